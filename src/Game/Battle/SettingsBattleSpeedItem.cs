@@ -1,0 +1,8 @@
+namespace Game.Battle;
+
+/// <summary>A speed of battles that run by themselves and of interactive ones.</summary>
+public class SettingsBattleSpeedItem
+{
+    public float normal = 1;
+    public float interactive = 1;
+}

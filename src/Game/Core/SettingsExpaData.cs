@@ -1,0 +1,23 @@
+namespace Game.Core;
+
+/// <summary>"expa.json": the experience curve.</summary>
+public class SettingsExpaData
+{
+    public int nextlev_start_value;
+    public float nextlev_coeff;
+    public int nextlev_growth;
+    public int min_lvl;
+    public int max_lvl;
+    /// <summary>Wins a level takes at the lowest and at the highest level.</summary>
+    public float min_win_cf;
+    public float max_win_cf;
+    /// <summary>Factors for a weaker and for a stronger opponent, by the difference in levels.</summary>
+    public float[] shift_negative = [];
+    public float[] shift_positive = [];
+    public float[] mod_campaign_common = [];
+    public float[] mod_campaign_bonus = [];
+    public float[] mod_campaign_boss = [];
+    public float[] mod_arena = [];
+    public float[] mod_tournament = [];
+    public float[] mod_boss_battle = [];
+}

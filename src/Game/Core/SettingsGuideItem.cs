@@ -1,0 +1,30 @@
+namespace Game.Core;
+
+/// <summary>One step of the tutorial guide.</summary>
+public class SettingsGuideItem
+{
+    public int id;
+    public int seq_id;
+    public string type = "";
+    public string data = "";
+    public string trigger = "";
+    public string value = "";
+    public int min_level;
+    public int max_level;
+    public string prefab = "";
+    public string parent_popup = "";
+    public string indicator = "";
+    public int gun;
+    public string skin = "";
+    public string text_key = "";
+    public string path = "";
+    public string set_tab = "";
+    public string pointer = "";
+    public int next_seq_id;
+    public int break_seq_id;
+    public bool done;
+    public string stat_state = "";
+    public string stat_descr = "";
+    public int stat_step_id;
+    public string state = "on";
+}

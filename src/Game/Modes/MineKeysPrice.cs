@@ -1,0 +1,11 @@
+namespace Game.Modes;
+
+/// <summary>The ruby price of a key; a kind without one can't be bought.</summary>
+public class MineKeysPrice
+{
+    public int silver;
+    public int gold;
+    public int diamond;
+    public int onix;
+    public int fire;
+}

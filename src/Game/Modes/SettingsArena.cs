@@ -1,0 +1,34 @@
+namespace Game.Modes;
+
+/// <summary>"arena.json": the figures of the leagues.</summary>
+public class SettingsArena
+{
+    public int min_league;
+    public int max_league;
+    public int min_level;
+    public int max_level;
+    public int min_coins;
+    public int max_coins;
+    public int chest_limit;
+    public int win_cups;
+    public int lose_cups;
+    public int titan_cups;
+    public SettingsArenaLeagues leagues = new();
+    public List<SettingsArenaItem> coins_jump = [];
+    public List<SettingsArenaItem> cups_jump = [];
+    public List<SettingsArenaItem> tal_pts_jump = [];
+    public List<SettingsArenaItem> gorvinium_jump = [];
+}
+
+/// <summary>The first league of each group.</summary>
+public class SettingsArenaLeagues
+{
+    public int bronze;
+    public int silver;
+    public int gold;
+    public int platinum;
+    public int diamond;
+    public int master;
+    public int grandmaster;
+    public int titan;
+}

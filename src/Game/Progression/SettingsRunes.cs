@@ -1,0 +1,18 @@
+namespace Game.Progression;
+
+/// <summary>"runes.json": the runes.</summary>
+public class SettingsRunes
+{
+    public List<SettingsRunesItem> items = [];
+}
+
+public class SettingsRunesItem
+{
+    public string keyword = "";
+    public string slottype = "";
+    public string rarity = "";
+    public int max_lvl;
+    /// <summary>Percent by level.</summary>
+    public string[] upgrades = [];
+    public string values = "";
+}

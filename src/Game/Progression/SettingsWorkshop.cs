@@ -1,0 +1,44 @@
+using Game.Hero;
+
+namespace Game.Progression;
+
+/// <summary>"workshop.json": crafting, melting and recycling.</summary>
+public class SettingsWorkshop
+{
+    public SettingsWorkshopCreateData create = new();
+    public SettingsWorkshopMeltData melt = new();
+    public RarityIntData recycle = new();
+}
+
+/// <summary>What an item of each rarity is crafted from.</summary>
+public class SettingsWorkshopCreateData
+{
+    public SettingsWorkshopCreateItemData uncommon = new();
+    public SettingsWorkshopCreateItemData rare = new();
+    public SettingsWorkshopCreateItemData epic = new();
+    public SettingsWorkshopCreateItemData legendary = new();
+    public SettingsWorkshopCreateItemData alien = new();
+}
+
+public class SettingsWorkshopCreateItemData
+{
+    public int parts_common;
+    public int parts_uncommon;
+    public int parts_rare;
+    public int parts_epic;
+    public int parts_legendary;
+    public int gorvinium;
+    public int coins;
+    /// <summary>In hours.</summary>
+    public int time;
+}
+
+/// <summary>Parts [0] and coins [1] that melt into a part of the next rarity.</summary>
+public class SettingsWorkshopMeltData
+{
+    public int[] common = [];
+    public int[] uncommon = [];
+    public int[] rare = [];
+    public int[] epic = [];
+    public int[] legendary = [];
+}
