@@ -1,0 +1,8 @@
+using Game.Ui;
+
+namespace Game.Hero;
+
+public class CharacterOpenData : OpenDataPopup
+{
+    public int idCharacter;
+}

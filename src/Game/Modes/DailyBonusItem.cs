@@ -1,0 +1,35 @@
+using Game.Hero;
+using Game.Shop;
+
+namespace Game.Modes;
+
+/// <summary>Answer of collecting a bonus, and the detail record of several kinds of reward.</summary>
+public class DailyBonusItem
+{
+    public int collect_cnt;
+    public bool mega;
+    public int coins_add;
+    public int ruby_add;
+    public int crystals_add;
+    public int energy_add;
+    public EnergyData energy = new();
+    public int gorvinium_add;
+    public int tal_pts_add;
+    public int premium_exp;
+    public int premium_days;
+    public int attack_value;
+    public int attack_days;
+    public int attack_idx;
+    public int health_value;
+    public int health_days;
+    public int health_idx;
+    public int coins_add_prem;
+    public int ruby_add_prem;
+    public int crystals_add_prem;
+    public int gorvinium_add_prem;
+    public ShopPartItem? part;
+    public string chest = "";
+    public List<CharacterItemData>? chest_items;
+    public List<OfferData>? offers;
+    public string invs_collected = "";
+}

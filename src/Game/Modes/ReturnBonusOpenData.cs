@@ -1,0 +1,8 @@
+using Game.Ui;
+
+namespace Game.Modes;
+
+public class ReturnBonusOpenData : OpenDataPopup
+{
+    public ReturnBonusData? returnBonusData;
+}

@@ -1,0 +1,7 @@
+namespace Game.Progression;
+
+public class ClearNewGemData
+{
+    public bool done;
+    public int id = -1;
+}

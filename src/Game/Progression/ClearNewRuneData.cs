@@ -1,0 +1,7 @@
+namespace Game.Progression;
+
+public class ClearNewRuneData
+{
+    public bool done;
+    public string key = "";
+}

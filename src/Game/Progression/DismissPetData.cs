@@ -1,0 +1,6 @@
+namespace Game.Progression;
+
+public class DismissPetData
+{
+    public string pet = "";
+}

@@ -1,0 +1,8 @@
+using Game.Ui;
+
+namespace Game.Progression;
+
+public class ForeverBuffsOpenData : OpenDataPopup
+{
+    public string amp_data = "";
+}

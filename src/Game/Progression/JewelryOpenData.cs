@@ -1,0 +1,9 @@
+using Game.Ui;
+
+namespace Game.Progression;
+
+public class JewelryOpenData : OpenDataPopup
+{
+    /// <summary>The gem to improve, if one is given.</summary>
+    public GemItemData? upgradeData;
+}

@@ -1,0 +1,13 @@
+namespace Game.Progression;
+
+public class RuneItemData
+{
+    public int stamp;
+    public string key = "";
+    public string slottype = "";
+    public string rarity = "";
+    public int level;
+    public bool is_wearing;
+    public bool is_new;
+    public bool allowWear = true;
+}

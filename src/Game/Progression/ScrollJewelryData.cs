@@ -1,0 +1,11 @@
+namespace Game.Progression;
+
+/// <summary>The merge scrolls owned; there are none for "alien".</summary>
+public class ScrollJewelryData
+{
+    public int scrolls_common;
+    public int scrolls_uncommon;
+    public int scrolls_rare;
+    public int scrolls_epic;
+    public int scrolls_legendary;
+}

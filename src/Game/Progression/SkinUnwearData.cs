@@ -1,0 +1,7 @@
+namespace Game.Progression;
+
+public class SkinUnwearData
+{
+    public bool done;
+    public int idUnwear;
+}

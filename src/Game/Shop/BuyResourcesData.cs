@@ -1,0 +1,5 @@
+namespace Game.Shop;
+
+public class BuyResourcesData
+{
+}

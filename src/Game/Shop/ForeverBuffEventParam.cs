@@ -1,0 +1,9 @@
+using Game.Ui;
+
+namespace Game.Shop;
+
+public class ForeverBuffEventParam : ISimpleEventParam
+{
+    public string buffName = "";
+    public int buyCount;
+}

@@ -1,0 +1,9 @@
+using Game.Ui;
+
+namespace Game.Shop;
+
+public class OfferOpenData : OpenDataPopup
+{
+    public int id;
+    public Offer2Data? offer2Data;
+}

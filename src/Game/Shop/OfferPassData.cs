@@ -1,0 +1,6 @@
+namespace Game.Shop;
+
+public class OfferPassData
+{
+    public int season_level;
+}

@@ -1,0 +1,6 @@
+namespace Game.Shop;
+
+public class OfferSkipData
+{
+    public bool done;
+}

@@ -1,0 +1,6 @@
+namespace Game.Shop;
+
+public class UpdateEnergyData
+{
+    public EnergyData? energy;
+}

@@ -1,0 +1,7 @@
+namespace Game.Social;
+
+public class ClanMessagesList
+{
+    /// <summary>Newest first.</summary>
+    public List<ClanMessageData>? messages;
+}

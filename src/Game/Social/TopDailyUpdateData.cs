@@ -1,0 +1,6 @@
+namespace Game.Social;
+
+public class TopDailyUpdateData
+{
+    public TopDailyData? top_daily;
+}

@@ -1,0 +1,14 @@
+using Game.Ui;
+
+namespace Game.Social;
+
+public class TopSetOpenData : OpenDataPopup
+{
+    public enum TypeTops
+    {
+        daily = 1,
+        event_daily = 2,
+    }
+
+    public TypeTops typeTops;
+}

@@ -1,0 +1,10 @@
+namespace Game.Social;
+
+/// <summary>How an award of the season's track is shown; layouts name the part for each.</summary>
+public enum TournamentAwardStates
+{
+    Normal = 0,
+    Current = 1,
+    Complete = 2,
+    ShowBuyPremiumButton = 3,
+}

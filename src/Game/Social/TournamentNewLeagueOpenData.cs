@@ -1,0 +1,9 @@
+using Game.Ui;
+
+namespace Game.Social;
+
+public class TournamentNewLeagueOpenData : OpenDataPopup
+{
+    public int league;
+    public Action? onCloseAction;
+}

@@ -1,0 +1,8 @@
+using Game.Ui;
+
+namespace Game.Social;
+
+public class TournamentOpenData : OpenDataPopup
+{
+    public Tournament2Data? tournament2Data;
+}

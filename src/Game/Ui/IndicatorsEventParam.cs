@@ -1,0 +1,6 @@
+namespace Game.Ui;
+
+public class IndicatorsEventParam : ISimpleEventParam
+{
+    public IndicatorsNewData? data;
+}

@@ -1,0 +1,8 @@
+using Game.Shop;
+
+namespace Game.Ui;
+
+public class NewOffersEventParam : ISimpleEventParam
+{
+    public List<OfferData>? offers;
+}

@@ -1,0 +1,6 @@
+namespace Game.Ui;
+
+public class SimpleEventParam : ISimpleEventParam
+{
+    public string name = "";
+}

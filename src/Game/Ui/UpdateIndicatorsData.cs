@@ -1,0 +1,7 @@
+namespace Game.Ui;
+
+/// <summary>The red dot that an answer switches on.</summary>
+public class UpdateIndicatorsData
+{
+    public string indicator = "";
+}
