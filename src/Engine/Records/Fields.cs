@@ -7,7 +7,8 @@ namespace Engine.Records;
 
 /// <summary>
 /// The fields of a record class in the order they are declared, those of its base class first, properties after fields.
-/// Everything that reads or writes a record by name goes through this one table.
+/// Everything that reads or writes a record by name goes through this one table. What a record only holds in memory
+/// isn't public, or is a property without a public setter, and so stays out of it.
 /// </summary>
 public sealed class Fields : IReadOnlyList<Field>
 {

@@ -12,6 +12,7 @@ internal abstract class JsonForm
         [typeof(bool)] = new FlagForm(),
         [typeof(int)] = new NumberForm<int>(),
         [typeof(long)] = new NumberForm<long>(),
+        [typeof(ulong)] = new NumberForm<ulong>(),
         [typeof(float)] = new NumberForm<float>(),
         [typeof(double)] = new NumberForm<double>(),
     });
