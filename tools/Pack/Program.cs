@@ -1,1 +1,35 @@
-Console.WriteLine("not yet");
+using Engine.Art;
+using Pack;
+
+// Records every drawing below the content folder into one pack that the game reads without any SVG library.
+if (args is not [var content, var output])
+{
+    Console.Error.WriteLine("usage: Pack CONTENT OUTPUT");
+    return 2;
+}
+
+var failed = false;
+var drawings = Directory.EnumerateFiles(content, "*.svg", SearchOption.AllDirectories)
+    .Order(StringComparer.Ordinal)
+    .AsParallel().AsOrdered()
+    .Select(file =>
+    {
+        try
+        {
+            var name = Path.ChangeExtension(Path.GetRelativePath(content, file), null).Replace('\\', '/');
+            return SvgReader.Read(name, File.ReadAllText(file));
+        }
+        catch (SvgError error)
+        {
+            // The form in which compilers report errors, so that the build shows it as one.
+            Console.Error.WriteLine($"{Path.GetFullPath(file)}({error.Line}): error: {error.Message}");
+            failed = true;
+            return null;
+        }
+    })
+    .OfType<Drawing>()
+    .ToList();
+if (failed)
+    return 1;
+DrawingPack.Write(output, drawings);
+return 0;

@@ -1,0 +1,136 @@
+using SkiaSharp;
+
+namespace Engine.Art;
+
+/// <summary>
+/// The images kept of one picture. A size that stands still gets an image of exactly that size. While a size keeps
+/// changing the nearest image serves, so an animation costs no drawing. What is not used for a while is dropped.
+/// </summary>
+public sealed class Rasters
+{
+    /// <summary>In pixels; anything larger is drawn as a vector each time. Every graphics card takes textures of this size.</summary>
+    internal const int LongestSide = 4096;
+
+    private const long MemoryLimit = 96 << 20;
+    private const int FramesToStandStill = 3;
+    private const int FramesToKeep = 600;
+    private const float MostEnlarged = 1.5f;
+    private const float MostReduced = 2f;
+
+    private static readonly List<Raster> All = [];
+    private static int frame;
+
+    private readonly SKPicture picture;
+    private readonly List<Raster> kept = [];
+    private readonly List<Wish> wishes = [];
+
+    internal Rasters(SKPicture picture) => this.picture = picture;
+
+    /// <summary>The memory all kept images take.</summary>
+    public static long Bytes { get; private set; }
+
+    /// <summary>To be called once before each frame.</summary>
+    public static void NextFrame()
+    {
+        frame++;
+        for (var i = All.Count - 1; i >= 0; i--)
+            if (frame - All[i].LastUsed > FramesToKeep)
+                Drop(i);
+    }
+
+    internal Raster Get(float scale, out bool exact)
+    {
+        var longest = MathF.Max(picture.CullRect.Width, picture.CullRect.Height);
+        Raster? nearest = null;
+        exact = false;
+        foreach (var raster in kept)
+        {
+            if (MathF.Abs(raster.Scale - scale) * longest < 0.25f)
+            {
+                exact = true;
+                nearest = raster;
+                break;
+            }
+            if (nearest == null || Ratio(raster.Scale, scale) < Ratio(nearest.Scale, scale))
+                nearest = raster;
+        }
+        if (!exact && (nearest == null || scale > nearest.Scale * MostEnlarged || scale * MostReduced < nearest.Scale ||
+            StandsStill(scale)))
+        {
+            exact = true;
+            nearest = Draw(scale);
+        }
+        nearest!.LastUsed = frame;
+        return nearest;
+    }
+
+    private static float Ratio(float a, float b) => a > b ? a / b : b / a;
+
+    /// <summary>Whether this size has been asked for in several frames in a row. One picture may be on screen in several sizes.</summary>
+    private bool StandsStill(float scale)
+    {
+        for (var i = wishes.Count - 1; i >= 0; i--)
+        {
+            var wish = wishes[i];
+            if (wish.LastFrame < frame - 1)
+            {
+                wishes.RemoveAt(i);
+            }
+            else if (MathF.Abs(wish.Scale - scale) <= scale * 1e-5f)
+            {
+                if (wish.LastFrame == frame)
+                    return false;
+                wishes[i] = new Wish(wish.Scale, frame, wish.Frames + 1);
+                return wish.Frames + 1 >= FramesToStandStill;
+            }
+        }
+        wishes.Add(new Wish(scale, frame, 1));
+        return false;
+    }
+
+    private Raster Draw(float scale)
+    {
+        // A transparent pixel all round keeps the edges smooth when the image is turned.
+        var bounds = picture.CullRect;
+        var left = (int)MathF.Floor(bounds.Left * scale) - 1;
+        var top = (int)MathF.Floor(bounds.Top * scale) - 1;
+        var width = (int)MathF.Ceiling(bounds.Right * scale) + 1 - left;
+        var height = (int)MathF.Ceiling(bounds.Bottom * scale) + 1 - top;
+        using var surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        surface.Canvas.Translate(-left, -top);
+        surface.Canvas.Scale(scale);
+        surface.Canvas.DrawPicture(picture);
+        var raster = new Raster(this, surface.Snapshot(), scale, left, top) { LastUsed = frame };
+        kept.Add(raster);
+        All.Add(raster);
+        Bytes += raster.Bytes;
+        MakeRoom();
+        return raster;
+    }
+
+    /// <summary>Drops what was used longest ago, but nothing that is on the screen.</summary>
+    private static void MakeRoom()
+    {
+        while (Bytes > MemoryLimit)
+        {
+            var oldest = 0;
+            for (var i = 1; i < All.Count; i++)
+                if (All[i].LastUsed < All[oldest].LastUsed)
+                    oldest = i;
+            if (All[oldest].LastUsed >= frame - 1)
+                return;
+            Drop(oldest);
+        }
+    }
+
+    private static void Drop(int index)
+    {
+        var raster = All[index];
+        All.RemoveAt(index);
+        raster.Owner.kept.Remove(raster);
+        Bytes -= raster.Bytes;
+        raster.Image.Dispose();
+    }
+
+    private readonly record struct Wish(float Scale, int LastFrame, int Frames);
+}

@@ -1,0 +1,52 @@
+using SkiaSharp;
+
+namespace Engine.Art;
+
+/// <summary>
+/// One vector picture. It is drawn once at its size on the screen, and that image is kept (see <see cref="Rasters"/>).
+/// </summary>
+public sealed class Sprite(string name, float width, float height, SKPicture picture) : Piece(name)
+{
+    private readonly Rasters rasters = new(picture);
+
+    /// <summary>The size of the drawing it belongs to, in layout units. The picture itself may cover less.</summary>
+    public float Width { get; } = width;
+    public float Height { get; } = height;
+
+    public SKPicture Picture { get; } = picture;
+
+    /// <summary>What the picture covers, in the drawing's coordinates.</summary>
+    public SKRect Bounds { get; } = picture.CullRect;
+
+    /// <summary>
+    /// Draws the picture in its own coordinates (origin top left, y down) under the canvas's matrix.
+    /// <paramref name="snap"/> puts an upright picture on whole pixels: sharp where it stands still, jerky where it glides.
+    /// </summary>
+    public void Draw(SKCanvas canvas, SKPaint? paint = null, bool snap = false)
+    {
+        var matrix = canvas.TotalMatrix;
+        var scale = MathF.Max(
+            MathF.Sqrt(matrix.ScaleX * matrix.ScaleX + matrix.SkewY * matrix.SkewY),
+            MathF.Sqrt(matrix.ScaleY * matrix.ScaleY + matrix.SkewX * matrix.SkewX));
+        if (!(scale > 0 && float.IsFinite(scale)) || Bounds.IsEmpty)
+            return;
+        if (MathF.Max(Bounds.Width, Bounds.Height) * scale > Rasters.LongestSide)
+        {
+            canvas.DrawPicture(Picture, paint);
+            return;
+        }
+        var raster = rasters.Get(scale, out var exact);
+        // An image of the very size is laid pixel on pixel; any other is stretched to the picture's place.
+        var unit = 1 / (exact ? scale : raster.Scale);
+        var place = SKRect.Create(raster.Left * unit, raster.Top * unit, raster.Image.Width * unit, raster.Image.Height * unit);
+        if (snap && exact && matrix is { SkewX: 0, SkewY: 0 } && MathF.Abs(matrix.ScaleX) == MathF.Abs(matrix.ScaleY))
+        {
+            place.Offset(
+                (MathF.Round(matrix.TransX) - matrix.TransX) / matrix.ScaleX,
+                (MathF.Round(matrix.TransY) - matrix.TransY) / matrix.ScaleY);
+            canvas.DrawImage(raster.Image, place, new SKSamplingOptions(SKFilterMode.Nearest), paint);
+            return;
+        }
+        canvas.DrawImage(raster.Image, place, new SKSamplingOptions(SKFilterMode.Linear), paint);
+    }
+}

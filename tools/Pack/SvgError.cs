@@ -1,0 +1,14 @@
+using System.Xml;
+using System.Xml.Linq;
+
+namespace Pack;
+
+/// <summary>Something in a drawing that its author must mend.</summary>
+public sealed class SvgError(int line, string message) : Exception(message)
+{
+    public SvgError(XObject at, string message) : this(((IXmlLineInfo)at).LineNumber, message)
+    {
+    }
+
+    public int Line { get; } = line;
+}

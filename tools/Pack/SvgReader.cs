@@ -1,0 +1,131 @@
+using System.Globalization;
+using System.Xml;
+using System.Xml.Linq;
+using Engine.Art;
+using SkiaSharp;
+using Svg.Skia;
+
+namespace Pack;
+
+/// <summary>
+/// Splits one SVG into the parts of a <see cref="Drawing"/>. A group with an id and a data attribute is a part. What stands
+/// between two parts becomes one picture, recorded from a copy of the file that holds nothing else but the groups around
+/// it and the definitions, so that gradients and inherited attributes look as they do in the whole.
+/// </summary>
+public sealed class SvgReader
+{
+    internal static readonly XNamespace Svg = "http://www.w3.org/2000/svg";
+
+    private readonly string name;
+    private readonly XElement root;
+    private readonly List<XElement> definitions;
+    private readonly SKRect frame;
+    private readonly bool split;
+
+    private SvgReader(string name, XElement root)
+    {
+        this.name = name;
+        this.root = root;
+        definitions = root.Descendants().Where(e => e.Name == Svg + "defs" || e.Name == Svg + "style").ToList();
+        frame = ReadFrame(root);
+        split = root.Descendants().Any(IsPart);
+    }
+
+    public static Drawing Read(string name, string text)
+    {
+        XElement root;
+        try
+        {
+            root = XElement.Parse(text, LoadOptions.SetLineInfo);
+        }
+        catch (XmlException error)
+        {
+            throw new SvgError(error.LineNumber, error.Message);
+        }
+        SvgRules.Check(root);
+        var reader = new SvgReader(name, root);
+        var pieces = new List<Piece>();
+        reader.Collect(root, pieces);
+        return new Drawing(name, reader.frame.Width, reader.frame.Height,
+            new Part("", default, new Dictionary<string, string>(), pieces));
+    }
+
+    internal static bool IsPart(XElement element) =>
+        element.Name == Svg + "g" && element.Attribute("id") != null && element.Attributes().Any(IsData);
+
+    private static bool IsData(XAttribute attribute) => attribute.Name.LocalName.StartsWith("data-");
+
+    private static SKRect ReadFrame(XElement root)
+    {
+        var box = Numbers(root.Attribute("viewBox")?.Value);
+        return box is [0, 0, > 0, > 0]
+            ? SKRect.Create(box[2], box[3])
+            : throw new SvgError(root, "a drawing needs viewBox=\"0 0 width height\"");
+    }
+
+    private static float[] Numbers(string? text)
+    {
+        var words = (text ?? "").Split([' ', ','], StringSplitOptions.RemoveEmptyEntries);
+        return Array.ConvertAll(words, word => float.TryParse(word, CultureInfo.InvariantCulture, out var n) ? n : float.NaN);
+    }
+
+    private void Collect(XElement group, List<Piece> pieces)
+    {
+        var run = new List<XElement>();
+        foreach (var element in group.Elements().Where(e => !definitions.Contains(e)))
+        {
+            var isPart = IsPart(element);
+            if (!isPart && !element.Descendants().Any(IsPart))
+            {
+                run.Add(element);
+                continue;
+            }
+            Record(group, run, pieces);
+            if (isPart)
+                pieces.Add(ReadPart(element));
+            else
+                Collect(element, pieces);
+        }
+        Record(group, run, pieces);
+    }
+
+    private Part ReadPart(XElement element)
+    {
+        var pivot = element.Attribute("data-pivot") is not { } text ? [0, 0] : Numbers(text.Value);
+        if (pivot is not [var x, var y] || !float.IsFinite(x + y))
+            throw new SvgError(element, "data-pivot must be two numbers");
+        var data = element.Attributes().Where(a => IsData(a) && a.Name != "data-pivot")
+            .ToDictionary(a => a.Name.LocalName["data-".Length..], a => a.Value);
+        var pieces = new List<Piece>();
+        Collect(element, pieces);
+        return new Part(element.Attribute("id")!.Value, new SKPoint(x, y), data, pieces);
+    }
+
+    private void Record(XElement group, List<XElement> run, List<Piece> pieces)
+    {
+        if (run.Count == 0)
+            return;
+        object content = run;
+        for (var around = group; around != root; around = around.Parent!)
+            content = new XElement(around.Name, around.Attributes(), content);
+        run.Clear();
+        var document = new XElement(root.Name, root.Attributes(), definitions, content);
+        document.SetAttributeValue("width", frame.Width);
+        document.SetAttributeValue("height", frame.Height);
+
+        using var svg = new SKSvg();
+        using var reader = document.CreateReader();
+        if (svg.Load(reader) is not { } drawn)
+            return;
+        // Recorded once more with a tree of bounds, the picture knows how much of the drawing it covers.
+        using var recorder = new SKPictureRecorder();
+        // A part may stick out of the frame, since it can move into it; a drawing without parts ends there.
+        var limits = split ? SKRect.Inflate(frame, frame.Width, frame.Height) : frame;
+        var canvas = recorder.BeginRecording(limits, useRTree: true);
+        canvas.ClipRect(limits);
+        drawn.Playback(canvas);
+        var picture = recorder.EndRecording();
+        if (!picture.CullRect.IsEmpty)
+            pieces.Add(new Sprite(name, frame.Width, frame.Height, picture));
+    }
+}
