@@ -5,4 +5,11 @@ public class SettingsBattleSpeedItem
 {
     public float normal = 1;
     public float interactive = 1;
+
+    public float getValue(string mode) => mode switch
+    {
+        "normal" => normal,
+        "interactive" => interactive,
+        _ => throw new ArgumentException($"\"{mode}\" is not a battle mode."),
+    };
 }

@@ -7,4 +7,7 @@ public class SettingsBattleModes
     public string tournament = "normal";
     public string duel = "normal";
     public string boss_battle = "normal";
+
+    public string getMode(string gameType) =>
+        this.GetValue<string>(gameType) ?? throw new ArgumentException($"No battle mode belongs to \"{gameType}\".");
 }

@@ -1,6 +1,6 @@
 namespace Game.Core;
 
-/// <summary>Energy a fight costs. The pairs hold the cost of a lost [0] and of a won fight [1].</summary>
+/// <summary>Energy a fight costs; in the pairs until the level is won [0] and to play it again [1].</summary>
 public class SettingsEnergySpending
 {
     public int[] campaign_common = [0, 0];

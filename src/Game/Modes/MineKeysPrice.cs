@@ -1,3 +1,5 @@
+using Game.Core;
+
 namespace Game.Modes;
 
 /// <summary>The ruby price of a key; a kind without one can't be bought.</summary>
@@ -8,4 +10,6 @@ public class MineKeysPrice
     public int diamond;
     public int onix;
     public int fire;
+
+    public int GetPrice(string kind) => this.GetValue<int>(kind);
 }

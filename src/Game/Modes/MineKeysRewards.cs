@@ -1,3 +1,5 @@
+using Game.Core;
+
 namespace Game.Modes;
 
 /// <summary>What a key adds to the awards of a mine battle: "word:amount" joined by ",".</summary>
@@ -8,4 +10,6 @@ public class MineKeysRewards
     public string diamond = "";
     public string onix = "";
     public string fire = "";
+
+    public string[] GetRewards(string kind) => (this.GetValue<string>(kind) ?? "").Split(',');
 }

@@ -1,3 +1,5 @@
+using Game.Core;
+
 namespace Game.Progression;
 
 /// <summary>The gem sockets of an item.</summary>
@@ -9,4 +11,6 @@ public class GemsItemMaxSockets
     public int epic;
     public int legendary;
     public int alien;
+
+    public int GetCount(string rarity) => this.GetValue<int>(rarity);
 }

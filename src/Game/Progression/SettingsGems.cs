@@ -1,3 +1,4 @@
+using Game.Core;
 using Game.Modes;
 
 namespace Game.Progression;
@@ -60,4 +61,14 @@ public class SettingsGems
     public MineFinAwards mine_fin_awards = new();
     public List<MineRotationAward> mine_rotation_awards = [];
     public GemsItemMaxSockets gems_item_max_sockets = new();
+
+    public int GetMergeBaseChance(string rarity) => gems_merge_base_chances.GetValue<int>(rarity);
+
+    public int GetMergeScrollChance(string rarity) => gems_merge_scroll_chances.GetValue<int>(rarity);
+
+    public int GetScrollPrice(string rarity) => gems_scrolls_price.GetValue<int>(rarity);
+
+    public float GetSkillPercent(GemItemData gem) => this.GetValue<float[]>("gems_vars_" + gem.rarity)![gem.level];
+
+    public MineRotationAward? GetRotationAward(int idx) => mine_rotation_awards.Find(award => award.idx == idx);
 }

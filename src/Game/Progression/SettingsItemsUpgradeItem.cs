@@ -1,6 +1,6 @@
 namespace Game.Progression;
 
-/// <summary>The costs of each star; of the rerolls, [0] is for the level and [2] for the skill.</summary>
+/// <summary>Parts and coins for each star; coins for a new value [0], bonus stat [1] and skill [2].</summary>
 public class SettingsItemsUpgradeItem
 {
     public int[] lvl_1 = [];

@@ -33,7 +33,7 @@ public class SettingsWorkshopCreateItemData
     public int time;
 }
 
-/// <summary>Parts [0] and coins [1] that melt into a part of the next rarity.</summary>
+/// <summary>Parts [0], coins [1] and hours [2] that a melt into Gorvinium takes.</summary>
 public class SettingsWorkshopMeltData
 {
     public int[] common = [];
