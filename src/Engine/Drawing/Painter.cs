@@ -1,0 +1,147 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>
+/// Draws the tree on a canvas: a window's, or one in memory. Components draw through it in their own rectangle:
+/// after <see cref="Begin()"/> the canvas has its origin at the rectangle's top left corner, y down, in units.
+/// </summary>
+public sealed class Painter
+{
+    private readonly SKPaint layerPaint = new();
+    private readonly SKRoundRect clipShape = new();
+    private string layer = "Default";
+    private Matrix3x2 matrix;
+    private SKRect clip;
+
+    public SKCanvas Canvas { get; private set; } = null!;
+
+    /// <summary>The node being drawn.</summary>
+    public Node Node { get; private set; } = null!;
+
+    /// <summary>The opacity of the node with all that is above it.</summary>
+    public float Opacity { get; private set; }
+
+    /// <summary>How many pixels one unit of the node takes.</summary>
+    public float PixelsPerUnit => MathF.Sqrt(MathF.Abs(matrix.GetDeterminant()));
+
+    /// <summary>Draws the whole tree, 720 units high, on a canvas of this size in pixels.</summary>
+    public void Draw(SKCanvas canvas, int width, int height)
+    {
+        Canvas = canvas;
+        Opacity = 1;
+        layer = "Default";
+        clip = new SKRect(0, 0, width, height);
+        var scale = height / Scenes.Root.height;
+        Draw(Scenes.Root, new Matrix3x2(scale, 0, 0, -scale, width / 2f, height / 2f));
+        canvas.ResetMatrix();
+    }
+
+    /// <summary>Gives the canvas the coordinates of the node's rectangle.</summary>
+    public void Begin() => Begin(-Node.PivotX * Node.width, (1 - Node.PivotY) * Node.height);
+
+    /// <summary>Gives the canvas coordinates whose origin is a point of the node; units, y down.</summary>
+    public void Begin(float originX, float originY)
+    {
+        var m = matrix;
+        var place = Vector2.Transform(new Vector2(originX, originY), m);
+        Canvas.SetMatrix(new SKMatrix(m.M11, -m.M21, place.X, m.M12, -m.M22, place.Y, 0, 0, 1));
+    }
+
+    /// <summary>
+    /// Draws everything of a named layer, wherever it hangs in the tree, into the current node's rectangle, as a
+    /// camera at <paramref name="eye"/> sees it that shows <paramref name="units"/> from top to bottom.
+    /// </summary>
+    public void DrawLayer(string name, Vector2 eye, float units)
+    {
+        var (outerLayer, outerMatrix, outerOpacity, outerClip, node) = (layer, matrix, Opacity, clip, Node);
+        var scale = node.height / units;
+        var centre = new Vector2((0.5f - node.PivotX) * node.width, (0.5f - node.PivotY) * node.height);
+        Canvas.Save();
+        Begin();
+        Canvas.ClipRect(new SKRect(0, 0, node.width, node.height));
+        layer = name;
+        Draw(Scenes.Root, Matrix3x2.CreateTranslation(-eye) * Matrix3x2.CreateScale(scale) * Matrix3x2.CreateTranslation(centre) * matrix);
+        Canvas.Restore();
+        (layer, matrix, Opacity, clip, Node) = (outerLayer, outerMatrix, outerOpacity, outerClip, node);
+    }
+
+    private void Draw(Node node, in Matrix3x2 above)
+    {
+        var opacity = node.DrawnOpacity;
+        if (!node.Active || opacity <= 0) return;
+        var own = node.LocalMatrix * above;
+        var (outerOpacity, outerClip) = (Opacity, clip);
+        var flat = node.Flat && opacity * Opacity < 1;
+        var saves = Canvas.SaveCount;
+        if (flat)
+        {
+            layerPaint.Color = SKColors.White.WithAlpha(Byte(opacity * Opacity));
+            Canvas.SaveLayer(layerPaint);
+            Opacity = 1;
+        }
+        else
+        {
+            Opacity *= opacity;
+        }
+
+        (matrix, Node) = (own, node);
+        if (node.Clip) Cut(node);
+        if (node.Layer == layer)
+        {
+            var components = node.Components;
+            for (var i = 0; i < components.Count; i++)
+            {
+                if (!components[i].Draws) continue;
+                (matrix, Node) = (own, node);
+                components[i].OnDraw(this);
+            }
+        }
+
+        var order = node.DrawOrder;
+        for (var i = 0; i < order.Count; i++)
+            if (!node.Clip || IsInView(order[i], own)) Draw(order[i], own);
+
+        if (flat || node.Clip) Canvas.RestoreToCount(saves);
+        (Opacity, clip) = (outerOpacity, outerClip);
+    }
+
+    private void Cut(Node node)
+    {
+        Canvas.Save();
+        Begin();
+        var rectangle = new SKRect(0, 0, node.width, node.height);
+        if (node.ClipRadius > 0)
+        {
+            clipShape.SetRect(rectangle, node.ClipRadius, node.ClipRadius);
+            Canvas.ClipRoundRect(clipShape, SKClipOperation.Intersect, true);
+        }
+        else
+        {
+            Canvas.ClipRect(rectangle, SKClipOperation.Intersect, true);
+        }
+        clip = SKRect.Intersect(clip, Bounds(node, matrix, 0));
+    }
+
+    /// <summary>Leaves out children of a cutting node that lie wholly outside, so that a long list costs what is seen of it.</summary>
+    private bool IsInView(Node child, in Matrix3x2 parent)
+    {
+        const float overhang = 32;
+        return child.width == 0 || child.height == 0 || clip.IntersectsWith(Bounds(child, child.LocalMatrix * parent, overhang));
+    }
+
+    private static SKRect Bounds(Node node, in Matrix3x2 matrix, float margin)
+    {
+        var left = -node.PivotX * node.width - margin;
+        var bottom = -node.PivotY * node.height - margin;
+        var a = Vector2.Transform(new Vector2(left, bottom), matrix);
+        var across = Vector2.TransformNormal(new Vector2(node.width + 2 * margin, 0), matrix);
+        var up = Vector2.TransformNormal(new Vector2(0, node.height + 2 * margin), matrix);
+        var low = Vector2.Min(Vector2.Min(a, a + across), Vector2.Min(a + up, a + across + up));
+        var high = Vector2.Max(Vector2.Max(a, a + across), Vector2.Max(a + up, a + across + up));
+        return new SKRect(low.X, low.Y, high.X, high.Y);
+    }
+
+    internal static byte Byte(float share) => (byte)(Math.Clamp(share, 0, 1) * 255 + 0.5f);
+}

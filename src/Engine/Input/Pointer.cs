@@ -1,0 +1,130 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>The mouse or finger. The window reports it; tests do so by hand, in the same units.</summary>
+public static class Pointer
+{
+    private const float DragStart = 10;
+
+    private static Touchable? pressed;
+    private static Touchable? hovered;
+    private static IScrollable? scrolled;
+    private static Vector2 start;
+
+    /// <summary>In units from the centre of the screen, y up.</summary>
+    public static Vector2 Position { get; private set; }
+
+    public static bool Held { get; private set; }
+
+    /// <summary>Raised for every press, before anybody gets it: tooltips close on it.</summary>
+    public static event Action? Pressed;
+
+    public static void Press(Vector2 at)
+    {
+        Move(at);
+        Held = true;
+        start = at;
+        Pressed?.Invoke();
+        pressed = Find(at);
+        if (Keyboard.Focus is { } focus && focus != pressed) Keyboard.Focus = null;
+        pressed?.OnPress(at);
+    }
+
+    public static void Move(Vector2 at)
+    {
+        var by = at - Position;
+        Position = at;
+        if (!Held)
+        {
+            Hover(Find(at));
+            return;
+        }
+        if (scrolled != null)
+        {
+            scrolled.Drag(by);
+            return;
+        }
+        if (by == default) return;
+        if (pressed is not { LetsScroll: false } && Vector2.Distance(at, start) > DragStart && TakeOver(at - start)) return;
+        pressed?.OnDrag(at, by);
+    }
+
+    public static void Release(Vector2 at)
+    {
+        Move(at);
+        Held = false;
+        var (touched, list) = (pressed, scrolled);
+        (pressed, scrolled) = (null, null);
+        list?.EndDrag();
+        if (touched is { Working: true }) touched.OnRelease(at, touched.Holds(at) && Find(at) == touched);
+        Hover(Find(at));
+    }
+
+    /// <summary>Positive away from the user.</summary>
+    public static void Wheel(float notches)
+    {
+        for (var node = Find(Position)?.Node ?? ScrollableAt(Position); node != null; node = node.Parent)
+            if (node.Get<IScrollable>() is { } list && list.Wheel(notches)) return;
+    }
+
+    /// <summary>The topmost component that takes the pointer at a place.</summary>
+    public static Touchable? Find(Vector2 at) => Find(Scenes.Root, at);
+
+    internal static void Reset() => (pressed, hovered, scrolled, Held, Position) = (null, null, null, false, default);
+
+    private static Touchable? Find(Node node, Vector2 at)
+    {
+        if (!node.Active || node.Layer != "Default" || (node.Clip && !Inside(node, at))) return null;
+        var order = node.DrawOrder;
+        for (var i = order.Count - 1; i >= 0; i--)
+            if (Find(order[i], at) is { } found) return found;
+        foreach (var component in node.Components)
+            if (component is Touchable { Working: true } touchable && touchable.Holds(at)) return touchable;
+        return null;
+    }
+
+    /// <summary>The innermost list under a place with nothing to press on it.</summary>
+    private static Node? ScrollableAt(Vector2 at)
+    {
+        return Search(Scenes.Root);
+
+        Node? Search(Node node)
+        {
+            if (!node.Active || (node.Clip && !Inside(node, at))) return null;
+            for (var i = node.DrawOrder.Count - 1; i >= 0; i--)
+                if (Search(node.DrawOrder[i]) is { } found) return found;
+            return node.Get<IScrollable>() != null && Inside(node, at) ? node : null;
+        }
+    }
+
+    private static bool Inside(Node node, Vector2 world)
+    {
+        var point = node.FromWorld(world) + new Vector2(node.PivotX * node.width, node.PivotY * node.height);
+        return point.X >= 0 && point.Y >= 0 && point.X < node.width && point.Y < node.height;
+    }
+
+    private static bool TakeOver(Vector2 by)
+    {
+        for (var node = pressed?.Node ?? ScrollableAt(start); node != null; node = node.Parent)
+        {
+            if (node.Get<IScrollable>() is not { } list || !list.WantsDrag(by)) continue;
+            var touched = pressed;
+            pressed = null;
+            scrolled = list;
+            touched?.OnRelease(Position, false);
+            list.BeginDrag();
+            list.Drag(by);
+            return true;
+        }
+        return false;
+    }
+
+    private static void Hover(Touchable? over)
+    {
+        if (over == hovered) return;
+        hovered.IfExists()?.OnHover(false);
+        hovered = over;
+        over?.OnHover(true);
+    }
+}

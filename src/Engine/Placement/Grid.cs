@@ -1,0 +1,65 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Cells of one size in rows from the top left. Without a column count, as many as fit stand in a row.</summary>
+public sealed class Grid : Arranger
+{
+    private int columns;
+    private float cellWidth, cellHeight;
+
+    public int Columns { get => columns; set => Set(ref columns, value); }
+
+    /// <summary>0 shares the width among the columns.</summary>
+    public float CellWidth { get => cellWidth; set => Set(ref cellWidth, value); }
+
+    /// <summary>0 takes the height of the tallest child.</summary>
+    public float CellHeight { get => cellHeight; set => Set(ref cellHeight, value); }
+
+    public override Vector2 Measure(float width)
+    {
+        var count = Count();
+        var (perRow, cell) = Cells(width - Padding.Across, count);
+        var rows = (count + perRow - 1) / perRow;
+        var used = Math.Min(perRow, Math.Max(1, count));
+        return new Vector2(used * (cell.X + Gap) - Gap + Padding.Across, MathF.Max(0, rows * (cell.Y + Gap) - Gap) + Padding.Down);
+    }
+
+    protected internal override void Arrange()
+    {
+        var (perRow, cell) = Cells(Node.width - Padding.Across, Count());
+        var index = 0;
+        foreach (var child in Node.Children)
+        {
+            if (!child.Active || child.Free) continue;
+            Put(child, Padding.Left + index % perRow * (cell.X + Gap), Padding.Top + index / perRow * (cell.Y + Gap), cell.X, cell.Y);
+            index++;
+        }
+    }
+
+    private (int PerRow, Vector2 Cell) Cells(float inner, int count)
+    {
+        var perRow = columns > 0 ? columns
+            : cellWidth > 0 && float.IsFinite(inner) ? Math.Max(1, (int)((inner + Gap) / (cellWidth + Gap))) : Math.Max(1, count);
+        var cell = new Vector2(cellWidth, cellHeight);
+        if (cellWidth == 0) cell.X = float.IsFinite(inner) ? MathF.Max(0, (inner + Gap) / perRow - Gap) : Largest(inner).X;
+        if (cellHeight == 0) cell.Y = Largest(cell.X).Y;
+        return (perRow, cell);
+    }
+
+    private Vector2 Largest(float width)
+    {
+        var largest = Vector2.Zero;
+        foreach (var child in Node.Children)
+            if (child.Active && !child.Free) largest = Vector2.Max(largest, child.Wish(width));
+        return largest;
+    }
+
+    private int Count()
+    {
+        var count = 0;
+        foreach (var child in Node.Children)
+            if (child.Active && !child.Free) count++;
+        return count;
+    }
+}

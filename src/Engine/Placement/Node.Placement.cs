@@ -1,0 +1,161 @@
+using System.Numerics;
+
+namespace Engine;
+
+public sealed partial class Node
+{
+    internal float width, height;
+    private float wantedWidth = float.NaN, wantedHeight = float.NaN;
+    private float pivotX = 0.5f, pivotY = 0.5f, grow;
+    private bool free, arrangeMe = true, arrangeBelow;
+    private Length? left, right, top, bottom;
+
+    /// <summary>The settled width. Setting it fixes it; <see cref="float.NaN"/> leaves it to the content.</summary>
+    public float Width
+    {
+        get
+        {
+            LayoutPass.Settle();
+            return width;
+        }
+        set
+        {
+            wantedWidth = value;
+            if (!float.IsNaN(value)) Resize(value, height);
+            MarkLayout();
+        }
+    }
+
+    public float Height
+    {
+        get
+        {
+            LayoutPass.Settle();
+            return height;
+        }
+        set
+        {
+            wantedHeight = value;
+            if (!float.IsNaN(value)) Resize(width, value);
+            MarkLayout();
+        }
+    }
+
+    /// <summary>Distances from the parent's edges. Two opposite ones stretch the node, none leaves it at the parent's pivot.</summary>
+    public Length? Left { get => left; set => Replace(ref left, value); }
+
+    public Length? Right { get => right; set => Replace(ref right, value); }
+
+    public Length? Top { get => top; set => Replace(ref top, value); }
+
+    public Length? Bottom { get => bottom; set => Replace(ref bottom, value); }
+
+    /// <summary>Where the node's origin lies in its rectangle: 0 left or bottom, 1 right or top.</summary>
+    public float PivotX { get => pivotX; set => Replace(ref pivotX, value); }
+
+    public float PivotY { get => pivotY; set => Replace(ref pivotY, value); }
+
+    /// <summary>The share of the space left over in a row or column that this child takes.</summary>
+    public float Grow { get => grow; set => Replace(ref grow, value); }
+
+    /// <summary>Keeps the node out of its parent's row, column or grid, for example a badge on a corner.</summary>
+    public bool Free { get => free; set => Replace(ref free, value); }
+
+    /// <summary>Covers the parent, less the same margin on each side.</summary>
+    public void Fill(float margin = 0) => Left = Right = Top = Bottom = margin;
+
+    /// <summary>Called by components whose wish for a size has changed.</summary>
+    public void MarkLayout()
+    {
+        LayoutPass.Pending = true;
+        arrangeMe = true;
+        var all = true;
+        for (Node child = this; child.Parent is { } above; child = above)
+        {
+            all = all && (child.SizeIsOpen || above.Get<Arranger>() != null);
+            if (all) above.arrangeMe = true;
+            else above.arrangeBelow = true;
+        }
+    }
+
+    /// <summary>The size that the node wants if at most this width is to be had.</summary>
+    internal Vector2 Wish(float most)
+    {
+        if (!float.IsNaN(wantedWidth)) most = wantedWidth;
+        var wish = Vector2.Zero;
+        if (float.IsNaN(wantedWidth) || float.IsNaN(wantedHeight))
+        {
+            foreach (var component in components)
+                if (component is IMeasured measured) wish = Vector2.Max(wish, measured.Measure(most));
+        }
+        return new Vector2(float.IsNaN(wantedWidth) ? wish.X : wantedWidth, float.IsNaN(wantedHeight) ? wish.Y : wantedHeight);
+    }
+
+    internal bool HasOwnWidth => !float.IsNaN(wantedWidth);
+
+    internal bool HasOwnHeight => !float.IsNaN(wantedHeight);
+
+    internal bool Shrinks
+    {
+        get
+        {
+            foreach (var component in components)
+                if (component is IMeasured { Shrinks: true }) return true;
+            return false;
+        }
+    }
+
+    private bool SizeIsOpen => (float.IsNaN(wantedWidth) && (left == null || right == null))
+        || (float.IsNaN(wantedHeight) && (top == null || bottom == null));
+
+    /// <summary>Sets the rectangle from its lower left corner, seen from the parent's pivot.</summary>
+    internal void SetRectangle(float fromLeft, float fromBottom, float newWidth, float newHeight)
+    {
+        Resize(newWidth, newHeight);
+        SetX(fromLeft + pivotX * newWidth);
+        SetY(fromBottom + pivotY * newHeight);
+    }
+
+    internal void ArrangeChanged()
+    {
+        if (!arrangeMe && !arrangeBelow) return;
+        var everyChild = arrangeMe;
+        arrangeMe = arrangeBelow = false;
+        var arranger = Get<Arranger>();
+        if (everyChild) arranger?.Arrange();
+        for (var i = 0; i < children.Count; i++)
+        {
+            var child = children[i];
+            if (!child.active) continue;
+            if ((everyChild || child.arrangeMe) && (arranger == null || child.free)) child.PlaceIn(this);
+            child.ArrangeChanged();
+        }
+    }
+
+    private void PlaceIn(Node parent)
+    {
+        var most = parent.width - (left?.Of(parent.width) ?? 0) - (right?.Of(parent.width) ?? 0);
+        var wish = Wish(left != null && right != null ? most : most > 0 ? most : float.PositiveInfinity);
+        var newWidth = left != null && right != null ? MathF.Max(0, most) : wish.X;
+        var newHeight = top is { } t && bottom is { } b ? MathF.Max(0, parent.height - t.Of(parent.height) - b.Of(parent.height)) : wish.Y;
+        Resize(newWidth, newHeight);
+        if (left is { } l) SetX(l.Of(parent.width) - parent.pivotX * parent.width + pivotX * newWidth);
+        else if (right is { } r) SetX((1 - parent.pivotX) * parent.width - r.Of(parent.width) - (1 - pivotX) * newWidth);
+        if (bottom is { } low) SetY(low.Of(parent.height) - parent.pivotY * parent.height + pivotY * newHeight);
+        else if (top is { } high) SetY((1 - parent.pivotY) * parent.height - high.Of(parent.height) - (1 - pivotY) * newHeight);
+    }
+
+    private void Resize(float newWidth, float newHeight)
+    {
+        if (width == newWidth && height == newHeight) return;
+        (width, height) = (newWidth, newHeight);
+        arrangeMe = true;
+    }
+
+    private void Replace<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        field = value;
+        MarkLayout();
+    }
+}

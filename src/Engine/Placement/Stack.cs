@@ -1,0 +1,97 @@
+using System.Numerics;
+
+namespace Engine;
+
+public enum Align { Start, Center, End, Stretch }
+
+public enum Justify { Start, Center, End, Between }
+
+/// <summary>Places children one after the other. Space left over goes to those that grow; if it is short, texts shrink.</summary>
+public abstract class Stack(bool across) : Arranger
+{
+    private readonly List<(Node Node, float Main, float Cross)> line = [];
+    private Align align = across ? Align.Center : Align.Stretch;
+    private Justify justify;
+
+    /// <summary>Where children stand across the stack's direction.</summary>
+    public Align Align { get => align; set => Set(ref align, value); }
+
+    /// <summary>Where the children stand together if nobody grows.</summary>
+    public Justify Justify { get => justify; set => Set(ref justify, value); }
+
+    public override Vector2 Measure(float width)
+    {
+        var (main, cross) = (0f, 0f);
+        var count = 0;
+        foreach (var child in Node.Children)
+        {
+            if (!child.Active || child.Free) continue;
+            var wish = child.Wish(width - Padding.Across);
+            main += Main(wish);
+            cross = MathF.Max(cross, Cross(wish));
+            count++;
+        }
+        main += Gap * Math.Max(0, count - 1);
+        return Vector(main, cross) + new Vector2(Padding.Across, Padding.Down);
+    }
+
+    protected internal override void Arrange()
+    {
+        var inner = new Vector2(Node.width - Padding.Across, Node.height - Padding.Down);
+        var left = Collect(inner);
+        left = Spread(left);
+
+        var step = Gap + (Justify == Justify.Between && line.Count > 1 ? MathF.Max(0, left) / (line.Count - 1) : 0);
+        var at = MathF.Max(0, left) * (Justify switch { Justify.Center => 0.5f, Justify.End => 1, _ => 0 });
+        foreach (var (child, main, cross) in line)
+        {
+            var aside = (Cross(inner) - cross) * (Align switch { Align.Center => 0.5f, Align.End => 1, _ => 0 });
+            var corner = Vector(at, aside);
+            var size = Vector(main, cross);
+            Put(child, Padding.Left + corner.X, Padding.Top + corner.Y, size.X, size.Y);
+            at += main + step;
+        }
+        line.Clear();
+    }
+
+    /// <summary>Notes each child with the size it wants; returns the length left over.</summary>
+    private float Collect(Vector2 inner)
+    {
+        var left = Main(inner) + Gap;
+        foreach (var child in Node.Children)
+        {
+            if (!child.Active || child.Free) continue;
+            var wish = child.Wish(inner.X);
+            var stretches = Align == Align.Stretch && !(across ? child.HasOwnHeight : child.HasOwnWidth);
+            line.Add((child, Main(wish), stretches ? Cross(inner) : MathF.Min(Cross(wish), MathF.Max(Cross(inner), 0))));
+            left -= Main(wish) + Gap;
+        }
+        return left;
+    }
+
+    private float Spread(float left)
+    {
+        var shares = 0f;
+        foreach (var (child, main, _) in line) shares += Share(child, main, left);
+        if (shares == 0 || left == 0) return left;
+        for (var i = 0; i < line.Count; i++)
+        {
+            var (child, main, cross) = line[i];
+            line[i] = (child, MathF.Max(0, main + left * Share(child, main, left) / shares), cross);
+        }
+        return 0;
+    }
+
+    /// <summary>Growing children share what is left by their wish to grow, shrinking ones what is missing by their size.</summary>
+    private static float Share(Node child, float main, float left) => left >= 0 ? child.Grow : child.Shrinks || child.Grow > 0 ? main : 0;
+
+    private float Main(Vector2 v) => across ? v.X : v.Y;
+
+    private float Cross(Vector2 v) => across ? v.Y : v.X;
+
+    private Vector2 Vector(float main, float cross) => across ? new Vector2(main, cross) : new Vector2(cross, main);
+}
+
+public sealed class Row() : Stack(across: true);
+
+public sealed class Column() : Stack(across: false);

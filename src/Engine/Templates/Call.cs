@@ -1,0 +1,99 @@
+using System.Reflection;
+
+namespace Engine.Templates;
+
+/// <summary>
+/// A call written in a layout: <c>play</c>, <c>open(Hero)</c>, <c>closePopup(this)</c> or <c>MainPopup.open(3)</c>.
+/// It goes to the nearest component at or above the element that has the method. Without arguments, a method that
+/// takes one gets the signal's value, or the sender.
+/// </summary>
+internal static class Call
+{
+    private const BindingFlags Methods = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance;
+
+    public static void Connect(Node sender, Node root, object signal, string text, Place place)
+    {
+        var open = text.IndexOf('(');
+        var name = (open < 0 ? text : text[..open]).Trim();
+        string[]? arguments = open < 0 ? null : text[(open + 1)..].TrimEnd(' ', ')').Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
+        var dot = name.IndexOf('.');
+        var owner = dot < 0 ? null : name[..dot];
+        name = name[(dot + 1)..];
+
+        for (var above = sender; above != null; above = above == root ? null : above.Parent)
+        {
+            foreach (var component in above.Components)
+            {
+                if (owner != null && component.GetType().Name != owner) continue;
+                if (FindMethod(component.GetType(), name) is not { } method) continue;
+                Connect(sender, signal, component, method, arguments, place);
+                return;
+            }
+        }
+        place.Report($"no component at or above this element has a method '{name}'");
+    }
+
+    private static MethodInfo? FindMethod(Type type, string name)
+    {
+        for (var at = type; at != null && at != typeof(Component); at = at.BaseType)
+            if (at.GetMethods(Methods | BindingFlags.DeclaredOnly).FirstOrDefault(m => m.Name == name) is { } method) return method;
+        return null;
+    }
+
+    private static void Connect(Node sender, object signal, Component target, MethodInfo method, string[]? arguments, Place place)
+    {
+        var wanted = method.GetParameters();
+        var given = new object?[wanted.Length];
+        var takesValue = false;
+        for (var i = 0; i < wanted.Length; i++)
+        {
+            var type = wanted[i].ParameterType;
+            var text = arguments != null && i < arguments.Length ? arguments[i] : null;
+            if (text is null or "this" && Links.AsType(sender, type) is { } itself)
+            {
+                given[i] = itself;
+            }
+            else if (text != null && Values.CanRead(type))
+            {
+                try
+                {
+                    given[i] = Values.Read(text, type);
+                }
+                catch (FormatException error)
+                {
+                    place.Report($"{method.Name}: {error.Message}");
+                    return;
+                }
+            }
+            else if (text == null && i == 0 && Links.IsSignalWithValue(signal.GetType()) && type.IsAssignableFrom(signal.GetType().GetGenericArguments()[0]))
+            {
+                takesValue = true;
+            }
+            else if (text == null && wanted[i].HasDefaultValue)
+            {
+                given[i] = wanted[i].DefaultValue;
+            }
+            else
+            {
+                place.Report($"'{method.Name}' wants a {type.Name} ({wanted[i].Name})");
+                return;
+            }
+        }
+
+        if (signal is Signal plain) plain.Add(() => Run(target, method, given));
+        else AddWithValue(signal, value => Run(target, method, takesValue ? [value, .. given[1..]] : given));
+    }
+
+    private static void Run(Component target, MethodInfo method, object?[] arguments)
+    {
+        if (target.Exists) method.Invoke(target, BindingFlags.DoNotWrapExceptions, null, arguments, null);
+    }
+
+    private static void AddWithValue(object signal, Action<object?> listener)
+    {
+        var add = typeof(Call).GetMethod(nameof(Add), BindingFlags.NonPublic | BindingFlags.Static)!;
+        add.MakeGenericMethod(signal.GetType().GetGenericArguments()[0]).Invoke(null, [signal, listener]);
+    }
+
+    private static void Add<T>(Signal<T> signal, Action<object?> listener) => signal.Add(value => listener(value));
+}

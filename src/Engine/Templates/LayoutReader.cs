@@ -1,0 +1,131 @@
+using System.Text.RegularExpressions;
+using System.Xml;
+using System.Xml.Linq;
+
+namespace Engine.Templates;
+
+/// <summary>
+/// Reads layout files. A tag is a component class, or a kit piece: another layout file whose root is
+/// <c>&lt;Piece color="blue" text=""&gt;</c>. The attributes of <c>Piece</c> are its parameters with their defaults,
+/// used inside as <c>{color}</c>; what else the caller writes goes to the piece's own root element, and the caller's
+/// children take the place of <c>&lt;Content/&gt;</c>. <c>$name</c> stands for a value of the palette, and an element
+/// with <c>if="{icon}"</c> is left out when the value is empty or "false" (<c>!</c> turns it round).
+/// </summary>
+internal sealed partial class LayoutReader(Func<string, string?> read)
+{
+    private readonly Dictionary<string, XElement?> files = [];
+    private readonly Dictionary<string, string> palette = [];
+
+    public void ReadPalette(string path)
+    {
+        foreach (var color in Open(path)?.Elements() ?? []) palette[color.Name.LocalName] = color.Value.Trim();
+    }
+
+    public Element? Read(string path) => Open(path) is { } root ? Expand(root, Scope.Outermost, path, 0) : null;
+
+    private XElement? Open(string path)
+    {
+        if (files.TryGetValue(path, out var root)) return root;
+        try
+        {
+            if (read(path) is { } text) root = XDocument.Parse(text, LoadOptions.SetLineInfo).Root;
+        }
+        catch (XmlException error)
+        {
+            new Place(path, error.LineNumber).Report(error.Message);
+        }
+        return files[path] = root;
+    }
+
+    private Element? Expand(XElement source, Scope scope, string file, int depth)
+    {
+        var place = new Place(file, ((IXmlLineInfo)source).LineNumber);
+        if (!IsWanted(source, scope, place)) return null;
+        var attributes = new List<Element.Attribute>();
+        foreach (var attribute in source.Attributes())
+            if (attribute.Name != "if") attributes.Add(new(attribute.Name.LocalName, Fill(attribute.Value, scope, place), place));
+
+        var tag = source.Name.LocalName;
+        if (Open("kit/" + tag) is not { } piece) return new Element(tag, attributes, Children(source, scope, file, depth), place);
+        if (depth > 20)
+        {
+            place.Report($"the piece '{tag}' contains itself");
+            return null;
+        }
+        return Put(piece, tag, attributes, Children(source, scope, file, depth), place, depth);
+    }
+
+    private Element? Put(XElement piece, string tag, List<Element.Attribute> given, List<Element> content, Place place, int depth)
+    {
+        var values = piece.Attributes().ToDictionary(a => a.Name.LocalName, a => a.Value);
+        var rest = new List<Element.Attribute>();
+        foreach (var attribute in given)
+        {
+            if (values.ContainsKey(attribute.Name)) values[attribute.Name] = attribute.Value;
+            else rest.Add(attribute);
+        }
+        if (piece.Elements().FirstOrDefault() is not { } inside)
+        {
+            place.Report($"the piece '{tag}' is empty");
+            return null;
+        }
+        var root = Expand(inside, new Scope(values, content), "kit/" + tag, depth + 1);
+        if (root == null) return null;
+        foreach (var attribute in rest)
+        {
+            if (attribute.Name != "with") root.Attributes.RemoveAll(own => own.Name.Equals(attribute.Name, StringComparison.OrdinalIgnoreCase));
+            root.Attributes.Add(attribute);
+        }
+        return root with { Place = place };
+    }
+
+    private List<Element> Children(XElement source, Scope scope, string file, int depth)
+    {
+        var children = new List<Element>();
+        foreach (var child in source.Elements())
+        {
+            if (child.Name == "Content") children.AddRange(scope.Content);
+            else if (Expand(child, scope, file, depth) is { } element) children.Add(element);
+        }
+        return children;
+    }
+
+    private bool IsWanted(XElement source, Scope scope, Place place)
+    {
+        if (source.Attribute("if")?.Value is not { } condition) return true;
+        var turned = condition.StartsWith('!');
+        var value = Fill(turned ? condition[1..] : condition, scope, place);
+        return (value is not ("" or "false")) != turned;
+    }
+
+    private string Fill(string text, Scope scope, Place place)
+    {
+        if (scope != Scope.Outermost && text.Contains('{'))
+        {
+            text = Parameter().Replace(text, match =>
+            {
+                if (scope.Values.TryGetValue(match.Groups[1].Value, out var value)) return value;
+                place.Report($"the piece has no parameter '{match.Groups[1].Value}'");
+                return "";
+            });
+        }
+        if (!text.Contains('$')) return text;
+        return Constant().Replace(text, match =>
+        {
+            if (palette.TryGetValue(match.Groups[1].Value, out var value)) return value;
+            place.Report($"the palette has no '{match.Groups[1].Value}'");
+            return "";
+        });
+    }
+
+    [GeneratedRegex(@"\{([a-zA-Z]\w*)\}")]
+    private static partial Regex Parameter();
+
+    [GeneratedRegex(@"\$([a-zA-Z][\w-]*)")]
+    private static partial Regex Constant();
+
+    private sealed record Scope(Dictionary<string, string> Values, List<Element> Content)
+    {
+        public static readonly Scope Outermost = new([], []);
+    }
+}

@@ -1,0 +1,32 @@
+using System.Reflection;
+using Engine.Templates;
+
+namespace Engine;
+
+/// <summary>The layout files: one a screen or widget, in <c>layouts/</c> of the content folder.</summary>
+public static class Layouts
+{
+    private static readonly Dictionary<string, Template?> Templates = [];
+    private static LayoutReader reader = new(static _ => null);
+
+    /// <summary>Reads layouts from a folder from now on; the component classes of the assemblies can be named in them.</summary>
+    public static void Use(string folder, params Assembly[] assemblies)
+    {
+        foreach (var assembly in assemblies) ComponentTypes.Add(assembly);
+        Use(name => Path.Combine(folder, name + ".xml") is var path && File.Exists(path) ? File.ReadAllText(path) : null);
+    }
+
+    internal static void Use(Func<string, string?> read)
+    {
+        Templates.Clear();
+        reader = new LayoutReader(read);
+        reader.ReadPalette("kit/palette");
+    }
+
+    /// <summary>The layout of this name ("Popups/Settings"), or none if there is no such file or it can't be read.</summary>
+    public static Template? Find(string name)
+    {
+        if (Templates.TryGetValue(name, out var template)) return template;
+        return Templates[name] = reader.Read(name) is { } element ? new Template(name, element) : null;
+    }
+}

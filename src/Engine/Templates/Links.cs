@@ -1,0 +1,69 @@
+using System.Reflection;
+
+namespace Engine.Templates;
+
+/// <summary>What a layout ties together once all its nodes stand: fields, references by name, and calls.</summary>
+internal sealed class Links
+{
+    private readonly List<Action> work = [];
+
+    public Node Root { get; set; } = null!;
+
+    public void Connect()
+    {
+        foreach (var link in work) link();
+    }
+
+    /// <summary>Gives the node, or its fitting component, to the nearest component at or above it that has the field.</summary>
+    public void Bind(Node node, string field, Place place) => work.Add(() =>
+    {
+        var (owner, member) = FindOwner(node, field, place);
+        if (owner == null) return;
+        if (AsType(node, member!.ItemType) is { } value) member.Put(owner, value);
+        else place.Report($"'{field}' wants a {member.ItemType.Name}, which this element has not");
+    });
+
+    public void Bind(Node node, string field, Template template, Place place) => work.Add(() =>
+    {
+        var (owner, member) = FindOwner(node, field, place);
+        if (owner == null) return;
+        if (member!.ItemType == typeof(Template)) member.Put(owner, template);
+        else place.Report($"'{field}' is no Template");
+    });
+
+    public void Set(Node node, object owner, Member member, string value, Place place) => work.Add(() =>
+    {
+        if (typeof(Signal).IsAssignableFrom(member.Type) || IsSignalWithValue(member.Type))
+        {
+            Call.Connect(node, Root, member.Get(owner)!, value, place);
+        }
+        else if (FindNode(node, value) is not { } target)
+        {
+            place.Report($"there is no node '{value}'");
+        }
+        else if (AsType(target, member.ItemType) is { } found)
+        {
+            member.Put(owner, found);
+        }
+        else
+        {
+            place.Report($"'{value}' is no {member.ItemType.Name}");
+        }
+    });
+
+    internal static bool IsSignalWithValue(Type type) => type.IsGenericType && type.GetGenericTypeDefinition() == typeof(Signal<>);
+
+    private Node? FindNode(Node from, string path) => from.Child(path) ?? Root.Child(path) ?? Root.Find(path);
+
+    private (object? Owner, Member? Member) FindOwner(Node node, string field, Place place)
+    {
+        for (var above = node; above != null; above = above == Root ? null : above.Parent)
+            foreach (var component in above.Components)
+                if (Member.Find(component.GetType(), field) is { } member) return (component, member);
+        place.Report($"no component at or above this element has a field '{field}'");
+        return (null, null);
+    }
+
+    internal static object? AsType(Node node, Type type) =>
+        type == typeof(Node) ? node : node.Components.FirstOrDefault(type.IsInstanceOfType);
+}

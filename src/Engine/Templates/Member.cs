@@ -1,0 +1,71 @@
+using System.Collections;
+using System.Reflection;
+
+namespace Engine.Templates;
+
+/// <summary>A public field or property that a layout can set, found by its name in any capitals.</summary>
+internal sealed class Member
+{
+    private static readonly Dictionary<(Type, string), Member?> Known = [];
+
+    private readonly FieldInfo? field;
+    private readonly PropertyInfo? property;
+
+    private Member(MemberInfo member)
+    {
+        field = member as FieldInfo;
+        property = member as PropertyInfo;
+        Type = field?.FieldType ?? property!.PropertyType;
+        Name = member.Name;
+    }
+
+    public string Name { get; }
+
+    public Type Type { get; }
+
+    public static Member? Find(Type owner, string name)
+    {
+        if (Known.TryGetValue((owner, name), out var member)) return member;
+        const BindingFlags all = BindingFlags.Public | BindingFlags.Instance;
+        var found = (MemberInfo?)owner.GetField(name, all) ?? owner.GetProperty(name, all)
+            ?? (MemberInfo?)owner.GetFields(all).FirstOrDefault(Matches) ?? owner.GetProperties(all).FirstOrDefault(Matches);
+        return Known[(owner, name)] = found == null ? null : new Member(found);
+
+        bool Matches(MemberInfo m) => m.Name.Equals(name, StringComparison.OrdinalIgnoreCase);
+    }
+
+    public object? Get(object owner) => field != null ? field.GetValue(owner) : property!.GetValue(owner);
+
+    public void Set(object owner, object? value)
+    {
+        if (field != null) field.SetValue(owner, value);
+        else property!.SetValue(owner, value);
+    }
+
+    /// <summary>The type of a single item if the member is a list or an array, else its own type.</summary>
+    public Type ItemType => Type.IsArray ? Type.GetElementType()! : IsList ? Type.GetGenericArguments()[0] : Type;
+
+    /// <summary>Sets the member, or adds the item if it is a list or an array.</summary>
+    public void Put(object owner, object item)
+    {
+        if (Type.IsArray)
+        {
+            var old = Get(owner) as Array ?? Array.CreateInstance(ItemType, 0);
+            var longer = Array.CreateInstance(ItemType, old.Length + 1);
+            old.CopyTo(longer, 0);
+            longer.SetValue(item, old.Length);
+            Set(owner, longer);
+        }
+        else if (IsList)
+        {
+            if (Get(owner) is not IList list) Set(owner, list = (IList)Activator.CreateInstance(Type)!);
+            list.Add(item);
+        }
+        else
+        {
+            Set(owner, item);
+        }
+    }
+
+    private bool IsList => Type.IsGenericType && Type.GetGenericTypeDefinition() == typeof(List<>);
+}

@@ -1,0 +1,140 @@
+namespace Engine.Templates;
+
+/// <summary>One element, checked and turned into what has to be made and set.</summary>
+internal sealed class Part
+{
+    /// <summary>A value for a member of the node (owner -1) or of one of its components.</summary>
+    private readonly record struct Setting(int Owner, Member Member, object? Value, Place Place);
+
+    private readonly record struct Link(int Owner, Member? Member, string Value, Place Place);
+
+    private readonly List<Type> components = [];
+    private readonly List<Setting> settings = [];
+    private readonly List<Link> links = [];
+    private readonly List<Part> children = [];
+    private readonly List<(string Field, Template Template, Place Place)> templates = [];
+
+    public Part(Element element)
+    {
+        if (element.Tag != "Node") AddComponent(element.Tag, element.Place);
+        foreach (var attribute in element.Attributes)
+        {
+            if (attribute.Name != "with") continue;
+            foreach (var name in attribute.Value.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
+                AddComponent(name, attribute.Place);
+        }
+        foreach (var attribute in element.Attributes) Read(attribute);
+        foreach (var child in element.Children)
+        {
+            var field = child.Attributes.Find(a => a.Name == "template");
+            if (field.Name == null)
+            {
+                children.Add(new Part(child));
+            }
+            else
+            {
+                child.Attributes.Remove(field);
+                templates.Add((field.Value, new Template(field.Value, child), field.Place));
+            }
+        }
+    }
+
+    public Node Build(Links later)
+    {
+        var node = new Node();
+        foreach (var type in components) node.Attach((Component)Activator.CreateInstance(type)!);
+        foreach (var (owner, member, value, place) in settings)
+        {
+            try
+            {
+                member.Set(Owner(node, owner), value);
+            }
+            catch (Exception error)
+            {
+                place.Report($"'{member.Name}' can't be set: {(error.InnerException ?? error).Message}");
+            }
+        }
+        foreach (var (owner, member, value, place) in links)
+        {
+            if (member == null) later.Bind(node, value, place);
+            else later.Set(node, Owner(node, owner), member, value, place);
+        }
+        foreach (var (field, template, place) in templates) later.Bind(node, field, template, place);
+        foreach (var child in children) node.Add(child.Build(later));
+        return node;
+    }
+
+    private static object Owner(Node node, int owner) => owner < 0 ? node : node.Components[owner];
+
+    private void AddComponent(string name, Place place)
+    {
+        if (ComponentTypes.Find(name) is { } type) components.Add(type);
+        else place.Report($"there is no component or kit piece '{name}'");
+    }
+
+    private void Read(Element.Attribute attribute)
+    {
+        switch (attribute.Name)
+        {
+            case "with" or "template":
+                break;
+            case "bind":
+                links.Add(new Link(-1, null, attribute.Value, attribute.Place));
+                break;
+            case "inset":
+                ReadInset(attribute);
+                break;
+            default:
+                var (owner, member) = FindMember(attribute.Name);
+                if (member != null) ReadValue(attribute, owner, member);
+                else attribute.Place.Report($"nothing here has a '{attribute.Name}' ({string.Join(", ", components.Select(c => c.Name).Prepend("Node"))})");
+                break;
+        }
+    }
+
+    private void ReadValue(Element.Attribute attribute, int owner, Member member)
+    {
+        if (!Values.CanRead(member.Type))
+        {
+            links.Add(new Link(owner, member, attribute.Value, attribute.Place));
+            return;
+        }
+        try
+        {
+            settings.Add(new Setting(owner, member, Values.Read(attribute.Value, member.Type), attribute.Place));
+        }
+        catch (FormatException error)
+        {
+            attribute.Place.Report($"{attribute.Name}: {error.Message}");
+        }
+    }
+
+    /// <summary>The distances from all four edges of the parent.</summary>
+    private void ReadInset(Element.Attribute attribute)
+    {
+        try
+        {
+            var sides = Sides.Parse(attribute.Value);
+            foreach (var (name, value) in new[] { ("Left", sides.Left), ("Top", sides.Top), ("Right", sides.Right), ("Bottom", sides.Bottom) })
+                settings.Add(new Setting(-1, Member.Find(typeof(Node), name)!, new Length(value), attribute.Place));
+        }
+        catch (FormatException error)
+        {
+            attribute.Place.Report($"inset: {error.Message}");
+        }
+    }
+
+    private (int Owner, Member? Member) FindMember(string name)
+    {
+        var dot = name.IndexOf('.');
+        if (dot > 0)
+        {
+            var index = components.FindIndex(c => c.Name == name[..dot]);
+            return index < 0 ? (-1, null) : (index, Member.Find(components[index], name[(dot + 1)..]));
+        }
+        if (Member.Find(typeof(Node), name) is { } own) return (-1, own);
+        for (var i = 0; i < components.Count; i++)
+            if (Member.Find(components[i], name) is { } member) return (i, member);
+        return (-1, null);
+    }
+}

@@ -1,0 +1,44 @@
+using System.Globalization;
+using SkiaSharp;
+
+namespace Engine.Templates;
+
+/// <summary>Turns the texts of attributes into values of the members that they set.</summary>
+internal static class Values
+{
+    private static readonly CultureInfo Culture = CultureInfo.InvariantCulture;
+
+    private static readonly Dictionary<Type, Func<string, object?>> Readers = new()
+    {
+        [typeof(string)] = static text => text,
+        [typeof(int)] = static text => int.Parse(text, Culture),
+        [typeof(float)] = static text => text == "auto" ? float.NaN : float.Parse(text, Culture),
+        [typeof(double)] = static text => double.Parse(text, Culture),
+        [typeof(bool)] = static text => bool.Parse(text),
+        [typeof(SKColor)] = static text => SKColor.Parse(text),
+        [typeof(Fill)] = static text => Fill.Parse(text),
+        [typeof(Sides)] = static text => Sides.Parse(text),
+        [typeof(Length)] = static text => Length.Parse(text),
+    };
+
+    /// <summary>Adds a type that layouts can write, for example a picture by its name.</summary>
+    public static void Add<T>(Func<string, T?> read) => Readers[typeof(T)] = text => read(text);
+
+    public static bool CanRead(Type type) => Readers.ContainsKey(Bare(type)) || Bare(type).IsEnum;
+
+    /// <exception cref="FormatException">The text does not fit the type.</exception>
+    public static object? Read(string text, Type type)
+    {
+        type = Bare(type);
+        try
+        {
+            return type.IsEnum ? Enum.Parse(type, text, ignoreCase: true) : Readers[type](text);
+        }
+        catch (Exception error) when (error is ArgumentException or OverflowException or FormatException)
+        {
+            throw new FormatException($"'{text}' is no {type.Name}");
+        }
+    }
+
+    private static Type Bare(Type type) => Nullable.GetUnderlyingType(type) ?? type;
+}

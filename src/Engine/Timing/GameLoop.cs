@@ -1,0 +1,47 @@
+namespace Engine;
+
+/// <summary>One frame after the other. The window drives it; tests do so by hand.</summary>
+public static class GameLoop
+{
+    private const double LongestFrame = 0.25;
+
+    private static double fixedTime;
+
+    /// <summary>Everything but drawing: answers, fixed steps, starts, updates, awaited steps, layout.</summary>
+    public static void Frame(double seconds)
+    {
+        Time.Frame++;
+        Time.Real += seconds;
+        Time.RealDelta = (float)seconds;
+        MainThread.Work();
+
+        // After a hitch the game goes on slower rather than jumping.
+        var now = Time.Now + Math.Min(seconds, LongestFrame) * Time.Scale;
+        while (fixedTime + Time.FixedStep <= now)
+        {
+            fixedTime += Time.FixedStep;
+            Time.Now = fixedTime;
+            Time.Delta = (float)Time.FixedStep;
+            Updates.RunFixed();
+            Waiting.Resume(Phase.Fixed);
+        }
+        Time.Delta = (float)(Math.Min(seconds, LongestFrame) * Time.Scale);
+        Time.Now = now;
+
+        Updates.RunFrame();
+        Waiting.Resume(Phase.Frame);
+        LayoutPass.Settle();
+        Waiting.Resume(Phase.FrameEnd);
+        LayoutPass.Settle();
+    }
+
+    /// <summary>An empty tree and clocks at zero, for tests.</summary>
+    public static void Reset()
+    {
+        (Time.Real, Time.Now, Time.Scale, Time.Delta, Time.RealDelta, Time.Frame) = (0, 0, 1, 0, 0, 0);
+        fixedTime = 0;
+        Waiting.Clear();
+        Updates.Clear();
+        Scenes.Build();
+    }
+}

@@ -1,0 +1,59 @@
+namespace Engine;
+
+/// <summary>
+/// Awaited steps that belong to a component: they end when its object is hidden or destroyed, or by
+/// <see cref="Stop"/>. The waiting code then gets an <see cref="OperationCanceledException"/>, so that its
+/// <c>finally</c> blocks run.
+/// </summary>
+public sealed class Steps
+{
+    internal Steps() { }
+
+    public bool Stopped { get; private set; }
+
+    /// <summary>True once the work has ended, by itself or not.</summary>
+    public bool Ended { get; private set; }
+
+    public void Stop() => Stopped = true;
+
+    /// <summary>Game time: stands still while the game is paused.</summary>
+    public Wait Seconds(double seconds) => new(this, Phase.Frame, Time.Now + seconds);
+
+    public Wait RealSeconds(double seconds) => new(this, Phase.Frame, Time.Real + seconds, real: true);
+
+    public Wait NextFrame() => new(this, Phase.Frame);
+
+    public Wait FrameEnd() => new(this, Phase.FrameEnd);
+
+    public Wait NextFixedStep() => new(this, Phase.Fixed);
+
+    /// <summary>Waits for a task (an answer, a load) and goes on only if the steps have not been stopped meanwhile.</summary>
+    public async Task<T> For<T>(Task<T> task)
+    {
+        var result = await task;
+        return Stopped ? throw new OperationCanceledException() : result;
+    }
+
+    public async Task For(Task task)
+    {
+        await task;
+        if (Stopped) throw new OperationCanceledException();
+    }
+
+    internal async void Run(Func<Steps, Task> work)
+    {
+        try
+        {
+            await work(this);
+        }
+        catch (OperationCanceledException) when (Stopped)
+        {
+            // Its object is gone or hidden: nothing is left to do.
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error);
+        }
+        Ended = true;
+    }
+}

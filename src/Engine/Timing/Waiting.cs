@@ -1,0 +1,50 @@
+namespace Engine;
+
+/// <summary>What is being awaited, phase by phase. Continuations run in the order in which they began to wait.</summary>
+internal static class Waiting
+{
+    internal readonly record struct Entry(Action Continuation, Steps? Owner, double Due, bool Real)
+    {
+        public bool IsDue => Owner is { Stopped: true } || Due <= (Real ? Time.Real : Time.Now);
+    }
+
+    private static readonly List<Entry>[] Lists = [[], [], []];
+    private static readonly List<Entry> Ready = [];
+
+    public static void Add(Phase phase, Entry entry) => Lists[(int)phase].Add(entry);
+
+    public static void Clear()
+    {
+        foreach (var list in Lists) list.Clear();
+    }
+
+    /// <summary>Resumes what is due. What begins to wait meanwhile waits for the next round at least.</summary>
+    public static void Resume(Phase phase)
+    {
+        var list = Lists[(int)phase];
+        if (list.Count == 0) return;
+
+        var kept = 0;
+        var first = Ready.Count;
+        for (var i = 0; i < list.Count; i++)
+        {
+            if (list[i].IsDue) Ready.Add(list[i]);
+            else list[kept++] = list[i];
+        }
+        list.RemoveRange(kept, list.Count - kept);
+
+        var end = Ready.Count;
+        for (var i = first; i < end; i++)
+        {
+            try
+            {
+                Ready[i].Continuation();
+            }
+            catch (Exception error)
+            {
+                Log.Exception(error);
+            }
+        }
+        Ready.RemoveRange(first, end - first);
+    }
+}

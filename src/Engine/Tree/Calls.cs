@@ -1,0 +1,26 @@
+using System.Reflection;
+
+namespace Engine;
+
+/// <summary>Which of the repeated calls a component class has, so that the others cost nothing.</summary>
+[Flags]
+internal enum Calls { None = 0, Update = 1, FixedUpdate = 2, Draw = 4 }
+
+internal static class CallsOf
+{
+    private static readonly Dictionary<Type, Calls> Known = [];
+
+    public static Calls Type(Type type)
+    {
+        if (Known.TryGetValue(type, out var calls)) return calls;
+        calls = Overrides(type, "OnUpdate", Calls.Update) | Overrides(type, "OnFixedUpdate", Calls.FixedUpdate)
+            | Overrides(type, "OnDraw", Calls.Draw);
+        return Known[type] = calls;
+    }
+
+    private static Calls Overrides(Type type, string method, Calls call)
+    {
+        var found = type.GetMethod(method, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic);
+        return found!.DeclaringType == typeof(Component) ? Calls.None : call;
+    }
+}

@@ -1,0 +1,158 @@
+namespace Engine;
+
+/// <summary>
+/// What a node does. The order of calls: <see cref="OnCreate"/> once, at once, also on a hidden node;
+/// <see cref="OnEnable"/> and <see cref="OnDisable"/> each time it is shown or hidden; <see cref="OnStart"/> once,
+/// before its first frame; the updates while it is shown; <see cref="OnDestroy"/> once.
+/// </summary>
+public abstract class Component
+{
+    private readonly Calls calls;
+    private List<Steps>? steps;
+    private bool created;
+    private bool started;
+    private bool enabled = true;
+
+    protected Component() => calls = CallsOf.Type(GetType());
+
+    public Node Node { get; internal set; } = null!;
+
+    /// <summary>False once the component or its node has been destroyed.</summary>
+    public bool Exists { get; private set; } = true;
+
+    /// <summary>The component's own switch.</summary>
+    public bool Enabled
+    {
+        get => enabled;
+        set
+        {
+            enabled = value;
+            if (created) UpdateWorking();
+        }
+    }
+
+    /// <summary>Enabled and on a shown node.</summary>
+    public bool Working { get; private set; }
+
+    /// <summary>Whether <see cref="Updates"/> knows it.</summary>
+    internal bool Listed { get; set; }
+
+    internal bool Draws => Working && (calls & Calls.Draw) != 0;
+
+    /// <summary>Removes the component alone; its node stays.</summary>
+    public void Destroy()
+    {
+        if (!Exists) return;
+        Exists = false;
+        UpdateWorking();
+        Node.Detach(this);
+        End();
+    }
+
+    /// <summary>Starts awaited steps that end when this component is hidden or destroyed.</summary>
+    protected internal Steps Run(Func<Steps, Task> work)
+    {
+        var run = new Steps();
+        if (!Working)
+        {
+            run.Stop();
+            return run;
+        }
+        steps ??= [];
+        steps.RemoveAll(static old => old.Ended);
+        steps.Add(run);
+        run.Run(work);
+        return run;
+    }
+
+    protected virtual void OnCreate() { }
+
+    protected virtual void OnEnable() { }
+
+    protected virtual void OnStart() { }
+
+    protected virtual void OnUpdate() { }
+
+    protected virtual void OnFixedUpdate() { }
+
+    protected virtual void OnDisable() { }
+
+    protected virtual void OnDestroy() { }
+
+    /// <summary>Draws the node itself, below its children.</summary>
+    protected internal virtual void OnDraw(Painter painter) { }
+
+    internal void Begin()
+    {
+        if (created || !Exists) return;
+        created = true;
+        Guard(static c => c.OnCreate());
+        UpdateWorking();
+    }
+
+    internal void UpdateWorking()
+    {
+        var working = created && Exists && enabled && Node.Shown;
+        if (working == Working) return;
+        Working = working;
+        if (working)
+        {
+            if (!started || (calls & (Calls.Update | Calls.FixedUpdate)) != 0) Updates.Add(this);
+            Guard(static c => c.OnEnable());
+        }
+        else
+        {
+            if (steps != null)
+            {
+                foreach (var run in steps) run.Stop();
+                steps.Clear();
+            }
+            Guard(static c => c.OnDisable());
+        }
+    }
+
+    internal void EndLife()
+    {
+        if (!Exists) return;
+        Exists = false;
+        UpdateWorking();
+        End();
+    }
+
+    /// <summary>The first frame's start step. Returns whether the component wants further updates.</summary>
+    internal bool Start()
+    {
+        if (started) return true;
+        started = true;
+        Guard(static c => c.OnStart());
+        return (calls & (Calls.Update | Calls.FixedUpdate)) != 0;
+    }
+
+    internal void Update()
+    {
+        if ((calls & Calls.Update) != 0) Guard(static c => c.OnUpdate());
+    }
+
+    internal void FixedUpdate()
+    {
+        if ((calls & Calls.FixedUpdate) != 0) Guard(static c => c.OnFixedUpdate());
+    }
+
+    private void End()
+    {
+        if (created) Guard(static c => c.OnDestroy());
+    }
+
+    /// <summary>A component that fails is reported and the others go on.</summary>
+    private void Guard(Action<Component> call)
+    {
+        try
+        {
+            call(this);
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error);
+        }
+    }
+}

@@ -1,0 +1,64 @@
+namespace Engine;
+
+public sealed partial class Node
+{
+    /// <summary>Adds a component and lets it run its creation step at once.</summary>
+    public T Add<T>() where T : Component, new() => Add(new T());
+
+    public T Add<T>(T component) where T : Component
+    {
+        Attach(component);
+        component.Begin();
+        return component;
+    }
+
+    /// <summary>The first component of the type on this node.</summary>
+    public T? Get<T>() where T : class
+    {
+        foreach (var component in components)
+            if (component is T found) return found;
+        return null;
+    }
+
+    public T GetOrAdd<T>() where T : Component, new() => Get<T>() ?? Add<T>();
+
+    /// <summary>The first component of the type on this node or below it, hidden ones included.</summary>
+    public T? Below<T>() where T : class
+    {
+        if (Get<T>() is { } own) return own;
+        foreach (var child in children)
+            if (child.Below<T>() is { } found) return found;
+        return null;
+    }
+
+    /// <summary>All components of the type on this node and below it, hidden ones included, in tree order.</summary>
+    public List<T> AllBelow<T>() where T : class
+    {
+        var found = new List<T>();
+        Collect(found);
+        return found;
+    }
+
+    /// <summary>The nearest component of the type on this node or above it.</summary>
+    public T? Above<T>() where T : class
+    {
+        for (var node = this; node != null; node = node.Parent)
+            if (node.Get<T>() is { } found) return found;
+        return null;
+    }
+
+    internal void Attach(Component component)
+    {
+        component.Node = this;
+        components.Add(component);
+    }
+
+    internal void Detach(Component component) => components.Remove(component);
+
+    private void Collect<T>(List<T> found) where T : class
+    {
+        foreach (var component in components)
+            if (component is T match) found.Add(match);
+        foreach (var child in children) child.Collect(found);
+    }
+}

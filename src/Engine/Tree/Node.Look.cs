@@ -1,0 +1,71 @@
+namespace Engine;
+
+public sealed partial class Node
+{
+    private float z;
+    private int order;
+    private string layer = "Default";
+    private List<Node>? drawOrder;
+
+    /// <summary>Nearer children (lower z) are drawn over farther ones.</summary>
+    public float Z
+    {
+        get => z;
+        set
+        {
+            z = value;
+            if (Parent != null) Parent.drawOrder = null;
+        }
+    }
+
+    /// <summary>Children with a higher order are drawn over those with a lower one, whatever their z and place.</summary>
+    public int Order
+    {
+        get => order;
+        set
+        {
+            order = value;
+            if (Parent != null) Parent.drawOrder = null;
+        }
+    }
+
+    /// <summary>0 to 1, for the node and all below it.</summary>
+    public float Opacity { get; set; } = 1;
+
+    internal float DrawnOpacity => pose == null ? Opacity : Opacity * pose.Opacity;
+
+    /// <summary>Draws the node as one picture before its opacity is applied, so that parts don't shine through each other.</summary>
+    public bool Flat { get; set; }
+
+    /// <summary>Cuts off what lies outside the node's rectangle.</summary>
+    public bool Clip { get; set; }
+
+    public float ClipRadius { get; set; }
+
+    /// <summary>
+    /// The named layer that decides which camera draws the node. Setting it sets it for everything below too,
+    /// hidden nodes included.
+    /// </summary>
+    public string Layer
+    {
+        get => layer;
+        set
+        {
+            layer = value;
+            foreach (var child in children) child.Layer = value;
+        }
+    }
+
+    /// <summary>The children from back to front.</summary>
+    internal List<Node> DrawOrder => drawOrder ??= Sort();
+
+    private List<Node> Sort()
+    {
+        for (var i = 1; i < children.Count; i++)
+            if (InFront(children[i - 1], children[i])) return [.. children.OrderBy(static c => c.Order).ThenByDescending(static c => c.Z)];
+        return children;
+    }
+
+    private static bool InFront(Node first, Node second) =>
+        first.Order > second.Order || (first.Order == second.Order && first.Z < second.Z);
+}

@@ -1,0 +1,131 @@
+using System.Numerics;
+
+namespace Engine;
+
+public sealed partial class Node
+{
+    private float x, y, rotation, scaleX = 1, scaleY = 1;
+    private Matrix3x2 local = Matrix3x2.Identity;
+    private bool localChanged;
+    private Pose? pose;
+
+    /// <summary>The pivot's place from the parent's pivot. Setting it by hand takes the node out of its placement on this axis.</summary>
+    public float X
+    {
+        get
+        {
+            LayoutPass.Settle();
+            return x;
+        }
+        set
+        {
+            Left = Right = null;
+            SetX(value);
+        }
+    }
+
+    public float Y
+    {
+        get
+        {
+            LayoutPass.Settle();
+            return y;
+        }
+        set
+        {
+            Top = Bottom = null;
+            SetY(value);
+        }
+    }
+
+    /// <summary>Degrees, counter-clockwise.</summary>
+    public float Rotation
+    {
+        get => rotation;
+        set => Change(ref rotation, value);
+    }
+
+    public float ScaleX
+    {
+        get => scaleX;
+        set => Change(ref scaleX, value);
+    }
+
+    public float ScaleY
+    {
+        get => scaleY;
+        set => Change(ref scaleY, value);
+    }
+
+    /// <summary>Both scales at once; reads the vertical one, as a mirrored node has a negative horizontal scale.</summary>
+    public float Scale
+    {
+        get => scaleY;
+        set => (ScaleX, ScaleY) = (value, value);
+    }
+
+    /// <summary>
+    /// What an animation adds to the node's own place, turn, size and opacity. Layout and game code never write it,
+    /// animations write nothing else, so neither disturbs the other.
+    /// </summary>
+    public Pose Pose => pose ??= new Pose(this);
+
+    /// <summary>From the node's own coordinates to its parent's.</summary>
+    public Matrix3x2 LocalMatrix
+    {
+        get
+        {
+            LayoutPass.Settle();
+            if (!localChanged) return local;
+            localChanged = false;
+            var (px, py, turn, sx, sy) = (x, y, rotation, scaleX, scaleY);
+            if (pose != null) (px, py, turn, sx, sy) = (px + pose.X, py + pose.Y, turn + pose.Rotation, sx * pose.ScaleX, sy * pose.ScaleY);
+            if (turn == 0) return local = new Matrix3x2(sx, 0, 0, sy, px, py);
+            var (sin, cos) = MathF.SinCos(turn * (MathF.PI / 180));
+            return local = new Matrix3x2(cos * sx, sin * sx, -sin * sy, cos * sy, px, py);
+        }
+    }
+
+    /// <summary>From the node's own coordinates to those of the whole tree, whose origin is the centre of the screen.</summary>
+    public Matrix3x2 WorldMatrix => Parent == null ? LocalMatrix : LocalMatrix * Parent.WorldMatrix;
+
+    public Vector2 WorldPosition
+    {
+        get => WorldMatrix.Translation;
+        set
+        {
+            var place = Parent?.FromWorld(value) ?? value;
+            (X, Y) = (place.X, place.Y);
+        }
+    }
+
+    public Vector2 ToWorld(Vector2 point) => Vector2.Transform(point, WorldMatrix);
+
+    public Vector2 FromWorld(Vector2 point)
+    {
+        Matrix3x2.Invert(WorldMatrix, out var inverse);
+        return Vector2.Transform(point, inverse);
+    }
+
+    internal void PoseChanged() => localChanged = true;
+
+    private void SetX(float value) => Change(ref x, value);
+
+    private void SetY(float value) => Change(ref y, value);
+
+    private void SetLocal(Matrix3x2 matrix)
+    {
+        (X, Y) = (matrix.M31, matrix.M32);
+        var mirror = matrix.GetDeterminant() < 0 ? -1 : 1;
+        Rotation = MathF.Atan2(matrix.M12 * mirror, matrix.M11 * mirror) * (180 / MathF.PI);
+        ScaleX = new Vector2(matrix.M11, matrix.M12).Length() * mirror;
+        ScaleY = new Vector2(matrix.M21, matrix.M22).Length();
+    }
+
+    private void Change(ref float field, float value)
+    {
+        if (field == value) return;
+        field = value;
+        localChanged = true;
+    }
+}

@@ -1,0 +1,31 @@
+namespace Engine;
+
+/// <summary>An animation's share of a node's place: added to it (or multiplied with it) when the node is drawn.</summary>
+public sealed class Pose
+{
+    private readonly Node node;
+    private float x, y, rotation, scaleX = 1, scaleY = 1;
+
+    internal Pose(Node node) => this.node = node;
+
+    public float X { get => x; set => Set(ref x, value); }
+
+    public float Y { get => y; set => Set(ref y, value); }
+
+    public float Rotation { get => rotation; set => Set(ref rotation, value); }
+
+    public float ScaleX { get => scaleX; set => Set(ref scaleX, value); }
+
+    public float ScaleY { get => scaleY; set => Set(ref scaleY, value); }
+
+    public float Opacity { get; set; } = 1;
+
+    public void Reset() => (X, Y, Rotation, ScaleX, ScaleY, Opacity) = (0, 0, 0, 1, 1, 1);
+
+    private void Set(ref float field, float value)
+    {
+        if (field == value) return;
+        field = value;
+        node.PoseChanged();
+    }
+}

@@ -1,0 +1,166 @@
+using System.Diagnostics;
+using System.Numerics;
+using SDL;
+using static SDL.SDL3;
+
+namespace Engine;
+
+/// <summary>The game's window: reports input, runs a frame after the other and shows what was drawn.</summary>
+public sealed unsafe class GameWindow : IDisposable
+{
+    private const double FrameSeconds = 1.0 / 60;
+
+    private readonly SDL_Window* window;
+    private readonly Surface surface;
+    private readonly Painter painter = new();
+    private bool closing;
+    private bool minimised;
+
+    public GameWindow(string title, int width, int height)
+    {
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new InvalidOperationException($"no window can be opened: {SDL_GetError()}");
+        Surface.SetAttributes();
+        window = SDL_CreateWindow(title, width, height, SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
+        if (window == null) throw new InvalidOperationException($"no window can be opened: {SDL_GetError()}");
+        SDL_SetWindowMinimumSize(window, 640, 360);
+        surface = new Surface(window);
+        Keyboard.FocusChanged += TakeText;
+    }
+
+    /// <summary>Raised when the window is hidden or shown again; losing the focus alone doesn't count.</summary>
+    public event Action<bool>? Paused;
+
+    /// <summary>The window is about to close: the last moment to save.</summary>
+    public event Action? Closing;
+
+    public event Action<bool>? FocusChanged;
+
+    /// <summary>Shows frames until the window is closed or <see cref="Close"/> is called.</summary>
+    public void Run()
+    {
+        var clock = Stopwatch.StartNew();
+        var last = clock.Elapsed.TotalSeconds;
+        while (!closing)
+        {
+            SDL_Event e;
+            while (SDL_PollEvent(&e)) Handle(e);
+            var now = clock.Elapsed.TotalSeconds;
+            FitTree();
+            GameLoop.Frame(now - last);
+            last = now;
+            if (minimised)
+            {
+                SDL_Delay(100);
+                continue;
+            }
+            surface.Show(painter);
+            var rest = FrameSeconds - (clock.Elapsed.TotalSeconds - now);
+            if (rest > 0.001) SDL_DelayPrecise((ulong)(rest * 1e9));
+        }
+        Closing?.Invoke();
+    }
+
+    public void Close() => closing = true;
+
+    public void Dispose()
+    {
+        Keyboard.FocusChanged -= TakeText;
+        surface.Dispose();
+        SDL_DestroyWindow(window);
+        SDL_Quit();
+    }
+
+    /// <summary>The tree is always 720 units high and as wide as the window's shape asks.</summary>
+    private void FitTree()
+    {
+        var (width, height) = surface.Size;
+        var units = MathF.Round(720f * width / Math.Max(1, height));
+        if (Scenes.Root.width != units) Scenes.Root.Width = units;
+    }
+
+    private void Handle(in SDL_Event e)
+    {
+        switch (e.Type)
+        {
+            case SDL_EventType.SDL_EVENT_QUIT:
+                Close();
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
+                minimised = true;
+                Paused?.Invoke(true);
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_RESTORED when minimised:
+                minimised = false;
+                Paused?.Invoke(false);
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
+                FocusChanged?.Invoke(true);
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+                FocusChanged?.Invoke(false);
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
+                Pointer.Move(Units(e.motion.x, e.motion.y));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when e.button.Button == SDLButton.SDL_BUTTON_LEFT:
+                Pointer.Press(Units(e.button.x, e.button.y));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when e.button.Button == SDLButton.SDL_BUTTON_LEFT:
+                Pointer.Release(Units(e.button.x, e.button.y));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
+                Pointer.Wheel(e.wheel.y);
+                break;
+            case SDL_EventType.SDL_EVENT_TEXT_INPUT:
+                Keyboard.Type(e.text.GetText() ?? "");
+                break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN:
+                if (Read(e.key) is { } key) Keyboard.Press(key, (e.key.mod & SDL_Keymod.SDL_KMOD_SHIFT) != 0);
+                break;
+        }
+    }
+
+    private Vector2 Units(float x, float y)
+    {
+        int width, height;
+        SDL_GetWindowSize(window, &width, &height);
+        var scale = 720f / Math.Max(1, height);
+        return new Vector2((x - width / 2f) * scale, (height / 2f - y) * scale);
+    }
+
+    private static Key? Read(SDL_KeyboardEvent e)
+    {
+        if ((e.mod & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0)
+        {
+            return e.key switch
+            {
+                SDL_Keycode.SDLK_A => Key.SelectAll,
+                SDL_Keycode.SDLK_C => Key.Copy,
+                SDL_Keycode.SDLK_X => Key.Cut,
+                SDL_Keycode.SDLK_V => Key.Paste,
+                _ => null,
+            };
+        }
+        return e.key switch
+        {
+            SDL_Keycode.SDLK_RETURN or SDL_Keycode.SDLK_KP_ENTER => Key.Enter,
+            SDL_Keycode.SDLK_ESCAPE => Key.Escape,
+            SDL_Keycode.SDLK_BACKSPACE => Key.Backspace,
+            SDL_Keycode.SDLK_DELETE => Key.Delete,
+            SDL_Keycode.SDLK_LEFT => Key.Left,
+            SDL_Keycode.SDLK_RIGHT => Key.Right,
+            SDL_Keycode.SDLK_UP => Key.Up,
+            SDL_Keycode.SDLK_DOWN => Key.Down,
+            SDL_Keycode.SDLK_HOME => Key.Home,
+            SDL_Keycode.SDLK_END => Key.End,
+            SDL_Keycode.SDLK_TAB => Key.Tab,
+            _ => null,
+        };
+    }
+
+    private void TakeText(bool wanted)
+    {
+        if (wanted) SDL_StartTextInput(window);
+        else SDL_StopTextInput(window);
+    }
+}

@@ -1,0 +1,51 @@
+using System.Numerics;
+
+namespace Engine.Tests.Input;
+
+public class PointerTests : EngineTest
+{
+    private readonly List<string> clicks = [];
+
+    [Fact]
+    public void The_topmost_button_gets_the_click_and_a_blocker_keeps_it()
+    {
+        var below = MakeButton("below");
+        var above = MakeButton("above");
+        Click(0, 0);
+        below.ToFront();
+        Click(0, 0);
+        var lid = new Node("lid", Root);
+        lid.Fill();
+        lid.Add<Touchable>();
+        Click(0, 0);
+        lid.Active = false;
+        above.Order = 1;
+        Click(0, 0);
+        Click(90, 0);
+
+        Assert.Equal(["above", "below", "above"], clicks);
+    }
+
+    [Fact]
+    public void Letting_go_elsewhere_is_no_click()
+    {
+        MakeButton("one");
+        Pointer.Press(new Vector2(0, 0));
+        Pointer.Release(new Vector2(300, 0));
+
+        Assert.Empty(clicks);
+    }
+
+    private Node MakeButton(string name)
+    {
+        var node = new Node(name, Root) { Width = 100, Height = 50 };
+        node.Add<Button>().Click.Add(() => clicks.Add(name));
+        return node;
+    }
+
+    private static void Click(float x, float y)
+    {
+        Pointer.Press(new Vector2(x, y));
+        Pointer.Release(new Vector2(x, y));
+    }
+}

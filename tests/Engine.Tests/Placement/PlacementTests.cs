@@ -1,0 +1,49 @@
+namespace Engine.Tests.Placement;
+
+public class PlacementTests : EngineTest
+{
+    [Fact]
+    public void Edges_pin_and_stretch_and_follow_the_window()
+    {
+        var corner = new Node("corner", Root) { Width = 100, Height = 50, Right = 24, Top = 10 };
+        var middle = new Node("middle", Root) { Left = 24, Right = 24, Height = 80, Bottom = 0 };
+        Assert.Equal((640 - 24 - 50f, 360 - 10 - 25f), (corner.X, corner.Y));
+        Scenes.Root.Width = 1680;
+
+        Assert.Equal(840 - 24 - 50f, corner.X);
+        Assert.Equal(1680 - 48f, middle.Width);
+        Assert.Equal(-360 + 40f, middle.Y);
+    }
+
+    [Fact]
+    public void A_row_gives_what_is_left_to_those_that_grow_and_skips_hidden_and_free_children()
+    {
+        var row = new Node("row", Root) { Width = 500, Height = 60 };
+        row.Add(new Row { Gap = 10, Padding = 20 });
+        var first = new Node("first", row) { Width = 100, Height = 40 };
+        var hidden = new Node("hidden", row) { Width = 100, Active = false };
+        var badge = new Node("badge", row) { Width = 30, Height = 30, Right = 0, Top = 0, Free = true };
+        var rest = new Node("rest", row) { Grow = 1, Height = 20 };
+
+        Assert.Equal(500 - 40 - 100 - 10f, rest.Width);
+        Assert.Equal(-250 + 20 + 50f, first.X);
+        Assert.Equal(250 - 15f, badge.X);
+        hidden.Active = true;
+        Assert.Equal(500 - 40 - 200 - 20f, rest.Width);
+    }
+
+    [Fact]
+    public void A_column_is_as_high_as_its_content_and_notices_changes_far_below()
+    {
+        var column = new Node("column", Root) { Width = 300 };
+        column.Add(new Column { Gap = 5 });
+        var grid = new Node("grid", column);
+        grid.Add(new Grid { CellWidth = 90, CellHeight = 40, Gap = 10 });
+        for (var i = 0; i < 4; i++) new Node($"cell{i}", grid);
+        Assert.Equal(90f, column.Height);
+        for (var i = 4; i < 7; i++) new Node($"cell{i}", grid);
+
+        Assert.Equal(140f, column.Height);
+        Assert.Equal(300f, grid.Width);
+    }
+}

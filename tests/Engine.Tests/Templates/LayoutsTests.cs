@@ -1,0 +1,96 @@
+namespace Engine.Tests.Templates;
+
+public class LayoutsTests : EngineTest
+{
+    private readonly Dictionary<string, string> files = new()
+    {
+        ["kit/palette"] = "<Palette><blue>#6C86C9 #3F4F93</blue></Palette>",
+        ["kit/Big"] = """
+            <Piece text="" icon="" color="blue">
+              <Button height="64" with="Caption" text="{text}">
+                <Node if="{icon}" name="Icon-{icon}" />
+                <Box name="Back" fill="${color}" inset="0" />
+                <Content />
+              </Button>
+            </Piece>
+            """,
+    };
+
+    public LayoutsTests()
+    {
+        Layouts.Use(name => files.GetValueOrDefault(name));
+        Engine.Templates.ComponentTypes.Add(GetType().Assembly);
+    }
+
+    [Fact]
+    public void A_screen_is_a_short_file_that_binds_its_component()
+    {
+        files["Shop"] = """
+            <ShopScreen title="Hello" back="Buy/Back">
+              <Big name="Buy" text="Buy" icon="coin" width="200" click="buy(3, this)" bind="buyButton" />
+              <Big bind="tabs" name="One" click="choose" />
+              <Big bind="tabs" name="Two" click="choose"><Node name="Badge" /></Big>
+              <Node template="row" name="Row" />
+            </ShopScreen>
+            """;
+        var screen = Layouts.Find("Shop")!.Create<ShopScreen>(Root)!;
+
+        Assert.Empty(Problems);
+        Assert.Equal("Hello", screen.title);
+        Assert.Equal("Buy", screen.buyButton!.Node.Get<Caption>()!.Text);
+        Assert.Equal(["One", "Two"], screen.tabs.Select(tab => tab.Name));
+        Assert.Equal(2, screen.TabsSeenAtCreation);
+        Assert.NotNull(screen.Node.Child("Buy/Icon-coin"));
+        Assert.Null(screen.Node.Child("One/Icon-"));
+        Assert.Same(screen.Node.Child("Buy/Back"), screen.back);
+        Assert.NotNull(screen.Node.Child("Two/Badge"));
+
+        screen.buyButton.Press();
+        screen.tabs[1].Get<Button>()!.Press();
+        Assert.Equal(["3 Buy", "Two"], screen.Heard);
+
+        Assert.Null(screen.Node.Child("Row"));
+        Assert.Equal("Row", screen.row!.Create(screen.Node).Name);
+    }
+
+    [Theory]
+    [InlineData("<ShopScreen>\n<Nothing/></ShopScreen>", "Bad(2): there is no component or kit piece 'Nothing'")]
+    [InlineData("<ShopScreen>\n<Node bind='nobody'/></ShopScreen>", "Bad(2): no component at or above this element has a field 'nobody'")]
+    [InlineData("<ShopScreen>\n<Big click='sell'/></ShopScreen>", "Bad(2): no component at or above this element has a method 'sell'")]
+    [InlineData("<ShopScreen>\n<Node width='wide'/></ShopScreen>", "Bad(2): width: 'wide' is no Single")]
+    [InlineData("<ShopScreen>\n<Node size='3'/></ShopScreen>", "Bad(2): nothing here has a 'size' (Node)")]
+    [InlineData("<ShopScreen back='Void'/>", "Bad(1): there is no node 'Void'")]
+    [InlineData("<ShopScreen>\n<Node>", "Bad(2): ")]
+    public void A_mistake_is_one_line_with_its_place_and_the_rest_is_built(string text, string message)
+    {
+        files["Bad"] = text;
+        var screen = Layouts.Find("Bad")?.Create<ShopScreen>(Root);
+
+        Assert.StartsWith(message, Assert.Single(Problems));
+        Assert.Equal(text.EndsWith("<Node>"), screen == null);
+    }
+}
+
+public sealed class Caption : Component
+{
+    public string Text { get; set; } = "";
+}
+
+public sealed class ShopScreen : Component
+{
+    public string title = "";
+    public Button? buyButton;
+    public Node[] tabs = [];
+    public Template? row;
+    public Node? back;
+
+    public List<string> Heard { get; } = [];
+
+    public int TabsSeenAtCreation { get; private set; }
+
+    protected override void OnCreate() => TabsSeenAtCreation = tabs.Length;
+
+    private void buy(int count, Node sender) => Heard.Add($"{count} {sender.Name}");
+
+    public void choose(Node sender) => Heard.Add(sender.Name);
+}

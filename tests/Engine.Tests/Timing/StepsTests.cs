@@ -1,0 +1,91 @@
+namespace Engine.Tests.Timing;
+
+public class StepsTests : EngineTest
+{
+    private readonly List<string> done = [];
+    private readonly Idle owner;
+
+    public StepsTests() => owner = new Node("owner", Root).Add<Idle>();
+
+    [Fact]
+    public void Game_time_stands_still_at_scale_zero_and_real_time_goes_on()
+    {
+        owner.Run(async steps =>
+        {
+            await steps.RealSeconds(1);
+            done.Add("real");
+            await steps.Seconds(1);
+            done.Add("game");
+        });
+        Time.Scale = 0;
+        Frames(20, 0.2);
+        Assert.Equal(["real"], done);
+        Time.Scale = 3;
+        Frames(2, 0.2);
+        Assert.Equal(["real", "game"], done);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Steps_end_with_their_object_and_clean_up(bool hideOnly)
+    {
+        owner.Run(async steps =>
+        {
+            try
+            {
+                await steps.Seconds(1);
+                done.Add("went on");
+            }
+            finally
+            {
+                done.Add("cleaned");
+            }
+        });
+        Frames(1);
+        if (hideOnly) owner.Node.Active = false;
+        else owner.Node.Destroy();
+        Frames(1);
+        owner.Node.Active = true;
+        Frames(20, 0.2);
+
+        Assert.Equal(["cleaned"], done);
+        Assert.Empty(Problems);
+    }
+
+    [Fact]
+    public void Within_a_fixed_step_the_clock_stands_and_each_step_is_as_long_as_the_others()
+    {
+        var times = new List<double>();
+        owner.Run(async steps =>
+        {
+            while (times.Count < 5)
+            {
+                await steps.NextFixedStep();
+                times.Add(Time.Now);
+            }
+        });
+        Frames(1, 0.1);
+
+        Assert.Equal([0.02, 0.04, 0.06, 0.08, 0.1], times.Select(t => Math.Round(t, 6)));
+    }
+
+    [Fact]
+    public void A_step_that_waits_for_the_next_frame_gets_one_turn_a_frame()
+    {
+        var turns = 0;
+        owner.Run(async steps =>
+        {
+            while (true)
+            {
+                await steps.NextFrame();
+                turns++;
+            }
+        });
+        Frames(5);
+
+        Assert.Equal(5, turns);
+    }
+
+    private sealed class Idle : Component;
+}
