@@ -1,0 +1,21 @@
+using Game.Core;
+
+namespace Game.Tests;
+
+/// <summary>A data folder of the test's own, opened for settings, files and configuration.</summary>
+public sealed class GameFiles : IDisposable
+{
+    public GameFiles()
+    {
+        Path = Directory.CreateTempSubdirectory("game-").FullName;
+        LocalStorageController.open(Path);
+        AppSettings.Open(LocalStorageController.folder);
+    }
+
+    public string Path { get; }
+
+    /// <summary>Puts a configuration file in place, before the test first asks for its record.</summary>
+    public void Write(string name, string json) => LocalStorageController.saveStringToFile(name + ".json", json);
+
+    public void Dispose() => Directory.Delete(Path, recursive: true);
+}
