@@ -1,0 +1,53 @@
+using HarfBuzzSharp;
+using SkiaSharp;
+
+namespace Engine.Text;
+
+/// <summary>One typeface in one weight: what Skia draws with and HarfBuzz shapes with.</summary>
+internal sealed class FontFace
+{
+    private readonly SKFont drawing;
+    private readonly Font shaping;
+
+    public FontFace(SKTypeface typeface, bool embolden)
+    {
+        drawing = new SKFont(typeface)
+        {
+            Subpixel = true,
+            LinearMetrics = true,
+            Hinting = SKFontHinting.None,
+            Embolden = embolden,
+        };
+        using var file = OpenFile(typeface, out var index);
+        using var face = new Face(file, index);
+        UnitsPerEm = face.UnitsPerEm;
+        shaping = new Font(face);
+    }
+
+    public int UnitsPerEm { get; }
+
+    public bool Has(int character) => drawing.ContainsGlyph(character);
+
+    public void Shape(HarfBuzzSharp.Buffer buffer, Feature[] features) => shaping.Shape(buffer, features);
+
+    /// <summary>The one font object of this face, set to a size: use it before asking for another.</summary>
+    public SKFont At(float size)
+    {
+        drawing.Size = size;
+        return drawing;
+    }
+
+    private static Blob OpenFile(SKTypeface typeface, out int index)
+    {
+        var stream = typeface.OpenStream(out index);
+        var start = stream.GetMemoryBase();
+        if (start != IntPtr.Zero)
+            return new Blob(start, stream.Length, MemoryMode.ReadOnly, stream.Dispose);
+
+        using (stream)
+        {
+            var copy = SKData.Create(stream, stream.Length);
+            return new Blob(copy.Data, (int)copy.Size, MemoryMode.ReadOnly, copy.Dispose);
+        }
+    }
+}

@@ -1,0 +1,119 @@
+using System.Globalization;
+
+namespace Engine.Text;
+
+/// <summary>Breaks a shaped text into lines.</summary>
+internal sealed class LineBreaker
+{
+    private const string ThaiLeadingVowels = "เแโใไ";
+    private const string NotAtEnd = "([{«“‘（［｛「『【〈《〔¿¡" + ThaiLeadingVowels;
+    private const string NotAtStart =
+        ")]}»”’!?.,:;…%）］｝」』】〉》〕、。，．・：；！？ー々ゝゞぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶะาๅๆฯ";
+
+    private readonly ShapedText shaped;
+    private readonly LineBreak[] breaks;
+
+    public LineBreaker(ShapedText shaped)
+    {
+        this.shaped = shaped;
+        var text = shaped.Text;
+        breaks = new LineBreak[text.Length];
+        for (var i = 0; i < text.Length; i += StringInfo.GetNextTextElementLength(text.AsSpan(i)))
+        {
+            if (i > 0)
+                breaks[i] = Before(text, i);
+        }
+    }
+
+    /// <summary>Fills each line as far as it goes. Returns whether all words stayed whole and within the width.</summary>
+    public bool Break(float width, List<TextLine> lines)
+    {
+        lines.Clear();
+        var whole = true;
+        var start = 0;
+        do
+        {
+            var next = NextLine(start, width, ref whole);
+            lines.Add(Line(start, next));
+            start = next;
+        } while (start < shaped.Text.Length);
+
+        if (shaped.Text.EndsWith('\n'))
+            lines.Add(new TextLine(start, start, 0));
+        return whole;
+    }
+
+    /// <summary>How far the text can go on from a character within a width, words cut where need be.</summary>
+    public int Reach(int start, float width)
+    {
+        var end = start;
+        for (var i = start; i < breaks.Length && (i == start || breaks[i] != LineBreak.Must); i++)
+        {
+            if (breaks[i] is not LineBreak.Never)
+                end = i;
+            width -= shaped.Advances[i];
+            if (width < 0)
+                return end;
+        }
+        return Line(start, breaks.Length).End;
+    }
+
+    private int NextLine(int start, float width, ref bool whole)
+    {
+        var best = start;
+        var kind = LineBreak.Never;
+        var reached = 0f;
+        for (var i = start; i < breaks.Length; i++)
+        {
+            if (i > start)
+            {
+                if (breaks[i] == LineBreak.Must)
+                    return i;
+                if (breaks[i] != LineBreak.Never && breaks[i] >= kind)
+                    (best, kind) = (i, breaks[i]);
+            }
+            reached += shaped.Advances[i];
+            if (reached <= width || char.IsWhiteSpace(shaped.Text[i]))
+                continue;
+
+            whole &= kind == LineBreak.Good;
+            if (best > start)
+                return best;
+        }
+        return breaks.Length;
+    }
+
+    private TextLine Line(int start, int next)
+    {
+        var end = next;
+        while (end > start && char.IsWhiteSpace(shaped.Text[end - 1]))
+            end--;
+        return new TextLine(start, end, shaped.Width(start, end));
+    }
+
+    private static LineBreak Before(string text, int index)
+    {
+        var next = text[index];
+        var last = text[index - 1];
+        if (last == '\n')
+            return LineBreak.Must;
+        if (next is ' ' or '\n' or '\u00A0' || last == '\u00A0')
+            return LineBreak.Never;
+        if (NotAtStart.Contains(next) || NotAtEnd.Contains(last))
+            return LineBreak.Ugly;
+        // "18 450" is one number.
+        if (last == ' ')
+            return index > 1 && char.IsDigit(text[index - 2]) && char.IsDigit(next) ? LineBreak.Ugly : LineBreak.Good;
+        if (last is '-' or '‐' or '–' or '—' or '/')
+            return index > 1 && char.IsLetter(text[index - 2]) && char.IsLetter(next) ? LineBreak.Good : LineBreak.InWord;
+        if (last == '\u200B' || IsIdeograph(last) || IsIdeograph(next))
+            return LineBreak.Good;
+        // Thai writes no spaces between words; a leading vowel always begins a syllable, a repeat mark ends a word.
+        if (ThaiLeadingVowels.Contains(next) || last == 'ๆ')
+            return LineBreak.Good;
+        return LineBreak.InWord;
+    }
+
+    private static bool IsIdeograph(char character) =>
+        character is >= '\u2E80' and < '\uA000' or >= '\uF900' and < '\uFB00' or >= '\uFF00' and < '\uFFA0';
+}

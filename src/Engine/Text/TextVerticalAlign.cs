@@ -1,0 +1,3 @@
+namespace Engine.Text;
+
+public enum TextVerticalAlign { Top, Middle, Bottom }
