@@ -18,7 +18,7 @@ public sealed class SvgReader
 
     private readonly string name;
     private readonly XElement root;
-    private readonly List<XElement> definitions;
+    private readonly List<XElement> unseen;
     private readonly SKRect frame;
     private readonly bool split;
 
@@ -26,7 +26,7 @@ public sealed class SvgReader
     {
         this.name = name;
         this.root = root;
-        definitions = root.Descendants().Where(e => e.Name == Svg + "defs" || e.Name == Svg + "style").ToList();
+        unseen = root.Descendants().Where(IsUnseen).ToList();
         frame = ReadFrame(root);
         split = root.Descendants().Any(IsPart);
     }
@@ -53,6 +53,10 @@ public sealed class SvgReader
     internal static bool IsPart(XElement element) =>
         element.Name == Svg + "g" && element.Attribute("id") != null && element.Attributes().Any(IsData);
 
+    /// <summary>What shows nothing itself: definitions, titles and whatever else drawing programs leave in a file.</summary>
+    private static bool IsUnseen(XElement element) =>
+        element.Name.Namespace != Svg || element.Name.LocalName is "defs" or "style" or "title" or "desc" or "metadata";
+
     private static bool IsData(XAttribute attribute) => attribute.Name.LocalName.StartsWith("data-");
 
     private static SKRect ReadFrame(XElement root)
@@ -72,7 +76,7 @@ public sealed class SvgReader
     private void Collect(XElement group, List<Piece> pieces)
     {
         var run = new List<XElement>();
-        foreach (var element in group.Elements().Where(e => !definitions.Contains(e)))
+        foreach (var element in group.Elements().Where(e => !unseen.Contains(e)))
         {
             var isPart = IsPart(element);
             if (!isPart && !element.Descendants().Any(IsPart))
@@ -108,8 +112,8 @@ public sealed class SvgReader
         object content = run;
         for (var around = group; around != root; around = around.Parent!)
             content = new XElement(around.Name, around.Attributes(), content);
+        var document = new XElement(root.Name, root.Attributes(), unseen, content);
         run.Clear();
-        var document = new XElement(root.Name, root.Attributes(), definitions, content);
         document.SetAttributeValue("width", frame.Width);
         document.SetAttributeValue("height", frame.Height);
 

@@ -96,7 +96,7 @@ public sealed class Rasters
         var top = (int)MathF.Floor(bounds.Top * scale) - 1;
         var width = (int)MathF.Ceiling(bounds.Right * scale) + 1 - left;
         var height = (int)MathF.Ceiling(bounds.Bottom * scale) + 1 - top;
-        using var surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var surface = SKSurface.Create(new SKImageInfo(width, height));
         surface.Canvas.Translate(-left, -top);
         surface.Canvas.Scale(scale);
         surface.Canvas.DrawPicture(picture);

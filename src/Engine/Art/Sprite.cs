@@ -39,7 +39,7 @@ public sealed class Sprite(string name, float width, float height, SKPicture pic
         // An image of the very size is laid pixel on pixel; any other is stretched to the picture's place.
         var unit = 1 / (exact ? scale : raster.Scale);
         var place = SKRect.Create(raster.Left * unit, raster.Top * unit, raster.Image.Width * unit, raster.Image.Height * unit);
-        if (snap && exact && matrix is { SkewX: 0, SkewY: 0 } && MathF.Abs(matrix.ScaleX) == MathF.Abs(matrix.ScaleY))
+        if (snap && exact && IsUpright(matrix))
         {
             place.Offset(
                 (MathF.Round(matrix.TransX) - matrix.TransX) / matrix.ScaleX,
@@ -49,4 +49,8 @@ public sealed class Sprite(string name, float width, float height, SKPicture pic
         }
         canvas.DrawImage(raster.Image, place, new SKSamplingOptions(SKFilterMode.Linear), paint);
     }
+
+    private static bool IsUpright(in SKMatrix matrix) =>
+        matrix is { SkewX: 0, SkewY: 0 } &&
+        MathF.Abs(MathF.Abs(matrix.ScaleX / matrix.ScaleY) - 1) < 1e-5f;
 }

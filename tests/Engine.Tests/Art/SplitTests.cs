@@ -13,7 +13,9 @@ public class SplitTests
           <stop offset="0" stop-color="#f00"/><stop offset="1" stop-color="#00f"/></linearGradient></defs>
          <g stroke="#2A1B3D" stroke-width="5" fill="url(#fade)" transform="translate(5 5)">
           <rect x="5" y="5" width="70" height="20"/>
+          <title>No picture</title>
           <g id="body" data-pivot="50 90" data-depth="0.3" fill-opacity=".5">
+           <!-- nor this -->
            <rect x="20" y="10" width="50" height="60"/>
            <g id="hand" data-pivot="30 40"/>
            <circle cx="50" cy="50" r="20"/>
@@ -57,7 +59,7 @@ public class SplitTests
         var sprite = SvgReader.Read("a", $"{Start}{Circle}</svg>").Whole;
         var part = SvgReader.Read("a", $"{Start}<g id=\"a\" data-pivot=\"0 0\">{Circle}</g></svg>").Root.Find("a")!;
 
-        Assert.Equal(100, sprite.Bounds.Right);
+        Assert.Equal(new SKRect(70, 20, 100, 80), sprite.Bounds);
         Assert.InRange(((Sprite)part.Pieces[0]).Bounds.Right, 130, 131);
     }
 

@@ -1,0 +1,135 @@
+using Engine.Art;
+using SkiaSharp;
+
+namespace Engine.Tests.Art;
+
+public class RasterTests
+{
+    private readonly Rasters rasters = new(Disc(100));
+
+    [Fact]
+    public void A_changing_size_is_served_by_the_nearest_image_until_it_stands_still()
+    {
+        Assert.Equal(1, Frame(1));
+        foreach (var scale in new[] { 1.1f, 1.2f, 1.3f })
+            Assert.Equal(1, Frame(scale));
+
+        Assert.Equal(1, Frame(1.3f));
+        Assert.Equal(1.3f, Frame(1.3f));
+        Assert.Equal(1, Frame(1.05f));
+        Assert.Equal(1.3f, Frame(1.25f));
+    }
+
+    [Fact]
+    public void Two_sizes_on_the_screen_at_once_are_both_drawn_exactly()
+    {
+        float[] served = [];
+        for (var i = 0; i < 4; i++)
+        {
+            Rasters.NextFrame();
+            served = [rasters.Get(1, out _).Scale, rasters.Get(1.2f, out _).Scale, rasters.Get(1.4f, out _).Scale];
+        }
+
+        Assert.Equal([1, 1.2f, 1.4f], served);
+    }
+
+    [Fact]
+    public void A_picture_that_grows_from_nothing_never_gets_coarse()
+    {
+        for (var scale = 0.01f; scale < 3; scale *= 1.1f)
+            Assert.InRange(Frame(scale), scale / 1.51f, scale * 2);
+    }
+
+    [Fact]
+    public void An_image_goes_when_it_was_not_used_for_a_while()
+    {
+        var before = Rasters.Bytes;
+        Frame(1);
+        Assert.True(Rasters.Bytes > before);
+
+        for (var i = 0; i < 1000; i++)
+            Rasters.NextFrame();
+
+        Assert.Equal(0, Rasters.Bytes);
+        Assert.Equal(0.9f, Frame(0.9f));
+    }
+
+    [Fact]
+    public void Memory_is_bounded_but_nothing_on_the_screen_is_dropped_for_it()
+    {
+        var large = Enumerable.Range(0, 10).Select(_ => new Rasters(Disc(2000))).ToList();
+
+        foreach (var one in large)
+        {
+            Rasters.NextFrame();
+            one.Get(1, out _);
+        }
+        Assert.InRange(Rasters.Bytes, 60 << 20, 96 << 20);
+
+        Rasters.NextFrame();
+        var images = large.ConvertAll(one => one.Get(1, out _));
+        Assert.All(large.Zip(images), pair => Assert.Same(pair.Second, pair.First.Get(1, out _)));
+
+        for (var i = 0; i < 1000; i++)
+            Rasters.NextFrame();
+    }
+
+    [Theory]
+    [InlineData(1.5f, 1.5f)]
+    [InlineData(-1.5f, 1.5f)]
+    public void A_snapped_sprite_is_as_sharp_as_its_picture(float scaleX, float scaleY)
+    {
+        var sprite = new Sprite("disc", 50, 50, Disc(50));
+        using var expected = Paint(canvas =>
+        {
+            canvas.Translate(100, 20);
+            canvas.Scale(scaleX, scaleY);
+            canvas.DrawPicture(sprite.Picture);
+        });
+        using var snapped = Paint(canvas =>
+        {
+            canvas.Translate(100.4f, 19.7f);
+            canvas.Scale(scaleX, scaleY);
+            sprite.Draw(canvas, snap: true);
+        });
+
+        Assert.InRange(expected.Bytes.Zip(snapped.Bytes, (a, b) => Math.Abs(a - b)).Max(), 0, 20);
+    }
+
+    [Fact]
+    public void Drawing_a_sprite_again_allocates_nothing()
+    {
+        var sprite = new Sprite("disc", 50, 50, Disc(50));
+        using var surface = SKSurface.Create(new SKImageInfo(100, 100));
+        var canvas = surface.Canvas;
+        sprite.Draw(canvas);
+        sprite.Draw(canvas);
+
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Rasters.NextFrame();
+        sprite.Draw(canvas);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    private float Frame(float scale)
+    {
+        Rasters.NextFrame();
+        return rasters.Get(scale, out _).Scale;
+    }
+
+    private static SKPicture Disc(float size)
+    {
+        using var recorder = new SKPictureRecorder();
+        using var paint = new SKPaint { Color = SKColors.Orange, IsAntialias = true };
+        recorder.BeginRecording(SKRect.Create(size, size), true).DrawCircle(size / 2, size / 2, size / 2, paint);
+        return recorder.EndRecording();
+    }
+
+    private static SKBitmap Paint(Action<SKCanvas> draw)
+    {
+        var bitmap = new SKBitmap(200, 200);
+        using var canvas = new SKCanvas(bitmap);
+        draw(canvas);
+        return bitmap;
+    }
+}
