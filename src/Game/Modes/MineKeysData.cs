@@ -1,4 +1,4 @@
-using Engine.Records;
+using Game.Core;
 
 namespace Game.Modes;
 
@@ -11,9 +11,7 @@ public class MineKeysData
     public int keys_onix;
     public int keys_fire;
 
-    public int GetCount(string kind) => Find(kind)?.Get(this) as int? ?? 0;
+    public int GetCount(string kind) => this.GetValue<int>("keys_" + kind);
 
-    public void SetCount(string kind, int count) => Find(kind)?.Set(this, count);
-
-    private static Field? Find(string kind) => Fields.Of<MineKeysData>().TryFind("keys_" + kind, out var field) ? field : null;
+    public void SetCount(string kind, int count) => this.SetValue("keys_" + kind, count);
 }

@@ -1,4 +1,4 @@
-using Engine.Records;
+using Game.Core;
 
 namespace Game.Progression;
 
@@ -11,9 +11,7 @@ public class ScrollJewelryData
     public int scrolls_epic;
     public int scrolls_legendary;
 
-    public int GetCount(string rarity) => Find(rarity)?.Get(this) as int? ?? 0;
+    public int GetCount(string rarity) => this.GetValue<int>("scrolls_" + rarity);
 
-    public void SetCount(string rarity, int count) => Find(rarity)?.Set(this, count);
-
-    private static Field? Find(string rarity) => Fields.Of<ScrollJewelryData>().TryFind("scrolls_" + rarity, out var field) ? field : null;
+    public void SetCount(string rarity, int count) => this.SetValue("scrolls_" + rarity, count);
 }

@@ -1,8 +1,7 @@
 namespace Game.Shop;
 
 /// <summary>
-/// The player's energy at a moment. The server's clock gives <see cref="stamp"/> and <see cref="now"/>
-/// until the record is moved to the client's own.
+/// The player's energy at a moment. It comes with the server's clock and has to be moved to the client's before use.
 /// </summary>
 public class EnergyData
 {
@@ -14,11 +13,36 @@ public class EnergyData
     /// <summary>When <see cref="count"/> was true.</summary>
     public int stamp;
 
+    /// <summary>The time on the clock of <see cref="stamp"/> when the record was made.</summary>
     public int now;
+
     public int ads_refill;
     public int buy_refill;
     public int buy_baselim;
 
     /// <summary>The energy of this moment; the client's own.</summary>
     public float currentCount;
+
+    /// <summary>Harmless to repeat, as several receivers share one record.</summary>
+    public void ToLocalClock(int localNow)
+    {
+        stamp += localNow - now;
+        now = localNow;
+        currentCount = count;
+    }
+
+    /// <summary>
+    /// Brings <see cref="currentCount"/> up to date. Returns the seconds until the next point, 0 when none will come.
+    /// </summary>
+    public int Regenerate(int localNow, int secondsPerPoint)
+    {
+        if (count >= limit || secondsPerPoint <= 0)
+        {
+            currentCount = count;
+            return 0;
+        }
+        var passed = Math.Max(localNow - stamp, 0);
+        currentCount = Math.Min(count + passed / secondsPerPoint, limit);
+        return currentCount < limit ? secondsPerPoint - passed % secondsPerPoint : 0;
+    }
 }

@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Game.Shop;
 
 /// <summary>An offer of the first generation.</summary>
@@ -11,5 +13,5 @@ public class OfferData
     public string buffer = "";
 
     /// <summary>When the offer arrived, in seconds since start-up.</summary>
-    public float loadTime;
+    public float loadTime = (float)Time.Real;
 }

@@ -1,3 +1,5 @@
+using Engine;
+using Game.Core;
 using Game.Ui;
 
 namespace Game.Tests.Ui;
@@ -5,19 +7,15 @@ namespace Game.Tests.Ui;
 public class EventManagerTests : IDisposable
 {
     private readonly List<string> heard = [];
-    private readonly List<(string name, Action<ISimpleEventParam?> listener)> listening = [];
 
-    public void Dispose()
-    {
-        foreach (var (name, listener) in listening) EventManager.StopListening(name, listener);
-    }
+    public void Dispose() => DontDestroyMono.DestroyAll();
 
     [Fact]
     public void Listeners_run_in_order_with_the_same_record_and_only_for_their_event()
     {
-        Listen("shout", param => heard.Add("first " + ((SimpleEventParam)param!).name));
-        Listen("shout", param => heard.Add("second " + ((SimpleEventParam)param!).name));
-        Listen("Shout", _ => heard.Add("another event"));
+        EventManager.StartListening("shout", param => heard.Add("first " + ((SimpleEventParam)param!).name));
+        EventManager.StartListening("shout", param => heard.Add("second " + ((SimpleEventParam)param!).name));
+        EventManager.StartListening("Shout", _ => heard.Add("another event"));
 
         EventManager.TriggerEvent("shout", new SimpleEventParam { name = "hello" });
         EventManager.TriggerEvent("nobody listens");
@@ -28,8 +26,8 @@ public class EventManagerTests : IDisposable
     [Fact]
     public void A_listener_added_twice_and_stopped_once_still_runs_once()
     {
-        Listen("shout", Hear);
-        Listen("shout", Hear);
+        EventManager.StartListening("shout", Hear);
+        EventManager.StartListening("shout", Hear);
         EventManager.StopListening("shout", Hear);
         EventManager.TriggerEvent("shout");
         Assert.Equal(["heard"], heard);
@@ -43,8 +41,8 @@ public class EventManagerTests : IDisposable
     [Fact]
     public void Listeners_that_come_and_go_during_an_event_count_from_the_next_one()
     {
-        Listen("shout", ReplaceMyself);
-        Listen("shout", _ => heard.Add("last"));
+        EventManager.StartListening("shout", ReplaceMyself);
+        EventManager.StartListening("shout", _ => heard.Add("last"));
 
         EventManager.TriggerEvent("shout");
         Assert.Equal(["replaced", "last"], heard);
@@ -57,15 +55,15 @@ public class EventManagerTests : IDisposable
         {
             heard.Add("replaced");
             EventManager.StopListening("shout", ReplaceMyself);
-            Listen("shout", Hear);
+            EventManager.StartListening("shout", Hear);
         }
     }
 
     [Fact]
     public void A_listener_that_fails_is_logged_and_the_others_run()
     {
-        Listen("shout", _ => throw new InvalidOperationException("no voice"));
-        Listen("shout", Hear);
+        EventManager.StartListening("shout", _ => throw new InvalidOperationException("no voice"));
+        EventManager.StartListening("shout", Hear);
 
         using var log = new LogLines();
         EventManager.TriggerEvent("shout");
@@ -74,11 +72,18 @@ public class EventManagerTests : IDisposable
         Assert.Contains("no voice", Assert.Single(log.Lines));
     }
 
-    private void Hear(ISimpleEventParam? param) => heard.Add("heard");
-
-    private void Listen(string name, Action<ISimpleEventParam?> listener)
+    [Fact]
+    public void A_restart_forgets_the_listeners_and_those_who_leave_late_disturb_nothing()
     {
-        listening.Add((name, listener));
-        EventManager.StartListening(name, listener);
+        EventManager.StartListening("shout", Hear);
+        DontDestroyMono.DestroyAll();
+
+        EventManager.StopListening("shout", Hear);
+        Assert.Null(Scenes.Find<EventManager>());
+
+        EventManager.TriggerEvent("shout");
+        Assert.Empty(heard);
     }
+
+    private void Hear(ISimpleEventParam? param) => heard.Add("heard");
 }

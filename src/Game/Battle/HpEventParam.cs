@@ -1,0 +1,28 @@
+using Engine;
+using Game.Ui;
+
+namespace Game.Battle;
+
+/// <summary>"hpChange": a fighter's health has changed.</summary>
+public class HpEventParam : ISimpleEventParam
+{
+    /// <summary>The fighter's object, which selects the bar.</summary>
+    public string name = "";
+
+    /// <summary>Health after the change.</summary>
+    public int hp;
+
+    public int damage;
+    public int damageScaleKoef = 1;
+    public int vampire;
+    public string skill = "";
+    public int skill_prcnt;
+    public string effect = "";
+    public bool isRune;
+
+    /// <summary>What happened: "dodge", "block", "crit", "reflect", "vampire".</summary>
+    public List<string>? actions;
+
+    public Node? target;
+    public bool show_hit;
+}

@@ -1,0 +1,3 @@
+namespace Game.Ui;
+
+public enum PopupStates { Init = 0, Show = 1, Close = 2 }
