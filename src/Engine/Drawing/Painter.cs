@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine.Art;
 using SkiaSharp;
 
 namespace Engine;
@@ -29,6 +30,7 @@ public sealed class Painter
     /// <summary>Draws the whole tree, 720 units high, on a canvas of this size in pixels.</summary>
     public void Draw(SKCanvas canvas, int width, int height)
     {
+        Rasters.NextFrame();
         Canvas = canvas;
         Opacity = 1;
         layer = "Default";
@@ -41,12 +43,12 @@ public sealed class Painter
     /// <summary>Gives the canvas the coordinates of the node's rectangle.</summary>
     public void Begin() => Begin(-Node.PivotX * Node.width, (1 - Node.PivotY) * Node.height);
 
-    /// <summary>Gives the canvas coordinates whose origin is a point of the node; units, y down.</summary>
-    public void Begin(float originX, float originY)
+    /// <summary>Gives the canvas coordinates whose origin is a point of the node; y down, a unit as long as the scales say.</summary>
+    public void Begin(float originX, float originY, float scaleX = 1, float scaleY = 1)
     {
         var m = matrix;
         var place = Vector2.Transform(new Vector2(originX, originY), m);
-        Canvas.SetMatrix(new SKMatrix(m.M11, -m.M21, place.X, m.M12, -m.M22, place.Y, 0, 0, 1));
+        Canvas.SetMatrix(new SKMatrix(m.M11 * scaleX, -m.M21 * scaleY, place.X, m.M12 * scaleX, -m.M22 * scaleY, place.Y, 0, 0, 1));
     }
 
     /// <summary>

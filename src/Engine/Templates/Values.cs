@@ -1,4 +1,5 @@
 using System.Globalization;
+using Engine.Art;
 using SkiaSharp;
 
 namespace Engine.Templates;
@@ -19,6 +20,7 @@ internal static class Values
         [typeof(Fill)] = static text => Fill.Parse(text),
         [typeof(Sides)] = static text => Sides.Parse(text),
         [typeof(Length)] = static text => Length.Parse(text),
+        [typeof(Sprite)] = static text => text.Length == 0 ? null : Assets.Sprite("sprites/" + text),
     };
 
     /// <summary>Adds a type that layouts can write, for example a picture by its name.</summary>

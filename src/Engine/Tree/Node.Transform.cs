@@ -109,6 +109,13 @@ public sealed partial class Node
 
     internal void PoseChanged() => localChanged = true;
 
+    /// <summary>Sets the place without touching how the node is placed: for arrangers that move their content.</summary>
+    internal void PutAt(float newX, float newY)
+    {
+        SetX(newX);
+        SetY(newY);
+    }
+
     private void SetX(float value) => Change(ref x, value);
 
     private void SetY(float value) => Change(ref y, value);

@@ -1,0 +1,97 @@
+namespace Engine;
+
+/// <summary>Shows the chosen one of several texts; a click opens the list of all, above everything else.</summary>
+public sealed class DropDown : Button
+{
+    private string[] options = [];
+    private int index;
+    private Node? lid;
+
+    public Label Caption { get; set; } = null!;
+
+    /// <summary>The panel that opens, with a column or scroll view for the rows.</summary>
+    public Template List { get; set; } = null!;
+
+    /// <summary>A button with a label.</summary>
+    public Template Row { get; set; } = null!;
+
+    /// <summary>Raised when the user chooses, and when code sets <see cref="Index"/>.</summary>
+    public Signal<int> Changed { get; } = new();
+
+    public IReadOnlyList<string> Options
+    {
+        get => options;
+        set
+        {
+            options = [.. value];
+            Show(Math.Clamp(index, 0, Math.Max(0, options.Length - 1)));
+        }
+    }
+
+    public string Chosen => index < options.Length ? options[index] : "";
+
+    public int Index
+    {
+        get => index;
+        set
+        {
+            if (index == value) return;
+            Show(value);
+            Changed.Invoke(value);
+        }
+    }
+
+    /// <summary>Sets the choice without telling anybody.</summary>
+    public void Show(int choice)
+    {
+        index = choice;
+        Caption.Text = Chosen;
+    }
+
+    protected override void OnCreate() => Click.Add(Open);
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        Close();
+    }
+
+    private void Open()
+    {
+        if (lid != null || options.Length == 0) return;
+        lid = new Node("DropDownLid", Scenes.Root);
+        lid.Fill();
+        lid.Add<Button>().Click.Add(Close);
+        var list = List.Create(lid);
+        var rows = list.Below<Scroll>()?.Content ?? list.Below<Arranger>()?.Node ?? list;
+        for (var i = 0; i < options.Length; i++)
+        {
+            var choice = i;
+            var row = Row.Create(rows);
+            row.Below<Label>()!.Text = options[i];
+            row.Below<Button>()!.Click.Add(() =>
+            {
+                Close();
+                Index = choice;
+            });
+        }
+        PutNear(list);
+    }
+
+    /// <summary>Below the button if there is room, else above it.</summary>
+    private void PutNear(Node list)
+    {
+        var at = Node.WorldPosition;
+        list.Width = MathF.Max(Node.Width, list.Width);
+        var below = at.Y - Node.Height / 2 - list.Height / 2 - 6;
+        var lowest = -Scenes.Root.Height / 2 + list.Height / 2 + 6;
+        var above = at.Y + Node.Height / 2 + list.Height / 2 + 6;
+        (list.X, list.Y) = (at.X, below >= lowest ? below : MathF.Min(above, -lowest));
+    }
+
+    private void Close()
+    {
+        lid?.Destroy();
+        lid = null;
+    }
+}

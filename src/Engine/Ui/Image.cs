@@ -1,0 +1,78 @@
+using System.Numerics;
+using Engine.Art;
+using SkiaSharp;
+
+namespace Engine;
+
+public enum ImageFit
+{
+    /// <summary>As large as fits, in its own shape.</summary>
+    Contain,
+
+    /// <summary>Covers the rectangle; what stands out is cut off.</summary>
+    Cover,
+
+    /// <summary>Takes the rectangle's shape.</summary>
+    Stretch,
+}
+
+public enum FillFrom { Left, Right, Bottom, Top }
+
+/// <summary>A picture in the node's rectangle. Without one it draws nothing.</summary>
+public sealed class Image : Component, IMeasured
+{
+    private Sprite? sprite;
+
+    public Sprite? Sprite
+    {
+        get => sprite;
+        set
+        {
+            if (sprite == value) return;
+            sprite = value;
+            Node?.MarkLayout();
+        }
+    }
+
+    public ImageFit Fit { get; set; }
+
+    /// <summary>Colours the picture: white leaves it as it is, the tint's own opacity fades it.</summary>
+    public SKColor Tint { get; set; } = SKColors.White;
+
+    /// <summary>The share of the picture that is shown, from one side.</summary>
+    public float FillAmount { get; set; } = 1;
+
+    public FillFrom FillFrom { get; set; }
+
+    public Vector2 Measure(float width) => sprite == null ? Vector2.Zero : new Vector2(sprite.Width, sprite.Height);
+
+    protected internal override void OnDraw(Painter painter)
+    {
+        if (sprite == null || FillAmount <= 0 || Node.width <= 0 || Node.height <= 0) return;
+        var (scaleX, scaleY) = (Node.width / sprite.Width, Node.height / sprite.Height);
+        if (Fit == ImageFit.Contain) scaleX = scaleY = MathF.Min(scaleX, scaleY);
+        else if (Fit == ImageFit.Cover) scaleX = scaleY = MathF.Max(scaleX, scaleY);
+
+        var cut = FillAmount < 1 || Fit == ImageFit.Cover;
+        if (cut) Cut(painter);
+        var left = -Node.PivotX * Node.width + (Node.width - sprite.Width * scaleX) / 2;
+        var top = (1 - Node.PivotY) * Node.height - (Node.height - sprite.Height * scaleY) / 2;
+        painter.Begin(left, top, scaleX, scaleY);
+        sprite.Draw(painter.Canvas, Tints.Paint(Tint, painter.Opacity), snap: true);
+        if (cut) painter.Canvas.Restore();
+    }
+
+    private void Cut(Painter painter)
+    {
+        var (width, height) = (Node.width * FillAmount, Node.height * FillAmount);
+        painter.Canvas.Save();
+        painter.Begin();
+        painter.Canvas.ClipRect(FillFrom switch
+        {
+            FillFrom.Left => new SKRect(0, 0, width, Node.height),
+            FillFrom.Right => new SKRect(Node.width - width, 0, Node.width, Node.height),
+            FillFrom.Top => new SKRect(0, 0, Node.width, height),
+            _ => new SKRect(0, Node.height - height, Node.width, Node.height),
+        }, SKClipOperation.Intersect, true);
+    }
+}

@@ -1,0 +1,94 @@
+using System.Numerics;
+using Engine.Text;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>A text in the node's rectangle. It shrinks, then wraps, before it would overflow.</summary>
+public sealed class Label : Component, IMeasured
+{
+    private string text = "";
+    private TextStyle style = new() { Align = TextAlign.Center, Vertical = TextVerticalAlign.Middle };
+    private TextLayout? layout;
+    private Vector2 laidOut;
+    private TextLayout? wish;
+    private float wishedWidth;
+
+    public string Text
+    {
+        get => text;
+        set
+        {
+            if (text == value) return;
+            text = value ?? "";
+            Changed();
+        }
+    }
+
+    public TextStyle Style
+    {
+        get => style;
+        set
+        {
+            if (style == value) return;
+            style = value;
+            Changed();
+        }
+    }
+
+    public float Size { get => style.Size; set => Style = style with { Size = value, MinSize = MathF.Min(style.MinSize, value) }; }
+
+    public float MinSize { get => style.MinSize; set => Style = style with { MinSize = value }; }
+
+    public int Weight { get => style.Weight; set => Style = style with { Weight = value }; }
+
+    public SKColor Color { get => style.Color; set => Style = style with { Color = value }; }
+
+    public SKColor Outline { get => style.Outline; set => Style = style with { Outline = value }; }
+
+    public float OutlineWidth { get => style.OutlineWidth; set => Style = style with { OutlineWidth = value }; }
+
+    public TextAlign Align { get => style.Align; set => Style = style with { Align = value }; }
+
+    public TextVerticalAlign Vertical { get => style.Vertical; set => Style = style with { Vertical = value }; }
+
+    public bool Wrap { get => style.Wrap; set => Style = style with { Wrap = value }; }
+
+    public float LineSpacing { get => style.LineSpacing; set => Style = style with { LineSpacing = value }; }
+
+    public bool Rich { get => style.Rich; set => Style = style with { Rich = value }; }
+
+    public bool Shrinks => true;
+
+    /// <summary>The text as it stands in the node: its lines, its size, where each letter is.</summary>
+    public TextLayout Layout
+    {
+        get
+        {
+            var size = new Vector2(Node.Width, Node.Height);
+            if (layout != null && laidOut == size) return layout;
+            laidOut = size;
+            return layout = TextLayout.Create(text, style, size.X, size.Y);
+        }
+    }
+
+    public Vector2 Measure(float width)
+    {
+        if (text.Length == 0) return Vector2.Zero;
+        if (wish == null || wishedWidth != width) (wish, wishedWidth) = (TextLayout.Create(text, style, width, float.PositiveInfinity), width);
+        return new Vector2(MathF.Ceiling(wish.Width), MathF.Ceiling(wish.Height));
+    }
+
+    protected internal override void OnDraw(Painter painter)
+    {
+        if (text.Length == 0) return;
+        painter.Begin();
+        Layout.Draw(painter.Canvas, 0, 0, painter.Opacity);
+    }
+
+    private void Changed()
+    {
+        (layout, wish) = (null, null);
+        Node?.MarkLayout();
+    }
+}

@@ -1,0 +1,125 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// Shows a part of its one child, which may be longer than the view, and moves it under the finger with inertia and
+/// an elastic end. Without a direction set, it scrolls up and down.
+/// </summary>
+public sealed class Scroll : Arranger, IScrollable
+{
+    private const float Slowing = 0.05f;
+    private const float WheelStep = 90;
+
+    private float offset, speed;
+    private bool held;
+
+    public bool Horizontal { get; set; }
+
+    /// <summary>How far the content can be pulled over its end, as a share of the pull; 0 = not at all.</summary>
+    public float Elasticity { get; set; } = 0.4f;
+
+    public bool Inertia { get; set; } = true;
+
+    /// <summary>Raised with the new offset whenever the content moves.</summary>
+    public Signal<float> Moved { get; } = new();
+
+    public Node? Content => Node.Children.FirstOrDefault(static child => !child.Free);
+
+    /// <summary>How far the content has been moved from its beginning, in units.</summary>
+    public float Offset
+    {
+        get => offset;
+        set
+        {
+            if (offset == value) return;
+            offset = value;
+            Place();
+            Moved.Invoke(offset);
+        }
+    }
+
+    /// <summary>The offset at which the content's end is seen.</summary>
+    public float End => Content is { } content ? MathF.Max(0, Length(content) - Length(Node)) : 0;
+
+    public override Vector2 Measure(float width) => Content?.Wish(width) ?? Vector2.Zero;
+
+    protected internal override void Arrange()
+    {
+        if (Content is not { } content) return;
+        var wish = content.Wish(Horizontal ? float.PositiveInfinity : Node.width);
+        content.SetRectangle(0, 0, Horizontal ? MathF.Max(wish.X, Node.width) : Node.width, Horizontal ? Node.height : MathF.Max(wish.Y, Node.height));
+        if (!held) offset = Math.Clamp(offset, 0, MathF.Max(0, Length(content) - Length(Node)));
+        Place();
+    }
+
+    public bool WantsDrag(Vector2 by) => Enabled && End > 0 && (Horizontal ? MathF.Abs(by.X) > MathF.Abs(by.Y) : MathF.Abs(by.Y) > MathF.Abs(by.X));
+
+    public void BeginDrag()
+    {
+        held = true;
+        speed = 0;
+    }
+
+    public void Drag(Vector2 by)
+    {
+        var move = Horizontal ? -by.X : by.Y;
+        var outside = offset < 0 || offset > End;
+        Offset += outside || offset + move < 0 || offset + move > End ? move * Elasticity : move;
+        if (Time.RealDelta > 0) speed = speed * 0.5f + move / Time.RealDelta * 0.5f;
+    }
+
+    public void EndDrag()
+    {
+        held = false;
+        if (!Inertia) speed = 0;
+    }
+
+    public bool Wheel(float notches)
+    {
+        var goal = Math.Clamp(offset - notches * WheelStep, 0, End);
+        if (goal == offset) return false;
+        speed = 0;
+        Offset = goal;
+        return true;
+    }
+
+    protected override void OnCreate() => Node.Clip = true;
+
+    protected override void OnUpdate()
+    {
+        if (held)
+        {
+            // A finger that rests before it lets go leaves no speed.
+            speed *= MathF.Pow(0.001f, Time.RealDelta);
+            return;
+        }
+        var end = End;
+        if (offset < 0 || offset > end)
+        {
+            var goal = Math.Clamp(offset, 0, end);
+            var next = goal + (offset - goal) * MathF.Pow(0.0001f, Time.RealDelta);
+            speed = 0;
+            Offset = MathF.Abs(next - goal) < 0.5f ? goal : next;
+        }
+        else if (speed != 0)
+        {
+            speed *= MathF.Pow(Slowing, Time.RealDelta);
+            if (MathF.Abs(speed) < 10) speed = 0;
+            Offset += speed * Time.RealDelta;
+        }
+    }
+
+    private float Length(Node node) => Horizontal ? node.width : node.height;
+
+    /// <summary>Moves the content without a layout pass, on whole units so that letters and pictures keep together.</summary>
+    private void Place()
+    {
+        if (Content is not { } content) return;
+        var at = MathF.Round(offset);
+        var left = -Node.PivotX * Node.width + content.PivotX * content.width;
+        var top = (1 - Node.PivotY) * Node.height - (1 - content.PivotY) * content.height;
+        if (Horizontal) content.PutAt(left - at, top);
+        else content.PutAt(left, top + at);
+    }
+}

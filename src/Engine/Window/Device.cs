@@ -1,0 +1,45 @@
+using System.Diagnostics;
+using System.Globalization;
+using SDL;
+
+namespace Engine;
+
+/// <summary>What the game asks of the machine it runs on.</summary>
+public static class Device
+{
+    private static string copied = "";
+
+    /// <summary>The system's clipboard; without a window, one of our own.</summary>
+    public static string Clipboard
+    {
+        get => SDL3.SDL_WasInit(SDL_InitFlags.SDL_INIT_VIDEO) != 0 ? SDL3.SDL_GetClipboardText() ?? "" : copied;
+        set
+        {
+            copied = value;
+            if (SDL3.SDL_WasInit(SDL_InitFlags.SDL_INIT_VIDEO) != 0) SDL3.SDL_SetClipboardText(value);
+        }
+    }
+
+    /// <summary>Two letters: "en", "de".</summary>
+    public static string Language => CultureInfo.InstalledUICulture.TwoLetterISOLanguageName;
+
+    /// <summary>Opens a web address in the user's browser. Anything else is refused.</summary>
+    public static bool OpenAddress(string address)
+    {
+        if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme is not ("https" or "http"))
+        {
+            Log.Warn("not a web address that could be opened");
+            return false;
+        }
+        try
+        {
+            Process.Start(new ProcessStartInfo(uri.AbsoluteUri) { UseShellExecute = true })?.Dispose();
+            return true;
+        }
+        catch (Exception error) when (error is System.ComponentModel.Win32Exception or InvalidOperationException)
+        {
+            Log.Warn($"no browser to open an address with: {error.Message}");
+            return false;
+        }
+    }
+}
