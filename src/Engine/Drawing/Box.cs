@@ -12,6 +12,8 @@ public sealed class Box : Component
     private static readonly SKPaint Line = new() { IsAntialias = true, Style = SKPaintStyle.Stroke };
     private SKShader? shader;
     private float shadedHeight = -1;
+    private SKShader? light;
+    private (float, float) lit;
     private Fill fill;
 
     public Fill Fill
@@ -36,6 +38,9 @@ public sealed class Box : Component
     /// <summary>Opacity of the pale upper part.</summary>
     public float Shine { get; set; }
 
+    /// <summary>Opacity of a round pale light in the middle.</summary>
+    public float Glow { get; set; }
+
     protected internal override void OnDraw(Painter painter)
     {
         var (width, height) = (Node.width, Node.height);
@@ -55,6 +60,11 @@ public sealed class Box : Component
             else Shade(height, painter.Opacity);
             canvas.DrawRoundRect(0, 0, width, height, radius, radius, Surface);
         }
+        if (Glow > 0)
+        {
+            Light(width, height, painter.Opacity * Glow);
+            canvas.DrawRoundRect(0, 0, width, height, radius, radius, Surface);
+        }
         if (Shine > 0)
         {
             var inset = BorderWidth / 2 + 3.5f;
@@ -70,7 +80,11 @@ public sealed class Box : Component
         }
     }
 
-    protected override void OnDestroy() => shader?.Dispose();
+    protected override void OnDestroy()
+    {
+        shader?.Dispose();
+        light?.Dispose();
+    }
 
     private static void Solid(SKColor color, float opacity)
     {
@@ -87,6 +101,18 @@ public sealed class Box : Component
             shadedHeight = height;
         }
         Surface.Shader = shader;
+        Surface.Color = SKColors.White.WithAlpha(Painter.Byte(opacity));
+    }
+
+    private void Light(float width, float height, float opacity)
+    {
+        if (lit != (width, height))
+        {
+            light?.Dispose();
+            light = SKShader.CreateRadialGradient(new SKPoint(width / 2, height / 2), MathF.Max(width, height) * 0.55f, [SKColors.White, SKColors.White.WithAlpha(0)], SKShaderTileMode.Clamp);
+            lit = (width, height);
+        }
+        Surface.Shader = light;
         Surface.Color = SKColors.White.WithAlpha(Painter.Byte(opacity));
     }
 }

@@ -23,18 +23,25 @@ internal sealed partial class LayoutReader(Func<string, string?> read)
 
     public Element? Read(string path) => Open(path) is { } root ? Expand(root, Scope.Outermost, path, 0) : null;
 
+    public Element? Read(string name, string text) => Parse(name, text) is { } root ? Expand(root, Scope.Outermost, name, 0) : null;
+
     private XElement? Open(string path)
     {
-        if (files.TryGetValue(path, out var root)) return root;
+        if (!files.TryGetValue(path, out var root)) files[path] = root = read(path) is { } text ? Parse(path, text) : null;
+        return root;
+    }
+
+    private static XElement? Parse(string path, string text)
+    {
         try
         {
-            if (read(path) is { } text) root = XDocument.Parse(text, LoadOptions.SetLineInfo).Root;
+            return XDocument.Parse(text, LoadOptions.SetLineInfo).Root;
         }
         catch (XmlException error)
         {
             new Place(path, error.LineNumber).Report(error.Message);
+            return null;
         }
-        return files[path] = root;
     }
 
     private Element? Expand(XElement source, Scope scope, string file, int depth)

@@ -29,4 +29,7 @@ public static class Layouts
         if (Templates.TryGetValue(name, out var template)) return template;
         return Templates[name] = reader.Read(name) is { } element ? new Template(name, element) : null;
     }
+
+    /// <summary>A layout from a text, which may use the kit.</summary>
+    public static Template? Read(string name, string text) => reader.Read(name, text) is { } element ? new Template(name, element) : null;
 }

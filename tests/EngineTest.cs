@@ -1,4 +1,4 @@
-namespace Engine.Tests;
+using Engine;
 
 /// <summary>An empty tree and a clock at zero for each test, and the log of what went wrong.</summary>
 public abstract class EngineTest : IDisposable
