@@ -99,7 +99,7 @@ public sealed class StorageTests : IDisposable
     [InlineData("..")]
     [InlineData("a/../../x")]
     [InlineData(@"..\x")]
-    [InlineData("/tmp/x")]
+    [InlineData("/x")]
     [InlineData("C:x")]
     [InlineData("")]
     public void A_name_that_leads_out_of_the_folder_is_refused(string name)
