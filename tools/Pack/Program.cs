@@ -31,5 +31,5 @@ var drawings = Directory.EnumerateFiles(content, "*.svg", SearchOption.AllDirect
     .ToList();
 if (failed)
     return 1;
-DrawingPack.Write(output, drawings);
+PackWriter.Write(output, drawings);
 return 0;

@@ -1,11 +1,15 @@
+using SkiaSharp;
+
 namespace Engine.Art;
 
 /// <summary>
-/// All drawings in one file: an index of names, then the drawings. A drawing is read when it is first asked for.
+/// All drawings in one file, written by tools/Pack: an index of names, then the drawings. A drawing is read when it is
+/// first asked for.
 /// </summary>
 public sealed class DrawingPack
 {
-    private const int Mark = 0x31545241; // "ART1"
+    /// <summary>"ART1", the file's first bytes.</summary>
+    public const int Mark = 0x31545241;
 
     private readonly byte[] bytes;
     private readonly Dictionary<string, (int Start, int Length)> index;
@@ -28,32 +32,34 @@ public sealed class DrawingPack
     /// <summary>Null if there is none of that name; throws if it can't be read.</summary>
     public Drawing? Read(string name) =>
         index.TryGetValue(name, out var place)
-            ? DrawingFormat.Read(name, new MemoryStream(bytes, place.Start, place.Length))
+            ? ReadDrawing(name, new BinaryReader(new MemoryStream(bytes, place.Start, place.Length)))
             : null;
 
-    public static void Write(string file, IEnumerable<Drawing> drawings)
+    private static Drawing ReadDrawing(string name, BinaryReader reader)
     {
-        var entries = drawings.Select(drawing => (drawing.Name, Bytes: DrawingFormat.Write(drawing))).ToList();
-        using var stream = File.Create(file);
-        using var writer = new BinaryWriter(stream);
-        // The index is written twice: places are known once its own length is.
-        var start = 0;
-        for (var pass = 0; pass < 2; pass++)
-        {
-            stream.Position = 0;
-            writer.Write(Mark);
-            writer.Write(entries.Count);
-            var place = start;
-            foreach (var (name, entry) in entries)
-            {
-                writer.Write(name);
-                writer.Write(place);
-                writer.Write(entry.Length);
-                place += entry.Length;
-            }
-            start = (int)stream.Position;
-        }
-        foreach (var (_, entry) in entries)
-            writer.Write(entry);
+        var width = reader.ReadSingle();
+        var height = reader.ReadSingle();
+        return new Drawing(name, width, height, ReadPart(reader, name, width, height));
+    }
+
+    private static Part ReadPart(BinaryReader reader, string drawing, float width, float height)
+    {
+        var name = reader.ReadString();
+        var pivot = new SKPoint(reader.ReadSingle(), reader.ReadSingle());
+        var data = new Dictionary<string, string>();
+        for (var count = reader.ReadInt32(); count > 0; count--)
+            data.Add(reader.ReadString(), reader.ReadString());
+        var pieces = new List<Piece>();
+        for (var count = reader.ReadInt32(); count > 0; count--)
+            pieces.Add(reader.ReadBoolean()
+                ? ReadPart(reader, drawing, width, height)
+                : new Sprite(drawing, width, height, ReadPicture(reader)));
+        return new Part(name, pivot, data, pieces);
+    }
+
+    private static SKPicture ReadPicture(BinaryReader reader)
+    {
+        var bytes = reader.ReadBytes(reader.ReadInt32());
+        return SKPicture.Deserialize(bytes) ?? throw new InvalidDataException("not a picture");
     }
 }

@@ -13,7 +13,7 @@ public sealed class AssetsTests : IDisposable
 
     public AssetsTests()
     {
-        DrawingPack.Write(file, [SvgReader.Read("sprites/icons/coin", Coin), SvgReader.Read("sprites/icons/ruby", Coin)]);
+        PackWriter.Write(file, [SvgReader.Read("sprites/icons/coin", Coin), SvgReader.Read("sprites/icons/ruby", Coin)]);
         Log.Written += Listen;
     }
 
