@@ -1,3 +1,4 @@
+using Engine.Records;
 using Engine.Storage;
 using Game.Battle;
 using Game.Core;
@@ -6,6 +7,7 @@ using Game.Modes;
 using Game.Progression;
 using Game.Server;
 using Game.Shop;
+using Game.Social;
 using Game.Ui;
 
 namespace Game.Tests.Hero;
@@ -53,12 +55,34 @@ public sealed class ItemScreenTests : IDisposable
         Assert.Equal(["Get Ruby 110 Shop/Spent", "Get Coins 7 Shop/Award", "Get Ruby 5 Shop/Award"], reports);
     }
 
+    [Theory]
+    [InlineData(typeof(BuyExtraSlotsData))]
+    [InlineData(typeof(BuyKeyData))]
+    [InlineData(typeof(BuyScrollData))]
+    [InlineData(typeof(Chest))]
+    [InlineData(typeof(CreateGemData))]
+    [InlineData(typeof(GemBindData))]
+    [InlineData(typeof(GemUnbindData))]
+    [InlineData(typeof(ItemsCollectData))]
+    [InlineData(typeof(MergeGemData))]
+    [InlineData(typeof(PlayerAmpUpgrade))]
+    [InlineData(typeof(PlayerTalentUpgrade))]
+    [InlineData(typeof(ShopBuyData))]
+    [InlineData(typeof(SpeedupGemData))]
+    [InlineData(typeof(TournamentSkipLevelData))]
+    [InlineData(typeof(UpgradeGemData))]
+    [InlineData(typeof(WorkshopSpeedupData))]
+    public void An_answer_that_names_no_balance_leaves_the_wallet_alone(Type answer)
+    {
+        (AppData.coins, AppData.ruby, AppData.dust, AppData.tokens) = (1, 2, 3, 4);
+        Assert.Empty(Collect(Json.Read(answer, "{}")!));
+        Assert.Equal((1, 2, 3, 4), (AppData.coins, AppData.ruby, AppData.dust, AppData.tokens));
+    }
+
     [Fact]
-    public void An_answer_without_a_balance_leaves_it_and_a_balance_alone_shows_nothing()
+    public void A_balance_of_nothing_empties_the_purse_and_shows_nothing()
     {
         AppData.ruby = 10;
-        Assert.Empty(Collect(new ShopBuyData()));
-        Assert.Equal(10, AppData.ruby);
         Assert.Empty(Collect(new ShopBuyData { ruby = 0 }));
         Assert.Equal(0, AppData.ruby);
     }
