@@ -1,0 +1,56 @@
+using Engine;
+
+namespace Game.Ui;
+
+/// <summary>
+/// The base of every screen: the component on the root of a screen's layout. A screen is created hidden, loads in
+/// <see cref="OnLoad"/>, and is then shown, hidden and shown again until it is closed.
+/// </summary>
+public class Popup : Component
+{
+    /// <summary>Whether a dialog gets a dark backdrop that keeps taps from what lies behind.</summary>
+    public bool isDarkening = true;
+
+    public PopupContainerType containerType;
+
+    /// <summary>The entry that manages this screen; none for one that the framework doesn't know.</summary>
+    public PopupLoadData? popupData;
+
+    /// <summary>Each time the screen becomes visible after a load or after having been hidden.</summary>
+    public virtual void OnShow() { }
+
+    /// <summary>
+    /// The load step, once, while the screen is still hidden. An override reads its open data, may ask the server, and
+    /// ends now or later with <see cref="CompleteLoad"/>: until then nothing else loads.
+    /// </summary>
+    public virtual void OnLoad() => CompleteLoad();
+
+    /// <summary>The screen was opened again, with new open data.</summary>
+    public virtual void OnUpdateData() { }
+
+    public void Close(bool forced = false) => Close(PopupType.NONE, forced);
+
+    /// <summary>
+    /// Closes the screen and opens another one. A full-screen one stays visible until the next is ready, unless
+    /// <paramref name="forced"/>.
+    /// </summary>
+    public void Close(PopupType openType, bool forced = false)
+    {
+        if (popupData != null) popupData.Loader.ClosePopup(popupData, openType, forced);
+        else Node.Destroy();
+    }
+
+    /// <summary>What close buttons call.</summary>
+    public virtual void closePopup(Node? sender = null) => Close();
+
+    public void CompleteLoad() => popupData?.Loader.CompleteLoadPopup(popupData);
+
+    public ConfigPopup? GetPopupConfig() => popupData?.Config;
+
+    public PopupType GetPopupType() => popupData?.Config.popupType ?? PopupType.NONE;
+
+    public LoaderPopup? GetLoader() => popupData?.Loader;
+
+    /// <summary>Layouts use it too: <c>click="Open(SHOP)"</c>.</summary>
+    public PopupLoadData? Open(PopupType kind, IOpenDataPopup? openData = null) => popupData?.Loader.OpenPopup(kind, openData);
+}
