@@ -53,7 +53,8 @@ internal sealed class Links
 
     internal static bool IsSignalWithValue(Type type) => type.IsGenericType && type.GetGenericTypeDefinition() == typeof(Signal<>);
 
-    private Node? FindNode(Node from, string path) => from.Child(path) ?? Root.Child(path) ?? Root.Find(path);
+    /// <summary>Nearby names come first: a kit piece stands many times in one layout.</summary>
+    private Node? FindNode(Node from, string path) => from.Child(path) ?? from.Find(path) ?? Root.Child(path) ?? Root.Find(path);
 
     private (object? Owner, Member? Member) FindOwner(Node node, string field, Place place)
     {

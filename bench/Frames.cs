@@ -1,0 +1,98 @@
+using Engine;
+using Engine.Art;
+using Engine.Text;
+using SkiaSharp;
+
+namespace Bench;
+
+/// <summary>400 turned sprites, 20 gradients and 40 texts through the engine, and the same picture by plain drawing calls.</summary>
+internal static class Frames
+{
+    private const int Sprites = 400;
+    private const int Gradients = 20;
+    private const int Texts = 40;
+
+    private static readonly Sprite Coin = Assets.Sprite("sprites/icons/coin")!;
+
+    public static void Measure()
+    {
+        GameLoop.Reset();
+        Build();
+        var plain = MakePlain();
+
+        // Taken in turns, so that whatever else the machine does meets both.
+        var (engine, direct) = (new List<double>(), new List<double>());
+        for (var round = 0; round < 10; round++)
+        {
+            engine.AddRange(Canvas.Time(30, static () =>
+            {
+                GameLoop.Frame(1 / 60.0);
+                Canvas.DrawTree();
+            }));
+            direct.AddRange(Canvas.Time(30, () => Canvas.Draw(plain)));
+        }
+        var (through, without) = (Canvas.Median([.. engine]), Canvas.Median([.. direct]));
+        Canvas.Report("frame through the engine", through, "ms");
+        Canvas.Report("same frame by plain calls", without, "ms");
+        Canvas.Report("engine to plain", through / without, "times");
+    }
+
+    private static (float X, float Y) Place(int index) => (index % 25 * 50 - 600, index / 25 * 40 - 320);
+
+    private static void Build()
+    {
+        for (var i = 0; i < Gradients; i++)
+        {
+            var (x, y) = Place(i * 20);
+            var box = new Node("box", Scenes.Current) { X = x + 100, Y = y, Width = 200, Height = 60 };
+            var look = box.Add<Box>();
+            (look.Fill, look.Radius) = (new Fill(SKColors.Orange, SKColors.Crimson), 12);
+        }
+        for (var i = 0; i < Sprites; i++)
+        {
+            var (x, y) = Place(i);
+            new Node("coin", Scenes.Current) { X = x, Y = y, Width = 64, Height = 64, Rotation = i * 7 }.Add<Image>().Sprite = Coin;
+        }
+        for (var i = 0; i < Texts; i++)
+        {
+            var (x, y) = Place(i * 10);
+            new Node("text", Scenes.Current) { X = x + 60, Y = y, Width = 160, Height = 30 }.Add<Label>().Text = $"Text number {i}";
+        }
+    }
+
+    private static Action<SKCanvas> MakePlain()
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(66, 66));
+        surface.Canvas.Translate(1, 1);
+        surface.Canvas.DrawPicture(Coin.Picture);
+        var image = surface.Snapshot();
+        var paint = new SKPaint { IsAntialias = true, Shader = SKShader.CreateLinearGradient(default, new SKPoint(0, 60), [SKColors.Orange, SKColors.Crimson], SKShaderTileMode.Clamp) };
+        var texts = Enumerable.Range(0, Texts).Select(i => TextLayout.Create($"Text number {i}", new TextStyle { Align = TextAlign.Center, Vertical = TextVerticalAlign.Middle }, 160, 30)).ToArray();
+        var sampling = new SKSamplingOptions(SKFilterMode.Linear);
+        return canvas =>
+        {
+            for (var i = 0; i < Gradients; i++)
+            {
+                var (x, y) = Place(i * 20);
+                canvas.Save();
+                canvas.Translate(640 + x, 360 - y - 30);
+                canvas.DrawRoundRect(0, 0, 200, 60, 12, 12, paint);
+                canvas.Restore();
+            }
+            for (var i = 0; i < Sprites; i++)
+            {
+                var (x, y) = Place(i);
+                canvas.Save();
+                canvas.Translate(640 + x, 360 - y);
+                canvas.RotateDegrees(-i * 7);
+                canvas.DrawImage(image, -33, -33, sampling);
+                canvas.Restore();
+            }
+            for (var i = 0; i < Texts; i++)
+            {
+                var (x, y) = Place(i * 10);
+                texts[i].Draw(canvas, 640 + x + 60 - 80, 360 - y - 15);
+            }
+        };
+    }
+}
