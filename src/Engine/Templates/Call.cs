@@ -80,20 +80,16 @@ internal static class Call
             }
         }
 
-        if (signal is Signal plain) plain.Add(() => Run(target, method, given));
-        else AddWithValue(signal, value => Run(target, method, takesValue ? [value, .. given[1..]] : given));
+        var call = new BoundCall(target, method, given, takesValue);
+        if (signal is Signal plain) plain.Add(call.Run);
+        else AddWithValue(signal, call);
     }
 
-    private static void Run(Component target, MethodInfo method, object?[] arguments)
-    {
-        if (target.Exists) method.Invoke(target, BindingFlags.DoNotWrapExceptions, null, arguments, null);
-    }
-
-    private static void AddWithValue(object signal, Action<object?> listener)
+    private static void AddWithValue(object signal, BoundCall call)
     {
         var add = typeof(Call).GetMethod(nameof(Add), BindingFlags.NonPublic | BindingFlags.Static)!;
-        add.MakeGenericMethod(signal.GetType().GetGenericArguments()[0]).Invoke(null, [signal, listener]);
+        add.MakeGenericMethod(signal.GetType().GetGenericArguments()[0]).Invoke(null, [signal, call]);
     }
 
-    private static void Add<T>(Signal<T> signal, Action<object?> listener) => signal.Add(value => listener(value));
+    private static void Add<T>(Signal<T> signal, BoundCall call) => signal.Add(call.Run);
 }

@@ -27,7 +27,7 @@ public sealed class Template
         if (root.Name.Length == 0) root.Name = Name[(Name.LastIndexOf('/') + 1)..];
         parent?.Add(root);
         links.Connect();
-        Begin(root);
+        root.Begin();
         return root;
     }
 
@@ -38,11 +38,5 @@ public sealed class Template
         if (node.Below<T>() is { } component) return component;
         Log.Error($"the layout '{Name}' has no {typeof(T).Name}");
         return null;
-    }
-
-    private static void Begin(Node node)
-    {
-        for (var i = 0; i < node.Components.Count; i++) node.Components[i].Begin();
-        for (var i = 0; i < node.Children.Count; i++) Begin(node.Children[i]);
     }
 }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Engine.Animation;
 using Engine.Art;
 using SkiaSharp;
 
@@ -21,6 +22,7 @@ internal static class Values
         [typeof(Sides)] = static text => Sides.Parse(text),
         [typeof(Length)] = static text => Length.Parse(text),
         [typeof(Sprite)] = static text => text.Length == 0 ? null : Assets.Sprite("sprites/" + text),
+        [typeof(Curve)] = static text => Curve.Parse(text),
     };
 
     /// <summary>Adds a type that layouts can write, for example a picture by its name.</summary>

@@ -82,6 +82,9 @@ public abstract class Component
     /// <summary>Draws the node itself, below its children.</summary>
     protected internal virtual void OnDraw(Painter painter) { }
 
+    /// <summary>Takes over what a layout or code has set on the component that this one is a copy of.</summary>
+    internal virtual void CopyFrom(Component original, Copying copies) => copies.CopyMembers(original, this);
+
     internal void Begin()
     {
         if (created || !Exists) return;

@@ -53,6 +53,13 @@ public sealed partial class Node
         components.Add(component);
     }
 
+    /// <summary>Runs the components' creation steps from the top down, once the whole tree stands.</summary>
+    internal void Begin()
+    {
+        for (var i = 0; i < components.Count; i++) components[i].Begin();
+        for (var i = 0; i < children.Count; i++) children[i].Begin();
+    }
+
     internal void Detach(Component component) => components.Remove(component);
 
     private void Collect<T>(List<T> found) where T : class

@@ -8,8 +8,8 @@ namespace Engine;
 /// </summary>
 public sealed partial class Node
 {
-    private readonly List<Node> children = [];
-    private readonly List<Component> components = [];
+    private List<Node> children = [];
+    private List<Component> components = [];
     private bool active = true;
 
     public Node(string name = "", Node? parent = null)

@@ -1,10 +1,18 @@
+using Engine.Templates;
+
 namespace Engine;
+
+internal interface ISignal
+{
+    /// <summary>Takes over the listeners that the layout of the copied signal has written, not those that code has added.</summary>
+    void CopyFrom(ISignal signal, Copying copies);
+}
 
 /// <summary>
 /// What a component announces: a click, a changed value. Listeners run in the order in which they were added;
 /// one that fails is reported and the others still run. Adding and removing during a call takes effect afterwards.
 /// </summary>
-public abstract class SignalBase<TListener> where TListener : Delegate
+public abstract class SignalBase<TListener> : ISignal where TListener : Delegate
 {
     protected TListener[] Listeners { get; private set; } = [];
 
@@ -22,6 +30,12 @@ public abstract class SignalBase<TListener> where TListener : Delegate
 
     /// <summary>Leaves this one listener only.</summary>
     public void Set(TListener listener) => Listeners = [listener];
+
+    void ISignal.CopyFrom(ISignal signal, Copying copies)
+    {
+        foreach (var listener in ((SignalBase<TListener>)signal).Listeners)
+            if (listener.Target is BoundCall call) Add((TListener)Delegate.CreateDelegate(typeof(TListener), call.In(copies), listener.Method));
+    }
 }
 
 public sealed class Signal : SignalBase<Action>

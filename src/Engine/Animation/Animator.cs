@@ -1,0 +1,219 @@
+namespace Engine.Animation;
+
+/// <summary>
+/// Moves the nodes below its own by the clips of a file. Code sets numbers, flags and triggers; which clip answers them
+/// the file says (see <see cref="ClipReader"/>). Runs on game time, and also when nobody sees the node.
+/// </summary>
+public sealed class Animator : Component
+{
+    /// <summary>A trigger that comes again within this time is still the same one.</summary>
+    private const double HeldFor = 0.05;
+
+    private static readonly HashSet<(string, string)> Missed = [];
+
+    private readonly Dictionary<string, float> numbers = [];
+    private string clips = "";
+    private ClipSet set = new("");
+    private ClipPlayer[] players = [new("", 1, 0)];
+    private Node?[] nodes = [];
+    private PartPose[] poses = [];
+    private bool[] placed = [];
+    private bool[] faded = [];
+    private (string Name, int Frame, double Time) held = ("", 0, 0);
+    private bool begun;
+
+    /// <summary>How often the hits of the moves come that have no clip of their own, and how far they reach.</summary>
+    public static Dictionary<string, Strike> Strikes { get; } = [];
+
+    /// <summary>The events of the clips that are played.</summary>
+    public Signal<ClipEvent> Event { get; } = new();
+
+    /// <summary>The clip file in the content folder, without extension: "models/gorvin".</summary>
+    public string Clips
+    {
+        get => clips;
+        set
+        {
+            clips = value;
+            var found = ClipSet.Find(value);
+            if (found == null) Log.Warn($"no clips \"{value}\"");
+            set = found ?? new ClipSet(value);
+            players = [.. set.Clips.Select(static clip => clip.Layer).Prepend("").Distinct()
+                .Select(layer => new ClipPlayer(layer, set.Weight(layer), set.Parts.Count))];
+            nodes = new Node?[set.Parts.Count];
+            poses = new PartPose[nodes.Length];
+            placed = new bool[nodes.Length];
+            faded = new bool[nodes.Length];
+            begun = false;
+            if (Working) OnEnable();
+        }
+    }
+
+    /// <summary>The clip that is played each time the node is shown.</summary>
+    public string Opening { get; set; } = "";
+
+    /// <summary>0 holds the moment.</summary>
+    public float Speed { get; set; } = 1;
+
+    /// <summary>Whether it goes on where it was when the node is hidden and shown again, rather than from the beginning.</summary>
+    public bool KeepsState { get; set; }
+
+    /// <summary>The clip being played, or an empty text.</summary>
+    public string State => players[0].Clip?.Name ?? "";
+
+    /// <summary>Seconds that the current clip takes at normal speed.</summary>
+    public float Length => players[0].Length;
+
+    public float Number(string name) => numbers.GetValueOrDefault(name);
+
+    public void Set(string name, float value)
+    {
+        if (numbers.TryGetValue(name, out var old) && old == value) return;
+        numbers[name] = value;
+        if (Working) Choose(jump: false);
+    }
+
+    /// <summary>A flag is a number that is 0 or 1, and a trigger each time it is set.</summary>
+    public void Set(string name, bool on)
+    {
+        Set(name, on ? 1 : 0);
+        if (on) Trigger(name);
+    }
+
+    /// <summary>Starts the clip that answers the trigger. Setting it again in every frame does not start it anew.</summary>
+    public void Trigger(string name)
+    {
+        var before = held;
+        held = (name, Time.Frame, Time.Now);
+        if (before.Name == name && (Time.Frame - before.Frame <= 1 || Time.Now - before.Time < HeldFor)) return;
+        // "lvl up" is lvl_up in the files.
+        name = name.Replace(' ', '_');
+        if (Answer(name) is { } clip) Start(clip, Strikes.GetValueOrDefault(name, new Strike(1)), jump: false);
+        else if (!numbers.ContainsKey(name)) Miss($"no clip answers \"{name}\"", name);
+    }
+
+    /// <summary>Plays a clip from its beginning, whatever it usually answers.</summary>
+    public void Play(string name)
+    {
+        if (set.Clip(name) is { } clip) Start(clip, new Strike(1), jump: true);
+        else Miss($"no clip \"{name}\"", name);
+    }
+
+    /// <summary>How strongly a layer shows, from 0 to 1.</summary>
+    public void SetWeight(string layer, float weight)
+    {
+        foreach (var player in players)
+            if (player.Layer == layer) player.Weight = weight;
+    }
+
+    protected override void OnEnable()
+    {
+        if (!begun || !KeepsState)
+        {
+            foreach (var player in players) player.Start(null, default, jump: true);
+            held = default;
+            Choose(jump: true);
+            if (Opening.Length > 0) Play(Opening);
+        }
+        begun = true;
+        Pose();
+    }
+
+    protected override void OnUpdate()
+    {
+        var seconds = (set.RealTime ? Time.RealDelta : Time.Delta) * Speed;
+        foreach (var player in players)
+        {
+            player.Advance(seconds, this);
+            if (!Working) return;
+        }
+        // The last moment of a clip is seen before another takes over.
+        Pose();
+        if (Working) Choose(jump: false);
+    }
+
+    private void Start(Clip clip, in Strike strike, bool jump)
+    {
+        foreach (ref readonly var track in clip.Tracks.AsSpan())
+        {
+            if (nodes[track.Part] is { Exists: true }) continue;
+            var part = set.Parts[track.Part];
+            nodes[track.Part] = part == "." ? Node : Find(Node, part);
+            if (nodes[track.Part] == null) Miss($"\"{Node}\" has no part \"{part}\"", part);
+        }
+        foreach (var player in players)
+            if (player.Layer == clip.Layer) player.Start(clip, strike, jump);
+    }
+
+    /// <summary>Lets each layer that is free play what stands now.</summary>
+    private void Choose(bool jump)
+    {
+        foreach (var player in players)
+        {
+            var clip = player.Clip;
+            if (clip is { Stands: false } && (!player.Ended || clip.End == ClipEnd.Stay)) continue;
+            var standing = Standing(player.Layer);
+            if (standing == clip) continue;
+            if (standing != null) Start(standing, new Strike(1), jump);
+            else player.Start(null, default, jump);
+        }
+    }
+
+    /// <summary>Of the clips whose conditions hold, the one with the most.</summary>
+    private Clip? Standing(string layer)
+    {
+        Clip? best = null;
+        foreach (var clip in set.Clips)
+            if (clip.Stands && clip.Layer == layer && Holds(clip) && (best == null || clip.Conditions.Length > best.Conditions.Length)) best = clip;
+        return best;
+    }
+
+    private Clip? Answer(string trigger)
+    {
+        Clip? best = null;
+        var (fits, conditions) = (0, 0);
+        foreach (var clip in set.Clips)
+        {
+            var fit = clip.Fits(trigger);
+            if (fit == 0 || fit < fits || (fit == fits && clip.Conditions.Length <= conditions) || !Holds(clip)) continue;
+            (best, fits, conditions) = (clip, fit, clip.Conditions.Length);
+        }
+        return best;
+    }
+
+    private bool Holds(Clip clip)
+    {
+        foreach (var (number, value) in clip.Conditions)
+            if (Number(number) != value) return false;
+        return true;
+    }
+
+    private void Pose()
+    {
+        foreach (ref var pose in poses.AsSpan()) pose.Clear();
+        foreach (var player in players) player.AddTo(poses);
+        for (var i = 0; i < poses.Length; i++)
+        {
+            if (nodes[i] is not { } node) continue;
+            ref readonly var pose = ref poses[i];
+            // A side that is no longer moved is put back once and then left alone.
+            if (pose.Places || placed[i] || pose.Fades || faded[i]) pose.Write(node.Pose, pose.Places || placed[i], pose.Fades || faded[i]);
+            (placed[i], faded[i]) = (pose.Places, pose.Fades);
+        }
+        foreach (var player in players) player.Show(nodes);
+    }
+
+    /// <summary>Parts of models that hang below, such as worn items, have names of their own.</summary>
+    private static Node? Find(Node node, string part)
+    {
+        if (node.Child(part) is { } child) return child;
+        foreach (var below in node.Children)
+            if (below.Get<Model>() == null && Find(below, part) is { } found) return found;
+        return null;
+    }
+
+    private void Miss(string message, string name)
+    {
+        if (Missed.Add((clips, name))) Log.Warn($"{clips}.clips: {message}");
+    }
+}

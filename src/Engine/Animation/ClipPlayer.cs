@@ -1,0 +1,120 @@
+namespace Engine.Animation;
+
+/// <summary>Plays the clips of one layer, one after the other.</summary>
+internal sealed class ClipPlayer(string layer, float weight, int parts)
+{
+    private const float DefaultFade = 0.1f;
+
+    private PartPose[] now = new PartPose[parts];
+    private PartPose[] before = new PartPose[parts];
+    private bool posed;
+    private float time;
+    private float faded = float.PositiveInfinity;
+    private int nextCue, hitsLeft, plays;
+    private int startFrame;
+    private Strike strike;
+
+    public string Layer { get; } = layer;
+
+    public float Weight { get; set; } = weight;
+
+    public Clip? Clip { get; private set; }
+
+    /// <summary>The last clip has come to its end.</summary>
+    public bool Ended { get; private set; } = true;
+
+    /// <summary>Seconds of the clip with all its hits.</summary>
+    public float Length => Clip == null ? 0 : Clip.Length + (strike.Hits - 1) * (Clip.Repeat.To - Clip.Repeat.From);
+
+    public void Start(Clip? clip, in Strike how, bool jump)
+    {
+        if (posed) (now, before) = (before, now);
+        posed = false;
+        Clip = clip;
+        strike = clip is { Repeat.To: > 0 } ? how with { Hits = Math.Max(1, how.Hits) } : how with { Hits = 1 };
+        (time, nextCue, hitsLeft) = (0, 0, strike.Hits - 1);
+        if (jump) faded = float.PositiveInfinity;
+        else faded = 0;
+        Ended = clip == null;
+        startFrame = Time.Frame;
+        plays++;
+    }
+
+    /// <summary>
+    /// Goes on and tells every event on the way once, in order. Stops when a listener has started another clip or
+    /// the animator is gone or hidden.
+    /// </summary>
+    public void Advance(float seconds, Animator animator)
+    {
+        // What has passed of this frame was before the start.
+        if (startFrame == Time.Frame) return;
+        faded += seconds;
+        if (Clip is not { } clip || Ended) return;
+        time += seconds;
+        var play = plays;
+        while (true)
+        {
+            var repeats = hitsLeft > 0;
+            var end = repeats ? clip.Repeat.To : clip.Length;
+            var arrived = time >= end;
+            while (nextCue < clip.Cues.Length && (clip.Cues[nextCue].Time is var at && at <= time) && (at < end || (at == end && !repeats)))
+            {
+                animator.Event.Invoke(clip.Cues[nextCue++].Event);
+                if (play != plays || !animator.Working) return;
+            }
+            if (!arrived) return;
+            if (repeats)
+            {
+                hitsLeft--;
+                time -= end - clip.Repeat.From;
+                while (nextCue > 0 && clip.Cues[nextCue - 1].Time >= clip.Repeat.From) nextCue--;
+            }
+            else if (clip.End == ClipEnd.Loop && end > 0)
+            {
+                time -= end;
+                nextCue = 0;
+            }
+            else
+            {
+                time = end;
+                Ended = true;
+                return;
+            }
+        }
+    }
+
+    /// <summary>Adds what the clip makes of each part at this moment.</summary>
+    public void AddTo(PartPose[] poses)
+    {
+        var fade = Clip?.Fade ?? DefaultFade;
+        if (Clip == null && faded >= fade) return;
+        foreach (ref var pose in now.AsSpan()) pose.Clear();
+        if (Clip is { } clip)
+        {
+            foreach (ref readonly var track in clip.Tracks.AsSpan())
+                if (track.Channel != Channel.Shown) now[track.Part].Apply(track.Channel, At(clip, track), strike.Reach);
+        }
+        posed = true;
+        var share = faded < fade ? 1 - faded / fade : 0;
+        for (var i = 0; i < poses.Length; i++)
+        {
+            if (share > 0) now[i].Blend(before[i], share);
+            if (now[i].Moves) poses[i].Add(now[i], Weight);
+        }
+    }
+
+    /// <summary>Shows and hides the parts for which the clip says so.</summary>
+    public void Show(Node?[] nodes)
+    {
+        if (Clip is not { } clip) return;
+        foreach (var track in clip.Tracks)
+            if (track.Channel == Channel.Shown && nodes[track.Part] is { } node) node.Active = At(clip, track) >= 0.5f;
+    }
+
+    private float At(Clip clip, in Clip.Track track)
+    {
+        var at = clip.Written(time) - track.Delay;
+        if (clip.End == ClipEnd.Loop && at < 0) at += clip.Length * MathF.Abs(clip.Speed);
+        return track.Curve.At(at);
+    }
+}

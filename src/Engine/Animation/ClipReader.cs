@@ -1,0 +1,183 @@
+using System.Globalization;
+using Engine.Templates;
+
+namespace Engine.Animation;
+
+/// <summary>
+/// Reads clip files, line by line:
+/// <code>
+/// use models/fighter               # takes over the clips of another file; own ones of the same name go first
+/// realtime                         # runs also while the game is paused
+/// layer sea 0                      # a layer that doesn't show until its weight is set
+///
+/// clip idle 2.4 loop               # name, seconds; plays whenever nothing else does
+///   torso scaleY  0:1 1.2:1.02 2.4:1
+///   head  turn +0.2 0:0 1.2:-2 2.4:0     # the same, 0.2 seconds later
+/// clip walk 0.6 loop when walk=1   # goes before idle while the number "walk" is 1
+/// clip back = walk speed -1 when walk=-1
+/// clip strike 0.9 for hit_*        # starts by these triggers instead of its own name
+///   repeat 0.3 0.5                 # this section once for each hit
+///   at 0.42 attack                 # an event, with a text if need be
+/// </code>
+/// A clip that is neither <c>loop</c> nor <c>stay</c> (at its end) gives way to what stands. <c>layer face</c> plays it
+/// beside the clips of other layers, <c>fade 0.2</c> lets it take over more slowly. A part is a path or a name below
+/// the animator's node, "." is that node; see <see cref="Channel"/> for what can move and <see cref="Curve"/> for how.
+/// </summary>
+internal sealed class ClipReader
+{
+    private readonly ClipSet set;
+    private readonly List<Clip.Track> tracks = [];
+    private readonly List<Clip.Cue> cues = [];
+    private Clip? clip;
+    private bool skipping;
+
+    private ClipReader(string name) => set = new ClipSet(name);
+
+    public static ClipSet Read(string name, string text)
+    {
+        var reader = new ClipReader(name);
+        var number = 0;
+        foreach (var line in text.Split('\n'))
+        {
+            number++;
+            var words = line.Split('#')[0].Split([' ', '\t', '\r'], StringSplitOptions.RemoveEmptyEntries);
+            if (words.Length == 0) continue;
+            try
+            {
+                reader.Read(words, indented: line[0] is ' ' or '\t');
+            }
+            catch (FormatException error)
+            {
+                new Place(name + ".clips", number).Report(error.Message);
+            }
+        }
+        reader.Finish();
+        return reader.set;
+    }
+
+    private void Read(string[] words, bool indented)
+    {
+        if (indented)
+        {
+            if (!skipping) ReadPart(words);
+            return;
+        }
+        Finish();
+        // What stands below a broken line would only bring more complaints.
+        skipping = true;
+        switch (words)
+        {
+            case ["clip", ..]:
+                clip = ReadClip(words);
+                break;
+            case ["use", var other]:
+                set.Add(ClipSet.Find(other) ?? throw new FormatException($"there are no clips '{other}'"));
+                break;
+            case ["realtime"]:
+                set.RealTime = true;
+                break;
+            case ["layer", var layer, var weight]:
+                set.SetWeight(layer, Number(weight));
+                break;
+            default:
+                throw new FormatException($"'{words[0]}' is not clip, use, layer or realtime");
+        }
+        skipping = clip == null;
+    }
+
+    private Clip ReadClip(string[] words)
+    {
+        if (words.Length < 3) throw new FormatException("a clip needs a name and its seconds");
+        var read = new Clip(words[1]) { Length = words[2] == "=" ? 0 : Number(words[2]) };
+        var next = 3;
+        if (words[2] == "=")
+        {
+            var other = words.Length > 3 ? words[3] : "";
+            var like = set.Clip(other) ?? throw new FormatException($"there is no clip '{other}' above");
+            read = like with { Name = words[1], Triggers = [], Conditions = [] };
+            next = 4;
+        }
+        while (next < words.Length)
+        {
+            var option = words[next++];
+            read = option switch
+            {
+                "loop" => read with { End = ClipEnd.Loop },
+                "stay" => read with { End = ClipEnd.Stay },
+                "layer" => read with { Layer = Argument() },
+                "fade" => read with { Fade = Number(Argument()) },
+                "speed" => Speed(read, Number(Argument())),
+                "for" => read with { Triggers = Arguments() },
+                "when" => read with { Conditions = Array.ConvertAll(Arguments(), ReadCondition) },
+                _ => throw new FormatException($"a clip can't be '{option}'"),
+            };
+        }
+        tracks.AddRange(read.Tracks);
+        cues.AddRange(read.Cues);
+        return read;
+
+        string Argument() => next < words.Length ? words[next++] : throw new FormatException($"'{words[^1]}' wants a value");
+
+        string[] Arguments()
+        {
+            var first = next;
+            while (next < words.Length && words[next] is not ("loop" or "stay" or "layer" or "fade" or "speed" or "for" or "when")) next++;
+            return next > first ? words[first..next] : throw new FormatException($"'{words[first - 1]}' wants names");
+        }
+    }
+
+    private static Clip Speed(Clip clip, float speed)
+    {
+        if (speed == 0) throw new FormatException("speed can't be 0");
+        var length = clip.Length / MathF.Abs(speed);
+        return clip with
+        {
+            Length = length,
+            Speed = clip.Speed * speed,
+            Repeat = speed > 0 ? (Moment(clip.Repeat.From), Moment(clip.Repeat.To)) : (Moment(clip.Repeat.To), Moment(clip.Repeat.From)),
+            Cues = Array.ConvertAll(clip.Cues, cue => cue with { Time = Moment(cue.Time) }),
+        };
+
+        float Moment(float time) => speed > 0 ? time / speed : length + time / speed;
+    }
+
+    private static Clip.Condition ReadCondition(string word) =>
+        word.Split('=') is [{ Length: > 0 } name, var value] ? new(name, Number(value)) : throw new FormatException($"'{word}' is no name=value");
+
+    private void ReadPart(string[] words)
+    {
+        switch (words)
+        {
+            case ["repeat", var from, var to]:
+                var section = (From: Number(from), To: Number(to));
+                if (section.From >= section.To || section.To > clip!.Length) throw new FormatException("the repeated section lies outside the clip");
+                clip = clip with { Repeat = section };
+                break;
+            case ["at", var time, var name, ..]:
+                if (Number(time) > clip!.Length) throw new FormatException($"'{name}' comes after the clip's end");
+                cues.Add(new Clip.Cue(Number(time), new ClipEvent(name, string.Join(' ', words[3..]))));
+                break;
+            case [var part, var word, _, ..]:
+                if (!Enum.TryParse<Channel>(word, ignoreCase: true, out var channel) || char.IsDigit(word[0]))
+                    throw new FormatException($"'{word}' can't be moved ({string.Join(", ", Enum.GetNames<Channel>()).ToLowerInvariant()})");
+                var delayed = words[2][0] == '+';
+                var curve = Curve.Parse(words.AsSpan(delayed ? 3 : 2), clip!.End == ClipEnd.Loop);
+                tracks.Add(new Clip.Track(set.Part(part), channel, curve, delayed ? Number(words[2]) : 0));
+                break;
+            default:
+                throw new FormatException("a line of a clip is: part channel time:value time:value");
+        }
+    }
+
+    private void Finish()
+    {
+        if (clip != null) set.Add(clip with { Tracks = [.. tracks], Cues = [.. cues.OrderBy(static cue => cue.Time)] });
+        clip = null;
+        tracks.Clear();
+        cues.Clear();
+    }
+
+    private static float Number(string text) =>
+        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) && float.IsFinite(number)
+            ? number : throw new FormatException($"'{text}' is no number");
+}

@@ -1,0 +1,68 @@
+namespace Engine.Animation;
+
+/// <summary>The clips of one file in the content folder: those of a model, or of interface elements.</summary>
+internal sealed class ClipSet
+{
+    private static readonly Dictionary<string, ClipSet?> Found = [];
+    private static Func<string, string?> read = static name =>
+        Path.Combine(AppContext.BaseDirectory, "content", name + ".clips") is var path && File.Exists(path) ? File.ReadAllText(path) : null;
+
+    private readonly Dictionary<string, float> weights = [];
+
+    internal ClipSet(string name) => Name = name;
+
+    public string Name { get; }
+
+    /// <summary>The nodes that its clips move, by the numbers that the tracks give.</summary>
+    public List<string> Parts { get; } = [];
+
+    public List<Clip> Clips { get; } = [];
+
+    /// <summary>Runs on real time, also while the game is paused.</summary>
+    public bool RealTime { get; set; }
+
+    /// <summary>The clips of this name ("models/gorvin"), or none if there is no such file.</summary>
+    public static ClipSet? Find(string name)
+    {
+        if (Found.TryGetValue(name, out var set)) return set;
+        Found[name] = null;
+        return Found[name] = read(name) is { } text ? ClipReader.Read(name, text) : null;
+    }
+
+    internal static void Use(Func<string, string?> reader)
+    {
+        Found.Clear();
+        read = reader;
+    }
+
+    public Clip? Clip(string name) => Clips.Find(clip => clip.Name == name);
+
+    /// <summary>How strongly a layer shows until somebody sets it.</summary>
+    public float Weight(string layer) => weights.GetValueOrDefault(layer, 1);
+
+    internal void SetWeight(string layer, float weight) => weights[layer] = weight;
+
+    internal int Part(string path)
+    {
+        var index = Parts.IndexOf(path);
+        if (index >= 0) return index;
+        Parts.Add(path);
+        return Parts.Count - 1;
+    }
+
+    /// <summary>Adds a clip in the place of an older one of its name.</summary>
+    internal void Add(Clip clip)
+    {
+        Clips.RemoveAll(old => old.Name == clip.Name);
+        Clips.Add(clip);
+    }
+
+    /// <summary>Takes over all clips of another file.</summary>
+    internal void Add(ClipSet other)
+    {
+        foreach (var clip in other.Clips)
+            Add(clip with { Tracks = Array.ConvertAll(clip.Tracks, track => track with { Part = Part(other.Parts[track.Part]) }) });
+        foreach (var (layer, weight) in other.weights) weights[layer] = weight;
+        RealTime |= other.RealTime;
+    }
+}

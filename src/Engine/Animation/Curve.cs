@@ -1,0 +1,98 @@
+using System.Globalization;
+
+namespace Engine.Animation;
+
+/// <summary>
+/// A value over time, written as "0:0 in 0.3:12 0.5:0". Between two keys stands how the way begins and ends:
+/// nothing flows through the keys and stops at the turning points, "in" starts slowly, "out" ends slowly, "linear"
+/// does neither, "hold" jumps at the end. Layouts write easing curves from 0 to 1 with it.
+/// </summary>
+public sealed class Curve
+{
+    /// <summary>In and Out are the slopes with which the curve reaches and leaves the key.</summary>
+    private readonly record struct Key(float Time, float Value, float In, float Out);
+
+    private readonly Key[] keys;
+
+    private Curve(Key[] keys) => this.keys = keys;
+
+    public float Length => keys[^1].Time;
+
+    /// <exception cref="FormatException">The text is no curve.</exception>
+    public static Curve Parse(string text) => Parse(text.Split(' ', StringSplitOptions.RemoveEmptyEntries), loops: false);
+
+    /// <param name="loops">Whether the end goes over into the beginning.</param>
+    internal static Curve Parse(ReadOnlySpan<string> words, bool loops)
+    {
+        var keys = new List<Key>();
+        var ways = new List<string>();
+        var way = "";
+        foreach (var word in words)
+        {
+            if (word is "in" or "out" or "linear" or "hold")
+            {
+                way = keys.Count > 0 && way == "" ? word : throw new FormatException($"'{word}' must stand between two keys");
+                continue;
+            }
+            var colon = word.IndexOf(':');
+            if (colon < 1 || !TryRead(word.AsSpan(0, colon), out var time) || !TryRead(word.AsSpan(colon + 1), out var value))
+                throw new FormatException($"'{word}' is no time:value");
+            if (keys.Count > 0 && time <= keys[^1].Time) throw new FormatException($"'{word}' is not later than the key before it");
+            if (keys.Count > 0) ways.Add(way);
+            keys.Add(new Key(time, value, 0, 0));
+            way = "";
+        }
+        if (keys.Count == 0 || way != "") throw new FormatException("a curve needs keys: time:value time:value");
+        return new Curve(Shape(keys, ways, loops && keys[0].Value == keys[^1].Value));
+    }
+
+    public float At(float time)
+    {
+        if (time <= keys[0].Time) return keys[0].Value;
+        if (time >= keys[^1].Time) return keys[^1].Value;
+        var next = 1;
+        while (keys[next].Time <= time) next++;
+        ref readonly var a = ref keys[next - 1];
+        ref readonly var b = ref keys[next];
+        if (float.IsInfinity(a.Out)) return a.Value;
+        var length = b.Time - a.Time;
+        var t = (time - a.Time) / length;
+        var rest = 1 - t;
+        return rest * rest * ((1 + 2 * t) * a.Value + t * length * a.Out)
+            + t * t * ((1 + 2 * rest) * b.Value - rest * length * b.In);
+    }
+
+    private static bool TryRead(ReadOnlySpan<char> text, out float number) =>
+        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out number) && float.IsFinite(number);
+
+    private static Key[] Shape(List<Key> keys, List<string> ways, bool loops)
+    {
+        var shaped = keys.ToArray();
+        var last = keys.Count - 1;
+        for (var i = 0; i <= last; i++)
+        {
+            var before = i > 0 ? Slope(i - 1) : loops && last > 0 ? Slope(last - 1) : 0;
+            var after = i < last ? Slope(i) : loops && last > 0 ? Slope(0) : 0;
+            // The harmonic mean never runs past the next key; at a turning point the curve stands still.
+            var through = before * after > 0 ? 2 * before * after / (before + after) : 0;
+            shaped[i] = keys[i] with { In = through, Out = through };
+        }
+        for (var i = 0; i < last; i++)
+        {
+            var slope = Slope(i);
+            var (leave, arrive) = ways[i] switch
+            {
+                "in" => (0, 3 * slope),
+                "out" => (3 * slope, 0),
+                "linear" => (slope, slope),
+                "hold" => (float.PositiveInfinity, 0),
+                _ => (shaped[i].Out, shaped[i + 1].In),
+            };
+            shaped[i] = shaped[i] with { Out = leave };
+            shaped[i + 1] = shaped[i + 1] with { In = arrive };
+        }
+        return shaped;
+
+        float Slope(int i) => (keys[i + 1].Value - keys[i].Value) / (keys[i + 1].Time - keys[i].Time);
+    }
+}

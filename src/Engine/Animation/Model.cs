@@ -1,0 +1,94 @@
+using System.Numerics;
+using Engine.Art;
+using SkiaSharp;
+
+namespace Engine.Animation;
+
+/// <summary>
+/// A drawing as nodes that can be moved: each part turns about its pivot, its pictures lie between its parts as they
+/// were drawn. A drawing that is one single part lies with that part's pivot at the node's origin: hung on the anchor
+/// for which it was drawn, a helmet or weapon comes out in its place. Any other fills the node's rectangle.
+/// An <see cref="Animator"/> comes with the model if there is a clip file beside the drawing.
+/// </summary>
+public sealed class Model : Component, IMeasured
+{
+    private readonly List<Node> parts = [];
+    private string drawing = "";
+    private Vector2 size;
+    private Vector2 origin;
+    private bool isPart;
+
+    /// <summary>The drawing's path in the content folder: "models/gorvin".</summary>
+    public string Drawing
+    {
+        get => drawing;
+        set
+        {
+            drawing = value;
+            if (Node != null) Build();
+        }
+    }
+
+    public Vector2 Measure(float width) => size;
+
+    /// <summary>The parts are copied with the tree and what hangs on them.</summary>
+    internal override void CopyFrom(Component original, Copying copies)
+    {
+        var model = (Model)original;
+        (drawing, size, origin, isPart) = (model.drawing, model.size, model.origin, model.isPart);
+        foreach (var part in model.parts)
+            if (part.Exists) parts.Add((Node)copies.Of(part)!);
+    }
+
+    protected override void OnCreate()
+    {
+        if (parts.Count == 0) Build();
+        // A layout may have set the pivot after the drawing.
+        Place();
+        if (Node.Get<Animator>() == null && ClipSet.Find(drawing) != null) Node.Add(new Animator { Clips = drawing });
+    }
+
+    private void Build()
+    {
+        foreach (var part in parts) part.Destroy();
+        parts.Clear();
+        if (drawing.Length == 0 || Assets.Drawing(drawing) is not { } found) return;
+        Node.Flat = true;
+        size = new Vector2(found.Width, found.Height);
+        var root = found.Root;
+        isPart = root.Pieces is [Part];
+        if (isPart) root = (Part)root.Pieces[0];
+        origin = new Vector2(root.Pivot.X, root.Pivot.Y);
+        foreach (var piece in root.Pieces) parts.Add(Build(piece, Node, root.Pivot));
+        Place();
+        Node.MarkLayout();
+    }
+
+    private Node Build(Piece piece, Node parent, SKPoint pivot)
+    {
+        var node = new Node(piece is Part ? piece.Name : "", parent) { Layer = Node.Layer };
+        if (piece is Sprite sprite)
+        {
+            node.Add(new PartPicture { Sprite = sprite, Origin = pivot });
+            return node;
+        }
+        var part = (Part)piece;
+        (node.X, node.Y) = (part.Pivot.X - pivot.X, pivot.Y - part.Pivot.Y);
+        for (var i = 0; i < part.Pieces.Count; i++)
+        {
+            // A part's lowest picture needs no node of its own.
+            if (i == 0 && part.Pieces[0] is Sprite lowest) node.Add(new PartPicture { Sprite = lowest, Origin = part.Pivot });
+            else Build(part.Pieces[i], node, part.Pivot);
+        }
+        return node;
+    }
+
+    /// <summary>Moves the parts so that the drawing fills the node's rectangle.</summary>
+    private void Place()
+    {
+        if (isPart) return;
+        var now = new Vector2(Node.PivotX * size.X, (1 - Node.PivotY) * size.Y);
+        foreach (var part in parts) (part.X, part.Y) = (part.X + origin.X - now.X, part.Y - origin.Y + now.Y);
+        origin = now;
+    }
+}

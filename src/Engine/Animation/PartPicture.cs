@@ -1,0 +1,19 @@
+using Engine.Art;
+using SkiaSharp;
+
+namespace Engine.Animation;
+
+/// <summary>One picture of a model, in the coordinates of the model's drawing.</summary>
+internal sealed class PartPicture : Component
+{
+    public Sprite Sprite { get; set; } = null!;
+
+    /// <summary>The point of the drawing at which the node's origin lies.</summary>
+    public SKPoint Origin { get; set; }
+
+    protected internal override void OnDraw(Painter painter)
+    {
+        painter.Begin(-Origin.X, Origin.Y);
+        Sprite.Draw(painter.Canvas, Tints.Paint(SKColors.White, painter.Opacity));
+    }
+}

@@ -1,0 +1,65 @@
+namespace Engine.Animation;
+
+/// <summary>What the clips make of one node.</summary>
+internal struct PartPose
+{
+    private float x, y, turn, scaleX, scaleY, opacity;
+
+    /// <summary>Which sides of the node's pose are animated; the others belong to whoever else writes them.</summary>
+    public bool Places { get; private set; }
+
+    public bool Fades { get; private set; }
+
+    public bool Moves => Places || Fades;
+
+    public void Clear() => this = new PartPose { scaleX = 1, scaleY = 1, opacity = 1 };
+
+    public void Apply(Channel channel, float value, float reach)
+    {
+        Places |= channel != Channel.Opacity;
+        Fades |= channel == Channel.Opacity;
+        switch (channel)
+        {
+            case Channel.X: x += value; break;
+            case Channel.Y: y += value; break;
+            case Channel.Turn: turn += value; break;
+            case Channel.Scale: (scaleX, scaleY) = (scaleX * value, scaleY * value); break;
+            case Channel.ScaleX: scaleX *= value; break;
+            case Channel.ScaleY: scaleY *= value; break;
+            case Channel.Opacity: opacity *= value; break;
+            case Channel.Reach: x += value * reach; break;
+        }
+    }
+
+    /// <summary>Adds what another layer does, by its share.</summary>
+    public void Add(in PartPose other, float share)
+    {
+        Places |= other.Places;
+        Fades |= other.Fades;
+        x += other.x * share;
+        y += other.y * share;
+        turn += other.turn * share;
+        scaleX *= 1 + (other.scaleX - 1) * share;
+        scaleY *= 1 + (other.scaleY - 1) * share;
+        opacity *= 1 + (other.opacity - 1) * share;
+    }
+
+    /// <summary>Goes back towards an earlier pose by a share.</summary>
+    public void Blend(in PartPose from, float share)
+    {
+        Places |= from.Places;
+        Fades |= from.Fades;
+        x += (from.x - x) * share;
+        y += (from.y - y) * share;
+        turn += (from.turn - turn) * share;
+        scaleX += (from.scaleX - scaleX) * share;
+        scaleY += (from.scaleY - scaleY) * share;
+        opacity += (from.opacity - opacity) * share;
+    }
+
+    public readonly void Write(Pose pose, bool places, bool fades)
+    {
+        if (places) (pose.X, pose.Y, pose.Rotation, pose.ScaleX, pose.ScaleY) = (x, y, turn, scaleX, scaleY);
+        if (fades) pose.Opacity = opacity;
+    }
+}

@@ -1,0 +1,81 @@
+using System.Collections;
+using System.Reflection;
+
+namespace Engine;
+
+/// <summary>What became of the nodes and components of a tree that is being copied.</summary>
+internal sealed class Copying
+{
+    private static readonly Dictionary<Type, MemberInfo[]> Known = [];
+
+    private readonly Dictionary<object, object> copies = new(ReferenceEqualityComparer.Instance);
+
+    public void Add(object original, object copy) => copies.Add(original, copy);
+
+    /// <summary>The copy of something within the tree; anything else is itself.</summary>
+    public object? Of(object? original) => original != null && copies.TryGetValue(original, out var copy) ? copy : original;
+
+    public void CopyComponents()
+    {
+        foreach (var (original, copy) in copies)
+            if (copy is Component component) component.CopyFrom((Component)original, this);
+    }
+
+    /// <summary>Copies public fields and properties, as a layout could set them.</summary>
+    public void CopyMembers(Component original, Component copy)
+    {
+        copy.Enabled = original.Enabled;
+        foreach (var member in MembersOf(original.GetType()))
+        {
+            try
+            {
+                Copy(member, original, copy);
+            }
+            catch (Exception error)
+            {
+                Log.Error($"{copy.GetType().Name}.{member.Name} can't be copied: {(error.InnerException ?? error).Message}");
+            }
+        }
+    }
+
+    private void Copy(MemberInfo member, Component original, Component copy)
+    {
+        var field = member as FieldInfo;
+        var property = member as PropertyInfo;
+        var value = field != null ? field.GetValue(original) : property!.GetValue(original);
+        if (value is ISignal signal)
+        {
+            var own = field != null ? field.GetValue(copy) : property!.GetValue(copy);
+            ((ISignal)own!).CopyFrom(signal, this);
+            return;
+        }
+        // Actions belong to whoever set them, and other collections to the component that fills them.
+        if (value is Delegate || (value is IEnumerable and not (string or IList))) return;
+        value = value is IList list ? Copy(list) : Of(value);
+        if (field != null) field.SetValue(copy, value);
+        else if (property!.CanWrite) property.SetValue(copy, value);
+    }
+
+    private IList Copy(IList list)
+    {
+        var copy = list is Array array ? Array.CreateInstance(array.GetType().GetElementType()!, array.Length) : (IList)Activator.CreateInstance(list.GetType())!;
+        for (var i = 0; i < list.Count; i++)
+        {
+            if (list is Array) copy[i] = Of(list[i]);
+            else copy.Add(Of(list[i]));
+        }
+        return copy;
+    }
+
+    private static MemberInfo[] MembersOf(Type type)
+    {
+        if (Known.TryGetValue(type, out var members)) return members;
+        const BindingFlags all = BindingFlags.Public | BindingFlags.Instance;
+        return Known[type] =
+        [
+            .. type.GetFields(all).Where(static field => !field.IsInitOnly || field.FieldType.IsAssignableTo(typeof(ISignal))),
+            .. type.GetProperties(all).Where(static property => property.DeclaringType != typeof(Component) && property.GetIndexParameters().Length == 0
+                && (property.SetMethod is { IsPublic: true } || property.PropertyType.IsAssignableTo(typeof(ISignal)))),
+        ];
+    }
+}

@@ -1,0 +1,257 @@
+using Engine.Animation;
+
+namespace Engine.Tests.Animation;
+
+public sealed class AnimatorTests : EngineTest
+{
+    private readonly List<string> heard = [];
+
+    public AnimatorTests() => Animator.Strikes.Clear();
+
+    [Theory]
+    [InlineData(1, 1 / 60.0)]
+    [InlineData(3, 1 / 60.0)]
+    [InlineData(3, 0.25)]
+    public void Every_event_comes_once_and_in_order_however_long_the_frames_are(float speed, double frame)
+    {
+        var animator = Make("""
+            clip idle 1 loop
+            clip strike 0.9 for hit_*
+              at 0 start
+              repeat 0.3 0.5
+              at 0.9 animationFinish
+              at 0.4 attack
+              at 0.3 playSound Hit Slash
+              at 0.5 after
+            """);
+        Animator.Strikes["hit_twist"] = new Strike(3);
+        animator.Speed = speed;
+        animator.Set("hit_twist", true);
+        Frames(1);
+        Assert.Equal(1.3f, animator.Length, 0.001f);
+        Frames((int)(2 / speed / frame) + 1, frame);
+
+        Assert.Equal("start|playSound Hit Slash|attack|playSound Hit Slash|attack|playSound Hit Slash|attack|after|animationFinish", string.Join('|', heard));
+        Assert.Equal("idle", animator.State);
+        Assert.Empty(Problems);
+    }
+
+    [Fact]
+    public void Numbers_choose_what_stands_and_triggers_interrupt_it()
+    {
+        var animator = Make("""
+            clip idle 1 loop
+            clip walk 1 loop when walk=1
+            clip walk_rage 1 loop when walk=1 rage=1
+            clip strike 0.2 for hit_*
+            clip hit_drone 0.2 for hit_drone_*
+            clip win 0.2 for push when win=1
+            clip lose 0.2 for push
+            clip lvl_up 0.2
+            clip defeat 0.2 stay
+            clip stopAll 0
+            """);
+        Assert.Equal("idle", animator.State);
+
+        animator.Set("rage", 1);
+        animator.Set("walk", 1);
+        Assert.Equal("walk_rage", animator.State);
+        foreach (var (trigger, clip) in new[] { ("hit_kick", "strike"), ("hit_drone_ice", "hit_drone"), ("push", "lose"), ("lvl up", "lvl_up") })
+        {
+            animator.Set(trigger, true);
+            Assert.Equal(clip, animator.State);
+        }
+        Frames(20);
+        Assert.Equal("walk_rage", animator.State);
+
+        animator.Set("win", 1);
+        animator.Trigger("push");
+        Assert.Equal("win", animator.State);
+        animator.Trigger("defeat");
+        Frames(60);
+        Assert.Equal("defeat", animator.State);
+        animator.Trigger("stopAll");
+        Frames(2);
+        Assert.Equal("walk_rage", animator.State);
+    }
+
+    [Fact]
+    public void A_trigger_that_is_set_in_every_frame_starts_its_clip_once_and_later_again()
+    {
+        var animator = Make("""
+            clip bonus_away 0.5
+              at 0.1 start
+              at 0.5 dead
+            """);
+        for (var i = 0; i < 60; i++)
+        {
+            animator.Trigger("bonus_away");
+            Frames(1);
+        }
+        Assert.Equal(["start", "dead"], heard);
+
+        Frames(10);
+        animator.Trigger("bonus_away");
+        Frames(20);
+        Assert.Equal(["start", "dead", "start"], heard);
+    }
+
+    [Fact]
+    public void Clips_move_only_the_pose_and_go_over_into_each_other_without_a_jump()
+    {
+        var animator = Make("""
+            clip idle 1 loop
+              arm turn 0:0 0.5:-10 1:0
+            clip strike 0.5
+              arm turn 0:90 0.5:90
+              arm opacity 0:0.5
+            layer sea 0
+            clip sway 1 loop layer sea
+              arm x 0:10
+            """, "arm");
+        var arm = animator.Node.Child("arm")!;
+        arm.Rotation = 5;
+        var last = arm.Pose.Rotation;
+        var longest = 0f;
+        animator.Trigger("strike");
+        for (var i = 0; i < 60; i++)
+        {
+            Frames(1);
+            longest = Math.Max(longest, Math.Abs(arm.Pose.Rotation - last));
+            last = arm.Pose.Rotation;
+            if (i == 15) Assert.Equal((90, 0.5f), (arm.Pose.Rotation, arm.Pose.Opacity));
+        }
+        Assert.InRange(longest, 1, 25);
+        Assert.Equal((1, 5), (arm.Pose.Opacity, arm.Rotation));
+        Assert.Equal(0, arm.Pose.X);
+        animator.SetWeight("sea", 0.5f);
+        Frames(1);
+        Assert.Equal(5, arm.Pose.X);
+    }
+
+    [Fact]
+    public void Showing_a_node_again_begins_anew_unless_its_state_is_kept()
+    {
+        const string Clips = """
+            clip ready 1 loop when state=2
+              at 0.5 half
+            clip grow 0.2
+              . scale 0:0.5 0.2:1
+              . shown 0:1 hold 0.2:0
+            """;
+        var figure = Make(Clips);
+        figure.KeepsState = true;
+        figure.Set("state", 2);
+        Frames(25);
+        figure.Node.Active = false;
+        Frames(100);
+        figure.Node.Active = true;
+        Frames(10);
+        Assert.Equal(["half"], heard);
+
+        var dialog = Make(Clips);
+        dialog.Opening = "grow";
+        for (var round = 0; round < 2; round++)
+        {
+            dialog.Node.Active = false;
+            dialog.Node.Active = true;
+            Assert.Equal(0.5f, dialog.Node.Pose.ScaleX);
+            Frames(14);
+            Assert.False(dialog.Node.Active);
+        }
+    }
+
+    [Fact]
+    public void A_broken_line_is_told_with_its_place_and_the_rest_plays()
+    {
+        var animator = Make("""
+            clip idle 1 loop
+              arm turn 0:0 often 1:2
+              arm x 0:3
+              arm colour 0:3 1:4
+              at 0.1 hello
+              at 7 never
+            clip broken
+              arm y 0:100 1:100
+            jump
+            clip strike 0.5 when ever
+            clip hit = strike speed 2
+            """, "arm");
+        Frames(10);
+
+        Assert.Equal(3, animator.Node.Child("arm")!.Pose.X);
+        Assert.Equal(0, animator.Node.Child("arm")!.Pose.Y);
+        Assert.Equal(["hello"], heard);
+        Assert.Equal([2, 4, 6, 7, 9, 10, 11], Problems.Select(problem => int.Parse(problem.Split('(', ')')[1])));
+        Assert.StartsWith("test.clips(2): 'often' is no time:value", Problems[0]);
+    }
+
+    [Fact]
+    public void Clips_of_another_file_are_taken_over_and_can_run_backwards()
+    {
+        var files = new Dictionary<string, string>
+        {
+            ["base"] = """
+                clip walk 1 loop
+                  leg x 0:0 linear 1:10
+                  at 0.25 step
+                clip strike 1
+                """,
+            ["rat"] = """
+                use base
+                clip idle 1
+                clip back = walk speed -2 when walk=-1
+                """,
+        };
+        ClipSet.Use(files.GetValueOrDefault);
+        var node = new Node("rat", Root);
+        _ = new Node("leg", node);
+        var animator = node.Add(new Animator { Clips = "rat" });
+        animator.Event.Add(told => heard.Add($"{animator.Node.Child("leg")!.Pose.X:0}"));
+        animator.Set("walk", -1);
+        Frames(8);
+        Frames(1, 0.25);
+
+        Assert.Equal("back", animator.State);
+        Assert.Equal(0.5f, animator.Length);
+        Assert.Single(heard);
+        Assert.InRange(node.Child("leg")!.Pose.X, 1, 3);
+    }
+
+    [Fact]
+    public void A_running_animation_allocates_nothing()
+    {
+        var animator = Make("""
+            clip idle 0.3 loop
+              arm turn 0:0 0.2:-10 0.3:0
+              at 0.1 breath
+            clip strike 0.2
+              arm x 0:0 0.1:4 0.2:0
+            """, "arm");
+        animator.Event.Clear();
+        Play();
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Play();
+
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+
+        void Play()
+        {
+            for (var i = 0; i < 100; i++)
+            {
+                if (i % 20 == 0) animator.Trigger("strike");
+                GameLoop.Frame(0.02);
+            }
+        }
+    }
+
+    private Animator Make(string clips, params string[] parts)
+    {
+        ClipSet.Use(name => name == "test" ? clips : null);
+        var node = new Node("figure", Root);
+        foreach (var part in parts) _ = new Node(part, node);
+        var animator = node.Add(new Animator { Clips = "test" });
+        animator.Event.Add(told => heard.Add($"{told.Name} {told.Text}".Trim()));
+        return animator;
+    }
+}
