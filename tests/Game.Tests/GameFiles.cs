@@ -2,7 +2,7 @@ using Game.Core;
 
 namespace Game.Tests;
 
-/// <summary>A data folder of the test's own, opened for settings, files and configuration.</summary>
+/// <summary>A data folder of the test's own, opened for settings, files and configuration, with the English texts.</summary>
 public sealed class GameFiles : IDisposable
 {
     public GameFiles()
@@ -10,6 +10,7 @@ public sealed class GameFiles : IDisposable
         Path = Directory.CreateTempSubdirectory("game-").FullName;
         LocalStorageController.open(Path);
         AppSettings.Open(LocalStorageController.folder);
+        File.Copy(System.IO.Path.Combine(AppContext.BaseDirectory, "content", "locale", "English.json"), System.IO.Path.Combine(Path, "English.json"));
     }
 
     public string Path { get; }
