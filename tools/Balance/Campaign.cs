@@ -1,0 +1,80 @@
+namespace Balance;
+
+/// <summary>
+/// The campaign map: 150 levels in ten episodes, two for each location. Every fifth level is a boss with a good chest,
+/// every episode has two bonus levels.
+/// </summary>
+public static class Campaign
+{
+    private const int Last = 150;
+    private const int LevelsInEpisode = 15;
+
+    private static readonly string[] Chests =
+        ["campaign_common", "campaign_uncommon", "campaign_rare", "campaign_epic", "campaign_legendary", "campaign_alien"];
+
+    private record Place(string Location, string[] Skins, string[] Bosses);
+
+    private static readonly Place[] Places =
+    [
+        new("lab", ["mouse1_s", "rabbit_s", "rat1_s", "mouse2_s", "cat1_s"], ["boss_rat_m", "boss_cat_m", "boss_cockroach"]),
+        new("swamp", ["frog_s", "turtle_s", "rat2_s", "frog1_s", "alligator_s"], ["boss_beaver", "boss_turtle", "boss_alligator"]),
+        new("desert", ["lizard_s", "scorpion", "vulture", "lizard1_s", "hyena"], ["boss_lizard_m", "boss_mole", "boss_lizard_l"]),
+        new("castle", ["bat_s", "crow", "cat2_s", "bat1_s", "wolf"], ["boss_bulldog", "boss_cat_l", "boss_bat_l"]),
+        new("ship", ["mouse3_s", "scorpion1", "frog2_s", "dog_s", "lizard2_s"], ["boss_cockroach", "boss_beaver", "boss_lizard_l"]),
+    ];
+
+    public static IEnumerable<object> Items(int round)
+    {
+        for (var number = 1; number <= Last; number++)
+        {
+            yield return Level(number, round);
+            if (number % LevelsInEpisode is 2 or 12)
+                yield return Bonus(number, round);
+        }
+    }
+
+    private static object Level(int number, int round)
+    {
+        var episode = Episode(number);
+        var place = Places[(episode - 1) / 2];
+        var boss = number % 5 == 0;
+        var last = number == Last;
+        return new
+        {
+            id = $"C{number}",
+            episode,
+            location = place.Location,
+            boss,
+            skin = last ? "boss_alien" : boss ? place.Bosses[(number / 5 - 1) % 3] : place.Skins[number % 5],
+            rewards = last ? Chests[^1] : Chest(episode, round, boss ? number % LevelsInEpisode == 0 ? 2 : 1 : 0),
+            crystals = boss ? 2 + episode : 0,
+            coins = Coins(number, round, boss ? 2 : 1),
+            repeat_coins = Coins(number, round, boss ? 0.6f : 0.3f),
+        };
+    }
+
+    private static object Bonus(int after, int round)
+    {
+        var episode = Episode(after);
+        var first = after % LevelsInEpisode == 2;
+        return new
+        {
+            id = $"B{episode * 2 - (first ? 1 : 0)}",
+            episode,
+            location = Places[(episode - 1) / 2].Location,
+            boss = false,
+            skin = "rabbit4_s",
+            rewards = Chest(episode, round, 1),
+            crystals = first ? 0 : 10 + 2 * episode,
+            coins = Coins(after, round, 3),
+            repeat_coins = 0,
+        };
+    }
+
+    private static int Episode(int number) => (number - 1) / LevelsInEpisode + 1;
+
+    private static string Chest(int episode, int round, int better) => Chests[Math.Min((episode - 1) / 3 + round + better, 4)];
+
+    private static int Coins(int number, int round, float times) =>
+        (int)MathF.Round((50 + 2 * number) * (1 + round / 2f) * times / 5) * 5;
+}

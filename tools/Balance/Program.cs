@@ -1,0 +1,51 @@
+using Balance;
+using Engine.Storage;
+using Game.Core;
+using LocalServer.Rules;
+
+// Writes the tables that follow from rules, then plays the campaign with the whole configuration and puts the pace that
+// it finds into the page beside the files. Run it from the repository's root after every change of a number.
+var files = Path.GetFullPath("content/static");
+if (!Directory.Exists(files))
+    throw new DirectoryNotFoundException($"{files}: run this from the repository's root.");
+
+Rows.Write(Path.Combine(files, "campaign.json"), ("items", Campaign.Items(0)), ("items_tm", Campaign.Items(1)));
+Rows.Write(Path.Combine(files, "items_models.json"), ("items",
+    from family in Wardrobe.Families
+    from slot in Wardrobe.Slots
+    select new { slottype = slot, keyword = $"{slot}_{family.Name}", level_min = family.Level }));
+Rows.Write(Path.Combine(files, "tournament2.json"),
+    ("tour2_max_players", 15),
+    ("tour2_agressive_league", 1),
+    ("tour2_sr_max_level", Season.Levels),
+    ("tour2_sr_level_medals_limit", 10),
+    ("tour2_sr_level_skip_ruby", 30),
+    ("tour2_sr_pass_level_shift", 3),
+    ("tour2_sr_coins_bank_max_lvl", Season.Levels + 20),
+    ("tour2_sr_coins_bank_lvl_amount", 200),
+    ("tour2_rating_by_place", new object[]
+    {
+        new { place = "1", rating = "50", color = "#FFC000" },
+        new { place = "2", rating = "30", color = "#C8D2E0" },
+        new { place = "3", rating = "20", color = "#D58A4A" },
+        new { place = "4", rating = "10", color = "#FFFFFF" },
+        new { place = "8", rating = "0", color = "#FFFFFF" },
+    }),
+    ("tour2_season_rewards_common", Season.Awards(pass: false)),
+    ("tour2_season_rewards_pass", Season.Awards(pass: true)),
+    ("tour2_prev_season_rewards_common", Season.Awards(pass: false)),
+    ("tour2_prev_season_rewards_pass", Season.Awards(pass: true)));
+
+// The game deletes a damaged file to fetch it again; here it would take the only one.
+var copy = Directory.CreateTempSubdirectory("balance");
+foreach (var file in Directory.GetFiles(files, "*.json"))
+    File.Copy(file, Path.Combine(copy.FullName, Path.GetFileName(file)));
+AppSettings.Open(new DataFolder(copy.FullName));
+
+var table = Pace.Table();
+Console.WriteLine(table);
+const string start = "<!-- pace -->\n", end = "<!-- end of pace -->";
+var page = Path.Combine(files, "README.md");
+var text = File.ReadAllText(page);
+File.WriteAllText(page, text[..(text.IndexOf(start) + start.Length)] + table + text[text.IndexOf(end)..]);
+copy.Delete(recursive: true);

@@ -1,0 +1,40 @@
+using System.Globalization;
+
+namespace Balance;
+
+/// <summary>The award track of a tournament season. Amounts grow along the track; the pass gives about three times as much.</summary>
+public static class Season
+{
+    public const int Levels = 30;
+
+    private static readonly string[] Common = ["coins", "parts_uncommon", "gorvinium", "coins", "chest"];
+    private static readonly string[] Pass = ["ruby", "parts_rare", "coins", "crystals", "chest"];
+
+    public static IEnumerable<object> Awards(bool pass)
+    {
+        for (var level = 1; level <= Levels; level++)
+        {
+            var type = (pass ? Pass : Common)[(level - 1) % 5];
+            yield return new { key = Text(level), type, value = type == "chest" ? Chest(level, pass) : Text(Amount(type, level)), count = 1 };
+        }
+    }
+
+    private static int Amount(string type, int level) => type switch
+    {
+        "coins" => 150 + 20 * level,
+        "ruby" => 15 + level,
+        "gorvinium" => 4 + level / 3,
+        "crystals" => 8 + level / 2,
+        "parts_uncommon" => 5 + level / 2,
+        _ => 4 + level / 2,
+    };
+
+    private static string Chest(int level, bool pass)
+    {
+        if (level == Levels)
+            return pass ? "campaign_legendary" : "tournament_season";
+        return pass ? "tournament_season" : level <= 10 ? "arena_gold" : "arena_diamond";
+    }
+
+    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
+}
