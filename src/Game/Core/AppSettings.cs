@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Globalization;
 using Engine;
 using Engine.Records;
@@ -20,8 +21,10 @@ public class AppSettings
     private static AppSettings? current;
 
     private readonly DataFolder folder;
-    private readonly Dictionary<string, object> records = [];
-    private readonly HashSet<string> discarded = [];
+
+    // The local server reads the same configuration on threads of its own.
+    private readonly ConcurrentDictionary<string, object> records = [];
+    private readonly ConcurrentDictionary<string, bool> discarded = [];
 
     private AppSettings(DataFolder folder) => this.folder = folder;
 
@@ -134,14 +137,13 @@ public class AppSettings
         }
         if (record is TalentsList list)
             Split(list);
-        records[file] = record;
-        return record;
+        return (T)records.GetOrAdd(file, record);
     }
 
     /// <summary>The start-up fetches a file that isn't there, but never one whose version it knows.</summary>
     private void Discard(string name)
     {
-        if (discarded.Add(name))
+        if (discarded.TryAdd(name, true))
             Log.Error($"The configuration file {name} is missing or damaged; the next start fetches it again.");
         folder.Delete(name);
     }
