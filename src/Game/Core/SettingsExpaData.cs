@@ -14,6 +14,8 @@ public class SettingsExpaData
     /// <summary>Factors for a weaker and for a stronger opponent, by the difference in levels.</summary>
     public float[] shift_negative = [];
     public float[] shift_positive = [];
+
+    // For the server: percent of a battle's experience for the first win, for later wins and for a defeat.
     public float[] mod_campaign_common = [];
     public float[] mod_campaign_bonus = [];
     public float[] mod_campaign_boss = [];

@@ -14,5 +14,7 @@ public class SettingsRunesItem
     public int max_lvl;
     /// <summary>Percent by level.</summary>
     public string[] upgrades = [];
+
+    /// <summary>Of a rune that strikes, the percent of attack it does; of the others, the stat they raise.</summary>
     public string values = "";
 }
