@@ -32,21 +32,7 @@ public class JsonLocalization : DontDestroyMono<JsonLocalization>
     public static string Localize(string key, params object[] args)
     {
         var text = Localize(key);
-        try
-        {
-            return string.Format(text, args);
-        }
-        catch (FormatException)
-        {
-            try
-            {
-                return string.Format(text.Replace("{1}", " "), args);
-            }
-            catch (FormatException)
-            {
-                return text;
-            }
-        }
+        return Format(text, args) ?? Format(text.Replace("{1}", " "), args) ?? text;
     }
 
     protected override void OnCreate()
@@ -55,13 +41,39 @@ public class JsonLocalization : DontDestroyMono<JsonLocalization>
         Language = Config.getLanguageName(LocalStorageController.getLanguage());
     }
 
+    private static string? Format(string text, object[] args)
+    {
+        try
+        {
+            return string.Format(text, args);
+        }
+        catch (FormatException)
+        {
+            return null;
+        }
+    }
+
     private void Read()
     {
         var file = language + ".json";
-        if (LocalStorageController.loadStringFromFile(file) is not { Length: > 0 } text) return;
-        localeData = Json.Read<Dictionary<string, string>>(text);
-        if (localeData != null) return;
-        Log.Error($"{file} can't be read and is fetched anew");
-        LocalStorageController.deleteFile(file);
+        var text = LocalStorageController.loadStringFromFile(file);
+        if (Json.Read<Dictionary<string, string>>(text) is { } texts)
+        {
+            localeData = texts;
+            return;
+        }
+        if (text.Length > 0)
+        {
+            Log.Error($"{file} can't be read and is fetched anew");
+            LocalStorageController.deleteFile(file);
+        }
+        localeData = ReadOwn(file) ?? localeData;
+    }
+
+    /// <summary>The texts that came with the program: the first start has words to show before anything is downloaded.</summary>
+    private static Dictionary<string, string>? ReadOwn(string file)
+    {
+        var path = Path.Combine(AppContext.BaseDirectory, "content", "locale", file);
+        return File.Exists(path) ? Json.Read<Dictionary<string, string>>(File.ReadAllText(path)) : null;
     }
 }
