@@ -17,11 +17,11 @@ need() {
         { tail -n 5 /tmp/gorvins-install.log; echo "These packages could not be installed: ${missing[*]}"; return 1; }
 }
 
-# The language library has its version in its name.
-need_icu() {
+# What .NET itself wants. The language library has its version in its name.
+need_dotnet() {
+    need ca-certificates openssl || return 1
     ldconfig -p 2>/dev/null | grep -q libicuuc && return 0
     command -v apt-cache >/dev/null || return 0
-    apt-cache pkgnames libicu 2>/dev/null | grep -q . || ${SUDO:-} apt-get update -q >/dev/null 2>&1
     need "$(apt-cache pkgnames libicu | grep -E '^libicu[0-9]+$' | sort -V | tail -n 1)"
 }
 
