@@ -1,0 +1,79 @@
+using Engine;
+using Engine.Records;
+using Game.Core;
+using Game.Ui;
+
+namespace Game.Server;
+
+/// <summary>
+/// Logging in happens when the server asks for it: at the first request of each run, and when a session has ended.
+/// </summary>
+public partial class NetworkController
+{
+    private Action? currentAction;
+    private double nextAllowSessionUpdateTime;
+    private Steps? login;
+
+    /// <summary>Logs in. What waits for a session is sent afterwards, then "session" is announced.</summary>
+    public void getSessionData()
+    {
+        if (login is { Ended: false, Stopped: false } || !ConnectionReady(getSessionData)) return;
+        ScreenLock.Set(true);
+        login = Run(LogIn);
+    }
+
+    private void RenewSession(Action senderAction)
+    {
+        LocalStorageController.saveSessionId("");
+        currentAction += senderAction;
+        getSessionData();
+    }
+
+    private async Task LogIn(Steps steps)
+    {
+        var wait = nextAllowSessionUpdateTime - Time.Real;
+        if (wait > 0) await steps.RealSeconds(wait);
+        nextAllowSessionUpdateTime = Time.Real + Const.DDOS_TIMEOUT;
+
+        // Neither the form nor the answer may get into the log: whoever has them has the account.
+        var text = await steps.For(Http.Ask(Const.SERVER_URL + "//auth/android", new Dictionary<string, string>
+        {
+            ["auth_id"] = DeviceId.Get(),
+            ["lang"] = Misc.getSystemLanguage(),
+            ["version"] = Const.appVersion,
+        }));
+        ScreenLock.Set(false);
+        if (text == null)
+        {
+            WaitDisconnect(getSessionData);
+            return;
+        }
+        Accept(text);
+        var waiting = currentAction;
+        currentAction = null;
+        waiting?.Invoke();
+        Announce("session", "");
+    }
+
+    /// <summary>A refused login changes nothing, so that the player stays who he is.</summary>
+    private void Accept(string text)
+    {
+        var answer = Json.Read<AuthData>(text);
+        var error = Json.Read<ErrorData>(text);
+        if (answer is not { sid.Length: > 0 } || error is not { error: 0 })
+        {
+            Log.Error($"The login failed with the error code {error?.error ?? 0}.");
+            if (error != null && error.error != SessionEnded) parseNetworkError(error, static () => { });
+            return;
+        }
+        var settings = LocalStorageController.settings;
+        var known = settings.GetInt("my_id");
+        LocalStorageController.saveSessionId(answer.sid);
+        if (answer.lang != "") LocalStorageController.saveLanguage(answer.lang);
+        settings.Set("new_my_id", known > 0 && known != answer.prf_id ? 1 : 0);
+        settings.Set("my_id", answer.prf_id);
+        settings.Flush();
+        AppData.myId = answer.prf_id;
+        if (answer.ab_var == "config2") AppSettings.loadConfig2();
+    }
+}
