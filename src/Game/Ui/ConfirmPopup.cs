@@ -1,0 +1,37 @@
+using Engine;
+using Game.Core;
+
+namespace Game.Ui;
+
+/// <summary>Asks before something is done.</summary>
+public class ConfirmPopup : Popup
+{
+    private ConfimOpenData? openData;
+
+    public Label? titleText;
+    public Label? descrText;
+    public Node? buttonAllow;
+    public Node? buttonPrice;
+    public PriceButton? priceButton;
+
+    public override void OnShow()
+    {
+        openData = popupData?.Get<ConfimOpenData>();
+        if (openData == null) return;
+        titleText?.Text = openData.title.Length > 0 ? openData.title : JsonLocalization.Localize("Popup.Confirm.Title");
+        descrText?.Text = openData.text;
+        var (coins, ruby) = (openData.priceCoins, openData.priceRuby);
+        buttonAllow?.Active = coins <= 0 && ruby <= 0;
+        buttonPrice?.Active = coins > 0 || ruby > 0;
+        if (coins > 0) priceButton?.setPrice(["coins", coins.ToString()]);
+        else if (ruby > 0) priceButton?.setPrice(["ruby", ruby.ToString()]);
+    }
+
+    public override void OnUpdateData() => OnShow();
+
+    public void onAllowClick()
+    {
+        openData?.action();
+        Close();
+    }
+}

@@ -1,0 +1,45 @@
+using Engine;
+using Engine.Art;
+using Game.Core;
+using Game.Ui;
+
+namespace Game.Tests;
+
+/// <summary>An empty scene in which the game's screens can be opened, with the English texts.</summary>
+public abstract class ScreenTest : EngineTest
+{
+    private static readonly string Folder = Path.Combine(AppContext.BaseDirectory, "content", "layouts");
+
+    protected ScreenTest()
+    {
+        DontDestroyMono.DestroyAll();
+        Files = new GameFiles();
+        Layouts.Use(Folder, typeof(Popup).Assembly, typeof(ScreenTest).Assembly);
+        Scene = Layouts.Read("scene", "<ScreenLayers><Popup name='Main' inset='0'><Image fit='Cover' inset='0' /></Popup></ScreenLayers>")!.Create(Root);
+        Scene.Below<Image>()!.Sprite = Assets.Sprite("backgrounds/Lab_main_bg");
+        Screens = PopupManager.Instance;
+        Screens.OpenFromScena(PopupType.MAIN, Scene.Below<Popup>());
+        Frames(20);
+    }
+
+    protected GameFiles Files { get; }
+
+    protected Node Scene { get; }
+
+    protected PopupManager Screens { get; }
+
+    public override void Dispose()
+    {
+        DontDestroyMono.DestroyAll();
+        Files.Dispose();
+        base.Dispose();
+    }
+
+    /// <summary>Presses and releases in the middle of an element, through whatever lies above it.</summary>
+    protected static void Tap(Node element)
+    {
+        var place = element.WorldPosition;
+        Pointer.Press(place);
+        Pointer.Release(place);
+    }
+}
