@@ -1,4 +1,3 @@
-using System.Collections.Concurrent;
 using System.Globalization;
 using Engine;
 using Engine.Records;
@@ -20,15 +19,17 @@ public class AppSettings
 {
     private static AppSettings? current;
 
-    private readonly DataFolder folder;
+    // The local server lives in the game's process, but has its own files and isn't reached by what the game overlays.
+    [ThreadStatic]
+    private static AppSettings? served;
 
-    // The local server reads the same configuration on threads of its own.
-    private readonly ConcurrentDictionary<string, object> records = [];
-    private readonly ConcurrentDictionary<string, bool> discarded = [];
+    private readonly DataFolder folder;
+    private readonly Dictionary<string, object> records = [];
+    private readonly HashSet<string> discarded = [];
 
     private AppSettings(DataFolder folder) => this.folder = folder;
 
-    public static AppSettings instance => current ?? throw new InvalidOperationException("The configuration isn't open yet.");
+    public static AppSettings instance => served ?? current ?? throw new InvalidOperationException("The configuration isn't open yet.");
 
     public static SettingsGlobal global => Get<SettingsGlobal>("global");
     public static SettingsAppState appState => Get<SettingsAppState>("app_state");
@@ -81,6 +82,9 @@ public class AppSettings
 
     /// <summary>Starts anew on a folder: every file is read again, and the overlays are gone.</summary>
     public static void Open(DataFolder folder) => current = new AppSettings(folder);
+
+    /// <summary>Gives the calling thread, and no other, the files of a server.</summary>
+    public static void Serve(DataFolder folder) => served = new AppSettings(folder);
 
     public static SettingsPetItem? petData(string keyword) => pets.items.Find(pet => pet.keyword == keyword);
 
@@ -137,15 +141,19 @@ public class AppSettings
         }
         if (record is TalentsList list)
             Split(list);
-        return (T)records.GetOrAdd(file, record);
+        records[file] = record;
+        return record;
     }
 
     /// <summary>The start-up fetches a file that isn't there, but never one whose version it knows.</summary>
     private void Discard(string name)
     {
-        if (discarded.TryAdd(name, true))
-            Log.Error($"The configuration file {name} is missing or damaged; the next start fetches it again.");
-        folder.Delete(name);
+        var original = this == served;
+        if (discarded.Add(name))
+            Log.Error($"The configuration file {name} is missing or damaged"
+                + (original ? "." : "; the next start fetches it again."));
+        if (!original)
+            folder.Delete(name);
     }
 
     private static void Split(TalentsList list)

@@ -1,0 +1,76 @@
+using System.Security.Cryptography;
+using Engine;
+using Engine.Records;
+using Engine.Storage;
+using Game.Core;
+using Game.Server;
+using LocalServer.Http;
+using LocalServer.Paths;
+using LocalServer.Players;
+
+namespace LocalServer;
+
+/// <summary>Answers one request after another, and keeps what each has changed before its answer goes out.</summary>
+internal sealed class GameServer
+{
+    private readonly DataFolder data;
+    private readonly TimeProvider clock;
+    private readonly Store store;
+    private readonly Dictionary<string, int> sessions = [];
+    private readonly HashSet<string> missing = [];
+
+    public GameServer(DataFolder data, Content content, TimeProvider clock)
+    {
+        (this.data, this.clock, store) = (data, clock, new Store(data));
+        AppSettings.Serve(new DataFolder(content.Static));
+    }
+
+    public string Answer(Asked asked)
+    {
+        try
+        {
+            var answer = asked.Path == "auth/android" ? LogIn(asked) : Handle(asked);
+            var text = answer == null ? "{}" : Json.Write(answer);
+            store.Keep();
+            return text;
+        }
+        catch (Exception error)
+        {
+            store.Forget();
+            var refused = error as Refused;
+            if (refused == null)
+                Log.Exception(error);
+            else if (refused.Message != "")
+                Log.Warn($"{asked.Path}: {refused.Message}");
+            return Json.Write(new ErrorData { error = (int)(refused?.Code ?? Code.Broken), value = refused?.Value });
+        }
+    }
+
+    private object? Handle(Asked asked)
+    {
+        if (!sessions.TryGetValue(asked.Session, out var id))
+            throw new Refused(Code.NoSession);
+        if (AllPaths.Handlers.TryGetValue(asked.Path, out var handle))
+            return handle(new Request(asked, store.FindPlayer(id)!, store, data, Now));
+        if (missing.Add(asked.Path))
+            Log.Warn($"The local server has no answer for {asked.Path} yet.");
+        return null;
+    }
+
+    private AuthData LogIn(Asked asked)
+    {
+        var device = asked.Text("auth_id");
+        if (device == "")
+            throw new Refused(Code.Senseless, "a login without a device");
+        var player = store.PlayerOf(device, Now);
+        if (player.Language == "")
+            player.Language = Config.getLanguagesList().Find(code => code == asked.Text("lang")) ?? "EN";
+        // A player's requests under way stay valid when the game logs in again.
+        var session = sessions.FirstOrDefault(session => session.Value == player.Id).Key;
+        if (session == null)
+            sessions[session = RandomNumberGenerator.GetHexString(32, lowercase: true)] = player.Id;
+        return new AuthData { sid = session, lang = player.Language, prf_id = player.Id };
+    }
+
+    private int Now => (int)clock.GetUtcNow().ToUnixTimeSeconds();
+}

@@ -1,0 +1,86 @@
+using System.Net;
+using System.Net.Sockets;
+using System.Text;
+using Microsoft.AspNetCore.Hosting.Server;
+using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.Http.Features;
+using Microsoft.AspNetCore.Server.Kestrel.Core;
+using Microsoft.AspNetCore.Server.Kestrel.Transport.Sockets;
+using Microsoft.Extensions.Logging.Abstractions;
+using Microsoft.Extensions.Options;
+
+namespace LocalServer.Http;
+
+/// <summary>
+/// The web server alone, without the framework's hosting around it: the game's start doesn't wait for what it never uses.
+/// </summary>
+internal sealed class Front : IHttpApplication<HttpContext>
+{
+    private const int LongestForm = 1 << 20;
+
+    private readonly Content content;
+    private readonly Func<Asked, Task<string>> answer;
+    private readonly KestrelServer server;
+    private readonly Task started;
+
+    public Front(Content content, Func<Asked, Task<string>> answer)
+    {
+        (this.content, this.answer) = (content, answer);
+        var socket = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
+        socket.Bind(new IPEndPoint(IPAddress.Loopback, 0));
+        socket.Listen();
+        var place = (IPEndPoint)socket.LocalEndPoint!;
+        Address = $"http://{place}";
+
+        var options = new KestrelServerOptions { AddServerHeader = false, Limits = { MaxRequestBodySize = LongestForm } };
+        options.Listen(place);
+        var sockets = new SocketTransportOptions { CreateBoundListenSocket = _ => socket };
+        server = new KestrelServer(Options.Create(options),
+            new SocketTransportFactory(Options.Create(sockets), NullLoggerFactory.Instance), NullLoggerFactory.Instance);
+        started = Task.Run(() => server.StartAsync(this, CancellationToken.None));
+    }
+
+    public string Address { get; }
+
+    public void Stop() => Task.Run(async () =>
+    {
+        await started;
+        await server.StopAsync(CancellationToken.None);
+        server.Dispose();
+    }).Wait();
+
+    public HttpContext CreateContext(IFeatureCollection features) => new DefaultHttpContext(features);
+
+    public void DisposeContext(HttpContext context, Exception? exception)
+    {
+    }
+
+    public async Task ProcessRequestAsync(HttpContext context)
+    {
+        var path = context.Request.Path.Value!;
+        if (Content.Holds(path))
+            await Send(context, content.Find(path));
+        // "/session/path", where the session may be missing but not its slash.
+        else if (path.Split('/', 3) is [_, var session, var rest])
+            await Send(context, Encoding.UTF8.GetBytes(await answer(new Asked(session, rest, await FormOf(context.Request)))));
+        else
+            await Send(context, null);
+    }
+
+    private static async Task<Dictionary<string, string>> FormOf(HttpRequest request)
+    {
+        var form = new Dictionary<string, string>();
+        if (request.HasFormContentType)
+            foreach (var (name, value) in await request.ReadFormAsync())
+                form[name] = value.ToString();
+        return form;
+    }
+
+    private static async Task Send(HttpContext context, byte[]? body)
+    {
+        context.Response.StatusCode = body != null ? StatusCodes.Status200OK : StatusCodes.Status404NotFound;
+        context.Response.ContentType = "application/json; charset=utf-8";
+        context.Response.ContentLength = body?.Length ?? 0;
+        await context.Response.Body.WriteAsync(body);
+    }
+}

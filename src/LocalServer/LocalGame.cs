@@ -1,0 +1,40 @@
+using Engine.Storage;
+using LocalServer.Http;
+
+namespace LocalServer;
+
+/// <summary>
+/// The game server and the content server of a game that is played on one machine. It listens on the loopback only.
+/// </summary>
+public sealed class LocalGame
+{
+    private readonly Front front;
+    private readonly Turns turns;
+
+    private LocalGame(Front front, Turns turns) => (this.front, this.turns) = (front, turns);
+
+    /// <summary>What comes before the paths, without a slash at its end.</summary>
+    public string Address => front.Address;
+
+    /// <summary>Returns at once: the address is taken, and requests wait until the server behind it is up.</summary>
+    /// <param name="data">Where the players are kept: a folder of the server's own.</param>
+    /// <param name="contentFolder">The folder that holds "static" and "locale".</param>
+    public static LocalGame Start(DataFolder data, string contentFolder, TimeProvider? clock = null)
+    {
+        var turns = new Turns();
+        var content = new Content(contentFolder);
+        var server = turns.Take(() => new GameServer(data, content, clock ?? TimeProvider.System));
+        return new LocalGame(new Front(content, async asked =>
+        {
+            var game = await server;
+            return await turns.Take(() => game.Answer(asked));
+        }), turns);
+    }
+
+    /// <summary>Requests under way are answered first. What players did is kept already, so a crash is no worse.</summary>
+    public void Stop()
+    {
+        front.Stop();
+        turns.End();
+    }
+}

@@ -1,0 +1,37 @@
+using System.Globalization;
+using Game.Core;
+using Game.Shop;
+
+namespace LocalServer.Paths;
+
+internal static class EnergyPaths
+{
+    public static UpdateEnergyData Get(Request request) => new() { energy = request.Player.Energy.Send(request.Now) };
+
+    public static EnergyBuyData Refill(Request request)
+    {
+        var (player, energy, now) = (request.Player, request.Player.Energy, request.Now);
+        switch (request.Text("type"))
+        {
+            // Fills it up, for whichever resource a point costs.
+            case "coins":
+                var price = AppSettings.global.energy_price_arr;
+                player.Pay(price[0], (int)Math.Ceiling(decimal.Parse(price[1], CultureInfo.InvariantCulture) * energy.Missing(now)));
+                energy.Fill(now);
+                energy.Bought++;
+                break;
+            case "mega":
+                player.Pay("ruby", AppSettings.global.energy_mega_price_v203);
+                energy.Add(AppSettings.energy.mega_count, now);
+                energy.Bought++;
+                break;
+            case "ads":
+                if (energy.TakeAds(now))
+                    energy.Add(AppSettings.energy.ads_count, now);
+                break;
+            default:
+                throw new Refused(Code.Senseless, "there is no such refill");
+        }
+        return new EnergyBuyData { energy = energy.Send(now), coins = player.Wallet.coins, ruby = player.Wallet.ruby };
+    }
+}

@@ -1,0 +1,45 @@
+using Game.Core;
+using LocalServer.Players;
+
+namespace LocalServer.Paths;
+
+/// <summary>The player settings.</summary>
+internal static class SettingsPaths
+{
+    private const int ShortestNick = 3;
+
+    public static object? ChangeNick(Request request)
+    {
+        var nick = request.Text("nick");
+        var letters = nick.Where((letter, place) => Misc.OnValidateInput(nick, place, letter) != '\0' && !char.IsControl(letter));
+        if (nick.Trim().Length < ShortestNick || nick.Length > Const.NICK_MAX_LENGTH || nick == NewPlayer.Nick
+            || letters.Count() < nick.Length)
+            throw new Refused(Code.WrongNick);
+        request.Player.Nick = nick;
+        return null;
+    }
+
+    public static object? SetLanguage(Request request)
+    {
+        var language = request.Text("lang");
+        if (!Config.getLanguagesList().Contains(language))
+            throw new Refused(Code.Senseless, "there is no such language");
+        request.Player.Language = language;
+        return null;
+    }
+
+    public static object? SwitchSound(Request request)
+    {
+        var on = request.Text("state") == "on";
+        if (request.Text("type") == "music")
+            request.Player.Music = on;
+        else
+            request.Player.Sfx = on;
+        return null;
+    }
+
+    /// <summary>
+    /// Who an account of another service belongs to can't be checked on this machine, so none is ever linked.
+    /// </summary>
+    public static object LinkAccount(Request request) => new Dictionary<string, bool> { ["done"] = false };
+}

@@ -1,0 +1,35 @@
+using System.Buffers.Binary;
+using System.Security.Cryptography;
+using System.Text;
+
+namespace LocalServer.Players;
+
+/// <summary>
+/// Which player belongs to a device. The number is made of the device's id, so no list has to be kept, and the id itself,
+/// with which anyone could log in, is not written down.
+/// </summary>
+internal static class Accounts
+{
+    /// <summary>Numbers below are for players of the server's own.</summary>
+    private const int First = 1_000_000;
+
+    public static Player? FindPlayer(this Store store, int id) => store.Find<Player>(NameOf(id));
+
+    /// <summary>The player of a device, a new one at its first login.</summary>
+    public static Player PlayerOf(this Store store, string device, int now)
+    {
+        var hash = SHA256.HashData(Encoding.UTF8.GetBytes(device));
+        var account = Convert.ToHexString(hash);
+        var id = First + (int)(BinaryPrimitives.ReadUInt32LittleEndian(hash) % (int.MaxValue - 2 * First));
+        for (; store.FindPlayer(id) is { } player; id++)
+            if (player.Account == account)
+                return player;
+        return store.Begin(id, account, now);
+    }
+
+    /// <summary>Puts a new player in this place.</summary>
+    public static Player Begin(this Store store, int id, string account, int now) =>
+        store.Add(NameOf(id), NewPlayer.Make(id, account, now));
+
+    private static string NameOf(int id) => $"player_{id}";
+}

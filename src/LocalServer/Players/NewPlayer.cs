@@ -1,0 +1,28 @@
+using LocalServer.Rules;
+
+namespace LocalServer.Players;
+
+/// <summary>What everyone begins with.</summary>
+internal static class NewPlayer
+{
+    /// <summary>The game takes this name for none.</summary>
+    public const string Nick = "Gorvin Hero";
+
+    private static readonly string[] Worn = ["weapon", "boots", "chest", "helmet"];
+
+    /// <summary>For the player to put on.</summary>
+    private static readonly string[] InBag = ["gloves", "pants"];
+
+    public static Player Make(int id, string account, int now)
+    {
+        var player = new Player { Id = id, Account = account, Nick = Nick };
+        player.Energy.Fill(now);
+        player.Wallet.coins = 500;
+        player.Wallet.ruby = 50;
+        foreach (var slot in Worn)
+            player.Give(Loot.Make(slot, "common", player.Level)).is_new = false;
+        foreach (var slot in InBag)
+            player.Give(Loot.Make(slot, "common", player.Level)).is_wearing = false;
+        return player;
+    }
+}

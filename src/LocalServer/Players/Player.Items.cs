@@ -1,0 +1,80 @@
+using Engine.Records;
+using Game.Core;
+using Game.Hero;
+using Game.Progression;
+
+namespace LocalServer.Players;
+
+internal sealed partial class Player
+{
+    public List<CharacterItemData> Items = [];
+    public List<CharacterItemData> Skins = [];
+    public List<RuneItemData> Runes = [];
+    public List<PetItemData> Pets = [];
+    public List<GemItemData> Gems = [];
+
+    /// <summary>The last number given to an item, a skin or a gem.</summary>
+    public int LastThing;
+
+    /// <summary>How often more room was bought.</summary>
+    public int RoomBought;
+
+    public int Room => AppSettings.global.invent_items_limit + RoomBought * AppSettings.global.invent_enlarge_items_cnt;
+
+    /// <summary>Worn items take no room, and gems of a kind lie together.</summary>
+    public int RoomUsed => Items.Count(item => !item.is_wearing) + Skins.Count + Runes.Count + Pets.Count
+        + Gems.Where(gem => !gem.is_binded).DistinctBy(gem => (gem.keyword, gem.rarity, gem.level)).Count();
+
+    /// <summary>To be asked before what may bring items begins: once they are won or bought, they are given, room or not.</summary>
+    public void NeedRoom()
+    {
+        if (RoomUsed >= Room)
+            throw new Refused(Code.InventoryFull);
+    }
+
+    /// <summary>Gives an item. The game shows the first one for an empty slot as worn without asking, so it is.</summary>
+    public CharacterItemData Give(CharacterItemData item)
+    {
+        item.id = ++LastThing;
+        item.is_new = true;
+        item.is_wearing = item.level_wmin <= Level && Worn(item.slottype) == null;
+        Items.Add(item);
+        return item;
+    }
+
+    public CharacterItemData? Worn(string slot) => Items.Find(item => item.is_wearing && item.slottype == slot);
+
+    /// <summary>
+    /// The hero's figures from all it wears. The game adds the percentages to attack and health itself.
+    /// </summary>
+    public CharacterParamsData Params()
+    {
+        var result = new CharacterParamsData { base_vars = new() { attack = 0, health = 0 }, slots = new() };
+        var stats = result.ext_vars;
+        foreach (var stat in Fields.Of<CharacterExtVars>())
+            stat.Set(stats, stat.Get(AppSettings.extVars.init_vars));
+        foreach (var item in Items.Where(item => item.is_wearing))
+        {
+            if (Misc.getSlotType(item.slottype) == "attack")
+                result.base_vars.attack += item.value;
+            else
+                result.base_vars.health += item.value;
+            foreach (var stat in item.ext_vars.vars ?? [])
+                Raise(stat.name, stat.value);
+            foreach (var socket in item.gems.vars)
+                if (Gems.Find(gem => gem.id == socket.id) is { } gem)
+                    Raise(gem.keyword, AppSettings.gems.GetSkillPercent(gem));
+            result.slots.SetValue(item.slottype, Looks(item));
+        }
+        if (Pets.Find(pet => pet.is_wearing) is { } companion)
+            result.slots.pet = [companion.key];
+        stats.UpdateResistAll();
+        return result;
+
+        void Raise(string stat, float value) => stats.SetValue(stat, stats.GetValue<float>(stat) + value);
+    }
+
+    /// <summary>The key of its drawing, and for a weapon its magic.</summary>
+    private static List<string> Looks(CharacterItemData item) =>
+        item is { slottype: "weapon", skill.effect: { } effect and not "physic" } ? [item.itemkey, effect] : [item.itemkey];
+}

@@ -1,0 +1,45 @@
+using Game.Core;
+
+namespace LocalServer.Players;
+
+internal sealed partial class Player
+{
+    public int Level = 1;
+
+    /// <summary>All experience since the first level.</summary>
+    public int Experience;
+
+    /// <summary>What the last levels brought, until the game has shown it.</summary>
+    public LevelupData? LevelUp;
+
+    /// <summary>Adds experience, and the levels it is enough for.</summary>
+    public void Learn(int experience, int now)
+    {
+        Experience += experience;
+        while (Experience >= Misc.expaFormulaRow(Level)!.nextlev)
+            RiseLevel(now);
+    }
+
+    private void RiseLevel(int now)
+    {
+        Level++;
+        var global = AppSettings.global;
+        var brought = LevelUp ??= new LevelupData { flag = global.levelup_energy_type };
+        var coins = Misc.getLevelupCoinsValue(AppSettings.levelUp.coins, Level);
+        brought.level = Level;
+        brought.coins += coins;
+        brought.tal_pts += AppSettings.levelUp.tal_pts;
+        Wallet.coins += coins;
+        Wallet.tal_pts += AppSettings.levelUp.tal_pts;
+        switch (brought.flag)
+        {
+            case 2:
+                brought.energy += global.levelup_type2_energy;
+                Energy.Add(global.levelup_type2_energy, now);
+                break;
+            case < 2:
+                Energy.Fill(now);
+                break;
+        }
+    }
+}

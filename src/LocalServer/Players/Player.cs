@@ -1,0 +1,48 @@
+using Game.Shop;
+
+namespace LocalServer.Players;
+
+/// <summary>
+/// All the server knows of a player: the one truth, kept in one file. Each part has a class or a file of its own here;
+/// a new feature adds its part. Moments are kept in the server's time, never as what is left until then.
+/// </summary>
+internal sealed partial class Player
+{
+    public int Id;
+
+    /// <summary>Whose player this is; see <see cref="Accounts"/>.</summary>
+    public string Account = "";
+
+    public string Nick = "";
+
+    /// <summary>The hero's model; empty until the player has chosen one.</summary>
+    public string Skin = "";
+
+    public string Country = "INT";
+    public string Language = "";
+    public bool Music = true;
+    public bool Sfx = true;
+
+    /// <summary>The sequences of the guide that are done, as the game writes them.</summary>
+    public string Guide = "";
+
+    public BuyResourcesData Wallet = new();
+    public Energy Energy = new();
+
+    /// <summary>Takes the price, or refuses the request.</summary>
+    /// <param name="resource">A name of the wallet.</param>
+    public void Pay(string resource, int price)
+    {
+        if (Wallet[resource] < price)
+            throw new Refused(resource switch
+            {
+                "coins" => Code.NoCoins,
+                "ruby" => Code.NoRuby,
+                "crystals" => Code.NoCrystals,
+                "tal_pts" => Code.NoTalentPoints,
+                "tokens" => Code.NoTokens,
+                _ => Code.NoParts,
+            });
+        Wallet[resource] -= price;
+    }
+}

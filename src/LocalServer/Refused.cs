@@ -1,0 +1,35 @@
+namespace LocalServer;
+
+/// <summary>
+/// Ends a request: the game gets the code, and nothing the request has changed is kept. So check and pay in any order.
+/// </summary>
+/// <param name="value">What the game needs to go on, as JSON.</param>
+internal sealed class Refused(Code code, string why = "", string? value = null) : Exception(why)
+{
+    public Code Code { get; } = code;
+
+    public string? Value { get; } = value;
+}
+
+/// <summary>What the game does on each is in its table of error codes; for those it doesn't know, nothing.</summary>
+internal enum Code
+{
+    NoSession = 101,
+    NoSuchHero = 200,
+    WrongNick = 210,
+
+    /// <summary>The request makes no sense for this player; a sound game never sends it.</summary>
+    Senseless = 400,
+
+    /// <summary>The server has failed, not the player.</summary>
+    Broken = 500,
+
+    NoTokens = 401,
+    NoEnergy = 1001,
+    NoCoins = 1002,
+    NoParts = 1003,
+    NoTalentPoints = 1004,
+    InventoryFull = 1005,
+    NoCrystals = 1007,
+    NoRuby = 1008,
+}

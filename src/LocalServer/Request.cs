@@ -1,0 +1,18 @@
+using System.Globalization;
+using Engine.Storage;
+using LocalServer.Http;
+using LocalServer.Players;
+
+namespace LocalServer;
+
+/// <summary>What a player asks for, with all that an answer may need.</summary>
+/// <param name="Now">The server's time in seconds. Nothing runs by itself: what takes time is worked out from it.</param>
+internal sealed record Request(Asked Asked, Player Player, Store Store, DataFolder Data, int Now)
+{
+    /// <summary>The text of a field of the form, "" without it.</summary>
+    public string Text(string field) => Asked.Text(field);
+
+    /// <summary>The whole number in a field of the form, 0 without one.</summary>
+    public int Number(string field) =>
+        int.TryParse(Text(field), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number) ? number : 0;
+}
