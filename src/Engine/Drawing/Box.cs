@@ -1,3 +1,4 @@
+using Engine.Art;
 using SkiaSharp;
 
 namespace Engine;
@@ -8,111 +9,44 @@ namespace Engine;
 /// </summary>
 public sealed class Box : Component
 {
-    private static readonly SKPaint Surface = new() { IsAntialias = true };
-    private static readonly SKPaint Line = new() { IsAntialias = true, Style = SKPaintStyle.Stroke };
-    private SKShader? shader;
-    private float shadedHeight = -1;
-    private SKShader? light;
-    private (float, float) lit;
-    private Fill fill;
+    private const int FramesToStandStill = 3;
 
-    public Fill Fill
-    {
-        get => fill;
-        set
-        {
-            fill = value;
-            shadedHeight = -1;
-        }
-    }
+    private BoxLook look;
+    private BoxLook seen;
+    private int framesSeen;
+    private Sprite? picture;
 
-    public float Radius { get; set; }
+    public Fill Fill { get => look.Fill; set => look = look with { Fill = value }; }
 
-    public SKColor Border { get; set; }
+    public float Radius { get => look.Radius; set => look = look with { Radius = value }; }
+
+    public SKColor Border { get => look.Border; set => look = look with { Border = value }; }
 
     /// <summary>The outline's width; half of it lies outside the rectangle.</summary>
-    public float BorderWidth { get; set; }
+    public float BorderWidth { get => look.BorderWidth; set => look = look with { BorderWidth = value }; }
 
-    public float Lip { get; set; }
+    public float Lip { get => look.Lip; set => look = look with { Lip = value }; }
 
     /// <summary>Opacity of the pale upper part.</summary>
-    public float Shine { get; set; }
+    public float Shine { get => look.Shine; set => look = look with { Shine = value }; }
 
     /// <summary>Opacity of a round pale light in the middle.</summary>
-    public float Glow { get; set; }
+    public float Glow { get => look.Glow; set => look = look with { Glow = value }; }
 
     protected internal override void OnDraw(Painter painter)
     {
-        var (width, height) = (Node.width, Node.height);
-        if (width <= 0 || height <= 0) return;
+        if (Node.width <= 0 || Node.height <= 0) return;
+        look = look with { Width = Node.width, Height = Node.height };
         painter.Begin();
-        var canvas = painter.Canvas;
-        var radius = MathF.Min(Radius, MathF.Min(width, height) / 2);
-
-        if (Lip > 0)
+        if (look.IsPlain)
         {
-            Solid(Border, painter.Opacity);
-            canvas.DrawRoundRect(-BorderWidth / 2, Lip, width + BorderWidth, height + BorderWidth / 2, radius + BorderWidth / 2, radius + BorderWidth / 2, Surface);
+            look.Draw(painter.Canvas, painter.Opacity);
+            return;
         }
-        if (!fill.IsEmpty)
-        {
-            if (fill.Top == fill.Bottom) Solid(fill.Top, painter.Opacity);
-            else Shade(height, painter.Opacity);
-            canvas.DrawRoundRect(0, 0, width, height, radius, radius, Surface);
-        }
-        if (Glow > 0)
-        {
-            Light(width, height, painter.Opacity * Glow);
-            canvas.DrawRoundRect(0, 0, width, height, radius, radius, Surface);
-        }
-        if (Shine > 0)
-        {
-            var inset = BorderWidth / 2 + 3.5f;
-            Solid(SKColors.White, painter.Opacity * Shine);
-            var round = MathF.Max(0, radius - inset);
-            canvas.DrawRoundRect(inset, inset, width - 2 * inset, height * 0.34f, round, round, Surface);
-        }
-        if (BorderWidth > 0)
-        {
-            Line.StrokeWidth = BorderWidth;
-            Line.Color = Border.WithAlpha(Painter.Byte(Border.Alpha / 255f * painter.Opacity));
-            canvas.DrawRoundRect(0, 0, width, height, radius, radius, Line);
-        }
-    }
-
-    protected override void OnDestroy()
-    {
-        shader?.Dispose();
-        light?.Dispose();
-    }
-
-    private static void Solid(SKColor color, float opacity)
-    {
-        Surface.Shader = null;
-        Surface.Color = color.WithAlpha(Painter.Byte(color.Alpha / 255f * opacity));
-    }
-
-    private void Shade(float height, float opacity)
-    {
-        if (shadedHeight != height)
-        {
-            shader?.Dispose();
-            shader = SKShader.CreateLinearGradient(default, new SKPoint(0, height), [fill.Top, fill.Bottom], SKShaderTileMode.Clamp);
-            shadedHeight = height;
-        }
-        Surface.Shader = shader;
-        Surface.Color = SKColors.White.WithAlpha(Painter.Byte(opacity));
-    }
-
-    private void Light(float width, float height, float opacity)
-    {
-        if (lit != (width, height))
-        {
-            light?.Dispose();
-            light = SKShader.CreateRadialGradient(new SKPoint(width / 2, height / 2), MathF.Max(width, height) * 0.55f, [SKColors.White, SKColors.White.WithAlpha(0)], SKShaderTileMode.Clamp);
-            lit = (width, height);
-        }
-        Surface.Shader = light;
-        Surface.Color = SKColors.White.WithAlpha(Painter.Byte(opacity));
+        // Gradients and outlines are slow to draw, so what keeps its size is drawn once, for all boxes that look the same.
+        if (look != seen) (seen, framesSeen, picture) = (look, 0, null);
+        if (picture == null && ++framesSeen > FramesToStandStill) picture = look.Picture();
+        if (picture == null) look.Draw(painter.Canvas, painter.Opacity);
+        else picture.Draw(painter.Canvas, Tints.Paint(SKColors.White, painter.Opacity), snap: true);
     }
 }

@@ -1,0 +1,97 @@
+using Engine.Art;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>All that decides how a <see cref="Box"/> looks.</summary>
+internal readonly record struct BoxLook
+{
+    private static readonly Dictionary<BoxLook, Sprite> Pictures = [];
+    private static readonly SKPaint Surface = new() { IsAntialias = true };
+    private static readonly SKPaint Line = new() { IsAntialias = true, Style = SKPaintStyle.Stroke };
+
+    public float Width { get; init; }
+
+    public float Height { get; init; }
+
+    public Fill Fill { get; init; }
+
+    public float Radius { get; init; }
+
+    public SKColor Border { get; init; }
+
+    public float BorderWidth { get; init; }
+
+    public float Lip { get; init; }
+
+    public float Shine { get; init; }
+
+    public float Glow { get; init; }
+
+    /// <summary>One colour and nothing else is drawn as fast as any picture of it.</summary>
+    public bool IsPlain => Fill.Top == Fill.Bottom && BorderWidth == 0 && Lip == 0 && Shine == 0 && Glow == 0;
+
+    /// <summary>The box as a picture, the same one for all that look alike.</summary>
+    public Sprite Picture()
+    {
+        if (Pictures.TryGetValue(this, out var picture)) return picture;
+        using var recorder = new SKPictureRecorder();
+        var room = SKRect.Create(Width, Height);
+        room.Inflate(BorderWidth, BorderWidth + Lip);
+        Draw(recorder.BeginRecording(room, useRTree: true), 1);
+        return Pictures[this] = new Sprite("box", Width, Height, recorder.EndRecording());
+    }
+
+    /// <summary>Draws with the top left corner at the canvas's origin.</summary>
+    public void Draw(SKCanvas canvas, float opacity)
+    {
+        var radius = MathF.Min(Radius, MathF.Min(Width, Height) / 2);
+        if (Lip > 0)
+        {
+            Solid(Border, opacity);
+            canvas.DrawRoundRect(-BorderWidth / 2, Lip, Width + BorderWidth, Height + BorderWidth / 2, radius + BorderWidth / 2, radius + BorderWidth / 2, Surface);
+        }
+        if (Fill.Top == Fill.Bottom)
+        {
+            Solid(Fill.Top, opacity);
+            if (!Fill.IsEmpty) canvas.DrawRoundRect(0, 0, Width, Height, radius, radius, Surface);
+        }
+        else
+        {
+            using var gradient = SKShader.CreateLinearGradient(default, new SKPoint(0, Height), [Fill.Top, Fill.Bottom], SKShaderTileMode.Clamp);
+            Shade(canvas, gradient, radius, opacity);
+        }
+        if (Glow > 0)
+        {
+            using var light = SKShader.CreateRadialGradient(new SKPoint(Width / 2, Height / 2), MathF.Max(Width, Height) * 0.55f, [SKColors.White, SKColors.White.WithAlpha(0)], SKShaderTileMode.Clamp);
+            Shade(canvas, light, radius, opacity * Glow);
+        }
+        if (Shine > 0)
+        {
+            var inset = BorderWidth / 2 + 3.5f;
+            Solid(SKColors.White, opacity * Shine);
+            var round = MathF.Max(0, radius - inset);
+            canvas.DrawRoundRect(inset, inset, Width - 2 * inset, Height * 0.34f, round, round, Surface);
+        }
+        if (BorderWidth > 0)
+        {
+            Line.StrokeWidth = BorderWidth;
+            Line.Color = Border.WithAlpha(Painter.Byte(Border.Alpha / 255f * opacity));
+            canvas.DrawRoundRect(0, 0, Width, Height, radius, radius, Line);
+        }
+    }
+
+    private static void Solid(SKColor color, float opacity)
+    {
+        Surface.Shader = null;
+        Surface.Color = color.WithAlpha(Painter.Byte(color.Alpha / 255f * opacity));
+    }
+
+    private void Shade(SKCanvas canvas, SKShader shader, float radius, float opacity)
+    {
+        Surface.Shader = shader;
+        Surface.Color = SKColors.White.WithAlpha(Painter.Byte(opacity));
+        canvas.DrawRoundRect(0, 0, Width, Height, radius, radius, Surface);
+        Surface.Shader = null;
+    }
+}
