@@ -218,7 +218,7 @@ public class LoaderPopup
             entry.Frame = darkening;
         }
         entry.Frame.Active = config.isLoadingScreen;
-        popupScenaData.GetContainer(popup.containerType).Add(entry.Frame);
+        popupScenaData.GetContainer(popup.containerType, config.popupGroupType).Add(entry.Frame);
         return popup;
     }
 

@@ -16,9 +16,10 @@ public class PopupScenaData : Component
     /// <summary>One layer for each <see cref="PopupContainerType"/>, with its name.</summary>
     public List<Node> containers = [];
 
-    public Node GetContainer(PopupContainerType type)
+    /// <summary>The layer that the screen asks for, or else that of its group.</summary>
+    public Node GetContainer(PopupContainerType type, PopupGroupType group)
     {
-        var name = type.ToString();
+        var name = type == PopupContainerType.Default ? group.ToString() : type.ToString();
         return containers.Find(container => container.Name == name) ?? Node;
     }
 
