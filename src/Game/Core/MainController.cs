@@ -1,0 +1,64 @@
+using Engine;
+using Game.Hero;
+using Game.Server;
+using Game.Shop;
+using Game.Social;
+using Game.Ui;
+
+namespace Game.Core;
+
+/// <summary>
+/// The main scene's controller: loads the profile, opens the main screen and what the player has to see first, and
+/// afterwards hears what no single screen answers for.
+/// </summary>
+public partial class MainController : Component
+{
+    /// <summary>The screen that the next profile load opens over the main screen.</summary>
+    public static PopupType fistOpenPopup;
+
+    private readonly (string Name, Action<ISimpleEventParam?> Listener)[] listeners;
+    private bool initialized;
+
+    public MainController() => listeners =
+    [
+        ("onDataReceived", onDataReceived),
+        ("onPopupOpen", onPopupOpen),
+        ("onClanDataChanged", onClanDataChanged),
+        ("onClanNotification", onClanNotification),
+        ("updateForeverBuffs", updateForeverBuffs),
+        ("onPremiumChange", _ => updatePremiumCoroutine()),
+    ];
+
+    protected override void OnCreate()
+    {
+        foreach (var (name, listener) in listeners) EventManager.StartListening(name, listener);
+    }
+
+    protected override void OnDestroy()
+    {
+        foreach (var (name, listener) in listeners) EventManager.StopListening(name, listener);
+        EventHolder<TopDailyData>.Remove(UpdataTopDailyData);
+        LocalStorageController.settings.Flush();
+    }
+
+    protected override void OnStart()
+    {
+        PopupManager.Instance.Construct();
+        JsonLocalization.Instance.LocalizationChanged.Set(static () => Config.updateTimeElements(JsonLocalization.Localize));
+        UpdateLanguage();
+        loadProfile();
+    }
+
+    private static void loadProfile() => Ask("profileData", "main");
+
+    private static void Ask(string name, string path, Dictionary<string, string>? form = null) =>
+        NetworkController.Instance?.doRequest(name, path, form);
+
+    private static void UpdateLanguage() =>
+        JsonLocalization.Instance.Language = Config.getLanguageName(LocalStorageController.getLanguage());
+
+    private static void updateForeverBuffs(ISimpleEventParam? evtParam)
+    {
+        if (evtParam is ForeverBuffEventParam buff) AppData.profileData.forever_buffs?.SetValue(buff.buffName, buff.buyCount);
+    }
+}

@@ -1,0 +1,52 @@
+using Engine;
+using Game.Server;
+using Game.Ui;
+
+namespace Game.Core;
+
+/// <summary>Celebrates a new level and shows what it brought. The balances themselves come with the profile.</summary>
+public class NewLevelPopup : Popup
+{
+    public Node? energy;
+    public Node? coins;
+    public Node? talents;
+    public Label? energyText;
+    public Label? coinsText;
+    public Label? talentsPtsText;
+    public Label? levelText;
+
+    private NewLevelOpenData? opened;
+
+    public override void OnLoad()
+    {
+        Node.Name = nameof(NewLevelPopup);
+        opened = popupData?.Get<NewLevelOpenData>();
+        CompleteLoad();
+    }
+
+    public override void OnShow()
+    {
+        if (opened?.data is not { } data) return;
+        levelText?.Text = data.level.ToString();
+        coins?.Active = data.coins > 0;
+        coinsText?.Text = $"+{data.coins}";
+        talents?.Active = data.tal_pts > 0;
+        talentsPtsText?.Text = $"+{data.tal_pts}";
+        energy?.Active = data.flag != 3;
+        energyText?.Text = data.flag == 2 ? $"+{data.energy}" : "100%";
+
+        if (data.tal_pts > 0) EventManager.TriggerEvent("onIndicatorState", new IndicatorStateEventParam { name = "talents", isOn = true });
+        if (data.level == 2) EventManager.TriggerEvent("onIndicatorState", new IndicatorStateEventParam { name = "campaign", isOn = true });
+        Tell(PopupStates.Show);
+        AppData.resoucesCollected("Coins", data.coins, "Levelup", "Bonus");
+    }
+
+    public override void closePopup(Node? sender = null)
+    {
+        Tell(PopupStates.Close);
+        Close();
+        opened?.action?.Invoke();
+    }
+
+    private void Tell(PopupStates state) => EventManager.TriggerEvent("onPopupOpen", new PopupEventParam { state = state, popup = Node });
+}
