@@ -1,1 +1,44 @@
-Console.WriteLine("not yet");
+using System.Globalization;
+using System.Security.Cryptography;
+using Engine;
+using Engine.Storage;
+using Game.Core;
+using Game.Ui;
+using LocalServer;
+
+if (Options.Read(args) is not { } options)
+{
+    Console.Error.WriteLine(Options.Help);
+    return 2;
+}
+
+// Numbers are written and read the same way on every machine.
+CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo("en-US");
+MainThread.Enter();
+
+var data = options.Data ?? DataFolder.OfUser("Gorvins");
+var content = Path.Combine(AppContext.BaseDirectory, "content");
+LocalStorageController.open(data);
+Const.configure(LocalStorageController.loadStringFromFile("installation.json"));
+if (options.Server != null) Const.useServer(options.Server);
+
+LocalGame? server = null;
+if (Const.SERVER_URL.Length == 0)
+{
+    if (options.Server != null) return 1;
+    // Nobody but this process ever needs the key.
+    Const.EC_HASH = RandomNumberGenerator.GetHexString(64);
+    server = LocalGame.Start(new DataFolder(Path.Combine(data, "server")), content);
+    Const.useServer(server.Address);
+}
+
+Layouts.Use(Path.Combine(content, "layouts"), typeof(Popup).Assembly);
+Scenes.Builder = static name => Layouts.Find("scenes/" + name)?.Create();
+using (var window = new GameWindow("Gorvins", 1280, 720))
+{
+    _ = Scenes.Load("LoaderScene");
+    window.Run();
+}
+LocalStorageController.settings.Flush();
+server?.Stop();
+return 0;

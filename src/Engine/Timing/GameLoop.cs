@@ -35,6 +35,11 @@ public static class GameLoop
         LayoutPass.Settle();
     }
 
+    /// <summary>Tells all components that the window was hidden, or is back.</summary>
+    public static void Pause(bool paused) => Notice(component => component.OnPause(paused));
+
+    public static void Focus(bool focused) => Notice(component => component.OnFocus(focused));
+
     /// <summary>An empty tree and clocks at zero, for tests.</summary>
     public static void Reset()
     {
@@ -43,5 +48,10 @@ public static class GameLoop
         Waiting.Clear();
         Updates.Clear();
         Scenes.Build();
+    }
+
+    private static void Notice(Action<Component> call)
+    {
+        foreach (var component in Scenes.Root.AllBelow<Component>()) component.Notice(call);
     }
 }

@@ -79,6 +79,12 @@ public abstract class Component
 
     protected virtual void OnDestroy() { }
 
+    /// <summary>The window was hidden, or is back. Losing the focus alone doesn't count.</summary>
+    protected internal virtual void OnPause(bool paused) { }
+
+    /// <summary>The player has turned to another program, or back to this one.</summary>
+    protected internal virtual void OnFocus(bool focused) { }
+
     /// <summary>Draws the node itself, below its children.</summary>
     protected internal virtual void OnDraw(Painter painter) { }
 
@@ -139,6 +145,11 @@ public abstract class Component
     internal void FixedUpdate()
     {
         if ((calls & Calls.FixedUpdate) != 0) Guard(static c => c.OnFixedUpdate());
+    }
+
+    internal void Notice(Action<Component> call)
+    {
+        if (Working) Guard(call);
     }
 
     private void End()

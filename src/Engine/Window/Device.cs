@@ -23,6 +23,13 @@ public static class Device
     /// <summary>Two letters: "en", "de".</summary>
     public static string Language => CultureInfo.InstalledUICulture.TwoLetterISOLanguageName;
 
+    /// <summary>Ends the game as if its window had been closed.</summary>
+    public static unsafe void Quit()
+    {
+        var quit = new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_QUIT };
+        SDL3.SDL_PushEvent(&quit);
+    }
+
     /// <summary>Opens a web address in the user's browser. Anything else is refused.</summary>
     public static bool OpenAddress(string address)
     {

@@ -27,13 +27,8 @@ public sealed unsafe class GameWindow : IDisposable
         Keyboard.FocusChanged += TakeText;
     }
 
-    /// <summary>Raised when the window is hidden or shown again; losing the focus alone doesn't count.</summary>
-    public event Action<bool>? Paused;
-
     /// <summary>The window is about to close: the last moment to save.</summary>
     public event Action? Closing;
-
-    public event Action<bool>? FocusChanged;
 
     /// <summary>Shows frames until the window is closed or <see cref="Close"/> is called.</summary>
     public void Run()
@@ -87,17 +82,17 @@ public sealed unsafe class GameWindow : IDisposable
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
                 minimised = true;
-                Paused?.Invoke(true);
+                GameLoop.Pause(true);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_RESTORED when minimised:
                 minimised = false;
-                Paused?.Invoke(false);
+                GameLoop.Pause(false);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
-                FocusChanged?.Invoke(true);
+                GameLoop.Focus(true);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
-                FocusChanged?.Invoke(false);
+                GameLoop.Focus(false);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
                 Pointer.Move(Units(e.motion.x, e.motion.y));

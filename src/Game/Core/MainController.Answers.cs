@@ -115,11 +115,8 @@ public partial class MainController
     {
         await steps.FrameEnd();
         if (Json.Read<Chest>(dataBuffer) is not { } chest) return;
-        var main = Screens.GetPopup<MainPopup>();
-        if (ItemScreen.CollectAllAwards(chest, "Chest open", "Award", () => main?.checkNewWearedItems(dataBuffer)) is { } awards)
+        if (ItemScreen.CollectAllAwards(chest, "Chest open", "Award") is { } awards)
             Screens.Open(PopupType.ITEM_SCREEN, awards);
-        if (Screens.GetPopup(PopupType.CLAN) == null) return;
-        AppData.profileData.clan.chest.complete = false;
-        main?.updateClanButton();
+        if (IsClanOpen) AppData.profileData.clan.chest.complete = false;
     }
 }

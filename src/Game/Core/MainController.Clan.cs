@@ -20,13 +20,15 @@ public partial class MainController
 
     private static bool IsInClan => AppData.profileData.clan.id > 0;
 
+    private static Node? ClanButton => Screens.GetPopup(PopupType.MAIN)?.Node.Child("RightBlock/ButtonClan");
+
     private static bool IsClanOpen => Screens.GetPopup(PopupType.CLAN) != null;
 
     /// <summary>The clan chat is asked for news all the time; the timer hangs on the main screen's clan button.</summary>
     public void startClanChatRefresh(float interval) =>
-        Screens.GetPopup<MainPopup>()?.clanButtonObject?.GetOrAdd<AppTimer>().timerStart(interval, clanChatRefresh);
+        ClanButton?.GetOrAdd<AppTimer>().timerStart(interval, clanChatRefresh);
 
-    public void stopClanChatRefresh() => Screens.GetPopup<MainPopup>()?.clanButtonObject?.Get<AppTimer>()?.timerStop();
+    public void stopClanChatRefresh() => ClanButton?.Get<AppTimer>()?.timerStop();
 
     public void clanChatRefresh() => Ask("fetchNewMessages", "clans/msg_offset", new()
     {
@@ -67,7 +69,6 @@ public partial class MainController
         {
             case "Clan_chest_ready":
                 AppData.profileData.clan.chest.complete = true;
-                Screens.GetPopup<MainPopup>()?.updateClanButton();
                 break;
             case "Clan_invitation":
                 ShowNews("clan");
@@ -92,7 +93,6 @@ public partial class MainController
                 AppData.profileData.clan = new ClanProfileData();
                 Screens.ClosePopup(PopupType.CLAN);
                 foreach (var kind in clanScreens) Screens.ClosePopup(kind, forced: true);
-                Screens.GetPopup<MainPopup>()?.updateClanButton();
                 break;
             case "energy":
                 if (!IsClanOpen) ShowNews("clan");

@@ -15,6 +15,7 @@ public partial class MainController
     private const int LongestExpiry = 3650 * 86400;
 
     private Steps? premiumCoroutine;
+    private Popup? mainScreen;
 
     private static PopupManager Screens => PopupManager.Instance;
 
@@ -39,6 +40,7 @@ public partial class MainController
             return;
         }
         OpenScreens(data);
+        initialized = true;
         EventManager.TriggerEvent("updateEnergy", new TopBarEventParam { energy = data.profile.energy, sender = "MainScreen" });
     }
 
@@ -71,7 +73,7 @@ public partial class MainController
             Screens.CloseAll();
             fistOpenPopup = PopupType.NONE;
         }
-        Screens.OpenFromScena(PopupType.MAIN, Scenes.Current.Below<MainPopup>());
+        Screens.OpenFromScena(PopupType.MAIN, mainScreen ??= Layouts.Find("Core/Main")?.Create<Popup>(Scenes.Current.Find("MainScreen")));
         if (fistOpenPopup != PopupType.NONE)
         {
             Screens.CloseAll();
@@ -140,7 +142,6 @@ public partial class MainController
     {
         if (data.prize.win_ids.Count + data.evt_prize.win_ids.Count == 0) return;
         AppData.profileData.top_daily = data;
-        Screens.GetPopup<MainPopup>()?.UpdateTopDailyButton();
         OpenTopDailyPopup();
     }
 }

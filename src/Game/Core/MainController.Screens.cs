@@ -1,0 +1,16 @@
+using Engine;
+using Game.Ui;
+
+namespace Game.Core;
+
+public partial class MainController
+{
+    /// <summary>A screen was shown or has closed. Screens are known by their objects' names.</summary>
+    private void onPopupOpen(ISimpleEventParam? evtParam)
+    {
+        if (evtParam is not PopupEventParam { popup: { } screen } news || news.state == PopupStates.Init) return;
+        var shown = news.state == PopupStates.Show;
+        if (screen.Name == "ClanPopup" && IsInClan)
+            startClanChatRefresh(shown && !AppData.isNotificationsEnabled ? Const.CLAN_CHAT_REFRESH_INTERVAL : Const.CLAN_CHAT_REFRESH_INTERVAL_LONG);
+    }
+}
