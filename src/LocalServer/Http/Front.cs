@@ -20,8 +20,7 @@ internal sealed class Front : IHttpApplication<HttpContext>
 
     private readonly Content content;
     private readonly Func<Asked, Task<string>> answer;
-    private readonly KestrelServer server;
-    private readonly Task started;
+    private readonly Task<KestrelServer> server;
 
     public Front(Content content, Func<Asked, Task<string>> answer)
     {
@@ -29,25 +28,29 @@ internal sealed class Front : IHttpApplication<HttpContext>
         var socket = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
         socket.Bind(new IPEndPoint(IPAddress.Loopback, 0));
         socket.Listen();
-        var place = (IPEndPoint)socket.LocalEndPoint!;
-        Address = $"http://{place}";
-
-        var options = new KestrelServerOptions { AddServerHeader = false, Limits = { MaxRequestBodySize = LongestForm } };
-        options.Listen(place);
-        var sockets = new SocketTransportOptions { CreateBoundListenSocket = _ => socket };
-        server = new KestrelServer(Options.Create(options),
-            new SocketTransportFactory(Options.Create(sockets), NullLoggerFactory.Instance), NullLoggerFactory.Instance);
-        started = Task.Run(() => server.StartAsync(this, CancellationToken.None));
+        Address = $"http://{socket.LocalEndPoint}";
+        server = Task.Run(() => Start(socket));
     }
 
     public string Address { get; }
 
     public void Stop() => Task.Run(async () =>
     {
-        await started;
-        await server.StopAsync(CancellationToken.None);
-        server.Dispose();
+        using var running = await server;
+        await running.StopAsync(CancellationToken.None);
     }).Wait();
+
+    /// <summary>Takes over a socket that listens already.</summary>
+    private async Task<KestrelServer> Start(Socket socket)
+    {
+        var options = new KestrelServerOptions { AddServerHeader = false, Limits = { MaxRequestBodySize = LongestForm } };
+        options.Listen(socket.LocalEndPoint!);
+        var sockets = new SocketTransportOptions { CreateBoundListenSocket = _ => socket };
+        var running = new KestrelServer(Options.Create(options),
+            new SocketTransportFactory(Options.Create(sockets), NullLoggerFactory.Instance), NullLoggerFactory.Instance);
+        await running.StartAsync(this, CancellationToken.None);
+        return running;
+    }
 
     public HttpContext CreateContext(IFeatureCollection features) => new DefaultHttpContext(features);
 

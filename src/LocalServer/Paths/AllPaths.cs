@@ -28,6 +28,7 @@ internal static class AllPaths
         ["main/sound_trigger"] = SettingsPaths.SwitchSound,
         ["main/set_game_center_id"] = SettingsPaths.LinkAccount,
 
+        ["main/get_all_items"] = HeroPaths.Items,
         ["main/get_my_energy"] = EnergyPaths.Get,
         ["main/energy_refill_new"] = EnergyPaths.Refill,
 
@@ -35,6 +36,8 @@ internal static class AllPaths
         ["hero/user_profile"] = HeroPaths.Other,
         ["hero/get_player_params"] = HeroPaths.Params,
         ["hero/wear_item"] = HeroPaths.Wear,
+        ["hero/break_into_parts"] = HeroPaths.Break,
+        ["hero/enlarge_inv"] = HeroPaths.BuyRoom,
         ["hero/clear_new"] = HeroPaths.SeeItem,
         ["hero/clear_skin"] = HeroPaths.SeeSkin,
         ["hero/clear_gem"] = HeroPaths.SeeGem,

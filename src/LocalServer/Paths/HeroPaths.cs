@@ -1,3 +1,4 @@
+using Game.Core;
 using Game.Hero;
 using Game.Progression;
 using LocalServer.Players;
@@ -25,6 +26,9 @@ internal static class HeroPaths
     public static CharacterData Other(Request request) =>
         HeroOf(request.Store.FindPlayer(request.Number("id")) ?? throw new Refused(Code.NoSuchHero));
 
+    public static object Items(Request request) =>
+        new Dictionary<string, List<CharacterItemData>> { ["items"] = request.Player.Items };
+
     public static CharacterData Params(Request request) => new() { player_params = request.Player.Params() };
 
     public static CharacterWearData Wear(Request request)
@@ -41,6 +45,33 @@ internal static class HeroPaths
         item.is_wearing = true;
         item.is_new = false;
         return new CharacterWearData { prev_item = worn?.id ?? 0 };
+    }
+
+    public static BreakToPartsData Break(Request request)
+    {
+        var player = request.Player;
+        var item = Find(player.Items, request.Number("id"));
+        if (item.is_wearing || item.gems.vars.Exists(socket => socket.id != 0))
+            throw new Refused(Code.Senseless, $"item {item.id} is in use");
+        var part = new WorkshopPartData
+        {
+            key = item.rarity == "alien" ? "gorvinium" : "parts_" + item.rarity,
+            add = AppSettings.workshop.recycle.GetValue<int>(item.rarity),
+        };
+        player.Items.Remove(item);
+        player.Wallet[part.key] += part.add;
+        return new BreakToPartsData { part = part };
+    }
+
+    public static BuyExtraSlotsData BuyRoom(Request request)
+    {
+        var player = request.Player;
+        if (player.Room >= AppSettings.global.invent_max_items_cnt)
+            throw new Refused(Code.Senseless, "there is all the room one can have");
+        var price = Array.ConvertAll(AppSettings.global.invent_enlarge_price_arr, int.Parse);
+        player.Pay("ruby", Math.Clamp(price[1] + price[2] * player.RoomBought, 1, price[3]));
+        player.RoomBought++;
+        return new() { invent_limit = player.Room, invent_buy_cnt = player.RoomBought, ruby = player.Wallet.ruby };
     }
 
     // The player has looked at something new.

@@ -1,0 +1,66 @@
+using Game.Core;
+using Game.Shop;
+
+namespace LocalServer.Tests;
+
+public class EnergyTests : ServerTest
+{
+    // "energy.json"
+    private const int SecondsForPoint = 360;
+
+    [Fact]
+    public async Task Energy_comes_back_with_time_up_to_its_limit()
+    {
+        var me = await LogIn();
+        var now = (await Energy(me)).now;
+        Change(me, player => player.Energy.Spend(40, now));
+        me = await LogIn();
+        Pass(SecondsForPoint * 3 - 1);
+        Assert.Equal(12, (await Energy(me)).count);
+        Pass(1);
+        Assert.Equal(13, (await Energy(me)).count);
+        Pass(SecondsForPoint * 100);
+        var full = await Energy(me);
+        Assert.Equal((50, full.now), (full.count, full.stamp));
+        // Time at the full meter counts for nothing.
+        Change(me, player => player.Energy.Spend(1, full.now));
+        me = await LogIn();
+        Assert.Equal(49, (await Energy(me)).count);
+    }
+
+    [Fact]
+    public async Task A_refill_is_paid_for()
+    {
+        var me = await LogIn();
+        var now = (await Energy(me)).now;
+        Change(me, player =>
+        {
+            player.Energy.Spend(25, now);
+            player.Wallet.ruby = 60;
+        });
+        me = await LogIn();
+        var filled = await Refill(me, "coins");
+        Assert.Equal((50, 60 - 13), (filled.energy!.count, filled.ruby));
+        var beyond = await Refill(me, "mega");
+        Assert.Equal((150, 7), (beyond.energy!.count, beyond.ruby));
+        Assert.Equal(1008, await me.Try("main/energy_refill_new", ("type", "mega")));
+        Assert.Equal(150, (await Energy(me)).count);
+        Assert.Equal(7, (await me.Main()).profile.ruby);
+    }
+
+    [Fact]
+    public async Task Videos_refill_a_few_times_a_day()
+    {
+        var me = await LogIn();
+        for (var i = 0; i < 7; i++) await Refill(me, "ads");
+        var today = await Energy(me);
+        Assert.Equal((100, 5), (today.count, today.ads_refill));
+        Pass(24 * 60 * 60);
+        Assert.Equal(1, (await Refill(me, "ads")).energy!.ads_refill);
+    }
+
+    private static async Task<EnergyData> Energy(Session me) => (await me.Ask<UpdateEnergyData>("main/get_my_energy")).energy!;
+
+    private static Task<EnergyBuyData> Refill(Session me, string type) =>
+        me.Ask<EnergyBuyData>("main/energy_refill_new", ("type", type));
+}

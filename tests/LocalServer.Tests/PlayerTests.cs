@@ -1,0 +1,109 @@
+using Engine.Records;
+using Game.Core;
+using Game.Hero;
+using Game.Server;
+using LocalServer.Players;
+using LocalServer.Rules;
+
+namespace LocalServer.Tests;
+
+public class PlayerTests : ServerTest
+{
+    [Fact]
+    public async Task The_first_minutes_of_a_new_player()
+    {
+        Assert.Equal(101, (await Send<ErrorData>("//main")).error);
+        var me = await LogIn();
+        Assert.Equal("DE", me.Language);
+        var first = await me.Main();
+        Assert.Equal(("Gorvin Hero", "", 1), (first.profile.nick, first.profile.skin, first.profile.level));
+        Assert.True(first.profile.coins > 0);
+
+        Assert.Equal(0, await me.Try("main/select_skin", ("skin", "gorvin_f")));
+        var gloves = (await me.Ask<CharacterData>("hero/character")).items!.Find(item => item.slottype == "gloves")!;
+        Assert.True(gloves.is_new);
+        Assert.Equal(0, (await me.Ask<CharacterWearData>("hero/wear_item", ("id", $"{gloves.id}"))).prev_item);
+        Assert.Equal(0, await me.Try("main/set_intro", ("new", "1"), ("value", "10,20")));
+        Assert.Equal(0, await me.Try("main/change_nick", ("nick", "Ånn 3")));
+        Assert.Equal(0, await me.Try("main/sound_trigger", ("type", "music"), ("state", "off")));
+        Assert.Equal(0, await me.Try("main/set_langauge", ("lang", "FR")));
+
+        Restart();
+        Assert.Equal(101, await me.Try("main"));
+        var again = await LogIn();
+        Assert.Equal((me.Player, "FR"), (again.Player, again.Language));
+        var later = await again.Main();
+        Assert.Equal(("Ånn 3", "gorvin_f"), (later.profile.nick, later.profile.skin));
+        Assert.Equal((false, true), (later.profile.music, later.profile.sfx));
+        Assert.Equal([gloves.itemkey], later.player_params.slots!.gloves);
+        Assert.Equal(first.player_params.base_vars.attack + gloves.value, later.player_params.base_vars.attack);
+        Assert.Equal("10,20", (await again.Ask<Dictionary<string, string>>("main/get_intro", ("new", "1")))["value"]);
+
+        Assert.Equal(0, await again.Try("main/reset_profile"));
+        Assert.Equal(("Gorvin Hero", ""), ((await again.Main()).profile.nick, (await again.Main()).profile.skin));
+    }
+
+    [Fact]
+    public async Task A_session_is_good_for_its_own_player_only()
+    {
+        var (me, other) = (await LogIn("mine"), await LogIn("other"));
+        await me.Ask<ErrorData>("main/change_nick", ("nick", "Mine"));
+        Assert.Equal("Gorvin Hero", (await other.Main()).profile.nick);
+        Assert.Equal(101, (await Send<ErrorData>($"/{me.Player}/main")).error);
+        Assert.Equal(me.Id, (await LogIn("mine")).Id);
+
+        var seen = await other.Ask<CharacterData>("hero/user_profile", ("id", $"{me.Player}"));
+        Assert.Equal(("Mine", 0), (seen.profile!.nick, seen.profile.coins));
+        Assert.All(seen.items!, item => Assert.True(item.is_wearing));
+        Assert.Equal(200, await other.Try("hero/user_profile", ("id", "5")));
+        Assert.NotEqual(0, (await Send<ErrorData>("//auth/android", ("lang", "EN"))).error);
+    }
+
+    [Theory]
+    [InlineData("Al")]
+    [InlineData("A name of 22 characters")]
+    [InlineData("     ")]
+    [InlineData("Two\nlines")]
+    [InlineData("Smile ☺")]
+    [InlineData("Gorvin Hero")]
+    public async Task A_nick_that_nobody_can_read_is_refused(string nick) =>
+        Assert.Equal(210, await (await LogIn()).Try("main/change_nick", ("nick", nick)));
+
+    [Fact]
+    public async Task One_item_is_worn_in_each_slot_and_none_too_early()
+    {
+        var me = await LogIn();
+        var (old, better, tooHard) = (0, 0, 0);
+        Change(me, player =>
+        {
+            old = player.Worn("weapon")!.id;
+            better = player.Give(Loot.Make("weapon", "epic", 1)).id;
+            tooHard = player.Give(Loot.Make("shield", "common", 2)).id;
+            // The first for an empty slot that the hero may wear is put on, as the game shows it.
+            Assert.True(player.Give(Loot.Make("shield", "common", 1)).is_wearing);
+            Assert.False(player.Give(Loot.Make("shield", "common", 1)).is_wearing);
+        });
+        me = await LogIn();
+        Assert.Equal(old, (await me.Ask<CharacterWearData>("hero/wear_item", ("id", $"{better}"))).prev_item);
+        Assert.NotEqual(0, await me.Try("hero/wear_item", ("id", $"{tooHard}")));
+        Assert.NotEqual(0, await me.Try("hero/wear_item", ("id", "999")));
+        var worn = (await me.Main()).items!;
+        Assert.Equal(["boots", "chest", "helmet", "shield", "weapon"], worn.Select(item => item.slottype).Order());
+        Assert.Equal(better, worn.Find(item => item.slottype == "weapon")!.id);
+        Assert.NotEqual(0, await me.Try("hero/break_into_parts", ("id", $"{better}")));
+        Assert.Equal("parts_common", (await me.Ask<Game.Progression.BreakToPartsData>("hero/break_into_parts", ("id", $"{old}"))).part!.key);
+        Assert.NotEqual(0, await me.Try("hero/wear_item", ("id", $"{old}")));
+    }
+
+    [Fact]
+    public async Task Levels_rise_with_experience_and_are_told_once()
+    {
+        var me = await LogIn();
+        Change(me, player => player.Learn(Misc.expaFormulaRow(2)!.nextlev, 0));
+        me = await LogIn();
+        var risen = (await me.Main()).profile;
+        Assert.Equal((3, 3), (risen.level, risen.levelup!.level));
+        Assert.Equal(500 + risen.levelup.coins, risen.coins);
+        Assert.Null((await me.Main()).profile.levelup);
+    }
+}

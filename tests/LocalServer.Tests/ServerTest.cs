@@ -1,0 +1,89 @@
+using Engine.Records;
+using Engine.Storage;
+using Game.Core;
+using Game.Server;
+using LocalServer.Players;
+
+namespace LocalServer.Tests;
+
+/// <summary>A server on players of its own, at a time that only the test moves, and a game that talks to it.</summary>
+public abstract class ServerTest : IDisposable
+{
+    private readonly Clock clock = new();
+    private readonly HttpClient http = new();
+    private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("players");
+    private LocalGame server;
+
+    protected ServerTest() => server = Start();
+
+    protected string Folder => folder.FullName;
+
+    public virtual void Dispose()
+    {
+        server.Stop();
+        http.Dispose();
+        folder.Delete(recursive: true);
+        GC.SuppressFinalize(this);
+    }
+
+    protected void Pass(int seconds) => clock.Now += TimeSpan.FromSeconds(seconds);
+
+    /// <summary>Ends the server, does something to its files, and starts it again.</summary>
+    protected void Restart(Action? meanwhile = null)
+    {
+        server.Stop();
+        meanwhile?.Invoke();
+        server = Start();
+    }
+
+    /// <summary>Changes a player as requests that aren't part of the test would have.</summary>
+    private protected void Change(Session session, Action<Player> change) => Restart(() =>
+    {
+        AppSettings.Open(new DataFolder(Path.Combine(AppContext.BaseDirectory, "content", "static")));
+        var store = new Store(new DataFolder(Folder));
+        change(store.FindPlayer(session.Player)!);
+        store.Keep();
+    });
+
+    protected async Task<Session> LogIn(string device = "mine")
+    {
+        var answer = await Send<AuthData>("//auth/android", ("auth_id", device), ("lang", "DE"), ("version", "1.01"));
+        return new Session(this, answer.sid, answer.prf_id, answer.lang);
+    }
+
+    /// <summary>Asks with a form, or without one; an answer is always an object.</summary>
+    protected async Task<T> Send<T>(string path, params (string, string)[] form) where T : class
+    {
+        var answer = form.Length == 0
+            ? await http.GetAsync(server.Address + path)
+            : await http.PostAsync(server.Address + path, new FormUrlEncodedContent(form.ToDictionary(field => field.Item1, field => field.Item2)));
+        return Json.Read<T>(await answer.Content.ReadAsStringAsync()) ?? throw new InvalidDataException($"no answer to {path}");
+    }
+
+    /// <summary>The length of a file; null when there is none.</summary>
+    protected async Task<long?> SizeOf(string path)
+    {
+        using var answer = await http.GetAsync(server.Address + path);
+        return answer.IsSuccessStatusCode ? answer.Content.Headers.ContentLength : null;
+    }
+
+    private LocalGame Start() =>
+        LocalGame.Start(new DataFolder(Folder), Path.Combine(AppContext.BaseDirectory, "content"), clock);
+
+    protected sealed record Session(ServerTest Test, string Id, int Player, string Language)
+    {
+        public Task<T> Ask<T>(string path, params (string, string)[] form) where T : class => Test.Send<T>($"/{Id}/{path}", form);
+
+        /// <summary>The error code of the answer, 0 for none.</summary>
+        public async Task<int> Try(string path, params (string, string)[] form) => (await Ask<ErrorData>(path, form)).error;
+
+        public Task<MainData> Main() => Ask<MainData>("main");
+    }
+
+    private sealed class Clock : TimeProvider
+    {
+        public DateTimeOffset Now = DateTimeOffset.FromUnixTimeSeconds(1_900_000_000);
+
+        public override DateTimeOffset GetUtcNow() => Now;
+    }
+}
