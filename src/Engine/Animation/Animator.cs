@@ -88,15 +88,22 @@ public sealed class Animator : Component
         if (before.Name == name && (Time.Frame - before.Frame <= 1 || Time.Now - before.Time < HeldFor)) return;
         // "lvl up" is lvl_up in the files.
         name = name.Replace(' ', '_');
-        if (Answer(name) is { } clip) Start(clip, Strikes.GetValueOrDefault(name, new Strike(1)), jump: false);
+        if (Answer(name) is { } clip) Start(clip, Strikes.GetValueOrDefault(name), jump: false);
         else if (!numbers.ContainsKey(name)) Miss($"no clip answers \"{name}\"", name);
     }
 
     /// <summary>Plays a clip from its beginning, whatever it usually answers.</summary>
     public void Play(string name)
     {
-        if (set.Clip(name) is { } clip) Start(clip, new Strike(1), jump: true);
-        else Miss($"no clip \"{name}\"", name);
+        if (set.Clip(name) is { } clip)
+        {
+            Start(clip, Strikes.GetValueOrDefault(name), jump: true);
+            Pose();
+        }
+        else
+        {
+            Miss($"no clip \"{name}\"", name);
+        }
     }
 
     /// <summary>How strongly a layer shows, from 0 to 1.</summary>
@@ -114,9 +121,9 @@ public sealed class Animator : Component
             held = default;
             Choose(jump: true);
             if (Opening.Length > 0) Play(Opening);
+            else Pose();
         }
         begun = true;
-        Pose();
     }
 
     protected override void OnUpdate()
@@ -154,7 +161,7 @@ public sealed class Animator : Component
             if (clip is { Stands: false } && (!player.Ended || clip.End == ClipEnd.Stay)) continue;
             var standing = Standing(player.Layer);
             if (standing == clip) continue;
-            if (standing != null) Start(standing, new Strike(1), jump);
+            if (standing != null) Start(standing, default, jump);
             else player.Start(null, default, jump);
         }
     }
@@ -197,7 +204,7 @@ public sealed class Animator : Component
             if (nodes[i] is not { } node) continue;
             ref readonly var pose = ref poses[i];
             // A side that is no longer moved is put back once and then left alone.
-            if (pose.Places || placed[i] || pose.Fades || faded[i]) pose.Write(node.Pose, pose.Places || placed[i], pose.Fades || faded[i]);
+            if (pose.Places || placed[i] || pose.Fades || faded[i]) pose.Write(node, pose.Places || placed[i], pose.Fades || faded[i]);
             (placed[i], faded[i]) = (pose.Places, pose.Fades);
         }
         foreach (var player in players) player.Show(nodes);

@@ -16,6 +16,9 @@ internal enum Channel
     /// <summary>The share of the distance that a strike has to cover, see <see cref="Strike"/>.</summary>
     Reach,
 
+    /// <summary>Above 0 it is drawn over the parts beside it, below 0 under them.</summary>
+    Order,
+
     /// <summary>Shows the node (1) or hides it (0).</summary>
     Shown,
 }

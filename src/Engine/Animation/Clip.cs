@@ -12,7 +12,7 @@ internal sealed record Clip(string Name)
     /// <summary>A number of the animator that must have this value.</summary>
     internal readonly record struct Condition(string Number, float Value);
 
-    /// <summary>Seconds, with the repeated section once.</summary>
+    /// <summary>Seconds as written, with the repeated section once.</summary>
     public float Length { get; init; }
 
     public ClipEnd End { get; init; }
@@ -32,7 +32,7 @@ internal sealed record Clip(string Name)
     /// <summary>In order of time.</summary>
     public Cue[] Cues { get; init; } = [];
 
-    /// <summary>The section that is played once for each hit.</summary>
+    /// <summary>The section that is played for each hit after the first, and left out if there is but one.</summary>
     public (float From, float To) Repeat { get; init; }
 
     /// <summary>How much faster than written; below 0 it runs backwards.</summary>

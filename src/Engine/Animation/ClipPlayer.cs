@@ -5,13 +5,16 @@ internal sealed class ClipPlayer(string layer, float weight, int parts)
 {
     private const float DefaultFade = 0.1f;
 
+    /// <summary>Where in the clip it is, seen from the section that is repeated.</summary>
+    private enum Phase { Before, Within, After }
+
     private PartPose[] now = new PartPose[parts];
     private PartPose[] before = new PartPose[parts];
     private bool posed;
     private float time;
     private float faded = float.PositiveInfinity;
-    private int nextCue, hitsLeft, plays;
-    private int startFrame;
+    private int nextCue, hitsLeft, plays, startFrame;
+    private Phase phase;
     private Strike strike;
 
     public string Layer { get; } = layer;
@@ -24,15 +27,16 @@ internal sealed class ClipPlayer(string layer, float weight, int parts)
     public bool Ended { get; private set; } = true;
 
     /// <summary>Seconds of the clip with all its hits.</summary>
-    public float Length => Clip == null ? 0 : Clip.Length + (strike.Hits - 1) * (Clip.Repeat.To - Clip.Repeat.From);
+    public float Length => Clip == null ? 0 : Clip.Length + (strike.Hits - 2) * (Clip.Repeat.To - Clip.Repeat.From);
 
     public void Start(Clip? clip, in Strike how, bool jump)
     {
         if (posed) (now, before) = (before, now);
         posed = false;
         Clip = clip;
-        strike = clip is { Repeat.To: > 0 } ? how with { Hits = Math.Max(1, how.Hits) } : how with { Hits = 1 };
-        (time, nextCue, hitsLeft) = (0, 0, strike.Hits - 1);
+        strike = how with { Hits = Math.Max(1, how.Hits) };
+        time = 0;
+        Rewind();
         if (jump) faded = float.PositiveInfinity;
         else faded = 0;
         Ended = clip == null;
@@ -54,25 +58,21 @@ internal sealed class ClipPlayer(string layer, float weight, int parts)
         var play = plays;
         while (true)
         {
-            var repeats = hitsLeft > 0;
-            var end = repeats ? clip.Repeat.To : clip.Length;
-            var arrived = time >= end;
-            while (nextCue < clip.Cues.Length && (clip.Cues[nextCue].Time is var at && at <= time) && (at < end || (at == end && !repeats)))
+            var end = phase switch { Phase.Before => clip.Repeat.From, Phase.Within => clip.Repeat.To, _ => clip.Length };
+            while (nextCue < clip.Cues.Length && clip.Cues[nextCue].Time <= MathF.Min(time, end))
             {
                 animator.Event.Invoke(clip.Cues[nextCue++].Event);
                 if (play != plays || !animator.Working) return;
             }
-            if (!arrived) return;
-            if (repeats)
+            if (time < end) return;
+            if (phase != Phase.After)
             {
-                hitsLeft--;
-                time -= end - clip.Repeat.From;
-                while (nextCue > 0 && clip.Cues[nextCue - 1].Time >= clip.Repeat.From) nextCue--;
+                PassSection(clip);
             }
             else if (clip.End == ClipEnd.Loop && end > 0)
             {
                 time -= end;
-                nextCue = 0;
+                Rewind();
             }
             else
             {
@@ -81,6 +81,32 @@ internal sealed class ClipPlayer(string layer, float weight, int parts)
                 return;
             }
         }
+    }
+
+    private void Rewind()
+    {
+        nextCue = 0;
+        hitsLeft = strike.Hits - 1;
+        phase = Clip is { Repeat.To: > 0 } ? Phase.Before : Phase.After;
+    }
+
+    /// <summary>At the beginning or end of the repeated section: into it, back to its beginning, or on behind it.</summary>
+    private void PassSection(Clip clip)
+    {
+        var (from, to) = clip.Repeat;
+        if (phase == Phase.Within)
+        {
+            hitsLeft--;
+            if (hitsLeft > 0) time -= to - from;
+        }
+        else if (hitsLeft == 0)
+        {
+            time += to - from;
+        }
+        phase = hitsLeft > 0 ? Phase.Within : Phase.After;
+        var passed = hitsLeft > 0 ? from : to;
+        nextCue = 0;
+        while (nextCue < clip.Cues.Length && clip.Cues[nextCue].Time <= passed) nextCue++;
     }
 
     /// <summary>Adds what the clip makes of each part at this moment.</summary>

@@ -16,8 +16,9 @@ namespace Engine.Animation;
 /// clip walk 0.6 loop when walk=1   # goes before idle while the number "walk" is 1
 /// clip back = walk speed -1 when walk=-1
 /// clip strike 0.9 for hit_*        # starts by these triggers instead of its own name
-///   repeat 0.3 0.5                 # this section once for each hit
-///   at 0.42 attack                 # an event, with a text if need be
+///   at 0.3 attack                  # an event, with a text if need be
+///   repeat 0.3 0.5                 # this section for each further hit, with its events after 0.3
+///   at 0.5 attack
 /// </code>
 /// A clip that is neither <c>loop</c> nor <c>stay</c> (at its end) gives way to what stands. <c>layer face</c> plays it
 /// beside the clips of other layers, <c>fade 0.2</c> lets it take over more slowly. A part is a path or a name below

@@ -4,6 +4,7 @@ namespace Engine.Animation;
 internal struct PartPose
 {
     private float x, y, turn, scaleX, scaleY, opacity;
+    private int order;
 
     /// <summary>Which sides of the node's pose are animated; the others belong to whoever else writes them.</summary>
     public bool Places { get; private set; }
@@ -27,6 +28,7 @@ internal struct PartPose
             case Channel.ScaleX: scaleX *= value; break;
             case Channel.ScaleY: scaleY *= value; break;
             case Channel.Opacity: opacity *= value; break;
+            case Channel.Order: order += (int)value; break;
             case Channel.Reach: x += value * reach; break;
         }
     }
@@ -42,6 +44,7 @@ internal struct PartPose
         scaleX *= 1 + (other.scaleX - 1) * share;
         scaleY *= 1 + (other.scaleY - 1) * share;
         opacity *= 1 + (other.opacity - 1) * share;
+        order += other.order;
     }
 
     /// <summary>Goes back towards an earlier pose by a share.</summary>
@@ -57,9 +60,11 @@ internal struct PartPose
         opacity += (from.opacity - opacity) * share;
     }
 
-    public readonly void Write(Pose pose, bool places, bool fades)
+    public readonly void Write(Node node, bool places, bool fades)
     {
+        var pose = node.Pose;
         if (places) (pose.X, pose.Y, pose.Rotation, pose.ScaleX, pose.ScaleY) = (x, y, turn, scaleX, scaleY);
         if (fades) pose.Opacity = opacity;
+        pose.Order = order;
     }
 }

@@ -6,6 +6,7 @@ public sealed partial class Node
     private int order;
     private string layer = "Default";
     private List<Node>? drawOrder;
+    private List<Node>? sorted;
 
     /// <summary>Nearer children (lower z) are drawn over farther ones.</summary>
     public float Z
@@ -14,7 +15,7 @@ public sealed partial class Node
         set
         {
             z = value;
-            if (Parent != null) Parent.drawOrder = null;
+            OrderChanged();
         }
     }
 
@@ -25,7 +26,7 @@ public sealed partial class Node
         set
         {
             order = value;
-            if (Parent != null) Parent.drawOrder = null;
+            OrderChanged();
         }
     }
 
@@ -59,13 +60,31 @@ public sealed partial class Node
     /// <summary>The children from back to front.</summary>
     internal List<Node> DrawOrder => drawOrder ??= Sort();
 
-    private List<Node> Sort()
+    internal void OrderChanged()
     {
-        for (var i = 1; i < children.Count; i++)
-            if (InFront(children[i - 1], children[i])) return [.. children.OrderBy(static c => c.Order).ThenByDescending(static c => c.Z)];
-        return children;
+        if (Parent != null) Parent.drawOrder = null;
     }
 
-    private static bool InFront(Node first, Node second) =>
-        first.Order > second.Order || (first.Order == second.Order && first.Z < second.Z);
+    private List<Node> Sort()
+    {
+        var inOrder = true;
+        for (var i = 1; i < children.Count && inOrder; i++) inOrder = !InFront(children[i - 1], children[i]);
+        if (inOrder) return children;
+
+        sorted ??= [];
+        sorted.Clear();
+        foreach (var child in children)
+        {
+            var place = sorted.Count;
+            while (place > 0 && InFront(sorted[place - 1], child)) place--;
+            sorted.Insert(place, child);
+        }
+        return sorted;
+    }
+
+    private static bool InFront(Node first, Node second)
+    {
+        var (a, b) = (first.order + (first.pose?.Order ?? 0), second.order + (second.pose?.Order ?? 0));
+        return a > b || (a == b && first.z < second.z);
+    }
 }

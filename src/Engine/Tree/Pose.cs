@@ -5,6 +5,7 @@ public sealed class Pose
 {
     private readonly Node node;
     private float x, y, rotation, scaleX = 1, scaleY = 1;
+    private int order;
 
     internal Pose(Node node) => this.node = node;
 
@@ -20,7 +21,18 @@ public sealed class Pose
 
     public float Opacity { get; set; } = 1;
 
-    public void Reset() => (X, Y, Rotation, ScaleX, ScaleY, Opacity) = (0, 0, 0, 1, 1, 1);
+    public int Order
+    {
+        get => order;
+        set
+        {
+            if (order == value) return;
+            order = value;
+            node.OrderChanged();
+        }
+    }
+
+    public void Reset() => (X, Y, Rotation, ScaleX, ScaleY, Opacity, Order) = (0, 0, 0, 1, 1, 1, 0);
 
     private void Set(ref float field, float value)
     {

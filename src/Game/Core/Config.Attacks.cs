@@ -1,3 +1,4 @@
+using Engine.Animation;
 using Game.Battle;
 
 namespace Game.Core;
@@ -98,7 +99,11 @@ public static partial class Config
         void attacks(int type, float distance, int hits, params ReadOnlySpan<string> names)
         {
             foreach (var name in names)
+            {
                 table.Add(name, new AttackData { attackType = type, distance = distance, hitsCount = hits });
+                // The clips that serve many attacks strike as often and as far. An arm with its weapon reaches 1.5 by itself.
+                Animator.Strikes[name] = new Strike(hits, Math.Max(0, distance - 1.5f) * 100);
+            }
         }
     }
 }

@@ -9,29 +9,32 @@ public sealed class AnimatorTests : EngineTest
     public AnimatorTests() => Animator.Strikes.Clear();
 
     [Theory]
-    [InlineData(1, 1 / 60.0)]
-    [InlineData(3, 1 / 60.0)]
-    [InlineData(3, 0.25)]
-    public void Every_event_comes_once_and_in_order_however_long_the_frames_are(float speed, double frame)
+    [InlineData(1, 1, 1 / 60.0)]
+    [InlineData(3, 1, 1 / 60.0)]
+    [InlineData(3, 3, 1 / 60.0)]
+    [InlineData(4, 3, 0.25)]
+    public void Every_event_comes_once_and_in_order_however_long_the_frames_are(int hits, float speed, double frame)
     {
         var animator = Make("""
             clip idle 1 loop
             clip strike 0.9 for hit_*
               at 0 start
-              repeat 0.3 0.5
               at 0.9 animationFinish
-              at 0.4 attack
-              at 0.3 playSound Hit Slash
-              at 0.5 after
+              at 0.3 attack
+              repeat 0.3 0.5
+              at 0.4 playSound Hit Slash
+              at 0.5 attack
+              at 0.6 end
             """);
-        Animator.Strikes["hit_twist"] = new Strike(3);
+        Animator.Strikes["hit_twist"] = new Strike(hits);
         animator.Speed = speed;
         animator.Set("hit_twist", true);
         Frames(1);
-        Assert.Equal(1.3f, animator.Length, 0.001f);
+        Assert.Equal(0.5f + 0.2f * hits, animator.Length, 0.001f);
         Frames((int)(2 / speed / frame) + 1, frame);
 
-        Assert.Equal("start|playSound Hit Slash|attack|playSound Hit Slash|attack|playSound Hit Slash|attack|after|animationFinish", string.Join('|', heard));
+        var further = string.Concat(Enumerable.Repeat("|playSound Hit Slash|attack", hits - 1));
+        Assert.Equal($"start|attack{further}|end|animationFinish", string.Join('|', heard));
         Assert.Equal("idle", animator.State);
         Assert.Empty(Problems);
     }

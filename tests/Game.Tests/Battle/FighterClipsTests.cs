@@ -1,0 +1,70 @@
+using Engine;
+using Engine.Animation;
+using Game.Core;
+
+namespace Game.Tests.Battle;
+
+/// <summary>A fight waits for what the clips tell: one that tells too little stops it.</summary>
+public class FighterClipsTests : EngineTest
+{
+    public static TheoryData<string> Models =>
+        [.. Directory.EnumerateFiles(Path.Combine(AppContext.BaseDirectory, "content", "models"), "*.clips").Select(file => Path.GetFileNameWithoutExtension(file))];
+
+    [Theory]
+    [MemberData(nameof(Models))]
+    public void Every_attack_tells_as_many_hits_as_its_table_says(string skin)
+    {
+        Assert.Equal(1, Config.getAttackHitsCount("hit_kick"));
+        var (animator, heard) = Make(skin);
+
+        foreach (var (attack, strike) in Animator.Strikes.Where(strike => strike.Key.StartsWith("hit_")))
+        {
+            // The pet strikes in place of its owner, and a weapon from the sky tells of its hits itself.
+            if (Config.getAttackData(attack).attackType == 3) continue;
+            var hits = Config.getAttackData(attack).attackType == 1 ? 0 : strike.Hits;
+            heard.Clear();
+            Play(animator, attack);
+
+            Assert.Equal((attack, hits), (attack, heard.Count(name => name == "attack")));
+            Assert.Equal((attack, Math.Min(1, hits)), (attack, heard.Count(name => name == "animationFinish")));
+            if (hits > 0) Assert.InRange(Math.Max(heard.IndexOf("allowBlock"), heard.IndexOf("allowDodge")), 1, heard.IndexOf("attack") - 1);
+        }
+        Assert.Empty(Problems);
+    }
+
+    [Theory]
+    [MemberData(nameof(Models))]
+    public void Every_reaction_reports_back(string skin)
+    {
+        var (animator, heard) = Make(skin);
+
+        foreach (var (reaction, told) in new[]
+        {
+            ("damage_block", "readyToAttack"), ("damage_dodge", "readyToAttack"), ("damage_fall", "readyToAttack"), ("damage_rotate", "readyToAttack"),
+            ("damage_take", ""), ("lvl up", "animationFinish"), ("resurrect", "heal resurrected"), ("defeat", "bonus dead"), ("stopAll", ""),
+        })
+        {
+            heard.Clear();
+            Play(animator, reaction);
+            Assert.Equal((reaction, told), (reaction, string.Join(' ', heard.Where(name => name != "playSound"))));
+        }
+        animator.Set("victory", true);
+        Assert.Empty(Problems);
+    }
+
+    private static (Animator Animator, List<string> Heard) Make(string skin)
+    {
+        var animator = new Node(skin, Root).Add(new Model { Drawing = "models/" + skin }).Node.Get<Animator>()!;
+        var heard = new List<string>();
+        animator.Event.Add(told => heard.Add(told.Name));
+        return (animator, heard);
+    }
+
+    private static void Play(Animator animator, string move)
+    {
+        Frames(10);
+        animator.Set(move, true);
+        Frames(1);
+        Frames((int)(animator.Length * 10) + 20, 0.1);
+    }
+}

@@ -1,0 +1,70 @@
+using Engine;
+using Engine.Animation;
+using Engine.Art;
+using Pack;
+using SkiaSharp;
+
+// Draws clips frame by frame, straight from the content folder, for whoever works on them:
+//   dotnet run --project tools/ClipSheet -- models/gorvin strike walk weapon_slot=models/items/weapon_club
+if (args.Length < 2)
+{
+    Console.Error.WriteLine("usage: ClipSheet DRAWING CLIP... [ANCHOR=DRAWING...] [frames=12] [hits=1] [reach=0]");
+    return 2;
+}
+
+const int Side = 260;
+const int Columns = 6;
+var options = args.Skip(1).Where(arg => arg.Contains('=')).ToDictionary(arg => arg.Split('=')[0], arg => arg.Split('=')[1]);
+var clips = args.Skip(1).Where(arg => !arg.Contains('=')).ToList();
+var frames = int.Parse(options.GetValueOrDefault("frames", "12"));
+var strike = new Strike(int.Parse(options.GetValueOrDefault("hits", "1")), float.Parse(options.GetValueOrDefault("reach", "0")));
+
+var worn = options.Where(option => option.Key.EndsWith("_slot")).ToList();
+var pack = Path.GetTempFileName();
+PackWriter.Write(pack, worn.Select(option => option.Value).Append(args[0]).Distinct()
+    .Select(name => SvgReader.Read(name, File.ReadAllText($"content/{name}.svg"))));
+Assets.Open(pack);
+File.Delete(pack);
+ClipSet.Use(name => File.Exists($"content/{name}.clips") ? File.ReadAllText($"content/{name}.clips") : null);
+
+Scenes.Root.Width = 720;
+var model = new Node(args[0], Scenes.Current) { Y = -80 };
+model.Add(new Model { Drawing = args[0] });
+foreach (var (anchor, drawing) in worn)
+    new Node(anchor, model.Find(anchor)!).Add(new Model { Drawing = drawing });
+var animator = model.Get<Animator>()!;
+animator.Event.Add(told => Console.WriteLine($"  {told.Name} {told.Text}"));
+
+var rows = (frames + Columns - 1) / Columns;
+using var sheet = new SKBitmap(Side * Columns, Side * rows * clips.Count);
+using var canvas = new SKCanvas(sheet);
+canvas.Clear(new SKColor(0xFF47788A));
+var painter = new Painter();
+using var frame = new SKBitmap(Side, Side);
+using var frameCanvas = new SKCanvas(frame);
+for (var i = 0; i < clips.Count; i++)
+{
+    Animator.Strikes[clips[i]] = strike;
+    model.Active = false;
+    model.Active = true;
+    GameLoop.Frame(1);
+    if (ClipSet.Find(args[0])!.Clip(clips[i]) is not { } clip) continue;
+    foreach (var (number, value) in clip.Conditions) animator.Set(number, value);
+    animator.Play(clip.Name);
+    var length = clip.Layer == "" ? animator.Length : clip.Length;
+    Console.WriteLine($"{clip.Name}, {length} s");
+    var step = length / (frames - 1);
+    for (var shown = 0; shown < frames; shown++)
+    {
+        frameCanvas.Clear();
+        painter.Draw(frameCanvas, Side, Side);
+        canvas.DrawBitmap(frame, shown % Columns * Side, (i * rows + shown / Columns) * Side, new SKSamplingOptions());
+        GameLoop.Frame(step);
+    }
+}
+
+Directory.CreateDirectory("artifacts/clips");
+var file = $"artifacts/clips/{Path.GetFileName(args[0])}.png";
+using (var stream = File.Create(file)) sheet.Encode(stream, SKEncodedImageFormat.Png, 100);
+Console.WriteLine(file);
+return 0;
