@@ -5,10 +5,10 @@ using Pack;
 using SkiaSharp;
 
 // Draws clips frame by frame, straight from the content folder, for whoever works on them:
-//   dotnet run --project tools/ClipSheet -- models/gorvin strike walk weapon_slot=models/items/weapon_club
+//   dotnet run --project tools/ClipSheet -- models/gorvin strike walk outfit=kitchen
 if (args.Length < 2)
 {
-    Console.Error.WriteLine("usage: ClipSheet DRAWING CLIP... [ANCHOR=DRAWING...] [frames=12] [hits=1] [reach=0]");
+    Console.Error.WriteLine("usage: ClipSheet DRAWING CLIP... [ANCHOR=DRAWING...] [outfit=FAMILY] [frames=12] [hits=1] [reach=0]");
     return 2;
 }
 
@@ -20,9 +20,10 @@ var frames = int.Parse(options.GetValueOrDefault("frames", "12"));
 var strike = new Strike(int.Parse(options.GetValueOrDefault("hits", "1")), float.Parse(options.GetValueOrDefault("reach", "0")));
 
 var worn = options.Where(option => option.Key.EndsWith("_slot")).ToList();
+if (options.TryGetValue("outfit", out var family))
+    worn.AddRange(Outfit.Groups.Select(group => KeyValuePair.Create(group + "_slot", Outfit.NameOf(family, group))));
 var pack = Path.GetTempFileName();
-PackWriter.Write(pack, worn.Select(option => option.Value).Append(args[0]).Distinct()
-    .Select(name => SvgReader.Read(name, File.ReadAllText($"content/{name}.svg"))));
+PackWriter.Write(pack, ContentFolder.Drawings("content", (file, error) => Console.Error.WriteLine($"{file}({error.Line}): {error.Message}")));
 Assets.Open(pack);
 File.Delete(pack);
 ClipSet.Use(name => File.Exists($"content/{name}.clips") ? File.ReadAllText($"content/{name}.clips") : null);

@@ -9,26 +9,12 @@ if (args is not [var content, var output])
 }
 
 var failed = false;
-var drawings = Directory.EnumerateFiles(content, "*.svg", SearchOption.AllDirectories)
-    .Order(StringComparer.Ordinal)
-    .AsParallel().AsOrdered()
-    .Select(file =>
-    {
-        try
-        {
-            var name = Path.ChangeExtension(Path.GetRelativePath(content, file), null).Replace('\\', '/');
-            return SvgReader.Read(name, File.ReadAllText(file));
-        }
-        catch (SvgError error)
-        {
-            // The form in which compilers report errors, so that the build shows it as one.
-            Console.Error.WriteLine($"{Path.GetFullPath(file)}({error.Line}): error: {error.Message}");
-            failed = true;
-            return null;
-        }
-    })
-    .OfType<Drawing>()
-    .ToList();
+var drawings = ContentFolder.Drawings(content, (file, error) =>
+{
+    // The form in which compilers report errors, so that the build shows it as one.
+    Console.Error.WriteLine($"{Path.GetFullPath(file)}({error.Line}): error: {error.Message}");
+    failed = true;
+});
 if (failed)
     return 1;
 PackWriter.Write(output, drawings);

@@ -31,17 +31,22 @@ public sealed class SvgReader
         split = root.Descendants().Any(IsPart);
     }
 
-    public static Drawing Read(string name, string text)
+    public static Drawing Read(string name, string text) => Read(name, Parse(text));
+
+    internal static XElement Parse(string text)
     {
-        XElement root;
         try
         {
-            root = XElement.Parse(text, LoadOptions.SetLineInfo);
+            return XElement.Parse(text, LoadOptions.SetLineInfo);
         }
         catch (XmlException error)
         {
             throw new SvgError(error.LineNumber, error.Message);
         }
+    }
+
+    internal static Drawing Read(string name, XElement root)
+    {
         SvgRules.Check(root);
         var reader = new SvgReader(name, root);
         var pieces = new List<Piece>();
