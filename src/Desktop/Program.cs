@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Security.Cryptography;
 using Engine;
+using Engine.Art;
 using Engine.Storage;
 using Game.Core;
 using Game.Ui;
@@ -36,6 +37,7 @@ Layouts.Use(Path.Combine(content, "layouts"), typeof(Popup).Assembly);
 Scenes.Builder = static name => Layouts.Find("scenes/" + name)?.Create();
 using (var window = new GameWindow("Gorvins", 1280, 720))
 {
+    if (Assets.Sprite("sprites/Avatars/gorvin") is { } face) window.SetIcon(face);
     _ = Scenes.Load("LoaderScene");
     window.Run();
 }

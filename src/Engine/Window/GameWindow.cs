@@ -1,6 +1,8 @@
 using System.Diagnostics;
 using System.Numerics;
+using Engine.Art;
 using SDL;
+using SkiaSharp;
 using static SDL.SDL3;
 
 namespace Engine;
@@ -53,6 +55,21 @@ public sealed unsafe class GameWindow : IDisposable
             if (rest > 0.001) SDL_DelayPrecise((ulong)(rest * 1e9));
         }
         Closing?.Invoke();
+    }
+
+    /// <summary>The picture on the title bar and in the list of programs.</summary>
+    public void SetIcon(Sprite picture)
+    {
+        const int size = 128;
+        using var bitmap = new SKBitmap(size, size, SKColorType.Rgba8888, SKAlphaType.Premul);
+        using (var canvas = new SKCanvas(bitmap))
+        {
+            canvas.Scale(size / picture.Width, size / picture.Height);
+            canvas.DrawPicture(picture.Picture);
+        }
+        var icon = SDL_CreateSurfaceFrom(size, size, SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888, bitmap.GetPixels(), bitmap.RowBytes);
+        SDL_SetWindowIcon(window, icon);
+        SDL_DestroySurface(icon);
     }
 
     public void Close() => closing = true;
