@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Runtime.InteropServices;
 using System.Security.Cryptography;
 using Engine;
 using Engine.Art;
@@ -35,6 +36,9 @@ if (Const.SERVER_URL.Length == 0)
 
 Layouts.Use(Path.Combine(content, "layouts"), typeof(Popup).Assembly);
 Scenes.Builder = static name => Layouts.Find("scenes/" + name)?.Create();
+// A system that shuts down, or Ctrl+C, ends the game as its window does.
+using var shutdown = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);
+using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit);
 using (var window = new GameWindow("Gorvins", 1280, 720))
 {
     if (Assets.Sprite("sprites/Avatars/gorvin") is { } face) window.SetIcon(face);
@@ -44,3 +48,9 @@ using (var window = new GameWindow("Gorvins", 1280, 720))
 LocalStorageController.settings.Flush();
 server?.Stop();
 return 0;
+
+static void Quit(PosixSignalContext signal)
+{
+    signal.Cancel = true;
+    Device.Quit();
+}

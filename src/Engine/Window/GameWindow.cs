@@ -29,9 +29,6 @@ public sealed unsafe class GameWindow : IDisposable
         Keyboard.FocusChanged += TakeText;
     }
 
-    /// <summary>The window is about to close: the last moment to save.</summary>
-    public event Action? Closing;
-
     /// <summary>Shows frames until the window is closed or <see cref="Close"/> is called.</summary>
     public void Run()
     {
@@ -54,7 +51,8 @@ public sealed unsafe class GameWindow : IDisposable
             var rest = FrameSeconds - (clock.Elapsed.TotalSeconds - now);
             if (rest > 0.001) SDL_DelayPrecise((ulong)(rest * 1e9));
         }
-        Closing?.Invoke();
+        // What saves when the game is left does so now, too.
+        if (!minimised) GameLoop.Pause(true);
     }
 
     /// <summary>The picture on the title bar and in the list of programs.</summary>
