@@ -13,7 +13,7 @@ if (families.Count == 0)
     return 2;
 }
 
-const int Width = 1260;
+const int Width = 1320;
 const int Height = 780;
 const float Zoom = 1.3f;
 string[] slots = ["weapon", "gloves", "shoulders", "boots", "shield", "helmet", "chest", "pants", "armor"];
@@ -43,8 +43,8 @@ foreach (var family in families)
     for (var i = 0; i < slots.Length; i++)
     {
         var icon = drawings[$"sprites/items/{slots[i]}_{family}"];
-        Icon(icon, rarities[i % 6], 1100, 20 + i * 84, 64);
-        Icon(icon, rarities[(i + 3) % 6], 1170, 4 + i * 84, 80);
+        Icon(icon, rarities[i % 6], 1150, 20 + i * 84, 64);
+        Icon(icon, rarities[(i + 3) % 6], 1225, 4 + i * 84, 80);
     }
     canvas.Translate(0, Height);
 }
