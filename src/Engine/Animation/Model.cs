@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using Engine.Art;
 using SkiaSharp;
@@ -74,6 +75,7 @@ public sealed class Model : Component, IMeasured
         }
         var part = (Part)piece;
         (node.X, node.Y) = (part.Pivot.X - pivot.X, pivot.Y - part.Pivot.Y);
+        if (part.Data.TryGetValue("size", out var text)) SetSize(node, text);
         for (var i = 0; i < part.Pieces.Count; i++)
         {
             // A part's lowest picture needs no node of its own.
@@ -81,6 +83,16 @@ public sealed class Model : Component, IMeasured
             else Build(part.Pieces[i], node, part.Pivot);
         }
         return node;
+    }
+
+    /// <summary>An anchor with data-size="150 400" is a rectangle of this size that stands on its pivot.</summary>
+    private void SetSize(Node node, string text)
+    {
+        var size = text.Split(' ');
+        if (size.Length == 2 && float.TryParse(size[0], CultureInfo.InvariantCulture, out var width) && float.TryParse(size[1], CultureInfo.InvariantCulture, out var height))
+            (node.PivotY, node.Width, node.Height) = (0, width, height);
+        else
+            Log.Error($"drawing \"{drawing}\": the data-size of {node.Name} must be two numbers");
     }
 
     /// <summary>Moves the parts so that the drawing fills the node's rectangle.</summary>

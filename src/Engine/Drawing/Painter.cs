@@ -51,6 +51,14 @@ public sealed class Painter
         Canvas.SetMatrix(new SKMatrix(m.M11 * scaleX, -m.M21 * scaleY, place.X, m.M12 * scaleX, -m.M22 * scaleY, place.Y, 0, 0, 1));
     }
 
+    /// <summary>Gives the canvas the coordinates of the whole tree, y up, for what does not move along with its node.</summary>
+    public void BeginWorld()
+    {
+        Matrix3x2.Invert(Node.WorldMatrix, out var inverse);
+        var m = inverse * matrix;
+        Canvas.SetMatrix(new SKMatrix(m.M11, m.M21, m.M31, m.M12, m.M22, m.M32, 0, 0, 1));
+    }
+
     /// <summary>
     /// Draws everything of a named layer, wherever it hangs in the tree, into the current node's rectangle, as a
     /// camera at <paramref name="eye"/> sees it that shows <paramref name="units"/> from top to bottom.

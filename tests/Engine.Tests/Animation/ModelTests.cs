@@ -17,7 +17,7 @@ public sealed class ModelTests : EngineTest
             </g>
             <rect x="130" y="100" width="20" height="30" fill="#f0f"/>
           </g>
-          <g id="GroundCheck" data-pivot="100 300"/>
+          <g id="GroundCheck" data-pivot="100 300" data-size="80 200"/>
         </svg>
         """;
 
@@ -52,7 +52,8 @@ public sealed class ModelTests : EngineTest
         using var picture = Draw();
 
         Assert.Equal([Blue, Magenta, Green, Red], [Pixel(picture, 80, 200), Pixel(picture, 145, 120), Pixel(picture, 165, 115), Pixel(picture, 180, 70)]);
-        Assert.Equal((0, -150), (hero.Child("GroundCheck")!.X, hero.Child("GroundCheck")!.Y));
+        var ground = hero.Child("GroundCheck")!;
+        Assert.Equal((0, -150, 80, 200), (ground.X, ground.Y, ground.Width, ground.Height));
         Assert.Empty(Problems);
     }
 

@@ -1,0 +1,45 @@
+using Engine.Art;
+using SkiaSharp;
+
+namespace Engine.Effects;
+
+/// <summary>Pictures as small images that many particles share.</summary>
+internal static class ParticlePictures
+{
+    private const int Side = 64;
+
+    private static readonly Dictionary<Sprite, SKImage> Drawn = [];
+    private static SKImage? dot;
+
+    public static SKImage Of(Sprite? sprite)
+    {
+        if (sprite == null) return dot ??= Draw(DrawDot);
+        if (!Drawn.TryGetValue(sprite, out var image)) Drawn[sprite] = image = Draw(sprite);
+        return image;
+    }
+
+    private static SKImage Draw(Sprite sprite) => Draw(canvas =>
+    {
+        var scale = Side / MathF.Max(sprite.Width, sprite.Height);
+        // World coordinates have y up, and so has the image.
+        canvas.Translate(Side / 2f, Side / 2f);
+        canvas.Scale(scale, -scale);
+        canvas.Translate(-sprite.Width / 2, -sprite.Height / 2);
+        canvas.DrawPicture(sprite.Picture);
+    });
+
+    private static SKImage Draw(Action<SKCanvas> draw)
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(Side, Side, SKColorType.Rgba8888, SKAlphaType.Premul));
+        draw(surface.Canvas);
+        return surface.Snapshot();
+    }
+
+    private static void DrawDot(SKCanvas canvas)
+    {
+        using var paint = new SKPaint();
+        paint.Shader = SKShader.CreateRadialGradient(new SKPoint(Side / 2f, Side / 2f), Side / 2f,
+            [SKColors.White, SKColors.White.WithAlpha(200), SKColors.White.WithAlpha(0)], [0, 0.35f, 1], SKShaderTileMode.Clamp);
+        canvas.DrawPaint(paint);
+    }
+}

@@ -1,0 +1,186 @@
+using System.Numerics;
+using Engine.Art;
+using SkiaSharp;
+
+namespace Engine.Effects;
+
+/// <summary>
+/// Sparks, smoke, flames: small pictures that a node gives off and that then go their own way, so that a moving node
+/// leaves a trail. Showing the node begins anew.
+/// </summary>
+public sealed class Particles : Component
+{
+    private readonly record struct Particle(Vector2 Place, Vector2 Velocity, float Turn, float Scale, float Age, float Life);
+
+    /// <summary>Units of a trail that can be seen at once.</summary>
+    private const float LongestTrail = 1500;
+
+    private readonly SKPaint paint = new();
+    private Particle[] particles = [];
+    private SKRect[] pictures = [];
+    private SKRotationScaleMatrix[] places = [];
+    private SKColor[] colors = [];
+    private int count;
+    private float due;
+    private Vector2 lastPlace;
+
+    /// <summary>Whether it goes on giving off particles. Switched off, it lets those on their way run out.</summary>
+    public bool Looping { get; set; } = true;
+
+    /// <summary>Particles a second.</summary>
+    public float Rate { get; set; } = 30;
+
+    /// <summary>Further particles on each 100 units that the node moves, so that a fast one leaves no gaps.</summary>
+    public float Trail { get; set; }
+
+    /// <summary>Particles at once when the node is shown.</summary>
+    public int Burst { get; set; }
+
+    /// <summary>Seconds; each particle lives between two thirds of them and all.</summary>
+    public float Life { get; set; } = 0.6f;
+
+    /// <summary>Units a second, at most.</summary>
+    public float Speed { get; set; } = 60;
+
+    /// <summary>Degrees, counter-clockwise from the right of the node.</summary>
+    public float Direction { get; set; } = 90;
+
+    /// <summary>By how many degrees particles stray from the direction altogether.</summary>
+    public float Spread { get; set; } = 360;
+
+    /// <summary>How fast they fall faster, in units a second; below 0 they rise like smoke.</summary>
+    public float Gravity { get; set; }
+
+    /// <summary>How far from the node's origin they appear, at most.</summary>
+    public float Radius { get; set; }
+
+    /// <summary>Degrees a second.</summary>
+    public float Spin { get; set; }
+
+    /// <summary>Units across, at the beginning and at the end of a life.</summary>
+    public float Size { get; set; } = 16;
+
+    public float EndSize { get; set; }
+
+    /// <summary>The colour at the beginning and at the end: "#FFE08A #00F0572F".</summary>
+    public Fill Color { get; set; } = SKColors.White;
+
+    /// <summary>Adds its light to what lies behind, as fire does.</summary>
+    public bool Glow { get; set; }
+
+    /// <summary>A soft dot if there is none.</summary>
+    public Sprite? Picture { get; set; }
+
+    /// <summary>How many are on their way.</summary>
+    public int Count => count;
+
+    private float WorldScale => MathF.Sqrt(MathF.Abs(Node.WorldMatrix.GetDeterminant()));
+
+    protected override void OnEnable()
+    {
+        (count, due, lastPlace) = (0, 0, Node.WorldPosition);
+        var most = Burst + (int)MathF.Ceiling(Rate * Life + Trail * LongestTrail / 100) + 1;
+        if (particles.Length < most)
+        {
+            particles = new Particle[most];
+            pictures = new SKRect[most];
+            places = new SKRotationScaleMatrix[most];
+            colors = new SKColor[most];
+        }
+        for (var i = 0; i < Burst; i++) Emit(lastPlace, 0);
+    }
+
+    protected override void OnUpdate()
+    {
+        var seconds = Time.Delta;
+        var alive = 0;
+        for (var i = 0; i < count; i++)
+        {
+            var old = particles[i];
+            if (old.Age + seconds >= old.Life) continue;
+            particles[alive++] = Move(old, seconds);
+        }
+        count = alive;
+
+        var place = Node.WorldPosition;
+        if (Looping && seconds > 0)
+        {
+            // Spread over the way since the last frame, a fast node leaves an even trail.
+            var left = due;
+            var more = Rate * seconds + Trail / 100 * (place - lastPlace).Length() / WorldScale;
+            due += more;
+            for (var born = 1; born <= due; born++)
+            {
+                var share = (born - left) / more;
+                Emit(Vector2.Lerp(lastPlace, place, share), seconds * (1 - share));
+            }
+            due -= MathF.Floor(due);
+        }
+        lastPlace = place;
+    }
+
+    protected internal override void OnDraw(Painter painter)
+    {
+        if (count == 0) return;
+        var dot = ParticlePictures.Of(Picture);
+        for (var i = 0; i < particles.Length; i++)
+        {
+            // The canvas takes whole arrays; what is not alive has no size.
+            if (i >= count)
+            {
+                places[i] = default;
+                continue;
+            }
+            ref readonly var particle = ref particles[i];
+            var done = particle.Age / particle.Life;
+            var scale = particle.Scale * (Size + (EndSize - Size) * done) / dot.Width;
+            pictures[i] = SKRect.Create(dot.Width, dot.Height);
+            places[i] = SKRotationScaleMatrix.Create(scale, particle.Turn, particle.Place.X, particle.Place.Y, dot.Width / 2f, dot.Height / 2f);
+            colors[i] = Mix(done, painter.Opacity);
+        }
+        painter.BeginWorld();
+        paint.BlendMode = Glow ? SKBlendMode.Plus : SKBlendMode.SrcOver;
+        painter.Canvas.DrawAtlas(dot, pictures, places, colors, SKBlendMode.Modulate, new SKSamplingOptions(SKFilterMode.Linear), paint);
+    }
+
+    protected override void OnDestroy() => paint.Dispose();
+
+    private void Emit(Vector2 place, float age)
+    {
+        if (count == particles.Length) return;
+        var random = Random.Shared;
+        var world = Node.WorldMatrix;
+        var from = MathF.Sqrt(random.NextSingle()) * Radius * Way(random.NextSingle() * 360);
+        var velocity = Speed * (0.4f + 0.6f * random.NextSingle()) * Way(Direction + (random.NextSingle() - 0.5f) * Spread);
+        var particle = new Particle(
+            place + Vector2.TransformNormal(from, world),
+            Vector2.TransformNormal(velocity, world),
+            Spin == 0 ? 0 : random.NextSingle() * MathF.Tau,
+            WorldScale,
+            0,
+            Life * (0.67f + 0.33f * random.NextSingle()));
+        particles[count++] = Move(particle, age);
+    }
+
+    private Particle Move(in Particle particle, float seconds) => particle with
+    {
+        Place = particle.Place + particle.Velocity * seconds,
+        Velocity = particle.Velocity - new Vector2(0, Gravity * particle.Scale * seconds),
+        Turn = particle.Turn + Spin * (MathF.PI / 180) * seconds,
+        Age = particle.Age + seconds,
+    };
+
+    private static Vector2 Way(float degrees)
+    {
+        var (sin, cos) = MathF.SinCos(degrees * (MathF.PI / 180));
+        return new Vector2(cos, sin);
+    }
+
+    private SKColor Mix(float done, float opacity)
+    {
+        var (from, to) = (Color.Top, Color.Bottom);
+        return new SKColor(Between(from.Red, to.Red), Between(from.Green, to.Green), Between(from.Blue, to.Blue), (byte)(Between(from.Alpha, to.Alpha) * opacity));
+
+        byte Between(byte a, byte b) => (byte)(a + (b - a) * done);
+    }
+}

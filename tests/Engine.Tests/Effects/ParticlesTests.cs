@@ -1,0 +1,61 @@
+using Engine.Effects;
+using SkiaSharp;
+
+namespace Engine.Tests.Effects;
+
+public class ParticlesTests : EngineTest
+{
+    [Fact]
+    public void Switched_off_a_trail_runs_out_where_it_was_laid()
+    {
+        var trail = new Node("trail", Root).Add(new Particles { Rate = 50, Trail = 8, Life = 0.5f, Speed = 0, Size = 30, EndSize = 30, Color = SKColors.Red });
+        for (var x = -300; x <= 300; x += 100)
+        {
+            trail.Node.X = x;
+            Frames(1, 0.02);
+        }
+        trail.Looping = false;
+        using var picture = Draw();
+
+        // Half way between two frames as well as at one.
+        Assert.InRange(picture.GetPixel(440, 360).Red, 200, 255);
+        Assert.InRange(picture.GetPixel(690, 360).Red, 200, 255);
+        Assert.Equal(0, picture.GetPixel(690, 400).Red);
+        Assert.InRange(trail.Count, 70, 85);
+        Frames(30, 0.02);
+        Assert.Equal(0, trail.Count);
+    }
+
+    [Fact]
+    public void A_burst_comes_each_time_the_node_is_shown_and_costs_no_memory()
+    {
+        var sparks = new Node("sparks", Root).Add(new Particles { Looping = false, Burst = 20, Gravity = 300, Spin = 90 });
+        Assert.Equal(20, sparks.Count);
+        Frames(60);
+        Assert.Equal(0, sparks.Count);
+        sparks.Node.Active = false;
+        sparks.Node.Active = true;
+        Assert.Equal(20, sparks.Count);
+
+        using var picture = new SKBitmap(1280, 720);
+        using var canvas = new SKCanvas(picture);
+        var painter = new Painter();
+        for (var i = 0; i < 3; i++) painter.Draw(canvas, 1280, 720);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < 20; i++)
+        {
+            GameLoop.Frame(0.01);
+            painter.Draw(canvas, 1280, 720);
+        }
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+    }
+
+    private static SKBitmap Draw()
+    {
+        var picture = new SKBitmap(1280, 720);
+        using var canvas = new SKCanvas(picture);
+        canvas.Clear(SKColors.Black);
+        new Painter().Draw(canvas, 1280, 720);
+        return picture;
+    }
+}
