@@ -9,5 +9,14 @@ internal sealed record Element(string Tag, List<Element.Attribute> Attributes, L
 /// <summary>A file and line, for messages.</summary>
 internal readonly record struct Place(string File, int Line)
 {
-    public void Report(string problem) => Log.Error($"{File}({Line}): {problem}");
+    private static readonly HashSet<string> Reported = [];
+
+    /// <summary>Says it once: a kit piece with a mistake stands in many places.</summary>
+    public void Report(string problem)
+    {
+        var message = $"{File}({Line}): {problem}";
+        if (Reported.Add(message)) Log.Error(message);
+    }
+
+    public static void Forget() => Reported.Clear();
 }

@@ -19,6 +19,7 @@ public static class Layouts
     internal static void Use(Func<string, string?> read)
     {
         Templates.Clear();
+        Place.Forget();
         reader = new LayoutReader(read);
         reader.ReadPalette("kit/palette");
     }
