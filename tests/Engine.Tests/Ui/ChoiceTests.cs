@@ -1,0 +1,50 @@
+using System.Numerics;
+
+namespace Engine.Tests.Ui;
+
+public class ChoiceTests : EngineTest
+{
+    [Fact]
+    public void A_drop_down_opens_above_everything_and_closes_with_the_choice_or_beside_it()
+    {
+        Layouts.Use(static _ => null);
+        var choice = Layouts.Read("Choice", """
+            <DropDown width="200" height="60" caption="Chosen">
+              <Label name="Chosen" inset="0" />
+              <Node template="list" width="200" height="180"><Column inset="0" /></Node>
+              <Button template="row" height="60"><Label inset="0" /></Button>
+            </DropDown>
+            """)!.Create<DropDown>(Root)!;
+        var chosen = new List<int>();
+        choice.Changed.Add(chosen.Add);
+        choice.Options = ["One", "Two", "Three"];
+
+        Click(0, 0);
+        Click(0, -126);
+        Assert.Equal("Two", choice.Chosen);
+        Click(0, 0);
+        Click(600, 300);
+        Assert.Equal([1], chosen);
+        Assert.Null(Scenes.Find("DropDownLid"));
+    }
+
+    [Fact]
+    public void A_slider_follows_the_finger_within_its_ends()
+    {
+        var slider = new Node("slider", Root) { Width = 200, Height = 40 }.Add<Slider>();
+        var values = new List<float>();
+        slider.Changed.Add(values.Add);
+        Pointer.Press(new Vector2(-50, 0));
+        Pointer.Move(new Vector2(400, 100));
+        Pointer.Release(new Vector2(400, 100));
+
+        Assert.Equal([0.25f, 1], values);
+    }
+
+    private static void Click(float x, float y)
+    {
+        Pointer.Press(new Vector2(x, y));
+        Pointer.Release(new Vector2(x, y));
+        Frames(1);
+    }
+}

@@ -1,0 +1,73 @@
+namespace Engine.Tests.Ui;
+
+public class InputFieldTests : EngineTest
+{
+    private readonly InputField field;
+    private readonly List<string> submitted = [];
+
+    public InputFieldTests()
+    {
+        var node = new Node("field", Root) { Width = 200, Height = 50 };
+        var label = new Node("text", node) { Width = 180, Height = 40 }.Add<Label>();
+        field = node.Add(new InputField { Label = label });
+        field.Submitted.Add(submitted.Add);
+        field.TakeFocus();
+    }
+
+    [Fact]
+    public void Typing_respects_the_filter_and_the_limit()
+    {
+        field.Limit = 5;
+        field.Filter = static (_, _, character) => char.IsDigit(character) ? '\0' : char.ToUpperInvariant(character);
+        Keyboard.Type("g0r");
+        Keyboard.Type("vin\n");
+        Keyboard.Type("x");
+
+        Assert.Equal("GRVIN", field.Text);
+    }
+
+    [Fact]
+    public void The_caret_never_stands_inside_a_character()
+    {
+        Keyboard.Type("a😀b");
+        Keyboard.Press(Key.Left);
+        Keyboard.Press(Key.Backspace);
+        Assert.Equal("ab", field.Text);
+        Keyboard.Press(Key.Home);
+        Keyboard.Type("😀");
+        Keyboard.Press(Key.Delete);
+        Assert.Equal("😀b", field.Text);
+    }
+
+    [Fact]
+    public void What_is_selected_is_replaced_and_copied()
+    {
+        Keyboard.Type("hammer");
+        Keyboard.Press(Key.Left, shift: true);
+        Keyboard.Press(Key.Left, shift: true);
+        Keyboard.Press(Key.Cut);
+        Keyboard.Press(Key.Home);
+        Keyboard.Press(Key.Paste);
+        Assert.Equal("erhamm", field.Text);
+        Keyboard.Press(Key.SelectAll);
+        Keyboard.Type("club");
+        Assert.Equal("club", field.Text);
+    }
+
+    [Fact]
+    public void Enter_a_press_elsewhere_and_hiding_end_the_typing_once()
+    {
+        Keyboard.Type("one");
+        Keyboard.Press(Key.Enter);
+        field.TakeFocus();
+        Keyboard.Type("!");
+        Pointer.Press(new(500, 300));
+        Pointer.Release(new(500, 300));
+        Keyboard.Type("lost");
+        field.TakeFocus();
+        field.Node.Active = false;
+
+        Assert.Equal(["one", "one!", "one!"], submitted);
+        Assert.Null(Keyboard.Focus);
+    }
+}
