@@ -28,6 +28,9 @@ public class Button : Touchable
         }
     }
 
+    /// <summary>What is to be heard when it is clicked; the game plays it.</summary>
+    public string Sound { get; set; } = "Click_Btn";
+
     /// <summary>Whether the button moves under the finger.</summary>
     public bool Moves { get; set; } = true;
 

@@ -1,5 +1,6 @@
 using Engine;
 using Engine.Records;
+using Game.Server;
 
 namespace Game.Core;
 
@@ -8,6 +9,9 @@ public class JsonLocalization : DontDestroyMono<JsonLocalization>
 {
     private string language = "English";
     private Dictionary<string, string>? localeData;
+
+    /// <summary>Fetches texts now. It goes with its scene, and the download with it.</summary>
+    private NetworkController? downloading;
 
     /// <summary>Another language, or newer texts.</summary>
     public Signal LocalizationChanged { get; } = new();
@@ -19,10 +23,17 @@ public class JsonLocalization : DontDestroyMono<JsonLocalization>
         set
         {
             language = value;
-            Read();
-            foreach (var text in Scenes.Root.AllBelow<LocalizedText>()) text.Refresh();
-            LocalizationChanged.Invoke();
+            if (!Read()) Download(new HashItemData { file = language, isLocale = true });
+            Announce();
         }
+    }
+
+    /// <summary>Changes to another language and fetches its latest texts. Until they are there, older ones have to do.</summary>
+    public void switchLanguage(string newLanguage)
+    {
+        if (newLanguage == language) return;
+        Language = newLanguage;
+        Download(new HashItemData { file = newLanguage, isLocale = true });
     }
 
     public static string Localize(string key) =>
@@ -53,27 +64,61 @@ public class JsonLocalization : DontDestroyMono<JsonLocalization>
         }
     }
 
-    private void Read()
+    /// <summary>Takes the texts from the language's file. Without it English ones serve, so that no keys are seen.</summary>
+    private bool Read()
     {
         var file = language + ".json";
         var text = LocalStorageController.loadStringFromFile(file);
         if (Json.Read<Dictionary<string, string>>(text) is { } texts)
         {
             localeData = texts;
-            return;
+            return true;
         }
         if (text.Length > 0)
         {
             Log.Error($"{file} can't be read and is fetched anew");
             LocalStorageController.deleteFile(file);
         }
-        localeData = ReadOwn(file) ?? localeData;
+        localeData ??= ReadOwn();
+        return false;
     }
 
-    /// <summary>The texts that came with the program: the first start has words to show before anything is downloaded.</summary>
-    private static Dictionary<string, string>? ReadOwn(string file)
+    private void Download(HashItemData item)
     {
-        var path = Path.Combine(AppContext.BaseDirectory, "content", "locale", file);
+        if (downloading.IfExists() != null) return;
+        downloading = NetworkController.Instance;
+        downloading?.DownloadConfigFile(item, onCompleteLoading);
+    }
+
+    private void onCompleteLoading(HashItemData item)
+    {
+        downloading = null;
+        if (item.file != language)
+        {
+            // The player has chosen again meanwhile.
+            Language = language;
+        }
+        else if (Read())
+        {
+            Announce();
+        }
+        else
+        {
+            item.countRetryLoad++;
+            Download(item);
+        }
+    }
+
+    private void Announce()
+    {
+        foreach (var text in Scenes.Root.AllBelow<LocalizedText>()) text.Refresh();
+        LocalizationChanged.Invoke();
+    }
+
+    /// <summary>The texts that came with the program, for what is shown before anything is downloaded.</summary>
+    private static Dictionary<string, string>? ReadOwn()
+    {
+        var path = Path.Combine(AppContext.BaseDirectory, "content", "locale", "English.json");
         return File.Exists(path) ? Json.Read<Dictionary<string, string>>(File.ReadAllText(path)) : null;
     }
 }
