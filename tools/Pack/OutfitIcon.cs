@@ -24,7 +24,7 @@ public sealed class OutfitIcon
         ["weapon"] = [new("weapon", Turn: 33)],
         ["gloves"] = [new("gloves_r", Turn: -100)],
         ["shoulders"] = [new("shoulders_l", X: 30, Y: -18), new("shoulders_r", X: -30, Y: 18)],
-        ["boots"] = [new("boots_ur"), new("boots_dr")],
+        ["boots"] = [new("boots_ur", Y: -22), new("boots_dr")],
         ["shield"] = [new("shield")],
         ["helmet"] = [new("helmet")],
         ["chest"] = [new("chest")],
