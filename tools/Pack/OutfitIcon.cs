@@ -7,7 +7,7 @@ namespace Pack;
 
 /// <summary>
 /// The icons of an outfit: the worn parts of a slot, arranged and turned as they are recognised best, and with an outline
-/// as thick as that of other icons. A group's data-turn turns it in its icon by other degrees than usual.
+/// as thick as that of other icons. What has a data-icon gets that transform there.
 /// </summary>
 public sealed class OutfitIcon
 {
@@ -71,12 +71,15 @@ public sealed class OutfitIcon
         var drawn = new XElement(group);
         drawn.Descendants().Where(SvgReader.IsPart).Remove();
         drawn.DescendantsAndSelf().Attributes("id").Remove();
+        foreach (var element in drawn.DescendantsAndSelf())
+            if (element.Attribute("data-icon") is { } transform)
+                element.SetAttributeValue("transform", $"{element.Attribute("transform")?.Value} {transform.Value}");
         foreach (var around in group.Ancestors().TakeWhile(a => a != root))
             drawn = new XElement(around.Name, around.Attributes(), drawn);
         Thicken(drawn, "none", 1, thicker);
-        var turn = group.Attribute("data-turn")?.Value ?? place.Turn.ToString(CultureInfo.InvariantCulture);
         return new XElement(SvgReader.Svg + "g",
-            new XAttribute("transform", FormattableString.Invariant($"translate({place.X} {place.Y}) rotate({turn} 200 240)")), drawn);
+            new XAttribute("transform", FormattableString.Invariant($"translate({place.X} {place.Y}) rotate({place.Turn} 200 240)")),
+            drawn);
     }
 
     private static void Thicken(XElement element, string stroke, float width, float by)
