@@ -5,6 +5,7 @@ using Engine;
 using Engine.Art;
 using Engine.Storage;
 using Game.Core;
+using Game.Server.Services;
 using Game.Ui;
 using LocalServer;
 
@@ -23,6 +24,7 @@ var content = Path.Combine(AppContext.BaseDirectory, "content");
 LocalStorageController.open(data);
 Const.configure(LocalStorageController.loadStringFromFile("installation.json"));
 if (options.Server != null) Const.useServer(options.Server);
+FireBase.StartLink = options.Link;
 
 LocalGame? server = null;
 if (Const.SERVER_URL.Length == 0)

@@ -25,6 +25,8 @@ internal sealed class GameServer
         AppSettings.Serve(new DataFolder(content.Static));
     }
 
+    public Pushes Pushes { get; } = new();
+
     public string Answer(Asked asked)
     {
         try
@@ -32,11 +34,13 @@ internal sealed class GameServer
             var answer = asked.Path == "auth/android" ? LogIn(asked) : Handle(asked);
             var text = answer == null ? "{}" : Json.Write(answer);
             store.Keep();
+            Pushes.Deliver();
             return text;
         }
         catch (Exception error)
         {
             store.Forget();
+            Pushes.Forget();
             var refused = error as Refused;
             if (refused == null)
                 Log.Exception(error);
@@ -51,7 +55,7 @@ internal sealed class GameServer
         if (!sessions.TryGetValue(asked.Session, out var id))
             throw new Refused(Code.NoSession);
         if (AllPaths.Handlers.TryGetValue(asked.Path, out var handle))
-            return handle(new Request(asked, store.FindPlayer(id)!, store, data, Now));
+            return handle(new Request(asked, store.FindPlayer(id)!, store, data, Pushes, Now));
         if (missing.Add(asked.Path))
             Log.Warn($"The local server has no answer for {asked.Path} yet.");
         return null;

@@ -1,3 +1,5 @@
+using System.Net.ServerSentEvents;
+using System.Runtime.CompilerServices;
 using Engine.Storage;
 using LocalServer.Http;
 
@@ -28,7 +30,7 @@ public sealed class LocalGame
         {
             var game = await server;
             return await turns.Take(() => game.Answer(asked));
-        }), turns);
+        }, end => Listen(server, turns, end)), turns);
     }
 
     /// <summary>Requests under way are answered first. What players did is kept already, so a crash is no worse.</summary>
@@ -36,5 +38,20 @@ public sealed class LocalGame
     {
         front.Stop();
         turns.End();
+    }
+
+    private static async IAsyncEnumerable<SseItem<string>> Listen(Task<GameServer> server, Turns turns, [EnumeratorCancellation] CancellationToken end)
+    {
+        var pushes = (await server).Pushes;
+        var messages = await turns.Take(pushes.Open);
+        try
+        {
+            await foreach (var message in messages.ReadAllAsync(end))
+                yield return message;
+        }
+        finally
+        {
+            await turns.Take(() => pushes.Close(messages));
+        }
     }
 }

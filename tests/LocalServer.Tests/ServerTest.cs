@@ -18,6 +18,8 @@ public abstract class ServerTest : IDisposable
 
     protected string Folder => folder.FullName;
 
+    protected string Address => server.Address;
+
     public virtual void Dispose()
     {
         server.Stop();

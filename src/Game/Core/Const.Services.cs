@@ -25,6 +25,14 @@ public static partial class Const
     public static string FACEBOOK_URL = "";
     public static string SUPPORT_MAIL = "";
 
+    /// <summary>Where invitations lead. Nothing has to answer there: the game reads them itself.</summary>
+    public static string LINK_DOMAIN = "link.gorvins.example";
+
+    public static string WEB_HOST = "gorvins.example";
+    public static string WEB_HOST_DEV = "dev.gorvins.example";
+    public static string APP_ID = "com.qel.vemo";
+    public static string STORE_ID = "";
+
     public static string IRONSOURCE_ADS_APP_KEY = "";
     public static string STAT_MYTRACKER_SDK_KEY = "";
     public static string STAT_APPSFLYER_SDK_KEY = "";

@@ -3,6 +3,7 @@ using Engine.Records;
 using Game.Battle;
 using Game.Hero;
 using Game.Server;
+using Game.Server.Services;
 using Game.Shop;
 using Game.Social;
 using Game.Ui;
@@ -67,6 +68,12 @@ public partial class MainController
             case "timemachineJump":
                 AppData.profileData.profile.cam_id = 0;
                 Json.ReadOver(AppData.profileData.profile, text);
+                break;
+            case "checkDeepLinkData" when Json.Read<DynamicLinkCheckData>(text) is { done: true }:
+                ShowNews("social");
+                break;
+            case "inviteFriendData" when Json.Read<InviteFriendData>(text) is { } invitation:
+                ShareInvitation(invitation);
                 break;
             case "chestData":
                 Run(steps => showChestItems(steps, text));

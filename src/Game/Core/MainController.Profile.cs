@@ -32,6 +32,7 @@ public partial class MainController
         data.amp_data_arr = data.amp_data.Split(',');
         AppData.setTokens(data.current_event.tokens, "", "");
         (AppData.coins, AppData.ruby, AppData.dust) = (data.profile.coins, data.profile.ruby, data.profile.dust);
+        checkDynamicLink();
 
         if (LocalStorageController.settings.GetInt("ReloadMain") > 0)
         {

@@ -1,6 +1,7 @@
 using Engine;
 using Game.Hero;
 using Game.Server;
+using Game.Server.Services;
 using Game.Shop;
 using Game.Social;
 using Game.Ui;
@@ -27,6 +28,7 @@ public partial class MainController : Component
         ("onClanNotification", onClanNotification),
         ("updateForeverBuffs", updateForeverBuffs),
         ("onPremiumChange", _ => updatePremiumCoroutine()),
+        ("onDynamicLinkReceived", onDynamicLinkReceived),
     ];
 
     protected override void OnCreate()
@@ -46,6 +48,17 @@ public partial class MainController : Component
         PopupManager.Instance.Construct();
         JsonLocalization.Instance.LocalizationChanged.Set(static () => Config.updateTimeElements(JsonLocalization.Localize));
         UpdateLanguage();
+        Run(getGameData);
+    }
+
+    private async Task getGameData(Steps steps)
+    {
+        if (Node.Get<FireBase>() is { } services)
+        {
+            while (!services.initialized) await steps.NextFixedStep();
+            services.checkSilentAwailable();
+            Log.Info($"allowSilentSignIn: {services.allowSilentSignIn}");
+        }
         loadProfile();
     }
 

@@ -1,3 +1,4 @@
+using System.Net.ServerSentEvents;
 using System.Text;
 using Engine;
 
@@ -59,6 +60,25 @@ internal static class Http
             NoteUnreachable(error, silence);
             return null;
         }
+    }
+
+    /// <summary>
+    /// Hands on what a server tells by itself until the connection breaks. False if this server never tells anything.
+    /// </summary>
+    public static async Task<bool> Listen(string url, Action<SseItem<string>> heard, CancellationToken end)
+    {
+        try
+        {
+            using var answer = await Client.GetAsync(url, HttpCompletionOption.ResponseHeadersRead, end);
+            if (answer.Content.Headers.ContentType?.MediaType != "text/event-stream") return (int)answer.StatusCode >= 500;
+            await using var body = await answer.Content.ReadAsStreamAsync(end);
+            await foreach (var item in SseParser.Create(body).EnumerateAsync(end)) heard(item);
+        }
+        catch (Exception error) when (IsTransferError(error))
+        {
+            // Silent: requests notice a lost server too, and tell the player.
+        }
+        return true;
     }
 
     public static async Task LookForServer(string url)

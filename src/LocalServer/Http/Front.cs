@@ -1,4 +1,5 @@
 using System.Net;
+using System.Net.ServerSentEvents;
 using System.Net.Sockets;
 using System.Text;
 using Microsoft.AspNetCore.Hosting.Server;
@@ -20,11 +21,14 @@ internal sealed class Front : IHttpApplication<HttpContext>
 
     private readonly Content content;
     private readonly Func<Asked, Task<string>> answer;
+    private readonly Func<CancellationToken, IAsyncEnumerable<SseItem<string>>> listen;
+    private readonly CancellationTokenSource stopping = new();
     private readonly Task<KestrelServer> server;
 
-    public Front(Content content, Func<Asked, Task<string>> answer)
+    /// <param name="listen">What a game hears that has asked for "/events", until one of them ends it.</param>
+    public Front(Content content, Func<Asked, Task<string>> answer, Func<CancellationToken, IAsyncEnumerable<SseItem<string>>> listen)
     {
-        (this.content, this.answer) = (content, answer);
+        (this.content, this.answer, this.listen) = (content, answer, listen);
         var socket = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
         socket.Bind(new IPEndPoint(IPAddress.Loopback, 0));
         socket.Listen();
@@ -37,6 +41,7 @@ internal sealed class Front : IHttpApplication<HttpContext>
     public void Stop() => Task.Run(async () =>
     {
         using var running = await server;
+        await stopping.CancelAsync();
         await running.StopAsync(CancellationToken.None);
     }).Wait();
 
@@ -63,6 +68,8 @@ internal sealed class Front : IHttpApplication<HttpContext>
         var path = context.Request.Path.Value!;
         if (Content.Holds(path))
             await Send(context, content.Find(path));
+        else if (path == "/events")
+            await SendEvents(context);
         // "/session/path", where the session may be missing but not its slash.
         else if (path.Split('/', 3) is [_, var session, var rest])
             await Send(context, Encoding.UTF8.GetBytes(await answer(new Asked(session, rest, await FormOf(context.Request)))));
@@ -77,6 +84,20 @@ internal sealed class Front : IHttpApplication<HttpContext>
             foreach (var (name, value) in await request.ReadFormAsync())
                 form[name] = value.ToString();
         return form;
+    }
+
+    private async Task SendEvents(HttpContext context)
+    {
+        using var end = CancellationTokenSource.CreateLinkedTokenSource(context.RequestAborted, stopping.Token);
+        context.Response.ContentType = "text/event-stream";
+        try
+        {
+            await SseFormatter.WriteAsync(listen(end.Token), context.Response.Body, end.Token);
+        }
+        catch (OperationCanceledException)
+        {
+            // The game or the server ends.
+        }
     }
 
     private static async Task Send(HttpContext context, byte[]? body)

@@ -8,6 +8,7 @@ namespace LocalServer.Paths;
 /// isn't named stays as it is. Refuse with <see cref="Refused"/> at any time: then nothing has happened.
 /// Take prices and limits from <see cref="Game.Core.AppSettings"/>, which holds the server's own files here. Formulas of
 /// the game may be used as long as they don't read <see cref="Game.Core.AppData"/>, the state of the game beside it.
+/// What other players should hear of at once goes out by <see cref="Request.Pushes"/>.
 /// </summary>
 internal static class AllPaths
 {
@@ -20,7 +21,7 @@ internal static class AllPaths
         ["main/reset_profile"] = MainPaths.Reset,
         ["main/top_daily_check"] = MainPaths.CheckDailyTop,
         ["main/low_resources"] = MainPaths.Nothing,
-        ["main/set_apns_token"] = MainPaths.Nothing,
+        ["main/set_apns_token"] = MainPaths.ClaimPushes,
         ["main/crash_report"] = MainPaths.Report,
 
         ["main/change_nick"] = SettingsPaths.ChangeNick,

@@ -83,6 +83,12 @@ internal static class MainPaths
 
     public static TopDailyUpdateData CheckDailyTop(Request request) => new() { top_daily = new() };
 
+    public static object? ClaimPushes(Request request)
+    {
+        request.Pushes.Claim(request.Text("token"), request.Player.Id);
+        return null;
+    }
+
     public static object? Nothing(Request request) => null;
 
     /// <summary>Keeps the newest reports of the game's failures.</summary>
