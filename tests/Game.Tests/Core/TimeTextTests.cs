@@ -4,6 +4,8 @@ namespace Game.Tests.Core;
 
 public class TimeTextTests
 {
+    public TimeTextTests() => Config.updateTimeElements(key => key == "Time.now" ? "just now" : key["Time.".Length..]);
+
     [Theory]
     [InlineData(86400 + 3600 + 60 + 1, "1d 1h ")]
     [InlineData(86400 + 60 + 1, "1d 1m ")]
@@ -43,14 +45,7 @@ public class TimeTextTests
     public void Units_follow_the_language()
     {
         Config.updateTimeElements(key => key == "Time.now" ? "jetzt" : "T");
-        try
-        {
-            Assert.Equal(("jetzt", "1T 1T ", ""), (Config.getTimeEl("now"), Misc.timeToString2(3660), Config.getTimeEl("H")));
-        }
-        finally
-        {
-            Config.updateTimeElements(key => key == "Time.now" ? "just now" : key["Time.".Length..]);
-        }
+        Assert.Equal(("jetzt", "1T 1T ", ""), (Config.getTimeEl("now"), Misc.timeToString2(3660), Config.getTimeEl("H")));
     }
 
     [Theory]
