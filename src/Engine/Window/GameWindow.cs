@@ -22,7 +22,7 @@ public sealed unsafe class GameWindow : IDisposable
     {
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new InvalidOperationException($"no window can be opened: {SDL_GetError()}");
         Surface.SetAttributes();
-        window = SDL_CreateWindow(title, width, height, SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
+        window = SDL_CreateWindow(title, width, height, SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIDDEN | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
         if (window == null) throw new InvalidOperationException($"no window can be opened: {SDL_GetError()}");
         SDL_SetWindowMinimumSize(window, 640, 360);
         surface = new Surface(window);
@@ -48,6 +48,7 @@ public sealed unsafe class GameWindow : IDisposable
                 continue;
             }
             surface.Show(painter);
+            if (Time.Frame == 1) SDL_ShowWindow(window);
             var rest = FrameSeconds - (clock.Elapsed.TotalSeconds - now);
             if (rest > 0.001) SDL_DelayPrecise((ulong)(rest * 1e9));
         }

@@ -111,6 +111,7 @@ public class JsonLocalization : DontDestroyMono<JsonLocalization>
 
     private void Announce()
     {
+        Config.updateTimeElements(Localize);
         foreach (var text in Scenes.Root.AllBelow<LocalizedText>()) text.Refresh();
         LocalizationChanged.Invoke();
     }

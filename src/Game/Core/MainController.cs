@@ -46,7 +46,6 @@ public partial class MainController : Component
     protected override void OnStart()
     {
         PopupManager.Instance.Construct();
-        JsonLocalization.Instance.LocalizationChanged.Set(static () => Config.updateTimeElements(JsonLocalization.Localize));
         UpdateLanguage();
         Run(getGameData);
     }
