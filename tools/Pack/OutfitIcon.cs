@@ -22,8 +22,8 @@ public sealed class OutfitIcon
     private static readonly Dictionary<string, Place[]> Slots = new()
     {
         ["weapon"] = [new("weapon", Turn: 33)],
-        ["gloves"] = [new("gloves_r", Turn: -100)],
-        ["shoulders"] = [new("shoulders_l", X: 30, Y: -18), new("shoulders_r", X: -30, Y: 18)],
+        ["gloves"] = [new("gloves_r", Turn: -110)],
+        ["shoulders"] = [new("shoulders_l", X: 38, Y: -20), new("shoulders_r", X: -38, Y: 20)],
         ["boots"] = [new("boots_ur", Y: -22), new("boots_dr")],
         ["shield"] = [new("shield")],
         ["helmet"] = [new("helmet")],
