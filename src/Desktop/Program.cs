@@ -25,6 +25,7 @@ LocalStorageController.open(data);
 Const.configure(LocalStorageController.loadStringFromFile("installation.json"));
 if (options.Server != null) Const.useServer(options.Server);
 FireBase.StartLink = options.Link;
+if (Const.EVENT_LOG.Length > 0) Reports.Sink = new EventLog(LocalStorageController.folder, Const.EVENT_LOG).Write;
 
 LocalGame? server = null;
 if (Const.SERVER_URL.Length == 0)

@@ -57,6 +57,13 @@ public sealed class DataFolder
 
     public bool Write(string name, string text) => Write(name, text, keepOlder: false);
 
+    /// <summary>Adds to the end of a file, which a crash may cut short.</summary>
+    public void Append(string name, string text)
+    {
+        if (PathOf(name) is { } file)
+            Try("write", file, () => File.AppendAllText(file, text));
+    }
+
     public void Delete(string name)
     {
         if (PathOf(name) is { } file)

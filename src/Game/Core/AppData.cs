@@ -1,6 +1,6 @@
 using Game.Hero;
 using Game.Progression;
-using Game.Server;
+using Game.Server.Services;
 using Game.Shop;
 using Game.Social;
 using Game.Ui;

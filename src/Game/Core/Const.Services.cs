@@ -33,6 +33,9 @@ public static partial class Const
     public static string APP_ID = "com.qel.vemo";
     public static string STORE_ID = "";
 
+    /// <summary>The file in the data folder that gets what the analytics would; empty keeps none.</summary>
+    public static string EVENT_LOG = "events.log";
+
     public static string IRONSOURCE_ADS_APP_KEY = "";
     public static string STAT_MYTRACKER_SDK_KEY = "";
     public static string STAT_APPSFLYER_SDK_KEY = "";

@@ -1,6 +1,7 @@
 using System.Globalization;
 using Engine;
 using Game.Server;
+using Game.Server.Services;
 using Game.Ui;
 
 namespace Game.Core;
@@ -20,6 +21,7 @@ public partial class LoaderController : Component
     protected override void OnStart()
     {
         ApplicationPause.Instance.Initialization();
+        _ = StatDevToDev.Instance; // begins a session of the analytics
         PopupManager.Instance.Construct();
         PopupManager.Instance.OpenFromScena(PopupType.DOWNLOAD, Node.Below<DownloadPopup>(), new DownloadProgressOpenData { loaderController = this });
         LocalStorageController.wipeSettings();
@@ -42,13 +44,13 @@ public partial class LoaderController : Component
             CheckAppVersion();
             return;
         }
-        StatDevToDev.CustomEvent("showPrivacyPolicyPopup", new() { ["value"] = 1 });
+        StatDevToDev.CustomEvent("showPrivacyPolicyPopup", 1);
         PopupManager.Instance.Open(PopupType.PRIVACY_POLICY, new PrivacyPolicyOpenData { confirmAction = ConfirmPrivacyPolicy });
     }
 
     private void ConfirmPrivacyPolicy()
     {
-        StatDevToDev.CustomEvent("confirmPrivacyPolicy", new() { ["value"] = 1 });
+        StatDevToDev.CustomEvent("confirmPrivacyPolicy", 1);
         LocalStorageController.settings.Set("PrivacyPolicyState", 1);
         LocalStorageController.settings.Flush();
         CheckAppVersion();

@@ -2,6 +2,7 @@ using Engine;
 using Engine.Records;
 using Game.Hero;
 using Game.Modes;
+using Game.Server.Services;
 using Game.Shop;
 using Game.Social;
 using Game.Ui;
@@ -16,6 +17,7 @@ public partial class MainController
 
     private Steps? premiumCoroutine;
     private Popup? mainScreen;
+    private bool firstLogin = true;
 
     private static PopupManager Screens => PopupManager.Instance;
 
@@ -32,6 +34,7 @@ public partial class MainController
         data.amp_data_arr = data.amp_data.Split(',');
         AppData.setTokens(data.current_event.tokens, "", "");
         (AppData.coins, AppData.ruby, AppData.dust) = (data.profile.coins, data.profile.ruby, data.profile.dust);
+        if (firstLogin) ReportLogin(data.profile.id.ToString());
         checkDynamicLink();
 
         if (LocalStorageController.settings.GetInt("ReloadMain") > 0)
@@ -43,6 +46,13 @@ public partial class MainController
         OpenScreens(data);
         initialized = true;
         EventManager.TriggerEvent("updateEnergy", new TopBarEventParam { energy = data.profile.energy, sender = "MainScreen" });
+    }
+
+    private void ReportLogin(string id)
+    {
+        firstLogin = false;
+        StatMyTracker.LoginEvent(id);
+        StatDevToDev.SetUserId(id);
     }
 
     /// <summary>The server sends the seconds that are left; the countdowns need to know since when.</summary>

@@ -1,4 +1,5 @@
 using Engine;
+using Game.Server.Services;
 using Game.Ui;
 
 namespace Game.Core;
@@ -10,6 +11,7 @@ public partial class MainController
     {
         if (evtParam is not PopupEventParam { popup: { } screen } news || news.state == PopupStates.Init) return;
         var shown = news.state == PopupStates.Show;
+        if (shown) StatMyTracker.CustomEvent("popup_open", screen.Name);
         if (screen.Name == "ClanPopup" && IsInClan)
             startClanChatRefresh(shown && !AppData.isNotificationsEnabled ? Const.CLAN_CHAT_REFRESH_INTERVAL : Const.CLAN_CHAT_REFRESH_INTERVAL_LONG);
     }

@@ -1,5 +1,5 @@
 using Engine;
-using Game.Server;
+using Game.Server.Services;
 using Game.Ui;
 
 namespace Game.Core;
@@ -39,6 +39,7 @@ public class NewLevelPopup : Popup
         if (data.level == 2) EventManager.TriggerEvent("onIndicatorState", new IndicatorStateEventParam { name = "campaign", isOn = true });
         Tell(PopupStates.Show);
         AppData.resoucesCollected("Coins", data.coins, "Levelup", "Bonus");
+        Report(data);
     }
 
     public override void closePopup(Node? sender = null)
@@ -46,6 +47,15 @@ public class NewLevelPopup : Popup
         Tell(PopupStates.Close);
         Close();
         opened?.action?.Invoke();
+    }
+
+    private static void Report(LevelupData data)
+    {
+        var earned = new Dictionary<string, int>();
+        if (data.coins > 0) earned["Coins"] = data.coins;
+        if (data.tal_pts > 0) earned["Talent points"] = data.tal_pts;
+        StatDevToDev.LevelUpEvent(data.level, earned);
+        StatAppsFlyer.LevelUpEvent(data.level);
     }
 
     private void Tell(PopupStates state) => EventManager.TriggerEvent("onPopupOpen", new PopupEventParam { state = state, popup = Node });

@@ -2,7 +2,7 @@ using Engine.Records;
 using Game.Core;
 using Game.Hero;
 using Game.Progression;
-using Game.Server;
+using Game.Server.Services;
 using Game.Ui;
 
 namespace Game.Tests.Core;
@@ -15,7 +15,7 @@ public class AppDataTests : IDisposable
     {
         DontDestroyMono.DestroyAll();
         EventManager.StartListening("onResourcesUpdate", param => told.Add(Text((ResourcesEventParam)param!)));
-        StatDevToDev.Service = (name, values) => told.Add($"{name} {values["value"]} {values["popup"]}/{values["descr"]}");
+        Reports.Sink = (_, name, values) => told.Add($"{name} {values["value"]} {values["popup"]}/{values["descr"]}");
 
         static string Text(ResourcesEventParam change) => $"{change.resType} = {change.value}";
     }
@@ -23,7 +23,7 @@ public class AppDataTests : IDisposable
     public void Dispose()
     {
         DontDestroyMono.DestroyAll();
-        StatDevToDev.Service = null;
+        Reports.Sink = null;
     }
 
     [Fact]

@@ -5,7 +5,7 @@ using Game.Core;
 using Game.Hero;
 using Game.Modes;
 using Game.Progression;
-using Game.Server;
+using Game.Server.Services;
 using Game.Shop;
 using Game.Social;
 using Game.Ui;
@@ -26,7 +26,7 @@ public sealed class ItemScreenTests : IDisposable
         folder.Write("pets2.json", """{"items": [{"keyword": "dog", "rarity": "rare"}]}""");
         folder.Write("amplifications.json", """{"items": [{"id": 4, "keyword": "attack"}]}""");
         AppSettings.Open(folder);
-        StatDevToDev.Service = (name, values) => reports.Add($"{name} {values["value"]} {values["popup"]}/{values["descr"]}");
+        Reports.Sink = (_, name, values) => reports.Add($"{name} {values["value"]} {values["popup"]}/{values["descr"]}");
         EventManager.StartListening("onIndicatorState", param =>
         {
             var dot = (IndicatorStateEventParam)param!;
@@ -37,7 +37,7 @@ public sealed class ItemScreenTests : IDisposable
     public void Dispose()
     {
         DontDestroyMono.DestroyAll();
-        StatDevToDev.Service = null;
+        Reports.Sink = null;
         Directory.Delete(path, recursive: true);
     }
 
