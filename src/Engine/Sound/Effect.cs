@@ -1,0 +1,32 @@
+namespace Engine.Sound;
+
+/// <summary>A short sound: made when it is first heard, then kept.</summary>
+internal sealed class Effect(string name, Recipe recipe) : SoundClip(name)
+{
+    private short[]? samples;
+
+    public override double Duration => recipe.Length;
+
+    internal override ISamples Open() => new Reader(samples ??= Make());
+
+    private short[] Make()
+    {
+        var synth = new Synth(recipe.Room);
+        synth.Play(recipe);
+        var made = new short[(int)(recipe.Length * Rate / Voice.Block + 1) * Voice.Block * 2];
+        for (var at = 0; at < made.Length; at += Voice.Block * 2) synth.Next(made.AsSpan(at, Voice.Block * 2));
+        return made;
+    }
+
+    private sealed class Reader(short[] samples) : ISamples
+    {
+        private bool read;
+
+        public ReadOnlySpan<short> Next(bool loop)
+        {
+            if (read && !loop) return [];
+            read = true;
+            return samples;
+        }
+    }
+}

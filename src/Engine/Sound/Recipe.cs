@@ -1,0 +1,33 @@
+namespace Engine.Sound;
+
+/// <summary>
+/// A sound as a list of tones, read from a .sound file. An instrument is a recipe too, written as it sounds at
+/// the note A4 (440 Hz).
+/// </summary>
+internal sealed class Recipe
+{
+    public List<Tone> Tones { get; } = [];
+
+    public float Volume { get; private set; } = 1;
+
+    /// <summary>How much of the sound a small room throws back.</summary>
+    public float Room { get; private set; }
+
+    public float Length => Tones.Max(tone => tone.End(tone.Hold)) + (Room > 0 ? Sound.Room.Tail : 0);
+
+    public static Recipe Read(string path)
+    {
+        var recipe = new Recipe();
+        foreach (var line in TextLine.Read(path))
+        {
+            switch (line.Word())
+            {
+                case "volume": recipe.Volume = line.Number(0, 10); break;
+                case "room": recipe.Room = line.Number(0, 2); break;
+                case var wave: recipe.Tones.Add(Tone.Read(wave, line)); break;
+            }
+            if (!line.AtEnd) throw line.Error($"\"{line.Word()}\" is too much");
+        }
+        return recipe.Tones.Count > 0 ? recipe : throw new FormatException($"{path}: a sound needs a tone");
+    }
+}

@@ -1,0 +1,153 @@
+namespace Engine.Sound;
+
+/// <summary>A piece of music as a list of notes, read from a .music file (see content/sounds/README.md).</summary>
+internal sealed class Score
+{
+    private readonly Dictionary<string, Player> players = [];
+    private readonly Dictionary<string, List<Row>> parts = [];
+    private readonly List<Note> notes = [];
+    private int barSteps = 8;
+    private float stepSeconds = 0.25f;
+    private float swing = 0.5f;
+
+    private Score() { }
+
+    /// <summary>In the order of their start.</summary>
+    public IReadOnlyList<Note> Notes => notes;
+
+    /// <summary>Seconds until the piece begins again.</summary>
+    public float Length { get; private set; }
+
+    /// <summary>Seconds that the last notes ring on.</summary>
+    public float Ending { get; private set; }
+
+    public float Room { get; private set; }
+
+    /// <param name="folder">Where the instruments are looked up.</param>
+    public static Score Read(string path, string folder)
+    {
+        var score = new Score();
+        List<Row>? part = null;
+        foreach (var line in TextLine.Read(path))
+        {
+            var word = line.Word();
+            switch (word)
+            {
+                case "tempo": score.stepSeconds = 30 / line.Number(20, 400); break;
+                case "bar": score.barSteps = (int)line.Number(2, 32); break;
+                case "swing": score.swing = line.Number(0.3f, 0.8f); break;
+                case "room": score.Room = line.Number(0, 2); break;
+                case "player": score.players[line.Word()] = Player.Read(line, folder); break;
+                case "part": score.parts[line.Word()] = part = []; break;
+                case "play":
+                    while (!line.AtEnd) score.Play(line.Word(), line);
+                    break;
+                default:
+                    if (part == null) throw line.Error($"\"{word}\" is not a setting");
+                    if (!score.players.TryGetValue(word, out var player)) throw line.Error($"there is no player \"{word}\"");
+                    part.Add(Row.Read(player, score.barSteps, line));
+                    break;
+            }
+            if (!line.AtEnd) throw line.Error($"\"{line.Word()}\" is too much");
+        }
+        if (score.notes.Count == 0) throw new FormatException($"{path}: nothing is played");
+
+        score.notes.Sort((a, b) => a.Start.CompareTo(b.Start));
+        var end = score.notes.Max(note => note.Start + note.Instrument.Tones.Max(tone => tone.End(note.Hold)));
+        score.Ending = Math.Max(0, end - score.Length) + (score.Room > 0 ? Sound.Room.Tail : 0);
+        return score;
+    }
+
+    private void Play(string partName, TextLine line)
+    {
+        if (!parts.TryGetValue(partName, out var part)) throw line.Error($"there is no part \"{partName}\"");
+        var bars = part.Max(row => row.Bars);
+        foreach (var row in part)
+        {
+            if (bars % row.Bars != 0) throw line.Error($"in part \"{partName}\" a row of {row.Bars} bars can't fill {bars}");
+            for (var bar = 0; bar < bars; bar += row.Bars)
+            {
+                foreach (var step in row.Steps) Add(row.Player, bar * barSteps, step);
+            }
+        }
+        Length += bars * barSteps * stepSeconds;
+    }
+
+    private void Add(Player player, int offset, Step step)
+    {
+        var start = Seconds(offset + step.Start);
+        // A player lifts the finger a little before the next note.
+        var hold = (Seconds(offset + step.End) - start) * 0.92f;
+        notes.Add(new Note(Length + start, hold, player.Instrument, step.Pitch, step.Level * player.Level, player.Pan));
+    }
+
+    /// <summary>Steps come in pairs; swing gives the first of a pair more than its half.</summary>
+    private float Seconds(float step)
+    {
+        var pair = MathF.Floor(step / 2);
+        var within = step - pair * 2;
+        var swung = within < 1 ? within * swing : swing + (within - 1) * (1 - swing);
+        return (pair + swung) * 2 * stepSeconds;
+    }
+
+    private sealed record Player(Recipe Instrument, float Level, float Pan)
+    {
+        public static Player Read(TextLine line, string folder)
+        {
+            var path = Path.Combine(folder, line.Word() + ".sound");
+            if (!File.Exists(path)) throw line.Error($"there is no instrument {path}");
+            var level = line.Take("level") ? line.Number(0, 10) : 1;
+            return new Player(Recipe.Read(path), level, line.Take("pan") ? line.Number(-1, 1) : 0);
+        }
+    }
+
+    private readonly record struct Step(float Start, float End, float Pitch, float Level);
+
+    private sealed record Row(Player Player, int Bars, List<Step> Steps)
+    {
+        public static Row Read(Player player, int barSteps, TextLine line)
+        {
+            var steps = new List<Step>();
+            var at = 0;
+            var chord = 0;
+            while (!line.AtEnd)
+            {
+                var word = line.Word();
+                if (word == "|")
+                {
+                    if (at % barSteps != 0) throw line.Error($"bar {at / barSteps + 1} has {at % barSteps} steps, not {barSteps}");
+                    continue;
+                }
+                if (word == "-")
+                {
+                    for (var i = steps.Count - chord; i < steps.Count; i++) steps[i] = steps[i] with { End = at + 1 };
+                }
+                else
+                {
+                    chord = word == "." ? 0 : ReadStep(word, at, steps, line);
+                }
+                at++;
+            }
+            if (at == 0 || at % barSteps != 0) throw line.Error($"the last bar has {at % barSteps} steps, not {barSteps}");
+            return new Row(player, at / barSteps, steps);
+        }
+
+        /// <summary>"C4+E4" sound together, "C4,E4" share the step. Returns how many notes sound at its end.</summary>
+        private static int ReadStep(string word, int at, List<Step> steps, TextLine line)
+        {
+            var shares = word.Split(',');
+            var together = 0;
+            for (var i = 0; i < shares.Length; i++)
+            {
+                var chord = shares[i].Split('+', StringSplitOptions.RemoveEmptyEntries);
+                together = chord.Length;
+                foreach (var text in chord)
+                {
+                    if (!Note.TryRead(text, out var pitch, out var level)) throw line.Error($"\"{text}\" is not a note");
+                    steps.Add(new Step(at + (float)i / shares.Length, at + (i + 1f) / shares.Length, pitch, level));
+                }
+            }
+            return together;
+        }
+    }
+}

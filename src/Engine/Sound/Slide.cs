@@ -1,0 +1,19 @@
+namespace Engine.Sound;
+
+/// <summary>A frequency that may glide: "400", "400 to 90" (over the whole tone) or "400 to 90 in 0.05".</summary>
+internal readonly record struct Slide(float From, float To, float Seconds)
+{
+    public static Slide Read(TextLine line)
+    {
+        var from = line.Number(10, 20000);
+        var to = line.Take("to") ? line.Number(10, 20000) : from;
+        return new Slide(from, to, line.Take("in") ? line.Number(0.001f, 20) : 0);
+    }
+
+    public float At(float seconds, float wholeTone)
+    {
+        if (From == To) return From;
+        var done = Math.Clamp(seconds / (Seconds > 0 ? Seconds : wholeTone), 0, 1);
+        return From * MathF.Pow(To / From, done);
+    }
+}

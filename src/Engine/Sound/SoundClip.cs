@@ -1,0 +1,46 @@
+namespace Engine.Sound;
+
+/// <summary>A sound or a piece of music that sources can play, made from a small text file.</summary>
+public abstract class SoundClip
+{
+    internal const int Rate = 44100;
+
+    private protected SoundClip(string name) => Name = name;
+
+    public string Name { get; }
+
+    /// <summary>Seconds from the start to the end of the last echo.</summary>
+    public abstract double Duration { get; }
+
+    /// <summary>
+    /// Finds NAME.sound (a recipe) or NAME.music (a score) in the folder; none when there is neither. A file
+    /// that can't be read is named in the log and is silence.
+    /// </summary>
+    public static SoundClip? Load(string folder, string name)
+    {
+        var path = Path.Combine(folder, name);
+        try
+        {
+            if (File.Exists(path + ".sound")) return new Effect(name, Recipe.Read(path + ".sound"));
+            if (File.Exists(path + ".music")) return new Music(name, Score.Read(path + ".music", folder));
+            return null;
+        }
+        catch (Exception error) when (error is FormatException or IOException or UnauthorizedAccessException)
+        {
+            Log.Warn($"{name} stays silent: {error.Message}");
+            return new Silence(name);
+        }
+    }
+
+    /// <summary>Begins to read the sound from its start.</summary>
+    internal abstract ISamples Open();
+
+    private sealed class Silence(string name) : SoundClip(name), ISamples
+    {
+        public override double Duration => 0;
+
+        internal override ISamples Open() => this;
+
+        public ReadOnlySpan<short> Next(bool loop) => [];
+    }
+}

@@ -1,0 +1,52 @@
+using System.Globalization;
+
+namespace Engine.Sound;
+
+/// <summary>One line of a recipe or a score, read word by word. A word that begins with # starts a comment.</summary>
+internal sealed class TextLine
+{
+    private readonly string place;
+    private readonly string[] words;
+    private int next;
+
+    private TextLine(string place, string[] words)
+    {
+        this.place = place;
+        this.words = words;
+    }
+
+    public bool AtEnd => next == words.Length;
+
+    /// <summary>The lines of a file that say something.</summary>
+    public static IEnumerable<TextLine> Read(string path)
+    {
+        var number = 0;
+        foreach (var text in File.ReadLines(path))
+        {
+            number++;
+            var words = text.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries)
+                .TakeWhile(word => word[0] != '#').ToArray();
+            if (words.Length > 0) yield return new TextLine($"{path}:{number}", words);
+        }
+    }
+
+    public string Word() => AtEnd ? throw Error("something is missing at the end of the line") : words[next++];
+
+    public float Number(float least, float most)
+    {
+        var word = Word();
+        if (!float.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out var number))
+            throw Error($"\"{word}\" is not a number");
+        return number >= least && number <= most ? number : throw Error($"{word} is not between {least} and {most}");
+    }
+
+    /// <summary>Takes the next word if it is this one.</summary>
+    public bool Take(string word)
+    {
+        if (AtEnd || words[next] != word) return false;
+        next++;
+        return true;
+    }
+
+    public FormatException Error(string message) => new($"{place}: {message}");
+}

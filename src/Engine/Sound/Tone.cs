@@ -1,0 +1,89 @@
+namespace Engine.Sound;
+
+internal enum Wave { Sine, Triangle, Square, Saw, Bell, Pluck, Noise }
+
+internal enum Pass { All, Low, High, Band }
+
+/// <summary>One line of a recipe: a wave, its pitch, how it swells and fades, and a filter.</summary>
+internal sealed class Tone
+{
+    public Wave Wave { get; private init; }
+
+    /// <summary>Seconds from the start of the sound to the start of this tone.</summary>
+    public float At { get; private set; }
+
+    public float Level { get; private set; } = 1;
+
+    public Slide Pitch { get; private set; } = new(440, 440, 0);
+
+    public float Attack { get; private set; } = 0.001f;
+
+    /// <summary>Seconds at full level; in music such a tone lasts as long as its note.</summary>
+    public float Hold { get; private set; }
+
+    /// <summary>Seconds in which the tone dies away.</summary>
+    public float Decay { get; private set; } = 0.1f;
+
+    public Pass Pass { get; private set; }
+
+    public Slide Cutoff { get; private set; }
+
+    /// <summary>How much the filter stresses its own frequency.</summary>
+    public float Sharp { get; private set; } = 0.7f;
+
+    /// <summary>A bell's overtone, as a multiple of its pitch, and how strong it rings.</summary>
+    public float Ratio { get; private set; } = 3.5f;
+
+    public float Ring { get; private set; } = 1.5f;
+
+    /// <summary>How far the pitch sways, as a share of it.</summary>
+    public float Vibrato { get; private set; }
+
+    /// <summary>How often a second the level goes to nothing and back.</summary>
+    public float Flutter { get; private set; }
+
+    /// <summary>Above 0 the wave is pressed flat, which makes it rough.</summary>
+    public float Drive { get; private set; }
+
+    /// <summary>Seconds from the start of the sound to the end of this tone, when it is held for so long.</summary>
+    public float End(float hold) => At + Attack + hold + Decay;
+
+    public static Tone Read(string wave, TextLine line)
+    {
+        if (!Enum.TryParse<Wave>(wave, true, out var kind) || char.IsDigit(wave[0]))
+            throw line.Error($"\"{wave}\" is neither a wave nor a setting");
+        var tone = new Tone { Wave = kind };
+        while (!line.AtEnd) tone.ReadProperty(line.Word(), line);
+        return tone;
+    }
+
+    private void ReadProperty(string name, TextLine line)
+    {
+        switch (name)
+        {
+            case "at": At = line.Number(0, 10); break;
+            case "level": Level = line.Number(0, 10); break;
+            case "pitch": Pitch = Slide.Read(line); break;
+            case "attack": Attack = line.Number(0, 10); break;
+            case "hold": Hold = line.Number(0, 10); break;
+            case "decay": Decay = line.Number(0.001f, 10); break;
+            case "low": Filter(Pass.Low, line); break;
+            case "high": Filter(Pass.High, line); break;
+            case "band": Filter(Pass.Band, line); break;
+            case "sharp": Sharp = line.Number(0.3f, 30); break;
+            case "ratio": Ratio = line.Number(0.1f, 20); break;
+            case "ring": Ring = line.Number(0, 20); break;
+            case "vibrato": Vibrato = line.Number(0, 0.5f); break;
+            case "flutter": Flutter = line.Number(0, 200); break;
+            case "drive": Drive = line.Number(0, 20); break;
+            default: throw line.Error($"a tone has no \"{name}\"");
+        }
+    }
+
+    private void Filter(Pass pass, TextLine line)
+    {
+        if (Pass != Pass.All) throw line.Error("a tone has one filter: low, high or band");
+        Pass = pass;
+        Cutoff = Slide.Read(line);
+    }
+}

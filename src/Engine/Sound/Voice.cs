@@ -1,0 +1,220 @@
+namespace Engine.Sound;
+
+/// <summary>One tone while it sounds. Works in blocks: pitch, level and filter are worked out once a block.</summary>
+internal sealed class Voice
+{
+    public const int Block = 64;
+    private const float BlockSeconds = (float)Block / SoundClip.Rate;
+    private const float LowestPluck = 30;
+
+    private readonly float[] wave = new float[Block];
+    private Tone tone = null!;
+    private float pitch, hold, left, right;
+    private float seconds, level;
+    private float phase, overtone;
+    private uint noise;
+    private float filter1, filter2;
+    private float[] pluckedString = [];
+    private int stringLength, stringAt;
+    private float stringTune, stringLast, stringOut;
+
+    /// <param name="pitch">How many times higher than written.</param>
+    /// <param name="hold">Seconds at full level.</param>
+    public void Start(Tone tone, float pitch, float hold, float left, float right)
+    {
+        this.tone = tone;
+        this.pitch = pitch;
+        this.hold = hold;
+        this.left = left * tone.Level;
+        this.right = right * tone.Level;
+        seconds = -tone.At;
+        level = tone.Attack > 0 ? 0 : 1;
+        phase = overtone = filter1 = filter2 = 0;
+        noise = 0x9E3779B9;
+        if (tone.Wave == Wave.Pluck) Pluck(Math.Max(LowestPluck, tone.Pitch.From * pitch));
+    }
+
+    /// <summary>Adds the next block to both channels; false once the tone has ended.</summary>
+    public bool Add(Span<float> leftOut, Span<float> rightOut)
+    {
+        if (seconds + BlockSeconds <= 0)
+        {
+            seconds += BlockSeconds;
+            return true;
+        }
+        var length = tone.Attack + hold + tone.Decay;
+        Fill(tone.Pitch.At(seconds, length) * pitch * Sway() / SoundClip.Rate);
+        if (tone.Pass != Pass.All) Filter(tone.Cutoff.At(seconds, length) * pitch);
+        if (tone.Drive > 0) Drive();
+
+        seconds += BlockSeconds;
+        var next = LevelAt(seconds);
+        var change = (next - level) / Block;
+        for (var i = 0; i < Block; i++)
+        {
+            var sample = wave[i] * level;
+            leftOut[i] += sample * left;
+            rightOut[i] += sample * right;
+            level += change;
+        }
+        level = next;
+        return seconds < length;
+    }
+
+    private float LevelAt(float time)
+    {
+        const float silence = 0.001f;
+        float result;
+        if (time < tone.Attack) result = time / tone.Attack;
+        else if (time < tone.Attack + hold) result = 1;
+        else
+        {
+            var faded = MathF.Pow(silence, (time - tone.Attack - hold) / tone.Decay);
+            result = Math.Max(0, faded - silence);
+        }
+        return tone.Flutter > 0 ? result * (0.5f - 0.5f * MathF.Cos(time * tone.Flutter * MathF.Tau)) : result;
+    }
+
+    /// <summary>Players begin a note straight and let it sway only when it lasts.</summary>
+    private float Sway() => tone.Vibrato == 0
+        ? 1
+        : 1 + tone.Vibrato * Math.Clamp(seconds * 4 - 0.5f, 0, 1) * MathF.Sin(seconds * 5.5f * MathF.Tau);
+
+    private void Fill(float step)
+    {
+        step = Math.Min(step, 0.45f);
+        switch (tone.Wave)
+        {
+            case Wave.Sine:
+                for (var i = 0; i < Block; i++) wave[i] = MathF.Sin(Turn(step) * MathF.Tau);
+                break;
+            case Wave.Triangle:
+                for (var i = 0; i < Block; i++) wave[i] = 4 * MathF.Abs((Turn(step) + 0.75f) % 1 - 0.5f) - 1;
+                break;
+            case Wave.Square:
+                for (var i = 0; i < Block; i++)
+                {
+                    var at = Turn(step);
+                    wave[i] = (at < 0.5f ? 1 : -1) + Smooth(at, step) - Smooth((at + 0.5f) % 1, step);
+                }
+                break;
+            case Wave.Saw:
+                for (var i = 0; i < Block; i++)
+                {
+                    var at = Turn(step);
+                    wave[i] = 1 - 2 * at + Smooth(at, step);
+                }
+                break;
+            case Wave.Bell:
+                var ring = tone.Ring * level;
+                for (var i = 0; i < Block; i++)
+                {
+                    overtone = (overtone + step * tone.Ratio) % 1;
+                    wave[i] = MathF.Sin(Turn(step) * MathF.Tau + ring * MathF.Sin(overtone * MathF.Tau));
+                }
+                break;
+            case Wave.Pluck:
+                for (var i = 0; i < Block; i++) wave[i] = SwingString();
+                break;
+            case Wave.Noise:
+                for (var i = 0; i < Block; i++) wave[i] = Noise();
+                break;
+        }
+    }
+
+    private float Turn(float step)
+    {
+        var at = phase;
+        phase += step;
+        if (phase >= 1) phase -= 1;
+        return at;
+    }
+
+    /// <summary>Rounds off the jump of a square or saw wave, which would whistle otherwise.</summary>
+    private static float Smooth(float at, float step)
+    {
+        if (at < step)
+        {
+            at /= step;
+            return at + at - at * at - 1;
+        }
+        if (at > 1 - step)
+        {
+            at = (at - 1) / step;
+            return at * at + at + at + 1;
+        }
+        return 0;
+    }
+
+    private float Noise()
+    {
+        noise ^= noise << 13;
+        noise ^= noise >> 17;
+        noise ^= noise << 5;
+        return (int)noise / (float)int.MaxValue;
+    }
+
+    /// <summary>A plucked string is a short loop of noise that loses its edges each time round.</summary>
+    private void Pluck(float frequency)
+    {
+        if (pluckedString.Length == 0) pluckedString = new float[(int)(SoundClip.Rate / LowestPluck) + 1];
+        var loop = SoundClip.Rate / frequency - 0.5f;
+        stringLength = Math.Max(2, (int)(loop - 0.1f));
+        var rest = loop - stringLength;
+        stringTune = (1 - rest) / (1 + rest);
+        stringAt = 0;
+        stringLast = stringOut = 0;
+        var soft = 0f;
+        var middle = 0f;
+        for (var i = 0; i < stringLength; i++)
+        {
+            soft += (Noise() - soft) * 0.5f;
+            pluckedString[i] = soft * 1.6f;
+            middle += pluckedString[i] / stringLength;
+        }
+        for (var i = 0; i < stringLength; i++) pluckedString[i] -= middle;
+    }
+
+    private float SwingString()
+    {
+        var at = stringAt;
+        var following = at + 1 == stringLength ? 0 : at + 1;
+        var sample = pluckedString[at];
+        var worn = 0.5f * (sample + pluckedString[following]);
+        // Delays by the part of a sample that the loop's whole length leaves out, so that high notes are in tune.
+        stringOut = stringTune * (worn - stringOut) + stringLast;
+        stringLast = worn;
+        pluckedString[at] = stringOut;
+        stringAt = following;
+        return sample;
+    }
+
+    private void Filter(float frequency)
+    {
+        var g = MathF.Tan(MathF.PI * Math.Clamp(frequency / SoundClip.Rate, 0.0005f, 0.45f));
+        var k = 1 / tone.Sharp;
+        var a1 = 1 / (1 + g * (g + k));
+        var a2 = g * a1;
+        var a3 = g * a2;
+        for (var i = 0; i < Block; i++)
+        {
+            var input = wave[i];
+            var v3 = input - filter2;
+            var band = a1 * filter1 + a2 * v3;
+            var low = filter2 + a2 * filter1 + a3 * v3;
+            filter1 = 2 * band - filter1;
+            filter2 = 2 * low - filter2;
+            wave[i] = tone.Pass switch
+            {
+                Pass.Low => low,
+                Pass.Band => k * band,
+                _ => input - k * band - low,
+            };
+        }
+    }
+
+    private void Drive()
+    {
+        for (var i = 0; i < Block; i++) wave[i] = MathF.Tanh(wave[i] * tone.Drive);
+    }
+}
