@@ -5,7 +5,7 @@ using SkiaSharp;
 public static class Pictures
 {
     private static readonly Painter Painter = new();
-    private static readonly string Folder = FindFolder();
+    private static readonly string Folder = Artifacts("screens");
 
     public static SKBitmap Take(int width = 1280, int height = 720)
     {
@@ -39,10 +39,11 @@ public static class Pictures
         Save(name + " wide", 1680);
     }
 
-    private static string FindFolder()
+    /// <summary>The folder for what tests make to be looked at or listened to.</summary>
+    public static string Artifacts(string kind)
     {
         var folder = new DirectoryInfo(AppContext.BaseDirectory);
         while (folder != null && !File.Exists(Path.Combine(folder.FullName, "Gorvins.slnx"))) folder = folder.Parent;
-        return Path.Combine(folder?.FullName ?? AppContext.BaseDirectory, "artifacts", "screens");
+        return Path.Combine(folder?.FullName ?? AppContext.BaseDirectory, "artifacts", kind);
     }
 }

@@ -11,8 +11,9 @@ internal readonly record struct Note(float Start, float Hold, Recipe Instrument,
     public static bool TryRead(string text, out float pitch, out float level)
     {
         pitch = 1;
-        level = char.IsLower(text[0]) ? 0.55f : 1;
+        level = text.Length > 0 && char.IsLower(text[0]) ? 0.55f : 1;
         if (text is "x" or "X") return true;
+        if (text.Length < 2) return false;
 
         var key = "C D EF G A B".IndexOf(char.ToUpperInvariant(text[0]));
         var sign = text.Length > 2 ? text[1] : ' ';

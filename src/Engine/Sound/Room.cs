@@ -19,16 +19,14 @@ internal sealed class Room
     {
         private readonly Loop[] loops = [new(1116 + shift), new(1277 + shift), new(1422 + shift), new(1617 + shift)];
         private readonly Loop[] blurs = [new(556 + shift), new(225 + shift)];
+        private readonly float[] sum = new float[Voice.Block];
 
         public void Add(ReadOnlySpan<float> heard, Span<float> output)
         {
-            for (var i = 0; i < heard.Length; i++)
-            {
-                var sum = 0f;
-                foreach (var loop in loops) sum += loop.Echo(heard[i]);
-                foreach (var blur in blurs) sum = blur.Blur(sum);
-                output[i] += sum * 0.25f;
-            }
+            Array.Clear(sum);
+            foreach (var loop in loops) loop.AddEcho(heard, sum);
+            foreach (var blur in blurs) blur.Blur(sum);
+            for (var i = 0; i < sum.Length; i++) output[i] += sum[i] * 0.25f;
         }
     }
 
@@ -38,25 +36,27 @@ internal sealed class Room
         private int at;
         private float dull;
 
-        public float Echo(float input)
+        public void AddEcho(ReadOnlySpan<float> input, Span<float> output)
         {
-            var echo = line[at];
-            dull += (echo - dull) * 0.7f;
-            Put(input + dull * 0.72f);
-            return echo;
+            for (var i = 0; i < input.Length; i++)
+            {
+                var echo = line[at];
+                output[i] += echo;
+                dull += (echo - dull) * 0.7f;
+                line[at] = input[i] + dull * 0.72f;
+                if (++at == line.Length) at = 0;
+            }
         }
 
-        public float Blur(float input)
+        public void Blur(Span<float> sound)
         {
-            var echo = line[at];
-            Put(input + echo * 0.5f);
-            return echo - input * 0.5f;
-        }
-
-        private void Put(float value)
-        {
-            line[at] = value;
-            if (++at == line.Length) at = 0;
+            for (var i = 0; i < sound.Length; i++)
+            {
+                var echo = line[at];
+                line[at] = sound[i] + echo * 0.5f;
+                sound[i] = echo - sound[i] * 0.5f;
+                if (++at == line.Length) at = 0;
+            }
         }
     }
 }

@@ -61,6 +61,7 @@ internal sealed class Score
     private void Play(string partName, TextLine line)
     {
         if (!parts.TryGetValue(partName, out var part)) throw line.Error($"there is no part \"{partName}\"");
+        if (part.Count == 0) throw line.Error($"part \"{partName}\" is empty");
         var bars = part.Max(row => row.Bars);
         foreach (var row in part)
         {
@@ -139,11 +140,11 @@ internal sealed class Score
             var together = 0;
             for (var i = 0; i < shares.Length; i++)
             {
-                var chord = shares[i].Split('+', StringSplitOptions.RemoveEmptyEntries);
+                var chord = shares[i].Split('+');
                 together = chord.Length;
                 foreach (var text in chord)
                 {
-                    if (!Note.TryRead(text, out var pitch, out var level)) throw line.Error($"\"{text}\" is not a note");
+                    if (!Note.TryRead(text, out var pitch, out var level)) throw line.Error($"\"{word}\" is not a note");
                     steps.Add(new Step(at + (float)i / shares.Length, at + (i + 1f) / shares.Length, pitch, level));
                 }
             }

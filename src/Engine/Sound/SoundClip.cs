@@ -5,7 +5,7 @@ public abstract class SoundClip
 {
     internal const int Rate = 44100;
 
-    private protected SoundClip(string name) => Name = name;
+    internal SoundClip(string name) => Name = name;
 
     public string Name { get; }
 

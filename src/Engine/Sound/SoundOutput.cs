@@ -30,10 +30,12 @@ public static unsafe class SoundOutput
         }
     }
 
+    /// <summary>Ends all sounds and gives the device back.</summary>
     public static void Close()
     {
         foreach (var stream in Streams) stream.Close();
         Streams.Clear();
+        Paused = false;
         if (device == 0) return;
         SDL3.SDL_CloseAudioDevice(device);
         SDL3.SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);

@@ -70,7 +70,7 @@ internal sealed unsafe class SoundStream(SoundClip clip, bool loop)
         if (stream == null)
         {
             var format = new SDL_AudioSpec { format = SDL3.SDL_AUDIO_S16, channels = 2, freq = SoundClip.Rate };
-            stream = SDL3.SDL_CreateAudioStream(&format, null);
+            stream = SDL3.SDL_CreateAudioStream(&format, &format);
         }
         samples ??= clip.Open();
         // The first pieces are few, so that the frame in which music begins is not a slow one.
@@ -78,14 +78,18 @@ internal sealed unsafe class SoundStream(SoundClip clip, bool loop)
         while (SDL3.SDL_GetAudioStreamQueued(stream) < ahead)
         {
             var piece = samples.Next(loop);
-            if (piece.IsEmpty)
+            if (piece.IsEmpty || !Put(piece))
             {
                 SDL3.SDL_FlushAudioStream(stream);
                 break;
             }
-            fixed (short* data = piece) SDL3.SDL_PutAudioStreamData(stream, (IntPtr)data, piece.Length * sizeof(short));
         }
         SDL3.SDL_SetAudioStreamGain(stream, gain);
         if (!bound) bound = SDL3.SDL_BindAudioStream(device, stream);
+    }
+
+    private bool Put(ReadOnlySpan<short> piece)
+    {
+        fixed (short* data = piece) return SDL3.SDL_PutAudioStreamData(stream, (IntPtr)data, piece.Length * sizeof(short));
     }
 }

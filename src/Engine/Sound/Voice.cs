@@ -49,13 +49,15 @@ internal sealed class Voice
 
         seconds += BlockSeconds;
         var next = LevelAt(seconds);
-        var change = (next - level) / Block;
-        for (var i = 0; i < Block; i++)
+        var (atLeft, atRight) = (level * left, level * right);
+        var (changeLeft, changeRight) = ((next - level) * left / Block, (next - level) * right / Block);
+        for (var i = 0; i < wave.Length; i++)
         {
-            var sample = wave[i] * level;
-            leftOut[i] += sample * left;
-            rightOut[i] += sample * right;
-            level += change;
+            var sample = wave[i];
+            leftOut[i] += sample * atLeft;
+            rightOut[i] += sample * atRight;
+            atLeft += changeLeft;
+            atRight += changeRight;
         }
         level = next;
         return seconds < length;
@@ -196,21 +198,23 @@ internal sealed class Voice
         var a1 = 1 / (1 + g * (g + k));
         var a2 = g * a1;
         var a3 = g * a2;
-        for (var i = 0; i < Block; i++)
+        var (ofInput, ofBand, ofLow) = tone.Pass switch
         {
-            var input = wave[i];
-            var v3 = input - filter2;
-            var band = a1 * filter1 + a2 * v3;
-            var low = filter2 + a2 * filter1 + a3 * v3;
-            filter1 = 2 * band - filter1;
-            filter2 = 2 * low - filter2;
-            wave[i] = tone.Pass switch
-            {
-                Pass.Low => low,
-                Pass.Band => k * band,
-                _ => input - k * band - low,
-            };
+            Pass.Low => (0f, 0f, 1f),
+            Pass.Band => (0f, k, 0f),
+            _ => (1f, -k, -1f),
+        };
+        var (held1, held2) = (filter1, filter2);
+        foreach (ref var sample in wave.AsSpan())
+        {
+            var rest = sample - held2;
+            var band = a1 * held1 + a2 * rest;
+            var low = held2 + a2 * held1 + a3 * rest;
+            held1 = 2 * band - held1;
+            held2 = 2 * low - held2;
+            sample = ofInput * sample + ofBand * band + ofLow * low;
         }
+        (filter1, filter2) = (held1, held2);
     }
 
     private void Drive()

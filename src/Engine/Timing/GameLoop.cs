@@ -1,3 +1,5 @@
+using Engine.Sound;
+
 namespace Engine;
 
 /// <summary>One frame after the other. The window drives it; tests do so by hand.</summary>
@@ -33,6 +35,7 @@ public static class GameLoop
         LayoutPass.Settle();
         Waiting.Resume(Phase.FrameEnd);
         LayoutPass.Settle();
+        SoundOutput.Update(seconds);
     }
 
     /// <summary>Tells all components that the window was hidden, or is back.</summary>
@@ -47,6 +50,7 @@ public static class GameLoop
         fixedTime = 0;
         Waiting.Clear();
         Updates.Clear();
+        SoundOutput.Close();
         Scenes.Build();
     }
 

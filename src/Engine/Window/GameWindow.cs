@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Numerics;
 using Engine.Art;
+using Engine.Sound;
 using SDL;
 using SkiaSharp;
 using static SDL.SDL3;
@@ -27,6 +28,7 @@ public sealed unsafe class GameWindow : IDisposable
         SDL_SetWindowMinimumSize(window, 640, 360);
         surface = new Surface(window);
         Keyboard.FocusChanged += TakeText;
+        SoundOutput.Open();
     }
 
     /// <summary>Shows frames until the window is closed or <see cref="Close"/> is called.</summary>
@@ -76,6 +78,7 @@ public sealed unsafe class GameWindow : IDisposable
     public void Dispose()
     {
         Keyboard.FocusChanged -= TakeText;
+        SoundOutput.Close();
         surface.Dispose();
         SDL_DestroyWindow(window);
         SDL_Quit();

@@ -1,0 +1,96 @@
+using Engine.Sound;
+
+namespace Engine.Tests.Sound;
+
+public sealed class SoundFileTests : EngineTest
+{
+    private static readonly string Sounds = Path.Combine(AppContext.BaseDirectory, "content", "sounds");
+
+    private readonly string folder = Directory.CreateTempSubdirectory("sounds-").FullName;
+
+    public static TheoryData<string> Names() => new(Directory.EnumerateFiles(Sounds, "*.*", SearchOption.AllDirectories)
+        .Where(file => Path.GetExtension(file) is ".sound" or ".music")
+        .Select(file => Path.ChangeExtension(Path.GetRelativePath(Sounds, file), null).Replace('\\', '/')).Order());
+
+    [Theory]
+    [MemberData(nameof(Names))]
+    public void A_sound_of_the_game_is_heard_and_neither_clips_nor_ends_with_a_click(string name)
+    {
+        var samples = Render(SoundClip.Load(Sounds, name)!);
+        Recording.Save(name, samples);
+
+        Assert.Empty(Problems);
+        Assert.InRange(samples.Max(sample => Math.Abs((int)sample)), 0.1 * short.MaxValue, 0.95 * short.MaxValue);
+        Assert.All(samples[^20..], sample => Assert.InRange(sample, -50, 50));
+    }
+
+    [Theory]
+    [InlineData("sound", "sine\nsinus pitch 400", ":2: \"sinus\" is neither")]
+    [InlineData("sound", "# nothing\n\nnoise low", ":3: something is missing")]
+    [InlineData("sound", "sine decay short", ":1: \"short\" is not a number")]
+    [InlineData("sound", "sine decay NaN", ":1: NaN is not between")]
+    [InlineData("sound", "sine colour 3", ":1: a tone has no \"colour\"")]
+    [InlineData("sound", "volume 1", "a sound needs a tone")]
+    [InlineData("music", "player a Beep\npart P\na C4 . | C4 . . . . . . .", ":3: bar 1 has 2 steps, not 8")]
+    [InlineData("music", "player a Beep\npart P\na H4 . . . . . . .", ":3: \"H4\" is not a note")]
+    [InlineData("music", "player a Beep\npart P\na +", ":3: \"+\" is not a note")]
+    [InlineData("music", "player a Missing", ":1: there is no instrument")]
+    [InlineData("music", "player a Beep\npart P\nplay P", ":3: part \"P\" is empty")]
+    [InlineData("music", "play P", ":1: there is no part \"P\"")]
+    public void A_broken_file_is_silence_and_one_line_in_the_log(string kind, string text, string problem)
+    {
+        File.WriteAllText(Path.Combine(folder, "Beep.sound"), "sine");
+        File.WriteAllText(Path.Combine(folder, "Broken." + kind), text);
+
+        var clip = SoundClip.Load(folder, "Broken")!;
+
+        Assert.Empty(Render(clip));
+        Assert.Contains("Broken." + kind, Assert.Single(Problems));
+        Assert.Contains(problem, Problems[0]);
+    }
+
+    [Fact]
+    public void A_sound_without_a_file_is_none()
+    {
+        Assert.Null(SoundClip.Load(folder, "Music/None"));
+        Assert.Empty(Problems);
+    }
+
+    [Fact]
+    public void A_score_is_played_as_it_is_written()
+    {
+        File.WriteAllText(Path.Combine(folder, "Beep.sound"), "sine hold 1");
+        var path = Path.Combine(folder, "Song.music");
+        File.WriteAllText(path, """
+            tempo 60   # half a second for each step
+            bar 4
+            swing 0.6
+            player beep Beep level 0.5
+            part P
+            beep  A4 - . a5+Bb3 | A4,A4 . . .
+            beep  . . X .
+            play P P
+            """);
+
+        var score = Score.Read(path, folder);
+
+        Assert.Equal(8, score.Length, 3);
+        Assert.Equal([(0, 1, 0.5f), (1, 1, 0.5f), (1.6f, 0.53f, 0.5f), (1.6f, 2, 0.275f), (2, 1, 0.5f), (2.3f, 1, 0.5f), (3, 1, 0.5f), (4, 1, 0.5f)],
+            score.Notes.Take(8).Select(note => (MathF.Round(note.Start, 3), MathF.Round(note.Pitch, 2), note.Level)).OrderBy(note => note));
+        Assert.Equal(0.92f, score.Notes[0].Hold, 3);
+    }
+
+    public override void Dispose()
+    {
+        Directory.Delete(folder, recursive: true);
+        base.Dispose();
+    }
+
+    private static short[] Render(SoundClip clip)
+    {
+        var samples = new List<short>();
+        var reader = clip.Open();
+        for (var piece = reader.Next(false); !piece.IsEmpty; piece = reader.Next(false)) samples.AddRange(piece);
+        return samples.ToArray();
+    }
+}

@@ -1,0 +1,69 @@
+using Engine.Sound;
+
+namespace Engine.Tests.Sound;
+
+/// <summary>Without a sound device, as on most machines that run tests.</summary>
+public sealed class SoundSourceTests : EngineTest
+{
+    private readonly SoundSource source = new() { Clip = new Beep() };
+
+    [Fact]
+    public void A_sound_ends_on_time()
+    {
+        source.Play();
+        Frames(60, 0.0625);
+        Assert.True(source.IsPlaying);
+
+        Frames(6, 0.0625);
+        Assert.False(source.IsPlaying);
+    }
+
+    [Fact]
+    public void A_paused_sound_waits_and_a_stopped_one_is_over()
+    {
+        source.Play();
+        source.Pause();
+        Frames(100, 0.0625);
+        Assert.True(source.IsPlaying);
+
+        source.Resume();
+        Frames(60, 0.0625);
+        Assert.True(source.IsPlaying);
+
+        source.Stop();
+        Assert.False(source.IsPlaying);
+    }
+
+    [Fact]
+    public void The_pause_of_all_sounds_holds_those_that_begin_meanwhile()
+    {
+        SoundOutput.Paused = true;
+        source.Play();
+        Frames(100, 0.0625);
+        Assert.True(source.IsPlaying);
+
+        SoundOutput.Paused = false;
+        Frames(66, 0.0625);
+        Assert.False(source.IsPlaying);
+    }
+
+    [Fact]
+    public void A_looped_sound_plays_until_it_is_stopped()
+    {
+        source.Loop = true;
+        source.Play();
+        Frames(200, 0.0625);
+        Assert.True(source.IsPlaying);
+
+        source.Stop();
+        Assert.False(source.IsPlaying);
+    }
+
+    /// <summary>Four seconds long.</summary>
+    private sealed class Beep() : SoundClip("Beep")
+    {
+        public override double Duration => 4;
+
+        internal override ISamples Open() => throw new InvalidOperationException("nobody listens");
+    }
+}
