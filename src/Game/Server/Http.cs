@@ -81,6 +81,9 @@ internal static class Http
         return true;
     }
 
+    /// <summary>For a server that answers, but with nothing of use.</summary>
+    public static void LoseServer() => ServerLost = true;
+
     public static async Task LookForServer(string url)
     {
         using var silence = new CancellationTokenSource(LongestSilence);

@@ -18,6 +18,9 @@ public partial class NetworkController : Component
     /// <summary>The controller of the scene.</summary>
     public static NetworkController? Instance { get; private set; }
 
+    /// <summary>The name of the request whose answer is being dealt with.</summary>
+    internal static string? AnswerInHand { get; private set; }
+
     /// <summary>Sends a form, or without one just asks.</summary>
     /// <param name="rqName">The name under which the answer is announced; the server never sees it.</param>
     /// <param name="rqUrl">A group and an action, "hero/wear_item", or a group alone.</param>
@@ -64,7 +67,7 @@ public partial class NetworkController : Component
     }
 
     /// <param name="screen">The screen that was loading when the request was made, and so most likely waits for it.</param>
-    private void Do(RequestData request, PopupLoadData? screen)
+    internal void Do(RequestData request, PopupLoadData? screen)
     {
         if (request.spendResources is { } price && !CanPay(request, price))
         {
@@ -100,27 +103,38 @@ public partial class NetworkController : Component
             return;
         }
         Log.Info("Received: " + text);
-        Receive(request, text, screen);
+        AnswerInHand = request.rqName;
+        var answered = Receive(request, text, screen);
+        AnswerInHand = null;
+        if (answered) return;
+
+        screen?.FailLoad();
+        // Without the profile there is no game: it is asked for until it comes. During maintenance its screen does that.
+        if (request.rqUrl != "main" || PopupManager.Instance?.GetDataPopup(PopupType.MAINTENANCE) != null) return;
+        Http.LoseServer();
+        WaitDisconnect(() => Do(request, screen));
     }
 
-    private void Receive(RequestData request, string text, PopupLoadData? screen)
+    /// <summary>Whether an answer has been given to those who wait for one, or is still to come.</summary>
+    private bool Receive(RequestData request, string text, PopupLoadData? screen)
     {
         if (text is "" or "[]")
         {
             Announce("null", "");
-            screen?.FailLoad();
+            return false;
         }
-        else if (Json.Read<ErrorData>(text) is not { } error)
+        if (Json.Read<ErrorData>(text) is not { } error)
         {
             Log.Exception(new FormatException($"the answer to {request.rqName} is no JSON object"));
-            screen?.FailLoad();
+            return false;
         }
-        else if (error.error != 0)
+        if (error.error != 0)
         {
             parseNetworkError(error, () => Do(request, screen));
-            if (error.error != SessionEnded) screen?.FailLoad();
+            return error.error == SessionEnded;
         }
-        else Announce(request.rqName, text, request.sendData);
+        Announce(request.rqName, text, request.sendData);
+        return true;
     }
 
     /// <summary>Without a session its place stays empty, which the server answers with the request to log in.</summary>
