@@ -1,4 +1,3 @@
-using Engine;
 using Engine.Records;
 using Game.Core;
 using Game.Progression;
@@ -41,7 +40,7 @@ public partial class NetworkController
                 screens?.Open(PopupType.INVENTORY_FULL);
                 break;
         }
-        if (ErrorText(errorData.error) is { } key) Log.Info(JsonLocalization.Localize(key));
+        if (ErrorText(errorData.error) is { } key) HintsController.Instance?.show(JsonLocalization.Localize(key));
     }
 
     private static string? ErrorText(int error) => error switch
