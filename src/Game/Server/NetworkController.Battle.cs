@@ -32,13 +32,7 @@ public partial class NetworkController
 
     private async Task FetchBattle(Steps steps, string path, Dictionary<string, string> form, Action repeat)
     {
-        var text = await steps.For(Http.Ask(Address(path), form));
-        ScreenLock.Set(false);
-        if (text == null)
-        {
-            WaitDisconnect(repeat);
-            return;
-        }
+        if (await Ask(steps, path, form, repeat) is not { } text) return;
         Log.Info(text);
         if (text is "" or "[]") LocalStorageController.setBattleData("");
         else if (Json.Read<ErrorData>(text) is { error: not 0 } error)

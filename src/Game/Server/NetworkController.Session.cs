@@ -48,15 +48,15 @@ public partial class NetworkController
             WaitDisconnect(getSessionData);
             return;
         }
-        Accept(text);
+        var accepted = Accept(text);
         var waiting = currentAction;
         currentAction = null;
         waiting?.Invoke();
-        Announce("session", "");
+        if (accepted) Announce("session", "");
     }
 
     /// <summary>A refused login changes nothing, so that the player stays who he is.</summary>
-    private void Accept(string text)
+    private bool Accept(string text)
     {
         var answer = Json.Read<AuthData>(text);
         var error = Json.Read<ErrorData>(text);
@@ -64,7 +64,7 @@ public partial class NetworkController
         {
             Log.Error($"The login failed with the error code {error?.error ?? 0}.");
             if (error != null && error.error != SessionEnded) parseNetworkError(error, static () => { });
-            return;
+            return false;
         }
         var settings = LocalStorageController.settings;
         var known = settings.GetInt("my_id");
@@ -75,5 +75,6 @@ public partial class NetworkController
         settings.Flush();
         AppData.myId = answer.prf_id;
         if (answer.ab_var == "config2") AppSettings.loadConfig2();
+        return true;
     }
 }

@@ -95,13 +95,7 @@ public partial class NetworkController : Component
 
     private async Task Send(Steps steps, RequestData request, PopupLoadData? screen)
     {
-        var text = await steps.For(Http.Ask(Address(request.rqUrl), request.postData));
-        ScreenLock.Set(false);
-        if (text == null)
-        {
-            WaitDisconnect(() => Do(request, screen));
-            return;
-        }
+        if (await Ask(steps, request.rqUrl, request.postData, () => Do(request, screen)) is not { } text) return;
         Log.Info("Received: " + text);
         AnswerInHand = request.rqName;
         var answered = Receive(request, text, screen);
@@ -137,8 +131,26 @@ public partial class NetworkController : Component
         return true;
     }
 
-    /// <summary>Without a session its place stays empty, which the server answers with the request to log in.</summary>
-    private static string Address(string path) => $"{Const.SERVER_URL}/{LocalStorageController.getSessionId()}/{path}";
+    /// <summary>
+    /// The server's answer; none if the request has to be sent again, which then happens as soon as it can.
+    /// </summary>
+    private async Task<string?> Ask(Steps steps, string path, Dictionary<string, string>? form, Action repeat)
+    {
+        // Without a session its place stays empty, and the server asks for a login.
+        var session = LocalStorageController.getSessionId();
+        var text = await steps.For(Http.Ask($"{Const.SERVER_URL}/{session}/{path}", form));
+        ScreenLock.Set(false);
+        if (text == null)
+        {
+            WaitDisconnect(repeat);
+            return null;
+        }
+        // Another request may have led to a new session meanwhile.
+        if (LocalStorageController.getSessionId() is not { Length: > 0 } current || current == session) return text;
+        if (Json.Read<ErrorData>(text) is not { error: SessionEnded }) return text;
+        repeat();
+        return null;
+    }
 
     private static void Announce(string name, string text, Dictionary<string, string>? sendData = null) =>
         EventManager.TriggerEvent("onDataReceived", new NetworkDataParam { name = name, dataBuffer = text, sendData = sendData });
