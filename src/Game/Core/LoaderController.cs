@@ -12,6 +12,9 @@ namespace Game.Core;
 /// </summary>
 public partial class LoaderController : Component
 {
+    /// <summary>A start that takes more seconds is reported.</summary>
+    private const float LongestLoad = 120;
+
     /// <summary>Is told which part of the configuration has arrived, from 0 to 1.</summary>
     public Action<float>? PercentDownloadAction { get; set; }
 
@@ -26,11 +29,13 @@ public partial class LoaderController : Component
         PopupManager.Instance.OpenFromScena(PopupType.DOWNLOAD, Node.Below<DownloadPopup>(), new DownloadProgressOpenData { loaderController = this });
         LocalStorageController.wipeSettings();
         AppSettings.Open(LocalStorageController.folder);
+        LogOutputHandler.Instance.startOnHangupLogs("LoadingConfigs", LongestLoad);
         StartLoadConfigFiles();
     }
 
     private void CompleteLoad()
     {
+        LogOutputHandler.Instance.stopOnHangupLogs();
         SaveHashData();
         Config.setLocaleDownloaded(true);
         JsonLocalization.Instance.Language = Config.getLanguageName(LocalStorageController.getLanguage());

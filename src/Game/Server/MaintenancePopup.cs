@@ -1,4 +1,3 @@
-using Engine;
 using Game.Core;
 using Game.Ui;
 
@@ -22,9 +21,15 @@ public class MaintenancePopup : Popup
 
     protected override void OnDisable() => EventManager.StopListening("onDataReceived", Restart);
 
+    /// <summary>Someone who comes back to the game wants to know at once.</summary>
+    protected override void OnFocus(bool focused)
+    {
+        if (focused) NetworkController.Instance?.getSessionData();
+    }
+
     private void Restart(ISimpleEventParam? payload)
     {
         EventManager.StopListening("onDataReceived", Restart);
-        _ = Scenes.Load("LoaderScene");
+        ApplicationPause.GameReset();
     }
 }

@@ -31,6 +31,10 @@ public partial class NetworkController
                 break;
             case 1001:
                 screens?.Open(PopupType.ENERGY, new EnergyOpenData { dataBuffer = errorData.value ?? "", sender = nameof(NetworkController) });
+                Node.Get<MainController>()?.checkNewOffers("energy");
+                break;
+            case 1002:
+                Node.Get<MainController>()?.checkNewOffers("coins");
                 break;
             case 1004:
                 // The talent screen waits for an answer; this one changes nothing.

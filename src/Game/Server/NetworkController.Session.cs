@@ -1,6 +1,7 @@
 using Engine;
 using Engine.Records;
 using Game.Core;
+using Game.Server.Services;
 using Game.Ui;
 
 namespace Game.Server;
@@ -14,6 +15,8 @@ public partial class NetworkController
     private double nextAllowSessionUpdateTime;
     private Steps? login;
 
+    private FireBase? SignIn => Node.Get<FireBase>();
+
     /// <summary>Logs in. What waits for a session is sent afterwards, then "session" is announced.</summary>
     public void getSessionData()
     {
@@ -26,7 +29,8 @@ public partial class NetworkController
     {
         LocalStorageController.saveSessionId("");
         currentAction += senderAction;
-        getSessionData();
+        if (SignIn is { allowSilentSignIn: true } signIn) signIn.SignInWithGoogle(silently: true, getSessionData, onFail: true);
+        else getSessionData();
     }
 
     private async Task LogIn(Steps steps)
@@ -36,12 +40,12 @@ public partial class NetworkController
         nextAllowSessionUpdateTime = Time.Real + Const.DDOS_TIMEOUT;
 
         // Neither the form nor the answer may get into the log: whoever has them has the account.
-        var text = await steps.For(Http.Ask(Const.SERVER_URL + "//auth/android", new Dictionary<string, string>
-        {
-            ["auth_id"] = DeviceId.Get(),
-            ["lang"] = Misc.getSystemLanguage(),
-            ["version"] = Const.appVersion,
-        }));
+        var form = new Dictionary<string, string> { ["auth_id"] = DeviceId.Get() };
+        if (SignIn is { signIn_UserId.Length: > 0 } account) form["google_id"] = account.signIn_UserId;
+        if (SignIn is { signIn_IdToken.Length: > 0 } proof) form["google_token"] = proof.signIn_IdToken;
+        form["lang"] = Misc.getSystemLanguage();
+        form["version"] = Const.appVersion;
+        var text = await steps.For(Http.Ask(Const.SERVER_URL + "//auth/android", form));
         ScreenLock.Set(false);
         if (text == null)
         {
