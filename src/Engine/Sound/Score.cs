@@ -79,8 +79,12 @@ internal sealed class Score
         var start = Seconds(offset + step.Start);
         // A player lifts the finger a little before the next note.
         var hold = (Seconds(offset + step.End) - start) * 0.92f;
-        notes.Add(new Note(Length + start, hold, player.Instrument, step.Pitch, step.Level * player.Level, player.Pan));
+        var level = player.Level * step.Level * Stress(step.Start);
+        notes.Add(new Note(Length + start, hold, player.Instrument, step.Pitch, level, player.Pan));
     }
+
+    /// <summary>The first beat of a bar is the strongest, what lies between beats the weakest.</summary>
+    private float Stress(float step) => step % barSteps == 0 ? 1.1f : step % 2 == 0 ? 1 : 0.85f;
 
     /// <summary>Steps come in pairs; swing gives the first of a pair more than its half.</summary>
     private float Seconds(float step)

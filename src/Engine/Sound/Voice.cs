@@ -12,7 +12,7 @@ internal sealed class Voice
     private float pitch, hold, left, right;
     private float seconds, level;
     private float phase, overtone;
-    private uint noise;
+    private uint noise = 0x9E3779B9;
     private float filter1, filter2;
     private float[] pluckedString = [];
     private int stringLength, stringAt;
@@ -30,7 +30,6 @@ internal sealed class Voice
         seconds = -tone.At;
         level = tone.Attack > 0 ? 0 : 1;
         phase = overtone = filter1 = filter2 = 0;
-        noise = 0x9E3779B9;
         if (tone.Wave == Wave.Pluck) Pluck(Math.Max(LowestPluck, tone.Pitch.From * pitch));
     }
 
@@ -159,8 +158,8 @@ internal sealed class Voice
     /// <summary>A plucked string is a short loop of noise that loses its edges each time round.</summary>
     private void Pluck(float frequency)
     {
-        if (pluckedString.Length == 0) pluckedString = new float[(int)(SoundClip.Rate / LowestPluck) + 1];
-        var loop = SoundClip.Rate / frequency - 0.5f;
+        if (pluckedString.Length == 0) pluckedString = new float[(int)(SoundClip.Rate / LowestPluck) + 2];
+        var loop = SoundClip.Rate / frequency + 0.5f;
         stringLength = Math.Max(2, (int)(loop - 0.1f));
         var rest = loop - stringLength;
         stringTune = (1 - rest) / (1 + rest);

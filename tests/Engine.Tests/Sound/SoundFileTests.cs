@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine.Sound;
 
 namespace Engine.Tests.Sound;
@@ -75,9 +76,25 @@ public sealed class SoundFileTests : EngineTest
         var score = Score.Read(path, folder);
 
         Assert.Equal(8, score.Length, 3);
-        Assert.Equal([(0, 1, 0.5f), (1, 1, 0.5f), (1.6f, 0.53f, 0.5f), (1.6f, 2, 0.275f), (2, 1, 0.5f), (2.3f, 1, 0.5f), (3, 1, 0.5f), (4, 1, 0.5f)],
-            score.Notes.Take(8).Select(note => (MathF.Round(note.Start, 3), MathF.Round(note.Pitch, 2), note.Level)).OrderBy(note => note));
+        Assert.Equal(
+            [(0, 1, 0.55f), (1, 1, 0.5f), (1.6f, 0.53f, 0.425f), (1.6f, 2, 0.234f), (2, 1, 0.55f), (2.3f, 1, 0.425f), (3, 1, 0.5f), (4, 1, 0.55f)],
+            score.Notes.Take(8).Select(note => (MathF.Round(note.Start, 3), MathF.Round(note.Pitch, 2), MathF.Round(note.Level, 3))).Order());
         Assert.Equal(0.92f, score.Notes[0].Hold, 3);
+    }
+
+    [Theory]
+    [InlineData("sine", 110)]
+    [InlineData("saw", 440)]
+    [InlineData("pluck", 110)]
+    [InlineData("pluck", 880)]
+    public void A_wave_is_in_tune(string wave, double pitch)
+    {
+        File.WriteAllText(Path.Combine(folder, "Tone.sound"), $"{wave} pitch {pitch} hold 0.5 decay 0.5");
+        var samples = Render(SoundClip.Load(folder, "Tone")!);
+
+        var tenCents = Math.Pow(2, 10 / 1200.0);
+        var strength = Strength(samples, pitch);
+        Assert.True(strength > Strength(samples, pitch * tenCents) && strength > Strength(samples, pitch / tenCents));
     }
 
     public override void Dispose()
@@ -92,5 +109,14 @@ public sealed class SoundFileTests : EngineTest
         var reader = clip.Open();
         for (var piece = reader.Next(false); !piece.IsEmpty; piece = reader.Next(false)) samples.AddRange(piece);
         return samples.ToArray();
+    }
+
+    /// <summary>How much of a frequency is in the left channel.</summary>
+    private static double Strength(short[] samples, double frequency)
+    {
+        var sum = Complex.Zero;
+        for (var i = 0; i < samples.Length; i += 2)
+            sum += Complex.FromPolarCoordinates(samples[i], Math.Tau * frequency * i / 2 / 44100);
+        return sum.Magnitude;
     }
 }
