@@ -6,18 +6,29 @@ namespace Engine.Art;
 public static class Assets
 {
     private static readonly Dictionary<string, Drawing?> Found = [];
-    private static DrawingPack? pack;
+
+    /// <summary>The first one that has a drawing counts.</summary>
+    private static readonly List<(string File, DrawingPack Pack)> Packs = [];
+
     private static bool opened;
 
-    /// <summary>Takes the drawings from this pack from now on. Without it, those beside the program are taken.</summary>
+    /// <summary>Takes the drawings from this pack alone from now on. Without it, those beside the program are taken.</summary>
     public static void Open(string file)
     {
         opened = true;
+        Packs.Clear();
+        Add(file);
+    }
+
+    /// <summary>Puts the drawings of a pack before those that are there already. The same file again is read anew.</summary>
+    public static void Add(string file)
+    {
+        OpenOwn();
         Found.Clear();
-        pack = null;
+        Packs.RemoveAll(pack => pack.File == file);
         try
         {
-            pack = new DrawingPack(file);
+            Packs.Insert(0, (file, new DrawingPack(file)));
         }
         catch (Exception error)
         {
@@ -34,7 +45,7 @@ public static class Assets
         .Replace(".ogg", "");
 
     /// <summary>Asks without a line in the log.</summary>
-    public static bool Has(string path) => Pack?.Contains(Normalise(path)) == true;
+    public static bool Has(string path) => Find(Normalise(path)) != null;
 
     public static Sprite? Sprite(string path) => Drawing(path)?.Whole;
 
@@ -46,21 +57,24 @@ public static class Assets
         return drawing;
     }
 
-    private static DrawingPack? Pack
+    private static DrawingPack? Find(string name)
     {
-        get
-        {
-            if (pack == null && !opened)
-                Open(Path.Combine(AppContext.BaseDirectory, "content", "drawings.pack"));
-            return pack;
-        }
+        OpenOwn();
+        foreach (var (_, pack) in Packs)
+            if (pack.Contains(name)) return pack;
+        return null;
+    }
+
+    private static void OpenOwn()
+    {
+        if (!opened) Open(Path.Combine(AppContext.BaseDirectory, "content", "drawings.pack"));
     }
 
     private static Drawing? Read(string name)
     {
         try
         {
-            var drawing = Pack?.Read(name);
+            var drawing = Find(name)?.Read(name);
             if (drawing == null)
                 Log.Warn($"no drawing \"{name}\"");
             return drawing;

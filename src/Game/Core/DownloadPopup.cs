@@ -1,9 +1,10 @@
 using Engine;
+using Game.Server;
 using Game.Ui;
 
 namespace Game.Core;
 
-/// <summary>The loader scene's screen: shows how much of the configuration has arrived.</summary>
+/// <summary>The loader scene's screen: shows how much of the configuration, and then of new art, has arrived.</summary>
 public class DownloadPopup : Popup
 {
     public Node? downloadConfigSlider;
@@ -12,6 +13,7 @@ public class DownloadPopup : Popup
     {
         downloadConfigSlider?.Active = false;
         popupData?.Get<DownloadProgressOpenData>()?.loaderController?.PercentDownloadAction = ShowProgress;
+        AssetBundlesController.Instance.PercentDownloadAction = ShowProgress;
         CompleteLoad();
     }
 

@@ -66,6 +66,16 @@ public partial class LoaderController : Component
         var oldest = AppSettings.appState.android;
         Log.Info($"App version: {Const.appVersion}, min version: {oldest}");
         if (isOlderThan(oldest)) PopupManager.Instance.OpenForce(PopupType.NEW_VERSION);
-        else _ = Scenes.Load("MainScene");
+        else CheckAssetBundle();
+    }
+
+    private static void CheckAssetBundle()
+    {
+        LogOutputHandler.Instance.startOnHangupLogs("LoadingAssetBundles", LongestLoad);
+        AssetBundlesController.Instance.Init(static () =>
+        {
+            LogOutputHandler.Instance.stopOnHangupLogs();
+            _ = Scenes.Load("MainScene");
+        });
     }
 }

@@ -2,6 +2,7 @@ using Engine;
 using Engine.Records;
 using Game.Hero;
 using Game.Modes;
+using Game.Server;
 using Game.Server.Services;
 using Game.Shop;
 using Game.Social;
@@ -43,6 +44,12 @@ public partial class MainController
             loadProfile();
             return;
         }
+        AssetBundlesController.Instance.CheckUseAssetBundle(data.profile.level, () => AssetBundleReady(data));
+    }
+
+    private void AssetBundleReady(MainData data)
+    {
+        if (!Exists) return;
         OpenScreens(data);
         initialized = true;
         EventManager.TriggerEvent("updateEnergy", new TopBarEventParam { energy = data.profile.energy, sender = "MainScreen" });

@@ -39,6 +39,19 @@ public sealed class AssetsTests : IDisposable
     }
 
     [Fact]
+    public void A_further_pack_goes_before_the_first_one()
+    {
+        Assets.Open(file);
+        Assert.Equal(64, Assets.Sprite("sprites/icons/coin")!.Width);
+        var newer = Path.GetTempFileName();
+        PackWriter.Write(newer, [SvgReader.Read("sprites/icons/coin", Coin.Replace("0 0 64", "0 0 80"))]);
+        Assets.Add(newer);
+        File.Delete(newer);
+
+        Assert.Equal((80, 64), (Assets.Sprite("sprites/icons/coin")!.Width, Assets.Sprite("sprites/icons/ruby")!.Width));
+    }
+
+    [Fact]
     public void A_missing_drawing_is_null_and_said_once()
     {
         Assets.Open(file);
