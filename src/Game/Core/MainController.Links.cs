@@ -1,5 +1,6 @@
 using Engine;
 using Engine.Records;
+using Game.Server;
 using Game.Server.Services;
 using Game.Ui;
 
@@ -27,6 +28,7 @@ public partial class MainController
         var uuid = "";
         foreach (var pair in dynamicLink[(dynamicLink.IndexOf('?') + 1)..].Split('&'))
             if (pair.Split('=') is ["uuid", { Length: > 0 } value, ..]) uuid = value;
+        LogOutputHandler.sendCustomLogToServer($"DeepLink: {uuid}, {dynamicLink}");
         Ask("checkDeepLinkData", "social/check_deeplink", new() { ["uuid"] = uuid, ["link"] = dynamicLink });
     }
 
