@@ -1,0 +1,62 @@
+using Engine;
+using Engine.Animation;
+using Game.Battle;
+using Game.Core;
+
+namespace Game.Ui.Guide;
+
+/// <summary>Plays a comic until its animation ends or the player has had enough.</summary>
+public class IntroPopup : Popup
+{
+    public Button skipButton = null!;
+
+    /// <summary>Where the comic is placed.</summary>
+    public Node page = null!;
+
+    private Node? introPopup;
+
+    public override void OnLoad()
+    {
+        EventManager.StartListening("battleEvent", battleEvent);
+        var name = popupData?.Get<IntroOpenData>()?.prefab ?? "";
+        introPopup = Layouts.Find("Ui/Guide/" + name)?.Create(page);
+        if (introPopup == null)
+        {
+            popupData?.FailLoad();
+            return;
+        }
+        introPopup.Name = "IntroPopup_" + name;
+        // The comic is about the hero that the player has chosen.
+        introPopup.Find("Hero")?.Add(new Model { Drawing = "models/" + AppData.profileData.profile.skin }).Node.Get<Animator>()?.Trigger("victory");
+        Announce(PopupStates.Show);
+        CompleteLoad();
+    }
+
+    /// <summary>Ends the comic.</summary>
+    public void Skip()
+    {
+        if (introPopup == null) return;
+        Announce(PopupStates.Close);
+        introPopup.Destroy();
+        introPopup = null;
+        GuideController.Instance?.setGuideDone();
+        GuideController.Instance?.doNextGuideStep(GetPopupConfig());
+        Close();
+    }
+
+    public void ShowButton(bool state) => skipButton.Interactable = state;
+
+    protected override void OnDestroy()
+    {
+        EventManager.StopListening("battleEvent", battleEvent);
+        if (introPopup != null) Announce(PopupStates.Close);
+    }
+
+    private void battleEvent(ISimpleEventParam? evtParam)
+    {
+        if (evtParam is AnimationEventParam { name: "animationFinish" }) Skip();
+    }
+
+    private void Announce(PopupStates state) =>
+        EventManager.TriggerEvent("onPopupOpen", new PopupEventParam { state = state, popup = introPopup });
+}
