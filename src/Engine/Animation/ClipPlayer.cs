@@ -8,8 +8,8 @@ internal sealed class ClipPlayer(string layer, float weight, int parts)
     /// <summary>Where in the clip it is, seen from the section that is repeated.</summary>
     private enum Phase { Before, Within, After }
 
-    private PartPose[] now = new PartPose[parts];
-    private PartPose[] before = new PartPose[parts];
+    private PartPose[] now = AtRest(parts);
+    private PartPose[] before = AtRest(parts);
     private bool posed;
     private float time;
     private float faded = float.PositiveInfinity;
@@ -81,6 +81,13 @@ internal sealed class ClipPlayer(string layer, float weight, int parts)
                 return;
             }
         }
+    }
+
+    private static PartPose[] AtRest(int parts)
+    {
+        var poses = new PartPose[parts];
+        foreach (ref var pose in poses.AsSpan()) pose.Clear();
+        return poses;
     }
 
     private void Rewind()

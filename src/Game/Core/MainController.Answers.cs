@@ -7,6 +7,7 @@ using Game.Server.Services;
 using Game.Shop;
 using Game.Social;
 using Game.Ui;
+using Game.Ui.Guide;
 
 namespace Game.Core;
 
@@ -48,6 +49,7 @@ public partial class MainController
                 Screens.Open(PopupType.DAILY_BONYS);
                 break;
             case "battleData":
+                GuideController.Instance?.saveGuideProgress();
                 StartBattle(text);
                 break;
             case "refillEnergy":
@@ -84,6 +86,7 @@ public partial class MainController
                 break;
             case "characterChooseFData" or "characterChooseMData":
                 AppData.profileData.profile.skin = answer.name == "characterChooseFData" ? "gorvin_f" : "gorvin";
+                GuideNewHero();
                 break;
         }
     }

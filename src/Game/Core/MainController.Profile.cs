@@ -91,6 +91,7 @@ public partial class MainController
             Screens.CloseAll();
             fistOpenPopup = PopupType.NONE;
         }
+        PrepareGuide(data);
         Screens.OpenFromScena(PopupType.MAIN, mainScreen ??= Layouts.Find("Core/Main")?.Create<Popup>(Scenes.Current.Find("MainScreen")));
         if (fistOpenPopup != PopupType.NONE)
         {

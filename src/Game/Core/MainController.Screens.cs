@@ -1,6 +1,7 @@
 using Engine;
 using Game.Server.Services;
 using Game.Ui;
+using Game.Ui.Guide;
 
 namespace Game.Core;
 
@@ -12,6 +13,8 @@ public partial class MainController
         if (evtParam is not PopupEventParam { popup: { } screen } news || news.state == PopupStates.Init) return;
         var shown = news.state == PopupStates.Show;
         if (shown) StatMyTracker.CustomEvent("popup_open", screen.Name);
+        if (!shown && screen.Name == "SelectNickPopup")
+            GuideController.Instance?.doGuide(new ConfigPopup { popupType = PopupType.TOURNAMENT }, "change_nick");
         if (screen.Name == "ClanPopup" && IsInClan)
             startClanChatRefresh(shown && !AppData.isNotificationsEnabled ? Const.CLAN_CHAT_REFRESH_INTERVAL : Const.CLAN_CHAT_REFRESH_INTERVAL_LONG);
     }

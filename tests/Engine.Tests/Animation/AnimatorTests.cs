@@ -248,6 +248,19 @@ public sealed class AnimatorTests : EngineTest
         }
     }
 
+    [Fact]
+    public void A_part_stays_in_sight_while_the_first_clip_that_moves_it_takes_over()
+    {
+        var animator = Make("""
+            clip wave 1 loop when wave=1 layer arms fade 0.5
+              arm  turn  0:10
+            """, "arm");
+        Frames(2);
+        animator.Set("wave", 1);
+        Frames(1);
+        Assert.Equal(1, animator.Node.Child("arm")!.Pose.ScaleX);
+    }
+
     private Animator Make(string clips, params string[] parts)
     {
         ClipSet.Use(name => name == "test" ? clips : null);

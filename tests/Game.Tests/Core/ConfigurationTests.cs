@@ -225,17 +225,6 @@ public sealed class ConfigurationTests : IDisposable
     }
 
     [Fact]
-    public void The_guide_leads_from_every_step_to_the_next_or_to_the_end()
-    {
-        var steps = AppSettings.introdata.items;
-        Assert.Equal(steps.Count, steps.Select(step => (step.id, step.seq_id)).Distinct().Count());
-        Assert.All(steps, step => Assert.True(step.done
-            ? step.next_seq_id == 0
-            : steps.Exists(next => next.id == step.id && next.seq_id == step.next_seq_id), $"{step.id}, {step.seq_id}"));
-        Assert.All(steps.Where(step => step.seq_id == 1), step => Assert.NotEqual("", step.trigger));
-    }
-
-    [Fact]
     public void Things_that_other_files_name_exist()
     {
         Assert.All(AppSettings.eventsAwards.items, award => Assert.True(award.type switch

@@ -11,8 +11,8 @@ public class CharDialog : Popup
     public Label nameText = null!;
     public Label dialogText = null!;
 
-    /// <summary>The speaker, seen only if he has been drawn.</summary>
-    public Model characterImage = null!;
+    /// <summary>Where the speaker stands, if he has been drawn.</summary>
+    public Node characterImage = null!;
 
     /// <summary>Where the cannon stands.</summary>
     public Node gunParts = null!;
@@ -46,15 +46,14 @@ public class CharDialog : Popup
         Announce(PopupStates.Show);
         Init(data.settings.skin, data.settings.text_key, data.settings.gun);
         // How he looks while he says it.
-        if (data.settings.data.Length > 0) characterImage.Node.Get<Animator>()?.Set(data.settings.data, 1);
+        if (data.settings.data.Length > 0) characterImage.Get<Animator>()?.Set(data.settings.data, 1);
     }
 
     /// <param name="gun">How many parts the cannon has by now; 0 leaves it out.</param>
     public void Init(string skin, string text_key, int gun)
     {
         var portrait = "sprites/Story/Characters/" + skin;
-        characterImage.Node.Active = Assets.Has(portrait);
-        if (characterImage.Node.Active) characterImage.Drawing = portrait;
+        if (Assets.Has(portrait)) characterImage.Add(new Model { Drawing = portrait });
         if (gun > 0) Layouts.Find("Ui/Guide/GunPad")?.Create<Gun_parts>(gunParts)?.currentLevel = gun;
         nameText.Text = JsonLocalization.Localize("Intro.CharDialog." + skin);
         Write(JsonLocalization.Localize("Intro.CharDialog." + text_key));
@@ -96,7 +95,7 @@ public class CharDialog : Popup
         if (letters > 0 && letters == dialogText.Text.Length) return;
         dialogText.Text = txt[..letters];
         next.Active = !IsWriting;
-        characterImage.Node.Get<Animator>()?.Set("talk", IsWriting ? 1 : 0);
+        characterImage.Get<Animator>()?.Set("talk", IsWriting ? 1 : 0);
     }
 
     private void Announce(PopupStates state) =>

@@ -1,6 +1,6 @@
 using Engine;
-using Game.Battle;
 using Game.Core;
+using Game.Server.Services;
 
 namespace Game.Ui.Guide;
 
@@ -10,6 +10,10 @@ namespace Game.Ui.Guide;
 /// </summary>
 public partial class GuideController : Component
 {
+    // The numbers with which the analytics know the beginning and the end of a tutorial.
+    private const int TutorialStart = -1;
+    private const int TutorialEnd = -2;
+
     /// <summary>Tells in the log why a step starts or not, in development only.</summary>
     public bool debugOn;
 
@@ -68,7 +72,17 @@ public partial class GuideController : Component
     /// <summary>The player has done what the running step wanted.</summary>
     public void setGuideDone()
     {
-        if (CurrentId > 0 && CurrentSeqId > 0 && getGuideItemById(CurrentId, CurrentSeqId) is { done: true } step) setSequenceDone(step.id);
+        if (CurrentId > 0 && CurrentSeqId > 0 && getGuideItemById(CurrentId, CurrentSeqId) is { } step)
+        {
+            if (step.done) setSequenceDone(step.id);
+            Report(step, "Finish");
+            if (step.stat_step_id > 0)
+            {
+                if (step.stat_state == "start") StatDevToDev.TutorialStep(TutorialStart);
+                StatDevToDev.TutorialStep(step.stat_step_id);
+                if (step.stat_state == "finish") StatDevToDev.TutorialStep(TutorialEnd);
+            }
+        }
         CurrentSeqId = 0;
         performer = null;
     }
@@ -129,7 +143,9 @@ public partial class GuideController : Component
             EventManager.TriggerEvent("onIndicatorState", new IndicatorStateEventParam { name = step.indicator, isOn = true });
 
         Note($"Guide step type: {step.type}");
-        if (Perform(step, caller)) return;
+        var started = Perform(step, caller);
+        Report(step, "Start");
+        if (started) return;
         // Whatever the reason, the player is not to be left waiting for something that doesn't come.
         Note("Target not found. Do next step.");
         setGuideDone();
@@ -143,6 +159,7 @@ public partial class GuideController : Component
         switch (step.type)
         {
             case "dialog" when step.prefab.StartsWith("Intro_"):
+                if (step.prefab == "Intro_1") StatMyTracker.RegistrationEvent(AppData.myId.ToString());
                 showIntro(step.prefab);
                 break;
             case "dialog" when step.prefab == "CharDialog":
@@ -182,6 +199,11 @@ public partial class GuideController : Component
         if (caller is { isFullScreen: false }) Screens.OpenForce(kind, data);
         else Screens.Open(kind, data);
         performer = Screens.GetDataPopups(kind).FirstOrDefault();
+    }
+
+    private static void Report(SettingsGuideItem step, string state)
+    {
+        if (step.stat_descr.Length > 0) StatDevToDev.CustomEvent($"{step.stat_descr} (id: {step.id}, seq_id: {step.seq_id})", state);
     }
 
     private static string Key(SettingsGuideItem step) => $"{step.id}_{step.seq_id}";

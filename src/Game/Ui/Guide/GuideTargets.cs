@@ -50,6 +50,8 @@ public static class GuideTargets
         ["Shop"] = PopupType.SHOP,
     };
 
+    public static bool isKnown(string path) => buttons.ContainsKey(path) || guidedScreens.ContainsKey(path.Split(',')[0]);
+
     /// <summary>The button, if the player can press it.</summary>
     public static Node? findButton(string path) =>
         buttons.TryGetValue(path, out var place) && FindScreen(place.Screen) is { } screen

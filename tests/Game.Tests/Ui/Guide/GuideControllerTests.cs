@@ -28,7 +28,7 @@ public class GuideControllerTests : ScreenTest
         ]}
         """;
 
-    private readonly GuideController guide = Root.Add(new GuideController());
+    private readonly GuideController guide;
     private readonly Node shop;
     private readonly Node top;
     private int clicks;
@@ -36,6 +36,7 @@ public class GuideControllerTests : ScreenTest
     public GuideControllerTests()
     {
         Files.Write("introdata_base", Steps);
+        guide = Root.Add(new GuideController());
         AppData.profileData = Player("gorvin", 1);
         var main = Screens.GetPopup(PopupType.MAIN)!.Node;
         (shop, top) = (AddButton(main, "ButtonShop"), AddButton(main, "ButtonTopSet"));
@@ -110,7 +111,8 @@ public class GuideControllerTests : ScreenTest
     public void A_step_whose_screen_is_gone_holds_up_nobody()
     {
         var layouts = Path.Combine(AppContext.BaseDirectory, "content", "layouts");
-        Layouts.Use(name => name == "Modes/Campaign" ? "<GuidedMap inset='0' />" : File.ReadAllText(Path.Combine(layouts, name + ".xml")));
+        Layouts.Use(name => name == "Modes/Campaign" ? "<GuidedMap inset='0' />"
+            : Path.Combine(layouts, name + ".xml") is var file && File.Exists(file) ? File.ReadAllText(file) : null);
         Screens.Open(PopupType.CAMPAING);
         Frames(3);
         guide.doGuide(null, "map tour");

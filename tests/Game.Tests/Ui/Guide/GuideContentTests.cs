@@ -1,0 +1,52 @@
+using Engine.Art;
+using Engine.Records;
+using Engine.Storage;
+using Game.Core;
+using Game.Ui;
+using Game.Ui.Guide;
+
+namespace Game.Tests.Ui.Guide;
+
+/// <summary>The steps as players get them.</summary>
+public class GuideContentTests
+{
+    private static readonly string Content = Path.Combine(AppContext.BaseDirectory, "content");
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void Every_step_has_what_it_shows_and_leads_on(int scenario)
+    {
+        AppSettings.Open(new DataFolder(Path.Combine(Content, "static")));
+        AppSettings.mergeIntroData(scenario);
+        var texts = Json.Read<Dictionary<string, string>>(File.ReadAllText(Path.Combine(Content, "locale", "English.json")))!;
+        var steps = AppSettings.introdata.items;
+        Assert.Equal(steps.Count, steps.Select(step => (step.id, step.seq_id)).Distinct().Count());
+        Assert.All(steps, step =>
+        {
+            Assert.Equal(step.seq_id == 1, step.trigger != "");
+            if (step.parent_popup != "battle") Assert.True(Enum.TryParse<PopupType>(step.parent_popup, ignoreCase: true, out _), step.parent_popup);
+            Assert.True(step.done || steps.Exists(next => next.id == step.id && next.seq_id == step.next_seq_id), $"{step.id}, {step.seq_id}");
+            switch (step.type)
+            {
+                case "dialog" when step.prefab == "CharDialog":
+                    Assert.Contains("Intro.CharDialog." + step.skin, texts);
+                    Assert.Contains("Intro.CharDialog." + step.text_key, texts);
+                    Assert.True(Assets.Has("sprites/Story/Characters/" + step.skin));
+                    break;
+                case "dialog":
+                    Assert.True(File.Exists(Layout("Ui/Guide/" + step.prefab)), step.prefab);
+                    break;
+                case "arrow":
+                    Assert.True(GuideTargets.isKnown(step.path), step.path);
+                    Assert.True(File.Exists(Layout("Ui/Guide/Hand_" + step.pointer)), step.pointer);
+                    break;
+                default:
+                    Assert.Equal("change_nick", step.type);
+                    break;
+            }
+        });
+    }
+
+    private static string Layout(string name) => Path.Combine(Content, "layouts", name + ".xml");
+}
