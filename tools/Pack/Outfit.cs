@@ -35,7 +35,7 @@ public sealed class Outfit
     /// <summary>The drawings of the family that this file holds. <paramref name="hero"/> is the model with the anchors.</summary>
     public static IEnumerable<Drawing> Read(string file, Drawing hero)
     {
-        var outfit = new Outfit(Path.GetFileNameWithoutExtension(file), OutfitFile.Load(file));
+        var outfit = new Outfit(Path.GetFileNameWithoutExtension(file), SvgFile.Load(file));
         outfit.HangOn(hero);
         return outfit.Worn().Concat(OutfitIcon.All(outfit.family, outfit.root, outfit.groups)).ToList();
     }

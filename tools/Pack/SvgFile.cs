@@ -4,31 +4,36 @@ using System.Xml.Linq;
 namespace Pack;
 
 /// <summary>
-/// Reads the drawing of an outfit. One that names another as data-base is that drawing with a few things exchanged: the
-/// colours in data-colours ("#old #new, ..."), and every definition and group for which it has its own of the same id.
+/// Reads the file of a drawing. One that names another of its folder as data-base is that drawing with a few things
+/// exchanged: the colours in data-colours ("#old #new, ..."), and every definition and group for which it has its own of
+/// the same id.
 /// </summary>
-public static partial class OutfitFile
+public static partial class SvgFile
 {
-    public static XElement Load(string file)
+    private const int MostBases = 3;
+
+    public static XElement Load(string file) => Load(file, 0);
+
+    private static XElement Load(string file, int relatives)
     {
         var variant = SvgReader.Parse(File.ReadAllText(file));
         if (variant.Attribute("data-base") is not { } name)
             return variant;
         var baseFile = Path.Combine(Path.GetDirectoryName(file)!, name.Value + ".svg");
         if (!File.Exists(baseFile))
-            throw new SvgError(name, $"there is no outfit \"{name.Value}\"");
+            throw new SvgError(name, $"there is no drawing \"{name.Value}\" in this folder");
+        if (relatives == MostBases)
+            throw new SvgError(name, "this goes back to too many other drawings, or to itself");
         XElement root;
         try
         {
-            root = SvgReader.Parse(File.ReadAllText(baseFile));
+            root = Load(baseFile, relatives + 1);
             SvgRules.Check(root);
         }
-        catch (SvgError)
+        catch (SvgError error)
         {
-            throw new SvgError(name, $"the outfit \"{name.Value}\" has an error");
+            throw new SvgError(name, $"\"{name.Value}\" has an error: {error.Message}");
         }
-        if (root.Attribute("data-base") != null)
-            throw new SvgError(name, $"\"{name.Value}\" is itself drawn after another outfit");
         if (variant.Attribute("data-colours") is { } colours)
             Exchange(root, colours);
         Exchange(root, variant);
@@ -40,7 +45,7 @@ public static partial class OutfitFile
         var exchanged = new Dictionary<string, string>();
         foreach (var pair in colours.Value.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
             if (pair.Split(' ', StringSplitOptions.RemoveEmptyEntries) is not [var old, var now] || !exchanged.TryAdd(old, now))
-                throw new SvgError(colours, $"\"{pair}\" must be a colour of the other outfit and the one to take for it");
+                throw new SvgError(colours, $"\"{pair}\" must be a colour of the other drawing and the one to take for it");
         var unused = exchanged.Keys.ToHashSet();
         foreach (var attribute in root.Descendants().Attributes())
             attribute.Value = Colour().Replace(attribute.Value, match =>
@@ -49,7 +54,7 @@ public static partial class OutfitFile
                 return exchanged.GetValueOrDefault(match.Value, match.Value);
             });
         if (unused.Count > 0)
-            throw new SvgError(colours, $"the other outfit has no {string.Join(" and no ", unused)}");
+            throw new SvgError(colours, $"the other drawing has no {string.Join(" and no ", unused)}");
     }
 
     private static void Exchange(XElement root, XElement variant)
