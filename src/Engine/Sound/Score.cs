@@ -120,7 +120,8 @@ internal sealed class Score
                 var word = line.Word();
                 if (word == "|")
                 {
-                    if (at % barSteps != 0) throw line.Error($"bar {at / barSteps + 1} has {at % barSteps} steps, not {barSteps}");
+                    if (at % barSteps != 0)
+                        throw line.Error($"bar {at / barSteps + 1} has {at % barSteps} steps, not {barSteps}");
                     continue;
                 }
                 if (word == "-")

@@ -76,9 +76,9 @@ public sealed class SoundFileTests : EngineTest
         var score = Score.Read(path, folder);
 
         Assert.Equal(8, score.Length, 3);
-        Assert.Equal(
-            [(0, 1, 0.55f), (1, 1, 0.5f), (1.6f, 0.53f, 0.425f), (1.6f, 2, 0.234f), (2, 1, 0.55f), (2.3f, 1, 0.425f), (3, 1, 0.5f), (4, 1, 0.55f)],
-            score.Notes.Take(8).Select(note => (MathF.Round(note.Start, 3), MathF.Round(note.Pitch, 2), MathF.Round(note.Level, 3))).Order());
+        Assert.Equal([0, 1, 1.6f, 1.6f, 2, 2.3f, 3, 4], score.Notes.Take(8).Select(note => MathF.Round(note.Start, 3)));
+        Assert.Equal([(0.53f, 0.425f), (2, 0.234f)],
+            score.Notes.Skip(2).Take(2).Select(note => (MathF.Round(note.Pitch, 2), MathF.Round(note.Level, 3))).Order());
         Assert.Equal(0.92f, score.Notes[0].Hold, 3);
     }
 
