@@ -18,5 +18,13 @@ public sealed class GameFiles : IDisposable
     /// <summary>Puts a configuration file in place, before the test first asks for its record.</summary>
     public void Write(string name, string json) => LocalStorageController.saveStringToFile(name + ".json", json);
 
+    /// <summary>Puts the game's own configuration in place.</summary>
+    public void WriteAll()
+    {
+        foreach (var file in Directory.EnumerateFiles(System.IO.Path.Combine(AppContext.BaseDirectory, "content", "static"), "*.json"))
+            File.Copy(file, System.IO.Path.Combine(Path, System.IO.Path.GetFileName(file)), overwrite: true);
+        AppSettings.Open(LocalStorageController.folder);
+    }
+
     public void Dispose() => Directory.Delete(Path, recursive: true);
 }

@@ -1,9 +1,7 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// <summary>A switch: shows one node while it is on and another while it is off.</summary>
-public sealed class Toggle : Touchable
+public sealed class Toggle : Button
 {
     private bool isOn;
 
@@ -32,11 +30,10 @@ public sealed class Toggle : Touchable
         Mark();
     }
 
-    protected override void OnCreate() => Mark();
-
-    protected internal override void OnRelease(Vector2 at, bool inside)
+    protected override void OnCreate()
     {
-        if (inside) IsOn = !isOn;
+        Click.Add(() => IsOn = !isOn);
+        Mark();
     }
 
     private void Mark()

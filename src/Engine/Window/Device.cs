@@ -30,17 +30,21 @@ public static class Device
         SDL3.SDL_PushEvent(&quit);
     }
 
-    /// <summary>Opens a web address in the user's browser. Anything else is refused.</summary>
+    /// <summary>Whether it is the address of a web page or of a mailbox.</summary>
+    public static bool CanOpen(string address) =>
+        Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.Scheme is "https" or "http" or "mailto";
+
+    /// <summary>Opens an address in the user's browser or mail program. Anything else is refused.</summary>
     public static bool OpenAddress(string address)
     {
-        if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme is not ("https" or "http"))
+        if (!CanOpen(address))
         {
             Log.Warn("not a web address that could be opened");
             return false;
         }
         try
         {
-            Process.Start(new ProcessStartInfo(uri.AbsoluteUri) { UseShellExecute = true })?.Dispose();
+            Process.Start(new ProcessStartInfo(new Uri(address).AbsoluteUri) { UseShellExecute = true })?.Dispose();
             return true;
         }
         catch (Exception error) when (error is System.ComponentModel.Win32Exception or InvalidOperationException)

@@ -41,6 +41,16 @@ public static partial class Config
     /// <summary>The language's name, which its locale file bears too.</summary>
     public static string getLanguageName(string lng) => languages.GetValueOrDefault(lng, "English");
 
+    /// <summary>The country whose flag stands for the language.</summary>
+    public static string getLanguageFlag(string lng) => lng switch
+    {
+        "EN" => "GB",
+        "SP" => "ES",
+        "KO" => "KR",
+        "JA" => "JP",
+        _ => lng,
+    };
+
     public static string? getLocationCameraLayer(string location) => locationCameraLayers.GetValueOrDefault(location);
 
     /// <summary>The crit animation of that number, any of them for a number that none has.</summary>

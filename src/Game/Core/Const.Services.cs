@@ -51,7 +51,9 @@ public static partial class Const
     public static void configure(string json)
     {
         foreach (var (name, value) in Json.Read<Dictionary<string, string>>(json) ?? [])
-            if (typeof(Const).GetField(name) is { IsLiteral: false } field && field.FieldType == typeof(string))
+            if (name == nameof(is_dev))
+                is_dev = value == "true";
+            else if (typeof(Const).GetField(name) is { IsLiteral: false } field && field.FieldType == typeof(string))
                 field.SetValue(null, value);
             else
                 Log.Warn($"The settings name an unknown value, {name}.");

@@ -4,9 +4,14 @@ using Game.Server;
 
 namespace Game.Core;
 
-/// <summary>The texts of the player's language. A key without a text shows itself.</summary>
+/// <summary>
+/// The texts of the player's language. What it has no text for is read in English, and a key without any shows itself.
+/// </summary>
 public class JsonLocalization : DontDestroyMono<JsonLocalization>
 {
+    /// <summary>The texts that came with the program, also for what is shown before anything is downloaded.</summary>
+    private static readonly Lazy<Dictionary<string, string>> english = new(ReadOwn);
+
     private string language = "English";
     private Dictionary<string, string>? localeData;
 
@@ -37,7 +42,7 @@ public class JsonLocalization : DontDestroyMono<JsonLocalization>
     }
 
     public static string Localize(string key) =>
-        Instance.localeData?.GetValueOrDefault(key) is { Length: > 0 } text ? text : key;
+        Find(Instance.localeData, key) ?? Find(english.Value, key) ?? key;
 
     /// <summary>The text with its places {0}, {1} … filled; places without a value stay blank.</summary>
     public static string Localize(string key, params object[] args)
@@ -52,6 +57,9 @@ public class JsonLocalization : DontDestroyMono<JsonLocalization>
         Language = Config.getLanguageName(LocalStorageController.getLanguage());
     }
 
+    private static string? Find(Dictionary<string, string>? texts, string key) =>
+        texts?.GetValueOrDefault(key) is { Length: > 0 } text ? text : null;
+
     private static string? Format(string text, object[] args)
     {
         try
@@ -64,7 +72,7 @@ public class JsonLocalization : DontDestroyMono<JsonLocalization>
         }
     }
 
-    /// <summary>Takes the texts from the language's file. Without it English ones serve, so that no keys are seen.</summary>
+    /// <summary>Takes the texts from the language's file. Without it those of the last language stay.</summary>
     private bool Read()
     {
         var file = language + ".json";
@@ -79,7 +87,6 @@ public class JsonLocalization : DontDestroyMono<JsonLocalization>
             Log.Error($"{file} can't be read and is fetched anew");
             LocalStorageController.deleteFile(file);
         }
-        localeData ??= ReadOwn();
         return false;
     }
 
@@ -116,10 +123,9 @@ public class JsonLocalization : DontDestroyMono<JsonLocalization>
         LocalizationChanged.Invoke();
     }
 
-    /// <summary>The texts that came with the program, for what is shown before anything is downloaded.</summary>
-    private static Dictionary<string, string>? ReadOwn()
+    private static Dictionary<string, string> ReadOwn()
     {
         var path = Path.Combine(AppContext.BaseDirectory, "content", "locale", "English.json");
-        return File.Exists(path) ? Json.Read<Dictionary<string, string>>(File.ReadAllText(path)) : null;
+        return (File.Exists(path) ? Json.Read<Dictionary<string, string>>(File.ReadAllText(path)) : null) ?? [];
     }
 }

@@ -1,4 +1,6 @@
 using System.Globalization;
+using Engine;
+using Game.Ui;
 
 namespace Game.Core;
 
@@ -17,4 +19,11 @@ public static partial class Misc
         "es" => "SP",
         _ => "EN",
     };
+
+    /// <summary>The id by which players find each other.</summary>
+    public static void copyIdToClipboard(string id)
+    {
+        Device.Clipboard = "#" + id;
+        HintsController.Instance?.show(JsonLocalization.Localize("Hint.Id_copied_clipboard"));
+    }
 }

@@ -37,14 +37,14 @@ public class NewLevelPopup : Popup
 
         if (data.tal_pts > 0) EventManager.TriggerEvent("onIndicatorState", new IndicatorStateEventParam { name = "talents", isOn = true });
         if (data.level == 2) EventManager.TriggerEvent("onIndicatorState", new IndicatorStateEventParam { name = "campaign", isOn = true });
-        Tell(PopupStates.Show);
+        Announce(PopupStates.Show);
         AppData.resoucesCollected("Coins", data.coins, "Levelup", "Bonus");
         Report(data);
     }
 
     public override void closePopup(Node? sender = null)
     {
-        Tell(PopupStates.Close);
+        Announce(PopupStates.Close);
         Close();
         opened?.action?.Invoke();
     }
@@ -57,6 +57,4 @@ public class NewLevelPopup : Popup
         StatDevToDev.LevelUpEvent(data.level, earned);
         StatAppsFlyer.LevelUpEvent(data.level);
     }
-
-    private void Tell(PopupStates state) => EventManager.TriggerEvent("onPopupOpen", new PopupEventParam { state = state, popup = Node });
 }

@@ -51,6 +51,10 @@ public class Popup : Component
 
     public LoaderPopup? GetLoader() => popupData?.Loader;
 
+    /// <summary>Tells everybody that the screen is shown or closes.</summary>
+    protected void Announce(PopupStates state, bool isScreen = true) =>
+        EventManager.TriggerEvent("onPopupOpen", new PopupEventParam { state = state, popup = Node, isScreen = isScreen });
+
     /// <summary>Layouts use it too: <c>click="Open(SHOP)"</c>.</summary>
     public PopupLoadData? Open(PopupType kind, IOpenDataPopup? openData = null) => popupData?.Loader.OpenPopup(kind, openData);
 }

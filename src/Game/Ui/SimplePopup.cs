@@ -32,7 +32,7 @@ public class SimplePopup : Popup
         set
         {
             currentState = value;
-            EventManager.TriggerEvent("onPopupOpen", new PopupEventParam { state = value, popup = Node, isScreen = popupType == PopupTypes.Screen });
+            Announce(value, isScreen: popupType == PopupTypes.Screen);
         }
     }
 

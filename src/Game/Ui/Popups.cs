@@ -1,0 +1,15 @@
+using Engine;
+using Game.Core;
+
+namespace Game.Ui;
+
+public static class Popups
+{
+    /// <summary>Leads the player to the store, where he can rate the game.</summary>
+    public static void showRatePopup()
+    {
+        LocalStorageController.settings.Set("rate", 1);
+        LocalStorageController.settings.Flush();
+        Device.OpenAddress(Const.MARKET_URL);
+    }
+}
