@@ -61,7 +61,11 @@ public sealed class DataFolder
     public void Append(string name, string text)
     {
         if (PathOf(name) is { } file)
-            Try("write", file, () => File.AppendAllText(file, text));
+            Try("write", file, () =>
+            {
+                using var stream = new FileStream(file, ForThePlayerOnly(FileMode.Append));
+                stream.Write(Encoding.UTF8.GetBytes(text));
+            });
     }
 
     public void Delete(string name)
@@ -100,7 +104,7 @@ public sealed class DataFolder
         var unfinished = file + Unfinished;
         try
         {
-            using (var stream = new FileStream(unfinished, ForThePlayerOnly()))
+            using (var stream = new FileStream(unfinished, ForThePlayerOnly(FileMode.Create)))
             {
                 stream.Write(Encoding.UTF8.GetBytes(text));
                 stream.Flush(flushToDisk: true);
@@ -116,9 +120,9 @@ public sealed class DataFolder
         }
     });
 
-    private static FileStreamOptions ForThePlayerOnly()
+    private static FileStreamOptions ForThePlayerOnly(FileMode mode)
     {
-        var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
+        var options = new FileStreamOptions { Mode = mode, Access = FileAccess.Write };
         if (!OperatingSystem.IsWindows())
             options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
         return options;
