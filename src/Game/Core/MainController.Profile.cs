@@ -51,7 +51,7 @@ public partial class MainController
     {
         if (!Exists) return;
         OpenScreens(data);
-        initialized = true;
+        Begin();
         EventManager.TriggerEvent("updateEnergy", new TopBarEventParam { energy = data.profile.energy, sender = "MainScreen" });
     }
 
@@ -60,6 +60,15 @@ public partial class MainController
         firstLogin = false;
         StatMyTracker.LoginEvent(id);
         StatDevToDev.SetUserId(id);
+    }
+
+    /// <summary>What only the first profile sets off.</summary>
+    private void Begin()
+    {
+        if (initialized) return;
+        initialized = true;
+        SoundManager.Instance?.Init();
+        SoundManager.Instance?.PlayMusic(MainMusic, loop: true);
     }
 
     /// <summary>The server sends the seconds that are left; the countdowns need to know since when.</summary>

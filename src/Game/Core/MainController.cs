@@ -17,6 +17,8 @@ public partial class MainController : Component
     /// <summary>The screen that the next profile load opens over the main screen.</summary>
     public static PopupType fistOpenPopup;
 
+    private const string MainMusic = "Music/Music_main";
+
     private readonly (string Name, Action<ISimpleEventParam?> Listener)[] listeners;
     private bool initialized;
 
