@@ -19,9 +19,10 @@ var clips = args.Skip(1).Where(arg => !arg.Contains('=')).ToList();
 var frames = int.Parse(options.GetValueOrDefault("frames", "12"));
 var strike = new Strike(int.Parse(options.GetValueOrDefault("hits", "1")), float.Parse(options.GetValueOrDefault("reach", "0")));
 
-var worn = options.Where(option => option.Key.EndsWith("_slot")).ToList();
+var worn = new List<KeyValuePair<string, string>>();
 if (options.TryGetValue("outfit", out var family))
     worn.AddRange(Outfit.Groups.Select(group => KeyValuePair.Create(group + "_slot", Outfit.NameOf(family, group))));
+worn.AddRange(options.Where(option => option.Key.Contains("_slot")));
 var pack = Path.GetTempFileName();
 PackWriter.Write(pack, ContentFolder.Drawings("content", (file, error) => Console.Error.WriteLine($"{file}({error.Line}): {error.Message}")));
 Assets.Open(pack);

@@ -134,6 +134,19 @@ public sealed class ConfigurationTests : IDisposable
     }
 
     [Fact]
+    public void Everything_that_a_player_can_own_has_its_picture()
+    {
+        string[] owned =
+        [
+            .. AppSettings.itemsModels.items.Select(item => item.keyword),
+            .. AppSettings.topSets.set_items.Select(item => item.keyword),
+            .. AppSettings.pets.items.Select(pet => pet.keyword),
+            .. AppSettings.runes.items.SelectMany(rune => new[] { rune.keyword, "big_" + rune.keyword }),
+        ];
+        Assert.All(owned, key => Assert.True(Assets.Has("sprites/items/" + key), key));
+    }
+
+    [Fact]
     public void Tables_by_level_have_an_entry_for_every_level()
     {
         var gems = AppSettings.gems;
