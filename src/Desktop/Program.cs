@@ -22,6 +22,12 @@ MainThread.Enter();
 var data = options.Data ?? DataFolder.OfUser("Gorvins");
 var content = Path.Combine(AppContext.BaseDirectory, "content");
 LocalStorageController.open(data);
+using var claim = LocalStorageController.folder.Claim();
+if (claim == null)
+{
+    Log.Error($"The game is already running with the files in {data}.");
+    return 1;
+}
 Const.configure(LocalStorageController.loadStringFromFile("installation.json"));
 if (options.Server != null) Const.useServer(options.Server);
 FireBase.StartLink = options.Link;
@@ -42,15 +48,24 @@ Scenes.Builder = static name => Layouts.Find("scenes/" + name)?.Create();
 // A system that shuts down, or Ctrl+C, ends the game as its window does.
 using var shutdown = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);
 using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit);
-using (var window = new GameWindow("Gorvins", 1280, 720))
+try
 {
+    using var window = new GameWindow("Gorvins", 1280, 720);
     if (Assets.Sprite("sprites/Avatars/gorvin") is { } face) window.SetIcon(face);
     _ = Scenes.Load("LoaderScene");
     window.Run();
+    return 0;
 }
-LocalStorageController.settings.Flush();
-server?.Stop();
-return 0;
+catch (PlatformNotSupportedException error)
+{
+    Log.Error(error.Message);
+    return 1;
+}
+finally
+{
+    LocalStorageController.settings.Flush();
+    server?.Stop();
+}
 
 static void Quit(PosixSignalContext signal)
 {

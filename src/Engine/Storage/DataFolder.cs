@@ -28,6 +28,22 @@ public sealed class DataFolder
 
     public long FreeSpace => new DriveInfo(path).AvailableFreeSpace;
 
+    /// <summary>
+    /// Takes the folder for this program alone, until the result is disposed of. Null if another one has it: two would
+    /// undo each other's changes.
+    /// </summary>
+    public IDisposable? Claim()
+    {
+        try
+        {
+            return new FileStream(Path.Combine(path, "in use"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            return null;
+        }
+    }
+
     public static string OfUser(string application) => Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create),
         application);

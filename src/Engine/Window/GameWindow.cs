@@ -21,10 +21,10 @@ public sealed unsafe class GameWindow : IDisposable
 
     public GameWindow(string title, int width, int height)
     {
-        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new InvalidOperationException($"no window can be opened: {SDL_GetError()}");
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new PlatformNotSupportedException($"no window can be opened: {SDL_GetError()}");
         Surface.SetAttributes();
         window = SDL_CreateWindow(title, width, height, SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIDDEN | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
-        if (window == null) throw new InvalidOperationException($"no window can be opened: {SDL_GetError()}");
+        if (window == null) throw new PlatformNotSupportedException($"no window can be opened: {SDL_GetError()}");
         SDL_SetWindowMinimumSize(window, 640, 360);
         surface = new Surface(window);
         Keyboard.FocusChanged += TakeText;

@@ -18,12 +18,12 @@ internal sealed unsafe class Surface : IDisposable
     {
         this.window = window;
         gl = SDL_GL_CreateContext(window);
-        if (gl == null) throw new InvalidOperationException($"no OpenGL 3.3: {SDL_GetError()}");
+        if (gl == null) throw new PlatformNotSupportedException($"no OpenGL 3.3: {SDL_GetError()}");
         SDL_GL_SetSwapInterval(1);
 
         // Asked for functions of EGL on a desktop context, some drivers answer with ones that crash.
         using var functions = GRGlInterface.Create(static name => name.StartsWith("egl", StringComparison.Ordinal) ? 0 : SDL_GL_GetProcAddress(name));
-        context = GRContext.CreateGl(functions) ?? throw new InvalidOperationException("the graphics driver can't be used for drawing");
+        context = GRContext.CreateGl(functions) ?? throw new PlatformNotSupportedException("the graphics driver can't be used for drawing");
     }
 
     /// <summary>In pixels.</summary>
@@ -70,6 +70,6 @@ internal sealed unsafe class Surface : IDisposable
         target?.Dispose();
         target = new GRBackendRenderTarget(width, height, 0, 8, new GRGlFramebufferInfo(0, rgba8));
         surface = SKSurface.Create(context, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888)
-            ?? throw new InvalidOperationException("the window's surface can't be drawn on");
+            ?? throw new PlatformNotSupportedException("the window's surface can't be drawn on");
     }
 }

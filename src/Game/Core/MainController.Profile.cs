@@ -38,12 +38,6 @@ public partial class MainController
         if (firstLogin) ReportLogin(data.profile.id.ToString());
         checkDynamicLink();
 
-        if (LocalStorageController.settings.GetInt("ReloadMain") > 0)
-        {
-            LocalStorageController.settings.Delete("ReloadMain");
-            loadProfile();
-            return;
-        }
         AssetBundlesController.Instance.CheckUseAssetBundle(data.profile.level, () => AssetBundleReady(data));
     }
 

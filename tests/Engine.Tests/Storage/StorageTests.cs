@@ -133,6 +133,18 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
+    public void A_folder_is_used_by_one_program_at_a_time()
+    {
+        using (var first = folder.Claim())
+        {
+            Assert.NotNull(first);
+            Assert.Null(folder.Claim());
+        }
+        using var next = folder.Claim();
+        Assert.NotNull(next);
+    }
+
+    [Fact]
     public void Only_the_player_can_read_the_files()
     {
         if (OperatingSystem.IsWindows())
