@@ -77,6 +77,25 @@ public sealed class Painter
         (layer, matrix, Opacity, clip, Node) = (outerLayer, outerMatrix, outerOpacity, outerClip, node);
     }
 
+    /// <summary>
+    /// A square picture of a node with all that is below it, as it stands now, seen by a camera at <paramref name="eye"/>
+    /// that shows <paramref name="units"/> from top to bottom.
+    /// </summary>
+    public static Sprite Photograph(Node node, Vector2 eye, float units, int pixels)
+    {
+        LayoutPass.Settle();
+        using var surface = SKSurface.Create(new SKImageInfo(pixels, pixels));
+        var painter = new Painter { Canvas = surface.Canvas, Opacity = 1, layer = node.Layer, clip = SKRect.Create(pixels, pixels) };
+        var camera = Matrix3x2.CreateTranslation(-eye) * Matrix3x2.CreateScale(pixels / units, -pixels / units)
+            * Matrix3x2.CreateTranslation(pixels / 2f, pixels / 2f);
+        painter.Draw(node, (node.Parent?.WorldMatrix ?? Matrix3x2.Identity) * camera);
+
+        using var image = surface.Snapshot();
+        using var recorder = new SKPictureRecorder();
+        recorder.BeginRecording(SKRect.Create(pixels, pixels)).DrawImage(image, 0, 0, new SKSamplingOptions(SKFilterMode.Linear));
+        return new Sprite(node.Name, pixels, pixels, recorder.EndRecording());
+    }
+
     private void Draw(Node node, in Matrix3x2 above)
     {
         var opacity = node.DrawnOpacity;

@@ -1,0 +1,26 @@
+using System.Numerics;
+using Engine;
+using Engine.Art;
+using Game.Core;
+
+namespace Game.Hero;
+
+public partial class Character
+{
+    private const int AvatarPixels = 256;
+
+    private Sprite? avatar;
+
+    /// <summary>The hero's head with what it wears, taken once. None if the model has no head to look at.</summary>
+    public Sprite? getAvatar()
+    {
+        if (avatar != null || slot("helmet_slot") is not { } head) return avatar;
+        var weapon = slot("weapon_slot");
+        weapon?.Active = false;
+        // In world units of 100 from the middle of the picture up.
+        var zoom = scaleKoef != 1 ? 0.7f : AppSettings.battle.batt_avatar_camera_zoom;
+        avatar = Painter.Photograph(character!, head.ToWorld(new Vector2(0, -50)), zoom * 200 * character!.ScaleY, AvatarPixels);
+        weapon?.Active = true;
+        return avatar;
+    }
+}

@@ -1,0 +1,112 @@
+using Engine;
+using Engine.Animation;
+using Engine.Art;
+
+namespace Game.Hero;
+
+/// <summary>
+/// A hero, enemy or bot as it is seen: its model, dressed with what it wears, with its pet. Whoever shows one makes it,
+/// keeps it, and gives it something else to wear or to be. All measures are units of the screen.
+/// </summary>
+public partial class Character
+{
+    /// <summary>The model for a word that none is drawn for.</summary>
+    private const string DefaultSkin = "gorvin";
+
+    private List<CharacterItemData>? skins;
+    private Node? parent;
+    private string layer = "Default";
+    private int loads;
+
+    /// <summary>The model on the screen. Its origin is the ground between its feet.</summary>
+    public Node? character { get; private set; }
+
+    /// <summary>What the fighters drive; a model without clips has none.</summary>
+    public Animator? anim { get; private set; }
+
+    /// <summary>The model's word.</summary>
+    public string skin { get; private set; } = "";
+
+    public SlotsData? slotsData { get; private set; }
+
+    /// <summary>The size of the stage that it stands on.</summary>
+    public float scaleKoef { get; set; } = 1;
+
+    /// <summary>How far it hangs above the ground that it stands on.</summary>
+    public float offsetY { get; set; }
+
+    /// <summary>The room that the body takes, standing on the ground.</summary>
+    public Node? groundCheck { get; private set; }
+
+    public float bodySizeX => (groundCheck?.Width ?? 0) / 2 * Size;
+
+    public float bodySizeY => ((groundCheck?.Height ?? 0) / 2 + offsetY) * Size;
+
+    /// <summary>The back's distance from the origin.</summary>
+    public float rearPosition => -bodySizeX;
+
+    private float Size => MathF.Abs(character?.ScaleY ?? 1) * scaleKoef;
+
+    /// <summary>Shows the model under its parent, dressed. It appears when everything is in its place.</summary>
+    /// <param name="scale">1 is as large as drawn: the hero is 430 units high.</param>
+    /// <param name="skins">The worn skins, whose looks go before those of the items.</param>
+    public async Task DownloadTask(string skin, Node parent, float scale, SlotsData? slotsData,
+        PetSlotTypes petSlotType = PetSlotTypes.battle, List<CharacterItemData>? skins = null)
+    {
+        var load = ++loads;
+        var dress = slotsData != this.slotsData;
+        (this.slotsData, this.skins, this.petSlotType) = (slotsData, skins, petSlotType);
+        if (skin != this.skin || parent != this.parent || character is not { Exists: true })
+        {
+            (this.skin, this.parent) = (skin, parent);
+            dress = true;
+            if (!await Build() || load != loads) return;
+        }
+        setScale(scale);
+        if (dress) await Dress();
+        if (load == loads) character?.Active = true;
+    }
+
+    /// <summary>An anchor of the model by its name, "damage_slot" for example.</summary>
+    public Node? slot(string name) => character?.Find(name);
+
+    /// <summary>The layer of the model and of all that it will ever wear.</summary>
+    public void setLayer(string layerName)
+    {
+        if (layerName.Length == 0) return;
+        layer = layerName;
+        character?.Layer = layerName;
+    }
+
+    public void setScale(float scale) => character?.Scale = scale;
+
+    public void setOffsetY(float offsetY)
+    {
+        if (character != null) character.Y += offsetY * character.ScaleY;
+    }
+
+    /// <summary>Puts an effect in front of the hero that <see cref="attackHitPlayer"/> plays.</summary>
+    public void prepareHitPlayerSlot(Template template)
+    {
+        if (slot("hit_player_slot") is { } anchor) hitPlayerAnim = template.Create(anchor).Below<Animator>();
+    }
+
+    public void attackHitPlayer() => hitPlayerAnim?.Trigger("hit_player");
+
+    private Animator? hitPlayerAnim;
+
+    private async Task<bool> Build()
+    {
+        var path = "models/" + skin;
+        if (!await Bring(path)) path = "models/" + DefaultSkin;
+        if (parent is not { Exists: true }) return false;
+        parent.DestroyChildren();
+        character = new Node("character", parent) { Active = false, Layer = layer };
+        if (Assets.Drawing(path) is { } drawing && drawing.Root.Find("GroundCheck") is { Pivot: var feet })
+            (character.PivotX, character.PivotY) = (feet.X / drawing.Width, 1 - feet.Y / drawing.Height);
+        character.Add(new Model { Drawing = path });
+        groundCheck = slot("GroundCheck");
+        anim = character.Get<Animator>();
+        return true;
+    }
+}
