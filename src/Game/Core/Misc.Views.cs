@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using Engine;
+using Engine.Art;
 
 namespace Game.Core;
 
@@ -20,11 +21,22 @@ public static partial class Misc
     {
         if (progressBar == null) return;
         var ratio = prcnt != -1 ? prcnt : maxValue > 0 ? minValue / maxValue : 1;
-        if (progressBar.Child("Track/Fill") is { } fill) fill.Right = new Length(100 * (1 - Math.Clamp(ratio, 0, 1)), Percent: true);
+        setFill(progressBar, ratio);
         if (progressBar.Child<Label>("Text") is not { } label) return;
         var current = minValue.ToString(CultureInfo.InvariantCulture);
         label.Text = maxValue >= minValue ? $"{current}/{maxValue.ToString(CultureInfo.InvariantCulture)}" : current;
     }
+
+    /// <summary>The flag of a country's code, or the one of nowhere in particular.</summary>
+    public static void setFlag(Image? image, string country)
+    {
+        const string flags = "sprites/icons/Flags/";
+        image?.Sprite = Assets.Sprite(flags + (country.Length > 0 && Assets.Has(flags + country) ? country : "INT"));
+    }
+
+    /// <summary>Fills a bar of the kit by a share from 0 to 1.</summary>
+    public static void setFill(Node progressBar, float share) =>
+        progressBar.Child("Track/Fill")?.Right = new Length(100 * (1 - Math.Clamp(share, 0, 1)), Percent: true);
 
     /// <summary>
     /// Scrolls a list until the element is seen. Screens run it: <c>Run(steps => Misc.scrollToItem(steps, list, item))</c>.

@@ -23,6 +23,8 @@ public class EnergyData
     /// <summary>The energy of this moment; the client's own.</summary>
     public float currentCount;
 
+    public EnergyData Copy() => (EnergyData)MemberwiseClone();
+
     /// <summary>Harmless to repeat, as several receivers share one record.</summary>
     public void ToLocalClock(int localNow)
     {

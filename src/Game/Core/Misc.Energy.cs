@@ -1,0 +1,11 @@
+using Game.Shop;
+using Game.Ui;
+
+namespace Game.Core;
+
+public static partial class Misc
+{
+    /// <summary>A copy of the player's energy as the main screen shows it; none left before there is a main screen.</summary>
+    public static EnergyData getEnergyFromTopBar() =>
+        PopupManager.Instance?.GetPopup<MainPopup>()?.GetMainEnergyData.Copy() ?? new EnergyData();
+}

@@ -1,0 +1,62 @@
+using Engine;
+using Game.Core;
+using Game.Ui;
+
+namespace Game.Shop;
+
+/// <summary>The player's energy against its limit, growing by itself, with the time until the next point.</summary>
+public class EnergyItem : Component
+{
+    public Label? valueText;
+    public Label? timerText;
+
+    /// <summary>Seen only while energy grows.</summary>
+    public Node? timer;
+
+    private EnergyData energy = new();
+    private int checkedAt;
+
+    /// <summary>That of the main screen is the player's energy between two answers.</summary>
+    public EnergyData getEnergyData => energy;
+
+    private static int Now => (int)Math.Round(Time.Real);
+
+    /// <summary>Shows a record whose clock is the client's already.</summary>
+    public void updateEnergy(EnergyData newEnergy)
+    {
+        var limit = Math.Max(newEnergy.buy_baselim, energy.buy_baselim);
+        energy = newEnergy.Copy();
+        energy.buy_baselim = limit;
+        Show();
+    }
+
+    protected override void OnCreate()
+    {
+        EventManager.StartListening("updateEnergy", onUpdateEnergy);
+        Show();
+    }
+
+    protected override void OnDestroy() => EventManager.StopListening("updateEnergy", onUpdateEnergy);
+
+    protected override void OnUpdate()
+    {
+        if (energy.currentCount < energy.limit && Now != checkedAt) Show();
+    }
+
+    private void onUpdateEnergy(ISimpleEventParam? evtParam)
+    {
+        if (evtParam is not TopBarEventParam { energy: { } received }) return;
+        received.ToLocalClock(Now);
+        updateEnergy(received);
+    }
+
+    private void Show()
+    {
+        checkedAt = Now;
+        var untilNext = energy.Regenerate(checkedAt, AppSettings.energy.energy_seconds_const);
+        var count = (int)MathF.Round(energy.currentCount);
+        valueText?.Text = count > energy.limit ? $"{count}" : $"{count}<size=18>/{energy.limit}</size>";
+        timer?.Active = untilNext > 0;
+        if (untilNext > 0) timerText?.Text = Misc.timeToString2(untilNext);
+    }
+}
