@@ -1,4 +1,5 @@
 using Engine;
+using Game.Core;
 
 namespace Game.Ui;
 
@@ -191,6 +192,7 @@ public class LoaderPopup
             return;
         }
         Registry.Stack.Remove(entry);
+        HintsController.Instance?.show(JsonLocalization.Localize("Err.No_screen"));
         // The player must not be left with nothing.
         if (entry.Config.popupType != PopupType.MAIN && !Registry.Stack.Exists(static other => other.Config.isFullScreen)) AddDataPopup(PopupType.MAIN, null);
         CheckLoad();
@@ -226,7 +228,7 @@ public class LoaderPopup
     {
         entry.popup = popup;
         entry.IsLoading = true;
-        entry.IsLoaded = false;
+        entry.IsLoaded = entry.HasAfterLoad = false;
         entry.LoadStart = Time.Real;
         popup.popupData = entry;
         popupManager.OnLoadAction.Invoke(popup);
