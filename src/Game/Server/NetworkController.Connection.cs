@@ -10,7 +10,7 @@ public partial class NetworkController
     private Action? reconnected;
 
     /// <summary>False while the device has no network, and while the server can't be reached.</summary>
-    public static bool IsConnected => !Http.ServerLost && (NetworkInterface.GetIsNetworkAvailable() || IsServerHere);
+    public static bool IsConnected => !Http.ServerLost && (IsServerHere || NetworkInterface.GetIsNetworkAvailable());
 
     private static bool IsServerHere => Uri.TryCreate(Const.SERVER_URL, UriKind.Absolute, out var server) && server.IsLoopback;
 
