@@ -71,6 +71,7 @@ public class AdsManager : DontDestroyMono<AdsManager>
                 Tell("Err.Ads_antiflood");
                 break;
             case AdsStates.open:
+                SoundManager.Instance?.pauseMusic();
                 sender?.Get<Button>()?.Interactable = false;
                 break;
             case AdsStates.reward:
@@ -78,6 +79,7 @@ public class AdsManager : DontDestroyMono<AdsManager>
                 Report();
                 break;
             case AdsStates.close:
+                SoundManager.Instance?.resumeMusic();
                 sender?.Get<Button>()?.Interactable = true;
                 takeAdsReward();
                 break;

@@ -1,5 +1,7 @@
 using Engine;
 using Engine.Animation;
+using Engine.Sound;
+using Game.Core;
 
 namespace Game.Server.Services;
 
@@ -13,7 +15,7 @@ public class RewardedVideo : Component
 
     private static readonly string[] Plays = ["Barbell", "Button", "Dance", "Party"];
 
-    private static int next = Random.Shared.Next(Plays.Length);
+    private static int last = Random.Shared.Next(Plays.Length);
 
     public Node stage = null!;
     public Node theatre = null!;
@@ -21,6 +23,7 @@ public class RewardedVideo : Component
     public Template lamp = null!;
 
     private Animator? play;
+    private SoundSource? music;
     private float seconds;
     private bool watched;
 
@@ -36,9 +39,15 @@ public class RewardedVideo : Component
         State.Invoke(AdsStates.close);
     }
 
+    internal static void PlaySound(ClipEvent told)
+    {
+        if (told.Name == "playSound") SoundManager.Instance?.Play(told.Text.Split('|')[0]);
+    }
+
     protected override void OnCreate()
     {
         for (var i = 0; i < Lamps; i++) lamp.Create(lamps);
+        theatre.Get<Animator>()?.Event.Add(PlaySound);
         theatre.Get<Animator>()?.Event.Add(told =>
         {
             if (told.Name == "closed") Close();
@@ -47,9 +56,13 @@ public class RewardedVideo : Component
 
     protected override void OnStart()
     {
-        if (Play.Length == 0) Play = Plays[next = (next + Random.Shared.Next(1, Plays.Length)) % Plays.Length];
+        if (Play.Length == 0) Play = Plays[last = (last + Random.Shared.Next(1, Plays.Length)) % Plays.Length];
         play = Layouts.Find("Server/Video/" + Play)?.Create(stage).Get<Animator>();
+        play?.Event.Add(PlaySound);
         play?.Event.Add(GiveCue);
+        if (SoundManager.Instance is { } sounds && sounds.isMusicOn()) music = sounds.CreateClip("Music/Music_Theatre");
+        music?.Volume = Const.MUSIC_VOLUME;
+        music?.Play();
         State.Invoke(AdsStates.open);
         State.Invoke(AdsStates.start_show);
     }
@@ -62,6 +75,8 @@ public class RewardedVideo : Component
         for (var i = 0; i < Lamps; i++) lamps.Children[i].Children[0].Active = i < lit;
         if (seconds >= play.Length) Finish();
     }
+
+    protected override void OnDestroy() => music?.Stop();
 
     protected override void OnPause(bool paused) => play?.Speed = paused ? 0 : 1;
 

@@ -1,16 +1,20 @@
 using Engine;
-using Engine.Animation;
 using Game.Core;
+using Game.Hero;
 
 namespace Game.Server.Services;
 
-/// <summary>The player's own hero as an actor, standing on the node's origin.</summary>
+/// <summary>The player's own hero as an actor, in all that he wears, standing on the node's origin.</summary>
 public class VideoHero : Component
 {
-    protected override void OnCreate()
+    private readonly Character hero = new();
+
+    protected override void OnCreate() => _ = Dress();
+
+    private async Task Dress()
     {
-        var hero = new Node("character", Node) { PivotY = 0.07f };
-        hero.Add(new Model { Drawing = AppData.profileData.profile.skin == "gorvin_f" ? "models/gorvin_f" : "models/gorvin" });
-        if (hero.Find("weapon_slot") is { } hand) new Node("weapon", hand).Add(new Model { Drawing = "models/items/weapon_club" });
+        var player = AppData.profileData;
+        await hero.DownloadTask(player.profile.skin, Node, 1, player.player_params.slots, PetSlotTypes.none, player.skins);
+        hero.anim?.Event.Add(RewardedVideo.PlaySound);
     }
 }

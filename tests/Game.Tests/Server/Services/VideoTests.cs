@@ -1,4 +1,6 @@
 using Engine;
+using Game.Core;
+using Game.Hero;
 using Game.Server.Services;
 
 namespace Game.Tests.Server.Services;
@@ -13,6 +15,7 @@ public class VideoTests : ScreenTest
     [InlineData("Party", 6)]
     public void Every_play_goes_from_curtain_to_curtain(string play, double moment)
     {
+        AppData.profileData.player_params.slots = new SlotsData { weapon = ["weapon_kitchen"], chest = ["chest_kitchen"], boots = ["boots_kitchen"], helmet = ["helmet_kitchen"] };
         var states = new List<AdsStates>();
         var video = Layouts.Find("Server/Video")!.Create<RewardedVideo>(Scene)!;
         video.Play = play;
