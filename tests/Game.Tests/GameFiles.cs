@@ -2,7 +2,7 @@ using Game.Core;
 
 namespace Game.Tests;
 
-/// <summary>A data folder of the test's own, opened for settings, files and configuration, with the English texts.</summary>
+/// <summary>A data folder of the test's own, opened for settings, files and configuration, with all texts.</summary>
 public sealed class GameFiles : IDisposable
 {
     public GameFiles()
@@ -10,7 +10,7 @@ public sealed class GameFiles : IDisposable
         Path = Directory.CreateTempSubdirectory("game-").FullName;
         LocalStorageController.open(Path);
         AppSettings.Open(LocalStorageController.folder);
-        File.Copy(System.IO.Path.Combine(AppContext.BaseDirectory, "content", "locale", "English.json"), System.IO.Path.Combine(Path, "English.json"));
+        CopyAll("locale");
     }
 
     public string Path { get; }
@@ -21,9 +21,14 @@ public sealed class GameFiles : IDisposable
     /// <summary>Puts the game's own configuration in place.</summary>
     public void WriteAll()
     {
-        foreach (var file in Directory.EnumerateFiles(System.IO.Path.Combine(AppContext.BaseDirectory, "content", "static"), "*.json"))
-            File.Copy(file, System.IO.Path.Combine(Path, System.IO.Path.GetFileName(file)), overwrite: true);
+        CopyAll("static");
         AppSettings.Open(LocalStorageController.folder);
+    }
+
+    private void CopyAll(string folder)
+    {
+        foreach (var file in Directory.EnumerateFiles(System.IO.Path.Combine(AppContext.BaseDirectory, "content", folder), "*.json"))
+            File.Copy(file, System.IO.Path.Combine(Path, System.IO.Path.GetFileName(file)), overwrite: true);
     }
 
     public void Dispose() => Directory.Delete(Path, recursive: true);

@@ -21,6 +21,8 @@ internal sealed partial class LayoutReader(Func<string, string?> read)
         foreach (var color in Open(path)?.Elements() ?? []) palette[color.Name.LocalName] = color.Value.Trim();
     }
 
+    public string? Color(string name) => palette.GetValueOrDefault(name);
+
     public Element? Read(string path) => Open(path) is { } root ? Expand(root, Scope.Outermost, path, 0) : null;
 
     public Element? Read(string name, string text) => Parse(name, text) is { } root ? Expand(root, Scope.Outermost, name, 0) : null;

@@ -31,6 +31,9 @@ public static class Layouts
         return Templates[name] = reader.Read(name) is { } element ? new Template(name, element) : null;
     }
 
+    /// <summary>A colour of the kit's palette, for what gets its colour while the game runs.</summary>
+    public static Fill Color(string name) => reader.Color(name) is { } color ? Fill.Parse(color) : default;
+
     /// <summary>A layout from a text, which may use the kit.</summary>
     public static Template? Read(string name, string text) => reader.Read(name, text) is { } element ? new Template(name, element) : null;
 }

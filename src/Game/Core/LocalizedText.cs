@@ -16,9 +16,11 @@ public class LocalizedText : Component
 
     public bool toUppercase;
 
-    public void setValue(string newValue)
+    public void setValue(string newValue) => setKey(LocalizationKey, newValue);
+
+    public void setKey(string key, string newValue = "")
     {
-        value = newValue;
+        (LocalizationKey, value) = (key, newValue);
         Localize();
     }
 

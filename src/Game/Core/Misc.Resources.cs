@@ -10,6 +10,9 @@ public static partial class Misc
 
     public static string amountText(int amount) => amount.ToString("#,0", amounts);
 
+    /// <summary>An amount of the configuration, which may be a text of another kind.</summary>
+    public static string amountText(string amount) => int.TryParse(amount, out var number) ? amountText(number) : amount;
+
     /// <summary>The picture of a resource, in any of the spellings of events and awards; none for other words.</summary>
     public static string? getResourceIcon(string type)
     {

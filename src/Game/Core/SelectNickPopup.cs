@@ -1,9 +1,10 @@
 using Engine;
 using Game.Ui;
+using Game.Ui.Guide;
 
 namespace Game.Core;
 
-/// <summary>Asks a new player for his name. There is no way past it.</summary>
+/// <summary>A step of the guide: asks a new player for his name. There is no way past it.</summary>
 public class SelectNickPopup : Popup
 {
     /// <summary>What the server calls who hasn't chosen yet.</summary>
@@ -13,6 +14,7 @@ public class SelectNickPopup : Popup
 
     public override void OnLoad()
     {
+        Node.Name = nameof(SelectNickPopup);
         Announce(PopupStates.Show, isScreen: false);
         if (nickInput.field.Text == NoNick) nickInput.field.Text = "";
         CompleteLoad();
@@ -20,6 +22,13 @@ public class SelectNickPopup : Popup
 
     public void Confirm() => nickInput.changeNick();
 
+    public void Accept()
+    {
+        GuideController.Instance?.setGuideDone();
+        closePopup();
+    }
+
+    /// <summary>The guide goes on when it hears that this screen has closed.</summary>
     public override void closePopup(Node? sender = null)
     {
         Close();

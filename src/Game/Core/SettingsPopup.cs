@@ -90,8 +90,7 @@ public partial class SettingsPopup : GorvinsPopup
     {
         var code = LocalStorageController.getLanguage();
         languageFlag.Sprite = Assets.Sprite("sprites/icons/Flags/" + Config.getLanguageFlag(code));
-        language.LocalizationKey = "Lang." + code;
-        language.Localize();
+        language.setKey("Lang." + code);
     }
 
     private void onDataReceived(ISimpleEventParam? evtParam)

@@ -1,5 +1,6 @@
 using Engine;
 using Engine.Art;
+using Game.Core;
 
 namespace Game.Ui;
 
@@ -14,6 +15,6 @@ public class PriceButton : Component
     {
         var icon = price[0] switch { "coins" => "coin", "ruby" => "ico_ruby_outline", _ => null };
         if (icon != null) image?.Sprite = Assets.Sprite($"Assets/sprites/icons/{icon}.png");
-        priceText?.Text = price[1];
+        priceText?.Text = Misc.amountText(price[1]);
     }
 }

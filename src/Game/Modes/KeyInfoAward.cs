@@ -1,0 +1,20 @@
+using Game.Hero;
+using Game.Ui;
+
+namespace Game.Modes;
+
+/// <summary>Tells what a kind of mine key is good for.</summary>
+public class KeyInfoAward : InfoAward
+{
+    public TypeKeyAward typeKey;
+
+    public override void SetTypeAward(string type)
+    {
+        if (!Enum.TryParse(type, out typeKey) || !Enum.IsDefined(typeKey)) typeKey = TypeKeyAward.none;
+    }
+
+    public override void ShowAward()
+    {
+        if (typeKey != TypeKeyAward.none) PopupManager.Instance.Open(PopupType.KEY_INFO, new KeyInfoOpenData { typeKey = typeKey.ToString() });
+    }
+}

@@ -1,0 +1,3 @@
+namespace Game.Modes;
+
+public enum TypeKeyAward { none, silver, gold, diamond, onix, fire }

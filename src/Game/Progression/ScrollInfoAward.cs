@@ -1,0 +1,21 @@
+using Game.Hero;
+using Game.Ui;
+
+namespace Game.Progression;
+
+/// <summary>Tells what a merge scroll of a rarity is good for.</summary>
+public class ScrollInfoAward : InfoAward
+{
+    public TypeScrollAward typeScroll;
+
+    public override void SetTypeAward(string type)
+    {
+        if (!Enum.TryParse(type, out typeScroll) || !Enum.IsDefined(typeScroll)) typeScroll = TypeScrollAward.none;
+    }
+
+    public override void ShowAward()
+    {
+        if (typeScroll != TypeScrollAward.none)
+            PopupManager.Instance.Open(PopupType.SCROLL_INFO, new ScrollInfoOpenData { scrollType = typeScroll.ToString() });
+    }
+}

@@ -1,0 +1,3 @@
+namespace Game.Progression;
+
+public enum TypeScrollAward { none, common, uncommon, rare, epic, legendary }
