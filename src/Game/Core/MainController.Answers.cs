@@ -86,6 +86,7 @@ public partial class MainController
                 break;
             case "characterChooseFData" or "characterChooseMData":
                 AppData.profileData.profile.skin = answer.name == "characterChooseFData" ? "gorvin_f" : "gorvin";
+                MainScreen?.ClearCharacter();
                 GuideNewHero();
                 break;
         }
@@ -125,8 +126,10 @@ public partial class MainController
     {
         await steps.FrameEnd();
         if (Json.Read<Chest>(dataBuffer) is not { } chest) return;
-        if (ItemScreen.CollectAllAwards(chest, "Chest open", "Award") is { } awards)
+        if (ItemScreen.CollectAllAwards(chest, "Chest open", "Award", () => MainScreen?.checkNewWearedItems(chest)) is { } awards)
             Screens.Open(PopupType.ITEM_SCREEN, awards);
-        if (IsClanOpen) AppData.profileData.clan.chest.complete = false;
+        if (!IsClanOpen) return;
+        AppData.profileData.clan.chest.complete = false;
+        MainScreen?.updateClanButton();
     }
 }

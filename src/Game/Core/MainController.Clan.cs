@@ -20,15 +20,13 @@ public partial class MainController
 
     private static bool IsInClan => AppData.profileData.clan.id > 0;
 
-    private static Node? ClanButton => Screens.GetPopup(PopupType.MAIN)?.Node.Child("RightBlock/ButtonClan");
-
     private static bool IsClanOpen => Screens.GetPopup(PopupType.CLAN) != null;
 
     /// <summary>The clan chat is asked for news all the time; the timer hangs on the main screen's clan button.</summary>
     public void startClanChatRefresh(float interval) =>
-        ClanButton?.GetOrAdd<AppTimer>().timerStart(interval, clanChatRefresh);
+        MainScreen?.buttonClan.Node.GetOrAdd<AppTimer>().timerStart(interval, clanChatRefresh);
 
-    public void stopClanChatRefresh() => ClanButton?.Get<AppTimer>()?.timerStop();
+    public void stopClanChatRefresh() => MainScreen?.buttonClan.Node.Get<AppTimer>()?.timerStop();
 
     public void clanChatRefresh() => Ask("fetchNewMessages", "clans/msg_offset", new()
     {
@@ -69,6 +67,7 @@ public partial class MainController
         {
             case "Clan_chest_ready":
                 AppData.profileData.clan.chest.complete = true;
+                MainScreen?.updateClanButton();
                 break;
             case "Clan_invitation":
                 ShowNews("clan");
@@ -93,6 +92,7 @@ public partial class MainController
                 AppData.profileData.clan = new ClanProfileData();
                 Screens.ClosePopup(PopupType.CLAN);
                 foreach (var kind in clanScreens) Screens.ClosePopup(kind, forced: true);
+                MainScreen?.updateClanButton();
                 break;
             case "energy":
                 if (!IsClanOpen) ShowNews("clan");

@@ -22,6 +22,8 @@ public partial class MainController
 
     private static PopupManager Screens => PopupManager.Instance;
 
+    private static MainPopup? MainScreen => Screens.GetPopup<MainPopup>();
+
     private void updateProfileData(string dataBuffer)
     {
         if (Json.Read<MainData>(dataBuffer) is not { } data)
@@ -164,6 +166,7 @@ public partial class MainController
     {
         if (data.prize.win_ids.Count + data.evt_prize.win_ids.Count == 0) return;
         AppData.profileData.top_daily = data;
+        MainScreen?.UpdateTopDailyButton();
         OpenTopDailyPopup();
     }
 }

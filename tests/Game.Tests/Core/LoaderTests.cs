@@ -37,7 +37,7 @@ public class LoaderTests : ServerTest
         Files.Write("static_hash_old", """{"gems":5,"clans":9}""");
         LocalStorageController.deleteFile("runes.json");
         Start();
-        Until(() => scenes.Count > 0, 0.1);
+        Until(() => scenes.Count > 0);
         Assert.Equal(["/static/clans.json", "/static/lut.json", "/static/runes.json", "/static/static_hash.json"], Server.Asked.Order());
     }
 
@@ -78,7 +78,7 @@ public class LoaderTests : ServerTest
     {
         Files.Write("app_state", """{"android":1.02}""");
         Start();
-        Until(() => Screens.GetPopup(PopupType.NEW_VERSION) != null, 0.1);
+        Until(() => Screens.GetPopup(PopupType.NEW_VERSION) != null);
         Frames(5);
         Assert.Empty(scenes);
     }
@@ -88,7 +88,7 @@ public class LoaderTests : ServerTest
     {
         LocalStorageController.settings.Delete("PrivacyPolicyState");
         Start();
-        Until(() => Screens.GetPopup(PopupType.PRIVACY_POLICY) != null, 0.1);
+        Until(() => Screens.GetPopup(PopupType.PRIVACY_POLICY) != null);
         Frames(5);
         Assert.Empty(scenes);
 
