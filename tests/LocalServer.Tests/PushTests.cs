@@ -69,9 +69,13 @@ public sealed class PushTests : ServerTest
         Const.useServer(Address);
         game.Get<EventSource>()!.Address = Address + "/events";
 
-        Until(() => claims == 2, frameSeconds: 0.1);
-        Ended(Ended(LogIn("other")).Try(Tell, ("to", $"{AppData.myId}"), ("what", "hello")));
-        Until(() => heard.Count == 1);
+        // Who isn't listening yet misses a message, so it is sent until it is heard.
+        var other = Ended(LogIn("other"));
+        while (heard.Count == 0)
+        {
+            Ended(other.Try(Tell, ("to", $"{AppData.myId}"), ("what", "hello")));
+            GameLoop.Frame(0.1);
+        }
     }
 
     private static T Ended<T>(Task<T> task)
