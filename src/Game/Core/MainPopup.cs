@@ -57,6 +57,7 @@ public partial class MainPopup : GorvinsPopup
     public override void OnShow()
     {
         UpdateProfile();
+        checkGuide();
         OnReturnToMainAppAction();
         Run(ShowHero);
         ShowCampaign();

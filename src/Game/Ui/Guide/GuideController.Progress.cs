@@ -86,6 +86,7 @@ public partial class GuideController
         // Something may have been finished since the question.
         var news = DoneIds.Except(known).ToList();
         Keep(known.Concat(news), changed: news.Count > 0);
+        if (Screens.GetPopup(PopupType.MAIN) is MainPopup { Node.Shown: true } main) main.checkGuide();
     }
 
     public void saveGuideProgress()

@@ -1,4 +1,5 @@
 using Engine;
+using Game.Battle;
 using Game.Core;
 using Game.Server.Services;
 
@@ -114,12 +115,20 @@ public partial class GuideController : Component
     {
         Instance = this;
         EventManager.StartListening("onDataReceived", onDataReceived);
+        EventManager.StartListening("battleEvent", battleEvent);
     }
 
     protected override void OnDestroy()
     {
         EventManager.StopListening("onDataReceived", onDataReceived);
+        EventManager.StopListening("battleEvent", battleEvent);
         if (Instance == this) Instance = null;
+    }
+
+    /// <summary>Comics are to be heard too; a battle plays its sounds itself.</summary>
+    private void battleEvent(ISimpleEventParam? evtParam)
+    {
+        if (!inGame && evtParam is AnimationEventParam { name: "playSound", value_str: { Length: > 0 } sound }) SoundManager.Instance?.Play(sound);
     }
 
     private bool CanStart(SettingsGuideItem step, ConfigPopup? caller)
@@ -139,8 +148,7 @@ public partial class GuideController : Component
         (CurrentId, CurrentSeqId, NextSeqId) = (step.id, step.seq_id, step.next_seq_id);
         if (step.break_seq_id > 0) LocalStorageController.settings.Set("Guide_BreakSeqId", step.break_seq_id);
         stepsDone.Add(Key(step));
-        if (step.indicator.Length > 0)
-            EventManager.TriggerEvent("onIndicatorState", new IndicatorStateEventParam { name = step.indicator, isOn = true });
+        if (step.indicator.Length > 0) IndicatorsManager.Instance?.setIndicatorState(step.indicator, true);
 
         Note($"Guide step type: {step.type}");
         var started = Perform(step, caller);

@@ -48,5 +48,22 @@ public class GuideContentTests
         });
     }
 
+    /// <summary>The guide passes over what it doesn't find, so nobody would notice a renamed button.</summary>
+    [Fact]
+    public void The_buttons_that_the_guide_points_at_stand_on_their_screens()
+    {
+        var screens = ScriptablePopupConfig.Load();
+        var missing = from target in GuideTargets.buttons.Values
+                      let layout = screens.GetConfig(target.Screen)?.pathResource
+                      where File.Exists(Layout(layout ?? "")) && !MadeLater.Contains(target.Button)
+                      let folder = Path.GetDirectoryName(Layout(layout!))!
+                      where !Directory.EnumerateFiles(folder, "*.xml").Any(file => File.ReadAllText(file).Contains($"name=\"{target.Button}\""))
+                      select $"{layout}: {target.Button}";
+        Assert.Empty(missing);
+    }
+
+    /// <summary>What the screens themselves put together.</summary>
+    private static readonly string[] MadeLater = ["talent_1"];
+
     private static string Layout(string name) => Path.Combine(Content, "layouts", name + ".xml");
 }
