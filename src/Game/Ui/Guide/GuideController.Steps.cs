@@ -27,10 +27,11 @@ public partial class GuideController
         return step;
     }
 
+    /// <summary>A sequence that waits for another screen leaves its trigger to the ones after it.</summary>
     public SettingsGuideItem? getGuideItemByTrigger(string trigger, string value)
     {
         var level = AppData.profileData.profile.level;
         return Steps.FirstOrDefault(step => step.trigger == trigger && (step.value.Length == 0 || step.value == value)
-            && step.min_level <= level && (step.max_level == 0 || level <= step.max_level) && !isGuideDone(step));
+            && step.min_level <= level && (step.max_level == 0 || level <= step.max_level) && !isGuideDone(step) && !stepsDone.Contains(Key(step)));
     }
 }
