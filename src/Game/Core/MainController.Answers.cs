@@ -86,7 +86,8 @@ public partial class MainController
                 break;
             case "characterChooseFData" or "characterChooseMData":
                 AppData.profileData.profile.skin = answer.name == "characterChooseFData" ? "gorvin_f" : "gorvin";
-                MainScreen?.ClearCharacter();
+                Screens.CloseAll();
+                AssetBundleReady(AppData.profileData);
                 GuideNewHero();
                 break;
         }

@@ -8,6 +8,9 @@ namespace Game.Core;
 /// <summary>What has changed while the player was elsewhere.</summary>
 public partial class MainPopup
 {
+    private static bool IsTourOver =>
+        AppData.profileData.tournament is { place: > 0 } tour && Left(tour.exp_time, tour.exp_start) <= 0;
+
     /// <summary>The item that today's best players win.</summary>
     public Image topAward = null!;
 
@@ -48,8 +51,7 @@ public partial class MainPopup
     private void OnReturnToMainAppAction()
     {
         var data = AppData.profileData;
-        var tour = data.tournament;
-        ShowNews("tournament_fin", tour.place > 0 && Left(tour.exp_time, tour.exp_start) <= 0);
+        ShowNews("tournament_fin", IsTourOver);
         if (profile.level >= AppSettings.permits.lvl_boss_battle) ShowNews("boss_battle", profile.bbt_id == 0);
         if (profile.level >= AppSettings.permits.lvl_jewelry)
         {

@@ -21,9 +21,6 @@ public partial class MainPopup
     private Character? character;
     private string background = "";
 
-    /// <summary>The next time the main screen is shown, the hero is made anew.</summary>
-    public void ClearCharacter() => character = null;
-
     /// <summary>The player has put on an item that the server has agreed to.</summary>
     public void OnWearItem(CharacterItemData itemData)
     {
@@ -31,7 +28,7 @@ public partial class MainPopup
         Wear(itemData);
     }
 
-    public void OnWearPet() => _ = character?.WearSlotAsync("pet", Slots.pet);
+    public void OnWearPet() => character?.WearSlot("pet", Slots.pet);
 
     public void OnUpgradeItem(CharacterItemData itemData) => replaceItem(itemData, addIfNew: false);
 
@@ -59,16 +56,15 @@ public partial class MainPopup
     {
         List<string> worn = [item.itemkey];
         Slots.SetValue(item.slottype, worn);
-        _ = character?.WearSlotAsync(item.slottype, worn);
+        character?.WearSlot(item.slottype, worn);
         replaceItem(item, addIfNew: true);
     }
 
-    private async Task ShowHero(Steps steps)
+    private void ShowHero()
     {
         if (profile.skin.Length == 0) return;
         character ??= new Character();
-        var data = AppData.profileData;
-        await steps.For(character.DownloadTask(profile.skin, characterPanel, 1, Slots, PetSlotTypes.ui, data.skins));
+        character.Load(profile.skin, characterPanel, 1, Slots, PetSlotTypes.ui, AppData.profileData.skins);
     }
 
     /// <summary>The next level of the campaign: its place all round, its name on the button, and the next boss beside it.</summary>

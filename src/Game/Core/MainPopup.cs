@@ -59,7 +59,7 @@ public partial class MainPopup : GorvinsPopup
         UpdateProfile();
         checkGuide();
         OnReturnToMainAppAction();
-        Run(ShowHero);
+        ShowHero();
         ShowCampaign();
     }
 

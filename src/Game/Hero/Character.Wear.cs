@@ -28,29 +28,24 @@ public partial class Character
         ("boots", "boots_ur_slot", "_ur"),
     ];
 
-    /// <summary>What each anchor is to carry. A part that arrives when something else is wanted is dropped.</summary>
-    private readonly Dictionary<Node, string> wanted = [];
-
     private PetSlotTypes petSlotType;
-
-    /// <summary>Brings a drawing to this device, if there is one of that name.</summary>
-    internal static Func<string, Task<bool>> Bring { get; set; } = static path => Task.FromResult(Assets.Has(path));
 
     /// <summary>The pet's model.</summary>
     public Node? pet { get; private set; }
 
     /// <summary>Other skins, or none.</summary>
-    public Task SetSkinAsync(List<CharacterItemData>? skins)
+    public void SetSkin(List<CharacterItemData>? skins)
     {
         this.skins = skins;
-        return Dress();
+        Dress();
     }
 
     /// <summary>Changes what one slot carries. The caller keeps the list in its own record of slots.</summary>
-    public async Task WearSlotAsync(string slotName, List<string>? itemData)
+    public void WearSlot(string slotName, List<string>? itemData)
     {
-        if (slotName == "pet") await WearPet(itemData);
-        else await Task.WhenAll(Array.ConvertAll(places, place => place.Slot == slotName ? Wear(place, itemData) : Task.CompletedTask));
+        if (slotName == "pet") WearPet(itemData);
+        foreach (var (slot, anchor, suffix) in places)
+            if (slot == slotName) Wear(slot, anchor, suffix, itemData);
     }
 
     public void removePet()
@@ -59,32 +54,30 @@ public partial class Character
         pet = null;
     }
 
-    private Task Dress()
+    private void Dress()
     {
-        wanted.Clear();
-        return Task.WhenAll([.. places.Select(place => Wear(place, slotsData?.GetValue<List<string>>(place.Slot))), WearPet(slotsData?.pet)]);
+        foreach (var (slot, anchor, suffix) in places) Wear(slot, anchor, suffix, slotsData?.GetValue<List<string>>(slot));
+        WearPet(slotsData?.pet);
     }
 
-    private async Task Wear((string Slot, string Anchor, string Suffix) place, List<string>? item)
+    private void Wear(string slotName, string anchor, string suffix, List<string>? item)
     {
-        if (slot(place.Anchor) is not { } anchor) return;
-        var name = getItemName(place.Slot == "weapon2" ? "weapon" : place.Slot, item);
-        var worn = await Hang(anchor, name.Length > 0 ? "models/items/" + name + place.Suffix : "");
-        if (place.Slot.StartsWith("weapon") && item is [_, { Length: > 0 } effect, ..] && worn?.Find("magic_slot") is { } magic)
-            await Hang(magic, "models/effects/magic_" + effect);
+        if (slot(anchor) is not { } place) return;
+        place.DestroyChildren();
+        var name = getItemName(slotName == "weapon2" ? "weapon" : slotName, item);
+        var worn = name.Length > 0 ? Hang(place, "models/items/" + name + suffix) : null;
+        if (slotName.StartsWith("weapon") && item is [_, { Length: > 0 } effect, ..] && worn?.Find("magic_slot") is { } magic)
+            Hang(magic, "models/effects/magic_" + effect);
     }
 
-    private async Task WearPet(List<string>? keys)
+    private void WearPet(List<string>? keys)
     {
         removePet();
         if (petSlotType == PetSlotTypes.none || keys is not [{ Length: > 0 } key, ..]) return;
         var path = "models/pets/" + key;
-        if (!await Bring(path)) return;
-        var walks = Assets.Drawing(path)?.Root.Pieces is [Part { Data: var data }] && data.GetValueOrDefault("move") == "ground";
+        var walks = Assets.Has(path) && Assets.Drawing(path)?.Root.Pieces is [Part { Data: var data }] && data.GetValueOrDefault("move") == "ground";
         var anchor = petSlotType == PetSlotTypes.battle ? "pet_slot" : walks ? "pet_slot_ground_UI" : "pet_slot_UI";
-        if (slot(anchor) is not { } place) return;
-        removePet();
-        pet = await Hang(place, path);
+        if (slot(anchor) is { } place) pet = Hang(place, path);
     }
 
     /// <summary>A worn skin dresses its slots in its own look, whether or not there is an item.</summary>
@@ -95,14 +88,9 @@ public partial class Character
             : item is [var name, ..] ? name : "";
     }
 
-    /// <summary>Puts a model on an anchor in place of what hung there; an empty path leaves it bare.</summary>
-    private async Task<Node?> Hang(Node anchor, string path)
+    private Node? Hang(Node anchor, string path)
     {
-        wanted[anchor] = path;
-        var there = path.Length > 0 && await Bring(path);
-        if (!anchor.Exists || wanted.GetValueOrDefault(anchor) != path) return null;
-        anchor.DestroyChildren();
-        if (!there) return null;
+        if (!Assets.Has(path)) return null;
         var worn = new Node(Path.GetFileName(path), anchor) { Layer = layer };
         worn.Add(new Model { Drawing = path });
         return worn;

@@ -16,7 +16,7 @@ public partial class Character
     private List<CharacterItemData>? skins;
     private Node? parent;
     private string layer = "Default";
-    private int loads;
+    private Animator? hitPlayerAnim;
 
     /// <summary>The model on the screen. Its origin is the ground between its feet.</summary>
     public Node? character { get; private set; }
@@ -47,24 +47,17 @@ public partial class Character
 
     private float Size => MathF.Abs(character?.ScaleY ?? 1) * scaleKoef;
 
-    /// <summary>Shows the model under its parent, dressed. It appears when everything is in its place.</summary>
+    /// <summary>Shows the model under its parent, dressed. A model that is there already goes on with what it does.</summary>
     /// <param name="scale">1 is as large as drawn: the hero is 430 units high.</param>
     /// <param name="skins">The worn skins, whose looks go before those of the items.</param>
-    public async Task DownloadTask(string skin, Node parent, float scale, SlotsData? slotsData,
+    public void Load(string skin, Node parent, float scale, SlotsData? slotsData,
         PetSlotTypes petSlotType = PetSlotTypes.battle, List<CharacterItemData>? skins = null)
     {
-        var load = ++loads;
-        var dress = slotsData != this.slotsData;
-        (this.slotsData, this.skins, this.petSlotType) = (slotsData, skins, petSlotType);
-        if (skin != this.skin || parent != this.parent || character is not { Exists: true })
-        {
-            (this.skin, this.parent) = (skin, parent);
-            dress = true;
-            if (!await Build() || load != loads) return;
-        }
+        var isNew = skin != this.skin || parent != this.parent || character is not { Exists: true };
+        (this.skin, this.parent, this.slotsData, this.skins, this.petSlotType) = (skin, parent, slotsData, skins, petSlotType);
+        if (isNew) Build(parent);
         setScale(scale);
-        if (dress) await Dress();
-        if (load == loads) character?.Active = true;
+        Dress();
     }
 
     /// <summary>An anchor of the model by its name, "damage_slot" for example.</summary>
@@ -93,20 +86,15 @@ public partial class Character
 
     public void attackHitPlayer() => hitPlayerAnim?.Trigger("hit_player");
 
-    private Animator? hitPlayerAnim;
-
-    private async Task<bool> Build()
+    private void Build(Node parent)
     {
-        var path = "models/" + skin;
-        if (!await Bring(path)) path = "models/" + DefaultSkin;
-        if (parent is not { Exists: true }) return false;
+        var path = "models/" + (Assets.Has("models/" + skin) ? skin : DefaultSkin);
         parent.DestroyChildren();
-        character = new Node("character", parent) { Active = false, Layer = layer };
+        character = new Node("character", parent) { Layer = layer };
         if (Assets.Drawing(path) is { } drawing && drawing.Root.Find("GroundCheck") is { Pivot: var feet })
             (character.PivotX, character.PivotY) = (feet.X / drawing.Width, 1 - feet.Y / drawing.Height);
         character.Add(new Model { Drawing = path });
-        groundCheck = slot("GroundCheck");
         anim = character.Get<Animator>();
-        return true;
+        groundCheck = slot("GroundCheck");
     }
 }

@@ -8,57 +8,34 @@ public class CharacterTests : EngineTest
 {
     private readonly Character hero = new();
     private readonly Node place = new("Character", Root);
-    private readonly Dictionary<string, TaskCompletionSource<bool>> late = [];
-
-    public CharacterTests() => Character.Bring = path => late.TryGetValue(path, out var waiting) ? waiting.Task : Task.FromResult(Assets.Has(path));
+    private readonly GameFiles files = new();
 
     public override void Dispose()
     {
-        Character.Bring = static path => Task.FromResult(Assets.Has(path));
+        files.Dispose();
         base.Dispose();
     }
 
     [Fact]
-    public void What_comes_late_is_dropped_when_something_else_was_put_on()
+    public void A_new_model_wears_what_the_old_one_did_and_what_it_does_not_know_is_left_out()
     {
-        late["models/items/weapon_club"] = new();
-        hero.DownloadTask("gorvin", place, 1, new() { weapon = ["weapon_club"], helmet = ["helmet_club"] });
-        Assert.False(hero.character!.Active);
-        hero.WearSlotAsync("weapon", ["weapon_hammer"]);
+        var slots = new SlotsData { weapon = ["weapon_kitchen", "fire"], helmet = ["helmet_nobody"], pet = ["pet_wolf"] };
+        hero.Load("gorvin", place, 1, slots, PetSlotTypes.ui);
+        hero.Load("gorvin_f", place, 1, slots, PetSlotTypes.ui);
 
-        late["models/items/weapon_club"].SetResult(true);
-        Frames(2);
-
-        Assert.Equal("weapon_hammer", Worn("weapon_slot"));
-        Assert.Equal("helmet_club", Worn("helmet_slot"));
-        Assert.True(hero.character.Active);
-    }
-
-    [Fact]
-    public void What_comes_after_the_hero_has_changed_or_gone_hangs_nowhere()
-    {
-        late["models/items/weapon_club"] = new();
-        hero.DownloadTask("gorvin", place, 1, new() { weapon = ["weapon_club"] });
-        hero.DownloadTask("gorvin_f", place, 1, new() { weapon = ["weapon_hammer"] });
-        var gone = new Character();
-        gone.DownloadTask("gorvin", new Node("Other", Root), 1, new() { weapon = ["weapon_club"] });
-        Root.Child("Other")!.Destroy();
-
-        late["models/items/weapon_club"].SetResult(true);
-        Frames(2);
-
-        Assert.Equal("weapon_hammer", Worn("weapon_slot"));
         Assert.Equal([hero.character!], place.Children);
+        Assert.Equal(("weapon_kitchen", null, "pet_wolf"), (Worn("weapon_slot"), Worn("helmet_slot"), Worn("pet_slot_ground_UI")));
+        Assert.NotNull(hero.slot("weapon_slot")!.Find("magic_fire"));
         Assert.Empty(Problems);
     }
 
     [Fact]
     public void A_skin_goes_before_items_and_leaves_nothing_behind()
     {
-        hero.DownloadTask("gorvin", place, 1, new() { helmet = ["helmet_club"] }, skins: [new() { slottype = "armor", keyword = "kitchen" }]);
+        hero.Load("gorvin", place, 1, new() { helmet = ["helmet_club"] }, skins: [new() { slottype = "armor", keyword = "kitchen" }]);
         Assert.Equal(("helmet_kitchen", "gloves_kitchen_l", "boots_kitchen_ur", null), (Worn("helmet_slot"), Worn("gloves_l_slot"), Worn("boots_ur_slot"), Worn("weapon_slot")));
 
-        hero.SetSkinAsync([]);
+        hero.SetSkin([]);
         Assert.Equal(("helmet_club", null, null), (Worn("helmet_slot"), Worn("gloves_l_slot"), Worn("boots_ur_slot")));
     }
 
@@ -66,9 +43,9 @@ public class CharacterTests : EngineTest
     public void Everything_worn_takes_the_layer_and_an_unknown_hero_looks_like_the_usual_one()
     {
         hero.setLayer("Hidden");
-        hero.DownloadTask("nobody", place, 0.9f, new() { helmet = ["helmet_club"] });
+        hero.Load("nobody", place, 0.9f, new() { helmet = ["helmet_club"] });
         hero.setLayer("");
-        hero.WearSlotAsync("weapon", ["weapon_hammer"]);
+        hero.WearSlot("weapon", ["weapon_hammer"]);
 
         Assert.Equal("Hidden", hero.slot("weapon_slot")!.Children[0].Children[0].Layer);
         Assert.Equal(0.9f, hero.character!.Scale);

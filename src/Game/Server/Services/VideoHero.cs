@@ -9,12 +9,10 @@ public class VideoHero : Component
 {
     private readonly Character hero = new();
 
-    protected override void OnCreate() => _ = Dress();
-
-    private async Task Dress()
+    protected override void OnCreate()
     {
         var player = AppData.profileData;
-        await hero.DownloadTask(player.profile.skin, Node, 1, player.player_params.slots, PetSlotTypes.none, player.skins);
+        hero.Load(player.profile.skin, Node, 1, player.player_params.slots, PetSlotTypes.none, player.skins);
         hero.anim?.Event.Add(RewardedVideo.PlaySound);
     }
 }

@@ -1,0 +1,53 @@
+using Engine;
+using Game.Server.Services;
+using Game.Ui;
+
+namespace Game.Hero;
+
+/// <summary>The first thing that a new player does: he chooses between the two heroes. The answer closes the screen.</summary>
+public class CharacterChoosePopup : GorvinsPopup
+{
+    private const string Event = "Выбор персонажа";
+
+    /// <summary>How long the chosen one rejoices.</summary>
+    private const double Joy = 0.9;
+
+    private readonly Character hero = new();
+    private readonly Character heroine = new();
+    private bool isChosen;
+
+    public Node gorvin = null!;
+
+    public Node gorvinF = null!;
+
+    public override void OnLoad()
+    {
+        Node.Name = "ChracterChoosePopup";
+        hero.Load("gorvin", gorvin, 1, new SlotsData { weapon = ["weapon_club"] }, PetSlotTypes.none);
+        heroine.Load("gorvin_f", gorvinF, 1, new SlotsData { weapon = ["weapon_hammer"] }, PetSlotTypes.none);
+        // Two who breathe as one look like dolls.
+        heroine.anim?.Speed = 1.13f;
+        CompleteLoad();
+    }
+
+    public override void OnShow() => StatDevToDev.CustomEvent(Event, "Start");
+
+    public void ChooseM() => Choose(hero, "characterChooseMData");
+
+    public void ChooseF() => Choose(heroine, "characterChooseFData");
+
+    private void Choose(Character chosen, string request)
+    {
+        if (isChosen) return;
+        isChosen = true;
+        chosen.anim?.Trigger("victory");
+        StatDevToDev.CustomEvent(Event, "Finish");
+        Run(async steps =>
+        {
+            await steps.Seconds(Joy);
+            networkController?.doRequest(request, "main/select_skin", new() { ["skin"] = chosen.skin });
+            // If no answer comes, the choice is still open.
+            isChosen = false;
+        });
+    }
+}
