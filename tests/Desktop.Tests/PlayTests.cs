@@ -6,18 +6,21 @@ public sealed class PlayTests : IDisposable
     private readonly DirectoryInfo data = Directory.CreateTempSubdirectory("gorvins-");
 
     [Fact]
-    public void The_first_start_asks_what_it_must_and_the_next_one_leads_straight_to_the_main_screen()
+    public void A_new_player_is_led_to_his_first_fight_and_the_next_start_spares_him_the_story()
     {
         using (var game = Start())
         {
             game.WaitFor("PRIVACY_POLICY");
-            game.ClickUntil("MAIN", (480, 425), (640, 510));
+            game.ClickUntil("CHARACTER_CHOOSE", (480, 425), (640, 510));
+            game.ClickUntil("INTRO", (910, 665));
+            game.ClickUntil("GUIDE_DIALOG", (1180, 668));
+            game.ClickUntil("GUIDE_ARROW", (640, 300));
             Assert.Equal(0, game.Close());
         }
         using (var game = Start())
         {
-            game.WaitFor("MAIN");
-            Assert.Equal(["DOWNLOAD", "MAIN"], game.Screens);
+            game.WaitFor("GUIDE_DIALOG");
+            Assert.Equal(["DOWNLOAD", "MAIN", "GUIDE_DIALOG"], game.Screens);
             Assert.Equal(0, game.Close());
         }
     }
