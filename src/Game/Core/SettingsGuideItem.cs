@@ -6,7 +6,10 @@ public class SettingsGuideItem
     public int id;
     public int seq_id;
     public string type = "";
+
+    /// <summary>The mood in which a dialog's character speaks.</summary>
     public string data = "";
+
     public string trigger = "";
     public string value = "";
     public int min_level;
