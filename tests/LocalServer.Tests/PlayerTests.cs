@@ -106,4 +106,23 @@ public class PlayerTests : ServerTest
         Assert.Equal(500 + risen.levelup.coins, risen.coins);
         Assert.Null((await me.Main()).profile.levelup);
     }
+
+    [Fact]
+    public async Task Chests_are_free_for_developers_only()
+    {
+        var me = await LogIn();
+        Assert.NotEqual(0, await me.Try("chests/free_chest", ("chest", "arena_gold")));
+        try
+        {
+            Const.is_dev = true;
+            var chest = await me.Ask<Chest>("chests/free_chest", ("chest", "arena_gold"));
+            Assert.NotEmpty(chest.chest_items);
+            var owned = (await me.Ask<CharacterData>("hero/character")).items!.Select(item => item.id);
+            Assert.Subset(owned.ToHashSet(), chest.chest_items.Select(item => item.id).ToHashSet());
+        }
+        finally
+        {
+            Const.is_dev = false;
+        }
+    }
 }

@@ -19,7 +19,9 @@ public partial class SettingsPopup
     public Node buttonDiscord = null!;
     public Node buttonMail = null!;
     public Node buttonPolicy = null!;
-    public Node buttonReset = null!;
+
+    /// <summary>What only developers need.</summary>
+    public Node development = null!;
 
     private FireBase? fBase;
 
@@ -57,6 +59,12 @@ public partial class SettingsPopup
         closePopup();
         networkController?.doRequest("resetProfile", "main/reset_profile");
     }));
+
+    public void OpenTests()
+    {
+        Layouts.Find("Core/ShopTest")?.Create(PopupScenaData.Instance?.GetContainer(PopupContainerType.System, PopupGroupType.System));
+        closePopup();
+    }
 
     private void FinishLink(string answer)
     {

@@ -69,7 +69,7 @@ public partial class SettingsPopup : GorvinsPopup
         ShowLanguage();
         ShowAccount();
         ShowLinks();
-        buttonReset.Active = Const.is_dev;
+        development.Active = Const.is_dev;
     }
 
     private void SwitchSound(string type, bool isOn)

@@ -1,5 +1,8 @@
 using Game.Core;
+using Game.Hero;
+using Game.Server.Services;
 using LocalServer.Players;
+using LocalServer.Rules;
 
 namespace LocalServer.Paths;
 
@@ -42,4 +45,17 @@ internal static class SettingsPaths
     /// Who an account of another service belongs to can't be checked on this machine, so none is ever linked.
     /// </summary>
     public static object LinkAccount(Request request) => new Dictionary<string, bool> { ["done"] = false };
+
+    /// <summary>The link of an invitation names the player by the id that he shows to others.</summary>
+    public static object InviteFriend(Request request) =>
+        new InviteFriendData { key = "invite", uuid = MainPaths.ProfileOf(request.Player).id_enc };
+
+    /// <summary>Development: a chest for nothing.</summary>
+    public static object FreeChest(Request request)
+    {
+        if (!Const.is_dev)
+            throw new Refused(Code.Senseless, "nothing is free here");
+        var (chest, player) = (request.Text("chest"), request.Player);
+        return new Chest { chest = chest, chest_items = [.. Loot.Open(chest, player.Level).Select(player.Give)] };
+    }
 }

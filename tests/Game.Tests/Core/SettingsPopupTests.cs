@@ -49,6 +49,23 @@ public sealed class SettingsPopupTests : ServerTest, IAccountProvider
         Pictures.SaveAllShapes("settings/settings with all links");
     }
 
+    [Fact]
+    public void A_developer_gets_chests_for_nothing()
+    {
+        Const.is_dev = true;
+        Tap(Open().Node.Find("ButtonTests")!);
+        Frames(15);
+        Pictures.SaveAllShapes("settings/chests");
+        var tests = Scene.Find("ShopTest")!;
+        Assert.Equal("need width: 720\n current width: 1280\n current height: 720", tests.Find("Resolution")!.Get<Label>()!.Text);
+        Tap(tests.Find("Chest_gold")!);
+        Until(() => Received.Count > 0);
+        Assert.Equal(["//chests/free_chest chest=arena_gold"], Server.Asked);
+        Tap(tests.Find("Close")!);
+        Assert.False(tests.Exists);
+        Assert.Empty(Problems);
+    }
+
     [Theory]
     [InlineData("SfxBlock", "sfx")]
     [InlineData("MusicBlock", "music")]
