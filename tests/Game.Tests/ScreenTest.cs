@@ -30,6 +30,8 @@ public abstract class ScreenTest : EngineTest
 
     public override void Dispose()
     {
+        // The scene's services take their leave, or the next test would find them.
+        Root.Destroy();
         DontDestroyMono.DestroyAll();
         Files.Dispose();
         base.Dispose();
