@@ -1,8 +1,13 @@
 using Bench;
 using Engine;
+using Game.Core;
 
 MainThread.Enter();
-Layouts.Use(Path.Combine(AppContext.BaseDirectory, "content", "layouts"), typeof(Game.Core.AppData).Assembly);
+Layouts.Use(Path.Combine(AppContext.BaseDirectory, "content", "layouts"), typeof(AppData).Assembly);
+var data = Directory.CreateTempSubdirectory("bench-");
+LocalStorageController.open(data.FullName);
 Frames.Measure();
 StillScreen.Measure();
+MainScreen.Measure(data.FullName);
 LongList.Measure();
+data.Delete(recursive: true);

@@ -90,6 +90,30 @@ public class CountersTests : ScreenTest
     }
 
     [Fact]
+    public void A_panel_shows_what_its_layout_asks_for_and_the_screen_leaves_on()
+    {
+        Files.WriteAll();
+        AppData.myResources.keys_gold = 3;
+        AppData.coins = 18_450;
+        var panel = Layouts.Read("test", """<Row gap="26" height="50"><Row with="ResourcesPanel" coins="true" ruby="true" keys="true" energy="true" timer="true" gap="26" /></Row>""")!.Create<ResourcesPanel>(Root)!;
+        panel.showRuby(false);
+        panel.setValue("Timer", 90);
+        Frames(1);
+        panel.setValue("Timer", 70);
+        panel.Init();
+
+        var shown = panel.Node.Children.Where(static counter => counter.Active).Select(static counter => counter.Name);
+        Assert.Equal(["Keys_silver", "Keys_gold", "Keys_diamond", "Keys_onix", "Keys_fire", "Energy", "Timer", "Coins"], shown);
+        Assert.Equal("3", panel.Node.Child<Label>("Keys_gold/Value")!.Text);
+        Assert.Equal("1m 10s ", panel.Node.Child<Label>("Timer/Value")!.Text);
+        panel.showKeys(false);
+        Assert.Equal(3, shown.Count());
+        panel.showKeys(true);
+        Pictures.Save("ui/resources");
+        Assert.Empty(Problems);
+    }
+
+    [Fact]
     public void A_bar_glides_to_its_goal_and_tells_each_listener_once()
     {
         var (once, always) = (0, 0);

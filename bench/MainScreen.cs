@@ -1,0 +1,44 @@
+using Engine;
+using Game.Core;
+using Game.Hero;
+using Game.Ui;
+
+namespace Bench;
+
+/// <summary>The main screen while nothing happens on it but what moves by itself.</summary>
+internal static class MainScreen
+{
+    private const int Frames = 300;
+
+    /// <param name="data">The folder in which the game keeps its files.</param>
+    public static void Measure(string data)
+    {
+        Open(data);
+        for (var i = 0; i < Frames; i++) Frame();
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < Frames; i++) Frame();
+        Canvas.Report("main screen", (GC.GetAllocatedBytesForCurrentThread() - before) / (double)Frames, "bytes a frame");
+        Canvas.Report("main screen, time", Canvas.Median(Canvas.Time(Frames, Frame)), "ms a frame");
+    }
+
+    private static void Open(string data)
+    {
+        GameLoop.Reset();
+        foreach (var file in Directory.EnumerateFiles(Path.Combine(AppContext.BaseDirectory, "content", "static")))
+            File.Copy(file, Path.Combine(data, Path.GetFileName(file)));
+        AppSettings.Open(LocalStorageController.folder);
+        AppData.profileData = new()
+        {
+            profile = { nick = "Brakka", skin = "gorvin", level = 12 },
+            player_params = { slots = new() { weapon = ["weapon_kitchen"], helmet = ["helmet_kitchen"], chest = ["chest_kitchen"], boots = ["boots_kitchen"] } },
+        };
+        var scene = Layouts.Read("Scene", "<ScreenLayers />")!.Create(Scenes.Current);
+        PopupManager.Instance.OpenFromScena(PopupType.MAIN, Layouts.Find("Core/Main")!.Create<Popup>(scene.Child("UICanvas")));
+    }
+
+    private static void Frame()
+    {
+        GameLoop.Frame(1 / 60.0);
+        Canvas.DrawTree();
+    }
+}
