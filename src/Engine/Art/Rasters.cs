@@ -29,6 +29,12 @@ public sealed class Rasters
     /// <summary>The memory all kept images take.</summary>
     public static long Bytes { get; private set; }
 
+    /// <summary>Where images are kept if there is a window: drawn from there, they need no second copy in the program's memory.</summary>
+    internal static GRContext? Card { get; set; }
+
+    /// <summary>A surface on which kept images can be drawn.</summary>
+    internal static SKSurface Open(SKImageInfo size) => Card == null ? SKSurface.Create(size) : SKSurface.Create(Card, budgeted: true, size);
+
     /// <summary>To be called once before each frame.</summary>
     public static void NextFrame()
     {
@@ -100,12 +106,19 @@ public sealed class Rasters
         surface.Canvas.Translate(-left, -top);
         surface.Canvas.Scale(scale);
         surface.Canvas.DrawPicture(picture);
-        var raster = new Raster(this, surface.Snapshot(), scale, left, top) { LastUsed = frame };
+        var raster = new Raster(this, Keep(surface.Snapshot()), scale, left, top) { LastUsed = frame };
         kept.Add(raster);
         All.Add(raster);
         Bytes += raster.Bytes;
         MakeRoom();
         return raster;
+    }
+
+    private static SKImage Keep(SKImage image)
+    {
+        if (Card == null || image.ToTextureImage(Card) is not { } kept) return image;
+        image.Dispose();
+        return kept;
     }
 
     /// <summary>Drops what was used longest ago, but nothing that is on the screen.</summary>

@@ -84,13 +84,14 @@ public sealed class Painter
     public static Sprite Photograph(Node node, Vector2 eye, float units, int pixels)
     {
         LayoutPass.Settle();
-        using var surface = SKSurface.Create(new SKImageInfo(pixels, pixels));
+        using var surface = Rasters.Open(new SKImageInfo(pixels, pixels));
         var painter = new Painter { Canvas = surface.Canvas, Opacity = 1, layer = node.Layer, clip = SKRect.Create(pixels, pixels) };
         var camera = Matrix3x2.CreateTranslation(-eye) * Matrix3x2.CreateScale(pixels / units, -pixels / units)
             * Matrix3x2.CreateTranslation(pixels / 2f, pixels / 2f);
         painter.Draw(node, (node.Parent?.WorldMatrix ?? Matrix3x2.Identity) * camera);
 
-        using var image = surface.Snapshot();
+        using var drawn = surface.Snapshot();
+        using var image = drawn.ToRasterImage(ensurePixelData: true);
         using var recorder = new SKPictureRecorder();
         recorder.BeginRecording(SKRect.Create(pixels, pixels)).DrawImage(image, 0, 0, new SKSamplingOptions(SKFilterMode.Linear));
         return new Sprite(node.Name, pixels, pixels, recorder.EndRecording());

@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using Engine.Art;
 using SDL;
 using SkiaSharp;
 using static SDL.SDL3;
@@ -24,6 +25,7 @@ internal sealed unsafe class Surface : IDisposable
         // Asked for functions of EGL on a desktop context, some drivers answer with ones that crash.
         using var functions = GRGlInterface.Create(static name => name.StartsWith("egl", StringComparison.Ordinal) ? 0 : SDL_GL_GetProcAddress(name));
         context = GRContext.CreateGl(functions) ?? throw new PlatformNotSupportedException("the graphics driver can't be used for drawing");
+        Rasters.Card = context;
     }
 
     /// <summary>In pixels.</summary>
@@ -57,6 +59,7 @@ internal sealed unsafe class Surface : IDisposable
 
     public void Dispose()
     {
+        Rasters.Card = null;
         surface?.Dispose();
         target?.Dispose();
         context.Dispose();
