@@ -12,20 +12,11 @@ namespace Game.Core;
 public partial class MainPopup : GorvinsPopup
 {
     public Button buttonCharacter = null!;
-
-    /// <summary>The hero himself.</summary>
-    public Button buttonCharacterScreen = null!;
-
     public Button buttonWorkshop = null!;
-    public Button buttonJewelry = null!;
     public Button buttonClan = null!;
     public Button buttonClanChest = null!;
     public EventMainButton buttonWheel = null!;
-    public Button buttonTop = null!;
     public Button buttonCampaing = null!;
-    public Button buttonShop = null!;
-    public Button buttonSocial = null!;
-    public Button buttonModeSelect = null!;
 
     public TopBarMain topBarMain = null!;
     public EnergyItem energyItem = null!;
