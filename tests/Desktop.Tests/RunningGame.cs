@@ -43,6 +43,16 @@ public sealed class RunningGame : IDisposable
 
     public void WaitFor(string name) => Assert.True(Appears(name, Longest), $"no screen {name}:\n{this}");
 
+    /// <summary>Waits until the game has written so many lines, or stands still after a full start.</summary>
+    public void WaitForLine(int count)
+    {
+        var clock = Stopwatch.StartNew();
+        lock (lines)
+        {
+            while (lines.Count < count && !lines.Contains("screen MAIN") && clock.Elapsed < Longest) Monitor.Wait(lines, Longest);
+        }
+    }
+
     /// <summary>Clicks on places, one after the other, until a screen appears; a screen takes no clicks while it comes in.</summary>
     public void ClickUntil(string name, params (int X, int Y)[] places)
     {

@@ -1,0 +1,49 @@
+using System.Text.RegularExpressions;
+
+namespace Desktop.Tests;
+
+/// <summary>The game and its server die at any moment. Set GORVINS_KILLS for a longer ordeal.</summary>
+public sealed partial class KillTests : IDisposable
+{
+    private readonly VirtualScreen screen = new();
+    private readonly DirectoryInfo data = Directory.CreateTempSubdirectory("gorvins-");
+
+    [Fact]
+    public void However_often_the_game_is_killed_the_next_start_works_and_the_player_is_still_there()
+    {
+        var kills = int.TryParse(Environment.GetEnvironmentVariable("GORVINS_KILLS"), out var wanted) ? wanted : 4;
+        var random = new Random(kills);
+        string player;
+        using (var game = Start())
+        {
+            game.WaitFor("PRIVACY_POLICY");
+            game.ClickUntil("CHARACTER_CHOOSE", (480, 425), (640, 510));
+            game.ClickUntil("INTRO", (910, 665));
+            player = Player(game);
+        }
+        for (var i = 0; i < kills; i++)
+        {
+            using var game = Start();
+            game.WaitForLine(random.Next(140));
+        }
+        using var last = Start();
+        last.WaitFor("MAIN");
+
+        Assert.Equal(player, Player(last));
+        Assert.DoesNotContain("PRIVACY_POLICY", last.Screens);
+        Assert.DoesNotContain("CHARACTER_CHOOSE", last.Screens);
+    }
+
+    public void Dispose()
+    {
+        screen.Dispose();
+        data.Delete(recursive: true);
+    }
+
+    private RunningGame Start() => new(screen, "--data", data.FullName);
+
+    private static string Player(RunningGame game) => Profile().Match(game.ToString()).Groups[1].Value;
+
+    [GeneratedRegex("""\{"profile":\{"id":(\d+)""")]
+    private static partial Regex Profile();
+}
