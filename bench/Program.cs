@@ -11,3 +11,5 @@ StillScreen.Measure();
 MainScreen.Measure(data.FullName);
 LongList.Measure();
 data.Delete(recursive: true);
+// Its waiting must not wait for frames.
+Task.Run(Start.Measure).Wait();

@@ -1,0 +1,71 @@
+using System.Diagnostics;
+using Engine.Records;
+using Engine.Storage;
+using Game.Server;
+using LocalServer;
+
+namespace Bench;
+
+/// <summary>From the start of the program to the main screen of a player who has been here before. Needs a display.</summary>
+internal static class Start
+{
+    private const int Runs = 7;
+
+    public static async Task Measure()
+    {
+        if (Environment.GetEnvironmentVariable("DISPLAY") is null or "" && OperatingSystem.IsLinux())
+        {
+            Console.WriteLine("start to main screen: needs a display");
+            return;
+        }
+        var folder = Directory.CreateTempSubdirectory("bench-start-");
+        await MakePlayer(folder.FullName);
+        // The first start fetches the configuration.
+        Run(folder.FullName);
+        var runs = Enumerable.Range(0, Runs).Select(_ => Run(folder.FullName)).ToList();
+        Canvas.Report("start to main screen", Canvas.Median([.. runs.Select(run => run.Milliseconds)]), "ms");
+        Canvas.Report("memory on the main screen", Canvas.Median([.. runs.Select(run => run.Megabytes)]), "MB");
+        folder.Delete(recursive: true);
+    }
+
+    /// <summary>One that has agreed to the terms and chosen a hero.</summary>
+    private static async Task MakePlayer(string path)
+    {
+        var data = new DataFolder(path);
+        data.Write("device_id", "bench");
+        var settings = new SettingsStore(data);
+        settings.Set("PrivacyPolicyState", 1);
+        settings.Flush();
+
+        var server = LocalGame.Start(new DataFolder(Path.Combine(path, "server")), Path.Combine(AppContext.BaseDirectory, "content"));
+        using var client = new HttpClient();
+        var session = Json.Read<AuthData>(await Post("//auth/android", "auth_id", "bench"))!.sid;
+        await Post($"/{session}/main/select_skin", "skin", "gorvin");
+        server.Stop();
+
+        async Task<string> Post(string address, string name, string value)
+        {
+            using var answer = await client.PostAsync(server.Address + address, new FormUrlEncodedContent([new(name, value)]));
+            return await answer.Content.ReadAsStringAsync();
+        }
+    }
+
+    private static (double Milliseconds, double Megabytes) Run(string data)
+    {
+        var start = Stopwatch.GetTimestamp();
+        using var game = Process.Start(new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Gorvins.dll"), "--data", data])
+        {
+            RedirectStandardError = true,
+        })!;
+        while (game.StandardError.ReadLine() is { } line && line != "screen MAIN") { }
+        var milliseconds = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        _ = game.StandardError.ReadToEndAsync();
+        // What the start alone took is given back by then.
+        game.WaitForExit(TimeSpan.FromSeconds(3));
+        game.Refresh();
+        var megabytes = game.WorkingSet64 / 1e6;
+        game.Kill();
+        game.WaitForExit();
+        return (milliseconds, megabytes);
+    }
+}
