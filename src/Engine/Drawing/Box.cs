@@ -44,7 +44,7 @@ public sealed class Box : Component
             return;
         }
         // Gradients and outlines are slow to draw, so what keeps its size is drawn once, for all boxes that look the same.
-        if (look != seen) (seen, framesSeen, picture) = (look, 0, null);
+        if (look != seen) (seen, framesSeen, picture) = (look, 0, look.KnownPicture);
         if (picture == null && ++framesSeen > FramesToStandStill) picture = look.Picture();
         if (picture == null) look.Draw(painter.Canvas, painter.Opacity);
         else picture.Draw(painter.Canvas, Tints.Paint(SKColors.White, painter.Opacity), snap: true);

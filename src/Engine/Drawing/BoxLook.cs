@@ -31,10 +31,13 @@ internal readonly record struct BoxLook
     /// <summary>One colour and nothing else is drawn as fast as any picture of it.</summary>
     public bool IsPlain => Fill.Top == Fill.Bottom && BorderWidth == 0 && Lip == 0 && Shine == 0 && Glow == 0;
 
+    /// <summary>The picture of another box that looks the same, if there is one.</summary>
+    public Sprite? KnownPicture => Pictures.GetValueOrDefault(this);
+
     /// <summary>The box as a picture, the same one for all that look alike.</summary>
     public Sprite Picture()
     {
-        if (Pictures.TryGetValue(this, out var picture)) return picture;
+        if (KnownPicture is { } known) return known;
         using var recorder = new SKPictureRecorder();
         var room = SKRect.Create(Width, Height);
         room.Inflate(BorderWidth, BorderWidth + Lip);
