@@ -22,11 +22,9 @@ public sealed unsafe class GameWindow : IDisposable
     public GameWindow(string title, int width, int height)
     {
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new PlatformNotSupportedException($"no window can be opened: {SDL_GetError()}");
-        Surface.SetAttributes();
-        window = SDL_CreateWindow(title, width, height, SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIDDEN | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
-        if (window == null) throw new PlatformNotSupportedException($"no window can be opened: {SDL_GetError()}");
+        surface = Surface.Open(title, width, height);
+        window = surface.Window;
         SDL_SetWindowMinimumSize(window, 640, 360);
-        surface = new Surface(window);
         Keyboard.FocusChanged += TakeText;
         SoundOutput.Open();
     }
@@ -80,7 +78,6 @@ public sealed unsafe class GameWindow : IDisposable
         Keyboard.FocusChanged -= TakeText;
         SoundOutput.Close();
         surface.Dispose();
-        SDL_DestroyWindow(window);
         SDL_Quit();
     }
 

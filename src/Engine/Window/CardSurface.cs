@@ -1,0 +1,86 @@
+using System.Runtime.InteropServices;
+using Engine.Art;
+using SDL;
+using SkiaSharp;
+using static SDL.SDL3;
+
+namespace Engine;
+
+/// <summary>Frames drawn by the graphics card through OpenGL.</summary>
+internal sealed unsafe class CardSurface : Surface
+{
+    private readonly SDL_GLContextState* gl;
+    private readonly GRContext context;
+    private GRBackendRenderTarget? target;
+    private SKSurface? surface;
+
+    private CardSurface(SDL_Window* window, SDL_GLContextState* gl, GRContext context) : base(window)
+    {
+        this.gl = gl;
+        this.context = context;
+        Rasters.Card = context;
+    }
+
+    public static void SetAttributes()
+    {
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
+    }
+
+    /// <summary>None if there is no graphics card behind the window that could draw.</summary>
+    public static CardSurface? TryOpen(SDL_Window* window)
+    {
+        var gl = SDL_GL_CreateContext(window);
+        if (gl == null) return null;
+        if (HasCard())
+        {
+            SDL_GL_SetSwapInterval(1);
+            // Asked for functions of EGL on a desktop context, some drivers answer with ones that crash.
+            using var functions = GRGlInterface.Create(static name => name.StartsWith("egl", StringComparison.Ordinal) ? 0 : SDL_GL_GetProcAddress(name));
+            if (functions != null && GRContext.CreateGl(functions) is { } context) return new CardSurface(window, gl, context);
+        }
+        SDL_GL_DestroyContext(gl);
+        return null;
+    }
+
+    public override void Show(Painter painter)
+    {
+        var (width, height) = Size;
+        if (surface == null || target!.Width != width || target.Height != height) Open(width, height);
+        surface!.Canvas.Clear(SKColors.Black);
+        painter.Draw(surface.Canvas, width, height);
+        context.Flush();
+        SDL_GL_SwapWindow(Window);
+    }
+
+    public override void Dispose()
+    {
+        Rasters.Card = null;
+        surface?.Dispose();
+        target?.Dispose();
+        context.Dispose();
+        SDL_GL_DestroyContext(gl);
+        base.Dispose();
+    }
+
+    private static bool HasCard()
+    {
+        const uint renderer = 0x1F01;
+        var getString = (delegate* unmanaged<uint, byte*>)SDL_GL_GetProcAddress("glGetString"u8);
+        var name = getString == null ? "" : Marshal.PtrToStringUTF8((IntPtr)getString(renderer)) ?? "";
+        string[] software = ["llvmpipe", "softpipe", "swrast", "SwiftShader", "GDI Generic", "Software"];
+        return name.Length > 0 && !software.Any(driver => name.Contains(driver, StringComparison.OrdinalIgnoreCase));
+    }
+
+    private void Open(int width, int height)
+    {
+        const uint rgba8 = 0x8058;
+        surface?.Dispose();
+        target?.Dispose();
+        target = new GRBackendRenderTarget(width, height, 0, 8, new GRGlFramebufferInfo(0, rgba8));
+        surface = SKSurface.Create(context, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888)
+            ?? throw new PlatformNotSupportedException("the window's surface can't be drawn on");
+    }
+}
