@@ -1,9 +1,7 @@
-using System.Text.RegularExpressions;
-
 namespace Desktop.Tests;
 
 /// <summary>The game and its server die at any moment. Set GORVINS_KILLS for a longer ordeal.</summary>
-public sealed partial class KillTests : IDisposable
+public sealed class KillTests : IDisposable
 {
     private readonly VirtualScreen screen = new();
     private readonly DirectoryInfo data = Directory.CreateTempSubdirectory("gorvins-");
@@ -19,7 +17,7 @@ public sealed partial class KillTests : IDisposable
             game.WaitFor("PRIVACY_POLICY");
             game.ClickUntil("CHARACTER_CHOOSE", (480, 425), (640, 510));
             game.ClickUntil("INTRO", (910, 665));
-            player = Player(game);
+            player = game.Player;
         }
         for (var i = 0; i < kills; i++)
         {
@@ -29,7 +27,7 @@ public sealed partial class KillTests : IDisposable
         using var last = Start();
         last.WaitFor("MAIN");
 
-        Assert.Equal(player, Player(last));
+        Assert.Equal(player, last.Player);
         Assert.DoesNotContain("PRIVACY_POLICY", last.Screens);
         Assert.DoesNotContain("CHARACTER_CHOOSE", last.Screens);
     }
@@ -41,9 +39,4 @@ public sealed partial class KillTests : IDisposable
     }
 
     private RunningGame Start() => new(screen, "--data", data.FullName);
-
-    private static string Player(RunningGame game) => Profile().Match(game.ToString()).Groups[1].Value;
-
-    [GeneratedRegex("""\{"profile":\{"id":(\d+)""")]
-    private static partial Regex Profile();
 }

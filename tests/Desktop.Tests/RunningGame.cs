@@ -1,9 +1,10 @@
 using System.Diagnostics;
+using System.Text.RegularExpressions;
 
 namespace Desktop.Tests;
 
 /// <summary>The game as its players start it, in a process of its own.</summary>
-public sealed class RunningGame : IDisposable
+public sealed partial class RunningGame : IDisposable
 {
     private static readonly TimeSpan Longest = TimeSpan.FromSeconds(60);
 
@@ -40,6 +41,9 @@ public sealed class RunningGame : IDisposable
             lock (lines) return [.. lines.Where(line => line.StartsWith("screen ")).Select(line => line["screen ".Length..])];
         }
     }
+
+    /// <summary>Who plays, as the server said it.</summary>
+    public string Player => Profile().Match(ToString()).Groups[1].Value;
 
     public void WaitFor(string name) => Assert.True(Appears(name, Longest), $"no screen {name}:\n{this}");
 
@@ -94,4 +98,7 @@ public sealed class RunningGame : IDisposable
             return true;
         }
     }
+
+    [GeneratedRegex("""\{"profile":\{"id":(\d+)""")]
+    private static partial Regex Profile();
 }

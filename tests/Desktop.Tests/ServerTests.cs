@@ -1,0 +1,55 @@
+using Engine.Storage;
+using LocalServer;
+
+namespace Desktop.Tests;
+
+/// <summary>Games that play on a server elsewhere.</summary>
+public sealed class ServerTests : IDisposable
+{
+    private readonly VirtualScreen screen = new();
+    private readonly DirectoryInfo data = Directory.CreateTempSubdirectory("gorvins-");
+    private readonly LocalGame server;
+    private readonly Wire wire;
+
+    public ServerTests()
+    {
+        server = LocalGame.Start(new DataFolder(Path.Combine(data.FullName, "server")), Path.Combine(AppContext.BaseDirectory, "content"));
+        wire = new Wire(server.Address);
+    }
+
+    [Fact]
+    public void When_the_server_is_gone_the_game_waits_and_then_repeats_what_was_asked()
+    {
+        using var game = Start("player");
+        game.WaitFor("PRIVACY_POLICY");
+        game.ClickUntil("CHARACTER_CHOOSE", (480, 425), (640, 510));
+        wire.Cut();
+        game.ClickUntil("NO_INTERNET", (910, 665));
+        wire.Mend();
+        game.WaitFor("INTRO");
+    }
+
+    [Fact]
+    public void Two_players_play_side_by_side_on_one_server()
+    {
+        using var one = Start("one");
+        one.WaitFor("PRIVACY_POLICY");
+        one.ClickUntil("CHARACTER_CHOOSE", (480, 425), (640, 510));
+        using var otherScreen = new VirtualScreen();
+        using var other = new RunningGame(otherScreen, "--server", wire.Address, "--data", Path.Combine(data.FullName, "other"));
+        other.WaitFor("PRIVACY_POLICY");
+        other.ClickUntil("CHARACTER_CHOOSE", (480, 425), (640, 510));
+
+        Assert.NotEqual(one.Player, other.Player);
+    }
+
+    public void Dispose()
+    {
+        wire.Dispose();
+        server.Stop();
+        screen.Dispose();
+        data.Delete(recursive: true);
+    }
+
+    private RunningGame Start(string name) => new(screen, "--server", wire.Address, "--data", Path.Combine(data.FullName, name));
+}

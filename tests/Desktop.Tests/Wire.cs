@@ -1,0 +1,78 @@
+using System.Net;
+using System.Net.Sockets;
+
+namespace Desktop.Tests;
+
+/// <summary>The way between the game and a server, which can be cut and mended.</summary>
+public sealed class Wire : IDisposable
+{
+    private readonly IPEndPoint server;
+    private readonly IPEndPoint end;
+    private readonly List<TcpClient> ends = [];
+    private TcpListener? listener;
+
+    public Wire(string serverAddress)
+    {
+        server = new IPEndPoint(IPAddress.Loopback, new Uri(serverAddress).Port);
+        listener = new TcpListener(IPAddress.Loopback, 0);
+        listener.Start();
+        end = (IPEndPoint)listener.LocalEndpoint;
+        _ = Accept(listener);
+    }
+
+    public string Address => $"http://{end}";
+
+    public void Cut()
+    {
+        listener?.Dispose();
+        listener = null;
+        lock (ends)
+        {
+            foreach (var client in ends) client.Dispose();
+            ends.Clear();
+        }
+    }
+
+    public void Mend()
+    {
+        listener = new TcpListener(end);
+        listener.Start();
+        _ = Accept(listener);
+    }
+
+    public void Dispose() => Cut();
+
+    private async Task Accept(TcpListener from)
+    {
+        try
+        {
+            while (true)
+            {
+                var game = await from.AcceptTcpClientAsync();
+                var behind = new TcpClient();
+                await behind.ConnectAsync(server);
+                lock (ends) ends.AddRange([game, behind]);
+                _ = Pass(game, behind);
+                _ = Pass(behind, game);
+            }
+        }
+        catch (Exception error) when (error is SocketException or ObjectDisposedException)
+        {
+            // The wire has been cut.
+        }
+    }
+
+    private static async Task Pass(TcpClient from, TcpClient to)
+    {
+        try
+        {
+            await from.GetStream().CopyToAsync(to.GetStream());
+        }
+        catch (Exception error) when (error is IOException or InvalidOperationException)
+        {
+            // One of the two has hung up.
+        }
+        from.Dispose();
+        to.Dispose();
+    }
+}
