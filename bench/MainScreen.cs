@@ -29,7 +29,7 @@ internal static class MainScreen
         AppSettings.Open(LocalStorageController.folder);
         AppData.profileData = new()
         {
-            profile = { nick = "Brakka", skin = "gorvin", level = 12 },
+            profile = { nick = "Brakka", skin = "gorvin", level = 12, expa = 1160 },
             player_params = { slots = new() { weapon = ["weapon_kitchen"], helmet = ["helmet_kitchen"], chest = ["chest_kitchen"], boots = ["boots_kitchen"] } },
         };
         var scene = Layouts.Read("Scene", "<ScreenLayers />")!.Create(Scenes.Current);

@@ -25,10 +25,11 @@ public sealed class Sprite(string name, float width, float height, SKPicture pic
     public void Draw(SKCanvas canvas, SKPaint? paint = null, bool snap = false)
     {
         var matrix = canvas.TotalMatrix;
-        var scale = MathF.Max(
-            MathF.Sqrt(matrix.ScaleX * matrix.ScaleX + matrix.SkewY * matrix.SkewY),
-            MathF.Sqrt(matrix.ScaleY * matrix.ScaleY + matrix.SkewX * matrix.SkewX));
-        if (!(scale > 0 && float.IsFinite(scale)) || Bounds.IsEmpty)
+        var across = MathF.Sqrt(matrix.ScaleX * matrix.ScaleX + matrix.SkewY * matrix.SkewY);
+        var down = MathF.Sqrt(matrix.ScaleY * matrix.ScaleY + matrix.SkewX * matrix.SkewX);
+        var scale = MathF.Max(across, down);
+        // What is squeezed to less than a pixel, such as a closed eye, would leave specks.
+        if (!(across * Bounds.Width >= 1 && down * Bounds.Height >= 1 && float.IsFinite(scale)))
             return;
         if (MathF.Max(Bounds.Width, Bounds.Height) * scale > Rasters.LongestSide)
         {

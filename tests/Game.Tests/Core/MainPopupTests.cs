@@ -16,7 +16,7 @@ public class MainPopupTests : ScreenTest
         Files.WriteAll();
         AppData.profileData = player = new()
         {
-            profile = { nick = "Brakka", skin = "gorvin", level = 12, expa = 1000, country = "DE", cam_id = 27 },
+            profile = { nick = "Brakka", skin = "gorvin", level = 12, expa = 1160, country = "DE", cam_id = 27 },
             player_params = { slots = new() { weapon = ["weapon_kitchen"], helmet = ["helmet_kitchen"], boots = [""] } },
             indicators = new() { jewelry_create_exp = 7000, quests = true },
             current_event = { keyword = "wheel" },

@@ -1,0 +1,40 @@
+using Engine;
+using Engine.Animation;
+
+namespace Game.Tests.Hero;
+
+public class HeroClipsTests : EngineTest
+{
+    /// <summary>The moment at which most clips show what they are about.</summary>
+    private const float Telling = 0.45f;
+
+    [Fact]
+    public void Every_move_of_the_hero_can_be_looked_at()
+    {
+        Layouts.Use(Path.Combine(AppContext.BaseDirectory, "content", "layouts"));
+        var grid = new Node("clips", Root);
+        grid.Fill();
+        grid.Add<Box>().Fill = Fill.Parse("#3B8AA0 #1F4F6B");
+        grid.Add(new Grid { CellWidth = 184, CellHeight = 142, Padding = new Sides(16, 8, 0, 0) });
+        foreach (var clip in ClipSet.Find("models/gorvin")!.Clips)
+        {
+            var cell = new Node(clip.Name, grid);
+            var hero = new Node("hero", cell) { Scale = 0.22f, Y = 12 };
+            hero.Add(new Model { Drawing = "models/gorvin" });
+            foreach (var (anchor, item) in new[] { ("weapon_slot", "weapon_viking"), ("helmet_slot", "helmet_viking"), ("chest_slot", "chest_viking") })
+                new Node(item, hero.Find(anchor)!).Add(new Model { Drawing = "models/items/" + item });
+            new Node("name", cell) { Left = 0, Right = 0, Bottom = 0, Height = 24 }.Add<Label>().Text = clip.Name;
+            var animator = hero.Get<Animator>()!;
+            foreach (var (number, value) in clip.Conditions) animator.Set(number, value);
+            animator.Play(clip.Name);
+            Frames(1);
+            Assert.True(clip.Layer != "" || clip.Length == 0 || animator.State == clip.Name, $"{clip.Name} doesn't play");
+            for (var time = 0f; time < clip.Length * Telling; time += 0.02f) GameLoop.Frame(0.02);
+            // It stands still while the others are made and the picture is taken.
+            animator.Speed = 0;
+        }
+        Pictures.SaveAllShapes("hero/clips");
+
+        Assert.Empty(Problems);
+    }
+}
