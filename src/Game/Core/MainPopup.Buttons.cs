@@ -1,5 +1,4 @@
 using Engine;
-using Game.Hero;
 using Game.Modes;
 using Game.Social;
 using Game.Ui;
@@ -14,7 +13,7 @@ public partial class MainPopup
 
     public Node jewelryDisabled = null!;
 
-    public void OnClickButtonCharacter() => Open(PopupType.CHARACTER, new CharacterOpenData { idCharacter = AppData.myId });
+    public void OnClickButtonCharacter() => Misc.showProfile(AppData.myId);
 
     public void OnClickButtonWorkshop() => OpenFromLevel(AppSettings.permits.lvl_workshop, PopupType.WORKSHOP);
 

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Engine;
 using Engine.Records;
 using Game.Modes;
 using Game.Social;
@@ -76,13 +77,12 @@ public static partial class Misc
     /// <summary>The rating at which the next league begins.</summary>
     public static int getTournamentLeagueMaxRating(int league) => getTournamentLeagueJumpRating(league + 1);
 
-    /// <summary>How much of the way through a league a rating is, from 0 to 1.</summary>
-    public static float getTournamentLeagueProgress(int rating, int league)
+    /// <summary>Fills a bar of the kit by how far a rating is on its way to the next league. The highest league is full.</summary>
+    public static void setLeagueProgress(Node? progressBar, int rating, int league)
     {
-        if (league >= AppSettings.tournament2_leagues.items.Count)
-            return 1;
-        var start = getTournamentLeagueJumpRating(league);
-        return Math.Clamp(((float)rating - start) / ((float)getTournamentLeagueMaxRating(league) - start), 0, 1);
+        var (start, end) = (getTournamentLeagueJumpRating(league), getTournamentLeagueMaxRating(league));
+        var way = league < AppSettings.tournament2_leagues.items.Count ? (float)(rating - start) / Math.Max(end - start, 1) : 1;
+        setProgress(progressBar, rating, end, Math.Clamp(way, 0, 1));
     }
 
     /// <summary>The cups for a finishing place.</summary>

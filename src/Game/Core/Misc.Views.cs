@@ -2,6 +2,8 @@ using System.Globalization;
 using System.Numerics;
 using Engine;
 using Engine.Art;
+using Game.Hero;
+using Game.Ui;
 
 namespace Game.Core;
 
@@ -12,6 +14,10 @@ public static partial class Misc
 
     /// <summary>Where the element stands, seen from the centre of the screen.</summary>
     public static Vector2 getPositionInCanvas(Node sender) => Scenes.Root.FromWorld(sender.WorldPosition);
+
+    /// <summary>Opens the hero screen of a player.</summary>
+    public static void showProfile(int prf_id) =>
+        PopupManager.Instance.Open(PopupType.CHARACTER, new CharacterOpenData { idCharacter = prf_id });
 
     /// <summary>
     /// Fills a bar of the kit and writes "12/30" on it, without the need once it is exceeded. The fill follows the two

@@ -53,4 +53,7 @@ public class ItemsCollectData
     public int collect_cnt;
     public bool mega;
     public string invs_collected = "";
+
+    /// <summary>Which offer it was: its type, its id and the price slot, joined by ";".</summary>
+    public string bil_ret = "";
 }

@@ -1,3 +1,4 @@
+using Engine;
 using Game.Core;
 using Game.Modes;
 using SkiaSharp;
@@ -57,8 +58,25 @@ public sealed class LeagueTests : IDisposable
 
         Assert.Equal(["1", "2", "3", "1", "2", "", ""], Enumerable.Range(1, 7).Select(Misc.getTournamentLeagueDivision));
         Assert.Equal("2", Misc.getTournamentLeagueData(2, true)!.division);
-        Assert.Equal((0.25f, 0f, 1f, 1f), (Misc.getTournamentLeagueProgress(150, 2), Misc.getTournamentLeagueProgress(50, 2),
-            Misc.getTournamentLeagueProgress(900, 2), Misc.getTournamentLeagueProgress(0, 6)));
+    }
+
+    [Theory]
+    [InlineData(150, 2, 25)]
+    [InlineData(50, 2, 0)]
+    [InlineData(900, 2, 100)]
+    [InlineData(0, 3, 100)] // the highest
+    [InlineData(0, 0, 0)] // not in a league yet
+    public void A_league_s_bar_fills_up_to_the_next_one(int rating, int league, float percent)
+    {
+        files.Write("tournament2_leagues", """
+            {"items": [{"league": 1}, {"league": 2, "jump_rating": 100}, {"league": 3, "jump_rating": 300}]}
+            """);
+        var bar = new Node("Bar");
+        var fill = new Node("Fill", new Node("Track", bar));
+
+        Misc.setLeagueProgress(bar, rating, league);
+
+        Assert.Equal(100 - percent, fill.Right!.Value.Value);
     }
 
     [Theory]
