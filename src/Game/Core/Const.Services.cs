@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Engine;
 using Engine.Records;
 
@@ -50,11 +51,14 @@ public static partial class Const
     /// <summary>Takes the values of a JSON object whose keys are the names above.</summary>
     public static void configure(string json)
     {
-        foreach (var (name, value) in Json.Read<Dictionary<string, string>>(json) ?? [])
+        var values = Json.Tree(json) as JsonObject;
+        if (values == null && json != "")
+            Log.Error("The settings of this installation are not a JSON object, so none of them is used.");
+        foreach (var (name, value) in values ?? [])
             if (name == nameof(is_dev))
-                is_dev = value == "true";
+                is_dev = $"{value}" == "true";
             else if (typeof(Const).GetField(name) is { IsLiteral: false } field && field.FieldType == typeof(string))
-                field.SetValue(null, value);
+                field.SetValue(null, $"{value}");
             else
                 Log.Warn($"The settings name an unknown value, {name}.");
         useServer(SERVER_URL);

@@ -28,13 +28,14 @@ public sealed class ConstTests : IDisposable
     [Fact]
     public void Keys_and_addresses_come_from_the_settings()
     {
-        Const.is_dev = true;
         Const.configure("""
-            {"SERVER_URL": "https://a.example", "CDN_URL_DEV": "https://b.example", "EC_HASH": "AB", "appVersion": "9", "CLAN_USER": "5"}
+            {"is_dev": true, "SERVER_URL": "https://a.example", "CDN_URL_DEV": "https://b.example", "EC_HASH": "AB", "appVersion": "9", "CLAN_USER": "5"}
             """);
 
-        Assert.Equal(("https://a.example", "https://b.example", "AB"), (Const.SERVER_URL, Const.CDN_URL, Const.EC_HASH));
+        Assert.Equal((true, "https://a.example", "https://b.example", "AB"), (Const.is_dev, Const.SERVER_URL, Const.CDN_URL, Const.EC_HASH));
+        using var log = new LogLines();
         Const.configure("not settings");
+        Assert.Single(log.Lines);
         Assert.Equal("https://a.example", Const.SERVER_URL);
     }
 
