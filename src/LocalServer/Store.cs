@@ -17,8 +17,9 @@ internal sealed class Store(DataFolder folder)
     {
         if (!known.TryGetValue(name, out var kept))
         {
-            if (folder.ReadRecord<T>(name + ".json") is not { } record)
-                return null;
+            var file = name + ".json";
+            if (folder.ReadRecord<T>(file) is not { } record)
+                return folder.Exists(file) ? throw new IOException($"{name} can't be read now.") : null;
             known[name] = kept = new Kept(record, Json.Write(record));
         }
         asked.Add(name);

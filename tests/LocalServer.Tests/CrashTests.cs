@@ -1,3 +1,5 @@
+using Game.Server;
+
 namespace LocalServer.Tests;
 
 /// <summary>The server may end at any moment: what it has answered is kept.</summary>
@@ -34,6 +36,19 @@ public class CrashTests : ServerTest
         blocked.Delete();
         Assert.Equal(0, await me.Try("main/change_nick", ("nick", "Somebody")));
         Assert.Equal("Somebody", (await me.Main()).profile.nick);
+    }
+
+    [Fact]
+    public async Task A_player_whose_file_is_in_use_by_another_program_is_not_replaced_by_a_new_one()
+    {
+        var me = await LogIn();
+        await me.Try("main/change_nick", ("nick", "Before"));
+        await me.Try("main/change_nick", ("nick", "Now"));
+        FileStream? backup = null;
+        Restart(() => backup = new FileStream(File, FileMode.Open, FileAccess.ReadWrite, FileShare.None));
+        Assert.NotEqual(0, (await Send<ErrorData>("//auth/android", ("auth_id", "mine"))).error);
+        backup!.Dispose();
+        Assert.Equal("Now", (await (await LogIn()).Main()).profile.nick);
     }
 
     [Fact]

@@ -63,13 +63,7 @@ public sealed class DataFolder
     public long Size(string name) => PathOf(name) is { } file && File.Exists(file) ? new FileInfo(file).Length : 0;
 
     /// <summary>The whole text, "" when there is no such file.</summary>
-    public string Read(string name)
-    {
-        var text = "";
-        if (PathOf(name) is { } file && File.Exists(file))
-            Try("read", file, () => text = File.ReadAllText(file));
-        return text;
-    }
+    public string Read(string name) => TryRead(name) ?? "";
 
     public bool Write(string name, string text) => Write(name, text, keepOlder: false);
 
@@ -100,10 +94,15 @@ public sealed class DataFolder
     /// <summary>Writes a record and keeps the one before it, for <see cref="ReadRecord{T}"/> to fall back on.</summary>
     public bool WriteRecord(string name, object record) => Write(name, Json.Write(record), keepOlder: true);
 
-    /// <summary>The last whole copy of a record written here; null when there is none.</summary>
+    /// <summary>
+    /// The last whole copy of a record written here; null when there is none. Null too when the file is there but can't
+    /// be read now, because another program has it: then it stays as it is.
+    /// </summary>
     public T? ReadRecord<T>(string name) where T : class
     {
-        if (Json.Read<T>(Read(name)) is { } record)
+        if (TryRead(name) is not { } text)
+            return null;
+        if (Json.Read<T>(text) is { } record)
             return record;
         var older = Json.Read<T>(Read(name + Older));
         if (Exists(name))
@@ -113,6 +112,16 @@ public sealed class DataFolder
             Move(name, name + ".damaged");
         }
         return older;
+    }
+
+    /// <summary>"" when there is no such file, null when there is one that can't be read now.</summary>
+    private string? TryRead(string name)
+    {
+        if (PathOf(name) is not { } file || !File.Exists(file))
+            return "";
+        string? text = null;
+        Try("read", file, () => text = File.ReadAllText(file));
+        return text;
     }
 
     private bool Write(string name, string text, bool keepOlder) => PathOf(name) is { } file && Try("write", file, () =>
