@@ -96,6 +96,22 @@ public class PlayerTests : ServerTest
     }
 
     [Fact]
+    public async Task The_own_hero_comes_with_all_he_has_and_others_with_what_they_wear()
+    {
+        var me = await LogIn();
+        Change(me, player =>
+        {
+            player.Runes = [new() { key = "rune_wall" }, new() { key = "rune_stun", is_wearing = true }];
+            player.Pets = [new() { key = "pet_wolf" }, new() { key = "pet_vampire", is_wearing = true }];
+        });
+        me = await LogIn();
+        var own = await me.Ask<CharacterData>("hero/character");
+        var seen = await me.Ask<CharacterData>("hero/user_profile", ("id", $"{me.Player}"));
+        Assert.Equal((2, 2), (own.runes.Count, own.pets.Count));
+        Assert.Equal(("rune_stun", "pet_vampire"), (seen.runes.Single().key, seen.pets.Single().key));
+    }
+
+    [Fact]
     public async Task Levels_rise_with_experience_and_are_told_once()
     {
         var me = await LogIn();

@@ -14,6 +14,8 @@ internal static class HeroPaths
         var hero = HeroOf(player);
         hero.items = player.Items;
         hero.skins = player.Skins;
+        hero.runes = player.Runes;
+        hero.pets = player.Pets;
         hero.gems = player.Gems;
         hero.invent_limit = player.Room;
         hero.invent_buy_cnt = player.RoomBought;
