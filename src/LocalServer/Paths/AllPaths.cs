@@ -28,8 +28,10 @@ internal static class AllPaths
         ["main/set_langauge"] = SettingsPaths.SetLanguage,
         ["main/sound_trigger"] = SettingsPaths.SwitchSound,
         ["main/set_game_center_id"] = SettingsPaths.LinkAccount,
-        ["social/invite_friend"] = SettingsPaths.InviteFriend,
         ["chests/free_chest"] = SettingsPaths.FreeChest,
+
+        ["social/invite_friend"] = SocialPaths.Invite,
+        ["social/check_deeplink"] = SocialPaths.AcceptInvitation,
 
         ["main/get_all_items"] = HeroPaths.Items,
         ["main/get_my_energy"] = EnergyPaths.Get,

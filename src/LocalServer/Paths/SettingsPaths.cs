@@ -1,6 +1,5 @@
 using Game.Core;
 using Game.Hero;
-using Game.Server.Services;
 using LocalServer.Players;
 using LocalServer.Rules;
 
@@ -45,10 +44,6 @@ internal static class SettingsPaths
     /// Who an account of another service belongs to can't be checked on this machine, so none is ever linked.
     /// </summary>
     public static object LinkAccount(Request request) => new Dictionary<string, bool> { ["done"] = false };
-
-    /// <summary>The link of an invitation names the player by the id that he shows to others.</summary>
-    public static object InviteFriend(Request request) =>
-        new InviteFriendData { key = "invite", uuid = MainPaths.ProfileOf(request.Player).id_enc };
 
     /// <summary>Development: a chest for nothing.</summary>
     public static object FreeChest(Request request)

@@ -1,0 +1,35 @@
+using System.Globalization;
+using Game.Server.Services;
+using LocalServer.Players;
+
+namespace LocalServer.Paths;
+
+/// <summary>Friends: a player's friends are those who have come by his invitation, and whoever has invited him.</summary>
+internal static class SocialPaths
+{
+    /// <summary>The link of an invitation names the player by the id that he shows to others.</summary>
+    public static InviteFriendData Invite(Request request) =>
+        new() { key = "invite", uuid = MainPaths.ProfileOf(request.Player).id_enc };
+
+    /// <summary>
+    /// A new player has come by an invitation. The game says so at each profile load until he has a name; it counts once.
+    /// </summary>
+    public static DynamicLinkCheckData AcceptInvitation(Request request)
+    {
+        var player = request.Player;
+        if (player.Nick != NewPlayer.Nick || FindInviter(request) is not { } friend || friend == player
+            || friend.InvitedBy == player.Id || (player.InvitedBy != 0 && player.InvitedBy != friend.Id))
+            return new();
+        player.InvitedBy = friend.Id;
+        // Who has started anew knows nothing of it, but his friend does.
+        if (friend.Invited.Contains(player.Id))
+            return new();
+        friend.Invited.Add(player.Id);
+        return new() { done = true };
+    }
+
+    private static Player? FindInviter(Request request) =>
+        int.TryParse(request.Text("uuid"), NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out var id)
+            ? request.Store.FindPlayer(id)
+            : null;
+}
