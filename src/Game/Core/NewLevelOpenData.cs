@@ -8,4 +8,7 @@ public class NewLevelOpenData : OpenDataPopup
 
     /// <summary>Runs when the player has seen it.</summary>
     public Action? action;
+
+    /// <summary>The analytics know. Other news may cover the screen, which then appears anew.</summary>
+    internal bool isReported;
 }

@@ -38,7 +38,8 @@ public class NewLevelPopup : Popup
         if (data.tal_pts > 0) EventManager.TriggerEvent("onIndicatorState", new IndicatorStateEventParam { name = "talents", isOn = true });
         if (data.level == 2) EventManager.TriggerEvent("onIndicatorState", new IndicatorStateEventParam { name = "campaign", isOn = true });
         Announce(PopupStates.Show);
-        AppData.resoucesCollected("Coins", data.coins, "Levelup", "Bonus");
+        if (opened.isReported) return;
+        opened.isReported = true;
         Report(data);
     }
 
@@ -51,6 +52,7 @@ public class NewLevelPopup : Popup
 
     private static void Report(LevelupData data)
     {
+        AppData.resoucesCollected("Coins", data.coins, "Levelup", "Bonus");
         var earned = new Dictionary<string, int>();
         if (data.coins > 0) earned["Coins"] = data.coins;
         if (data.tal_pts > 0) earned["Talent points"] = data.tal_pts;

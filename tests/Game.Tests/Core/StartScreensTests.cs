@@ -1,5 +1,6 @@
 using Engine;
 using Game.Core;
+using Game.Server.Services;
 using Game.Ui;
 
 namespace Game.Tests.Core;
@@ -53,5 +54,21 @@ public class StartScreensTests : ScreenTest
         Assert.Equal(showsPoints ? ["talents", "campaign"] : ["campaign"], dots);
         screen.closePopup();
         Assert.True(seen);
+    }
+
+    [Fact]
+    public void A_new_level_that_other_news_cover_is_reported_once()
+    {
+        var told = new List<string>();
+        Reports.Sink = (service, name, _) => told.Add($"{service}: {name}");
+        Screens.Open(PopupType.NEW_LEVEL, new NewLevelOpenData { data = new LevelupData { level = 3, coins = 50 } });
+        Screens.Open(PopupType.CONFIRM, new ConfimOpenData("?", () => { }));
+        Frames(3);
+        Assert.Null(Screens.GetPopup<NewLevelPopup>());
+        Screens.ClosePopup(PopupType.CONFIRM);
+        Frames(3);
+        Reports.Sink = null;
+        Assert.NotNull(Screens.GetPopup<NewLevelPopup>());
+        Assert.Equal(["analytics: Get Coins", "analytics: level up"], told.Where(line => line.StartsWith("analytics")));
     }
 }
