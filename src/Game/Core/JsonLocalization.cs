@@ -103,7 +103,7 @@ public class JsonLocalization : DontDestroyMono<JsonLocalization>
         if (item.file != language)
         {
             // The player has chosen again meanwhile.
-            Language = language;
+            Download(new HashItemData { file = language, isLocale = true });
         }
         else if (Read())
         {

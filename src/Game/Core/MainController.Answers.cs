@@ -42,8 +42,8 @@ public partial class MainController
                 loadProfile();
                 break;
             case "session":
-                // The server remembers the player's language.
-                UpdateLanguage();
+                // The server remembers the player's language. Its texts may lie here since long ago.
+                JsonLocalization.Instance.switchLanguage(OwnLanguage);
                 break;
             case "dailyBonusData":
                 Screens.Open(PopupType.DAILY_BONYS);
@@ -67,9 +67,8 @@ public partial class MainController
             case "updateMyPlayerParams" when Json.Read<CharacterData>(text)?.player_params is { } own:
                 AppData.profileData.player_params = own;
                 break;
-            case "timemachineJump":
-                AppData.profileData.profile.cam_id = 0;
-                Json.ReadOver(AppData.profileData.profile, text);
+            case "timemachineJump" when Json.Read<ProfileData>(text) is { } jump:
+                (AppData.profileData.profile.cam_id, AppData.profileData.profile.timemachine) = (0, jump.timemachine);
                 break;
             case "checkDeepLinkData" when Json.Read<DynamicLinkCheckData>(text) is { done: true }:
                 ShowNews("social");
@@ -87,7 +86,7 @@ public partial class MainController
             case "characterChooseFData" or "characterChooseMData":
                 AppData.profileData.profile.skin = answer.name == "characterChooseFData" ? "gorvin_f" : "gorvin";
                 Screens.CloseAll();
-                AssetBundleReady(AppData.profileData);
+                AssetBundleReady();
                 GuideNewHero();
                 break;
         }

@@ -33,6 +33,8 @@ public partial class MainController : Component
         ("onDynamicLinkReceived", onDynamicLinkReceived),
     ];
 
+    private static string OwnLanguage => Config.getLanguageName(LocalStorageController.getLanguage());
+
     protected override void OnCreate()
     {
         foreach (var (name, listener) in listeners) EventManager.StartListening(name, listener);
@@ -48,7 +50,7 @@ public partial class MainController : Component
     protected override void OnStart()
     {
         PopupManager.Instance.Construct();
-        UpdateLanguage();
+        JsonLocalization.Instance.Language = OwnLanguage;
         Run(getGameData);
     }
 
@@ -67,9 +69,6 @@ public partial class MainController : Component
 
     private static void Ask(string name, string path, Dictionary<string, string>? form = null) =>
         NetworkController.Instance?.doRequest(name, path, form);
-
-    private static void UpdateLanguage() =>
-        JsonLocalization.Instance.Language = Config.getLanguageName(LocalStorageController.getLanguage());
 
     private static void updateForeverBuffs(ISimpleEventParam? evtParam)
     {
