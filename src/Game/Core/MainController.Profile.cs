@@ -40,12 +40,14 @@ public partial class MainController
         if (firstLogin) ReportLogin(data.profile.id.ToString());
         checkDynamicLink();
 
-        AssetBundlesController.Instance.CheckUseAssetBundle(data.profile.level, () => AssetBundleReady(data));
+        AssetBundlesController.Instance.CheckUseAssetBundle(data.profile.level, AssetBundleReady);
     }
 
-    private void AssetBundleReady(MainData data)
+    private void AssetBundleReady()
     {
         if (!Exists) return;
+        var data = AppData.profileData;
+        SoundManager.Instance?.Init();
         OpenScreens(data);
         Begin();
         EventManager.TriggerEvent("updateEnergy", new TopBarEventParam { energy = data.profile.energy, sender = "MainScreen" });
@@ -63,7 +65,6 @@ public partial class MainController
     {
         if (initialized) return;
         initialized = true;
-        SoundManager.Instance?.Init();
         SoundManager.Instance?.PlayMusic(MainMusic, loop: true);
     }
 

@@ -21,7 +21,7 @@ public partial class MainPopup
         guide.doGuide(row, "talent_open");
         if (profile.level >= permits.lvl_jewelry)
         {
-            if (Misc.getEnergyFromTopBar().count >= AppSettings.global.energy_spending.mine) guide.doGuide(row, "mine_open", data.mine.timeleft.ToString());
+            if (Misc.getEnergyFromTopBar().currentCount >= AppSettings.global.energy_spending.mine) guide.doGuide(row, "mine_open", data.mine.timeleft.ToString());
             guide.doGuide(row, "jewelry_open");
         }
         if (profile.level >= permits.lvl_boss_battle) guide.doGuide(row, "bossbattle_open", profile.bbt_id.ToString());

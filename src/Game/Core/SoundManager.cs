@@ -19,7 +19,11 @@ public class SoundManager : Component
     public static SoundManager? Instance { get; private set; }
 
     /// <summary>Takes the player's wishes from his profile.</summary>
-    public void Init() => (sfxOn, musicOn) = (AppData.profileData.profile.sfx, AppData.profileData.profile.music);
+    public void Init()
+    {
+        sfxOn = AppData.profileData.profile.sfx;
+        SwitchMusic(AppData.profileData.profile.music);
+    }
 
     public bool isSfxOn() => sfxOn;
 
@@ -108,10 +112,16 @@ public class SoundManager : Component
                 sfxOn = sfx.isOn;
                 break;
             case SoundStateEventParam { type: "music" } music:
-                musicOn = music.isOn;
-                if (musicOn) resumeMusic();
-                else pauseMusic();
+                SwitchMusic(music.isOn);
                 break;
         }
+    }
+
+    private void SwitchMusic(bool isOn)
+    {
+        if (isOn == musicOn) return;
+        musicOn = isOn;
+        if (isOn) resumeMusic();
+        else pauseMusic();
     }
 }
