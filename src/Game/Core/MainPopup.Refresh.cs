@@ -1,5 +1,5 @@
 using Engine;
-using Engine.Art;
+using Game.Server;
 using Game.Social;
 using Game.Ui;
 
@@ -23,9 +23,8 @@ public partial class MainPopup
 
     public void UpdateTopDailyButton()
     {
-        var prize = AppData.profileData.top_daily?.win_item;
-        if (AppSettings.topSets.set_items.Exists(item => item.keyword == prize) && Assets.Sprite("sprites/items/" + prize) is { } picture)
-            topAward.Sprite = picture;
+        if (AppSettings.topSets.set_items.Find(item => item.keyword == AppData.profileData.top_daily?.win_item) is { } prize)
+            AddressablesUtility.InstantiateSpriteAsync(topAward, prize.keyword);
     }
 
     public void UpdateTimers()

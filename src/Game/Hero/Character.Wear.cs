@@ -1,7 +1,7 @@
 using Engine;
-using Engine.Animation;
 using Engine.Art;
 using Game.Core;
+using Game.Server;
 
 namespace Game.Hero;
 
@@ -65,9 +65,9 @@ public partial class Character
         if (slot(anchor) is not { } place) return;
         place.DestroyChildren();
         var name = getItemName(slotName == "weapon2" ? "weapon" : slotName, item);
-        var worn = name.Length > 0 ? Hang(place, "models/items/" + name + suffix) : null;
+        var worn = name.Length > 0 ? AddressablesUtility.InstantiateGameObjetAsync(place, name + suffix) : null;
         if (slotName.StartsWith("weapon") && item is [_, { Length: > 0 } effect, ..] && worn?.Find("magic_slot") is { } magic)
-            Hang(magic, "models/effects/magic_" + effect);
+            AddressablesUtility.InstantiateGameObjetAsync(magic, "magic_" + effect);
     }
 
     private void WearPet(List<string>? keys)
@@ -77,7 +77,7 @@ public partial class Character
         var path = "models/pets/" + key;
         var walks = Assets.Has(path) && Assets.Drawing(path)?.Root.Pieces is [Part { Data: var data }] && data.GetValueOrDefault("move") == "ground";
         var anchor = petSlotType == PetSlotTypes.battle ? "pet_slot" : walks ? "pet_slot_ground_UI" : "pet_slot_UI";
-        if (slot(anchor) is { } place) pet = Hang(place, path);
+        if (slot(anchor) is { } place) pet = AddressablesUtility.InstantiateGameObjetAsync(place, key);
     }
 
     /// <summary>A worn skin dresses its slots in its own look, whether or not there is an item.</summary>
@@ -86,13 +86,5 @@ public partial class Character
         var group = slot is "shield" or "weapon" ? slot : "armor";
         return skins?.Find(skin => skin.slottype == group) is { keyword.Length: > 0 } worn ? $"{slot}_{worn.keyword}"
             : item is [var name, ..] ? name : "";
-    }
-
-    private Node? Hang(Node anchor, string path)
-    {
-        if (!Assets.Has(path)) return null;
-        var worn = new Node(Path.GetFileName(path), anchor) { Layer = layer };
-        worn.Add(new Model { Drawing = path });
-        return worn;
     }
 }
