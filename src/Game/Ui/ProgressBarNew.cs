@@ -94,9 +94,9 @@ public class ProgressBarNew : Component
     /// <summary>Nobody is left waiting, and the bar comes back with its value.</summary>
     protected override void OnDisable()
     {
-        if (!animationState && callbackAction == null) return;
-        Fill(Share);
-        Complete();
+        if (!animationState && callbackAction == null && fill == Share) return;
+        animationState = false;
+        Change(animated: false);
     }
 
     private void Change(bool animated)

@@ -132,6 +132,13 @@ public class CountersTests : ScreenTest
         bar.Node.Active = true;
         Assert.Equal(200, Fill());
 
+        bar.barResponseDelayTime = 1;
+        bar.changeValueTo(5);
+        Assert.Equal(200, Fill());
+        bar.Node.Active = false;
+        bar.Node.Active = true;
+        Assert.Equal((100, "5"), (Fill(), bar.currentText!.Text));
+
         float Fill() => MathF.Round(bar.Node.Child("Track/Fill")!.Width);
     }
 }

@@ -43,7 +43,7 @@ public class CharDialog : Popup
         if (isReady || popupData?.Get<GuideDialogOpenData>() is not { } data) return;
         isReady = true;
         parentPopupData = data.parentPopupData;
-        Announce(PopupStates.Show);
+        Announce(PopupStates.Show, isScreen: false);
         Init(data.settings.skin, data.settings.text_key, data.settings.gun);
         // How he looks while he says it.
         if (data.settings.data.Length > 0) characterImage.Get<Animator>()?.Set(data.settings.data, 1);
@@ -61,7 +61,7 @@ public class CharDialog : Popup
 
     public void ClosePopup()
     {
-        Announce(PopupStates.Close);
+        Announce(PopupStates.Close, isScreen: false);
         GuideController.Instance?.EndDialog(this);
     }
 
@@ -97,7 +97,4 @@ public class CharDialog : Popup
         next.Active = !IsWriting;
         characterImage.Get<Animator>()?.Set("talk", IsWriting ? 1 : 0);
     }
-
-    private void Announce(PopupStates state) =>
-        EventManager.TriggerEvent("onPopupOpen", new PopupEventParam { state = state, popup = Node, isScreen = false });
 }

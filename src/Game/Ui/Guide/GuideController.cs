@@ -179,6 +179,10 @@ public partial class GuideController : Component
             case "change_nick":
                 performer = Screens.Open(PopupType.SELECT_NICK);
                 break;
+            case "rate":
+                // Nothing more is heard of it: the step is over at once.
+                Popups.showRatePopup();
+                break;
             case "target":
                 performer = caller == null ? null : Screens.GetDataPopup(caller.popupType);
                 EventManager.TriggerEvent("showGuideTarget");

@@ -24,7 +24,8 @@ public class GuideControllerTests : ScreenTest
             {"id": 6, "seq_id": 3, "type": "of a later version", "next_seq_id": 4},
             {"id": 6, "seq_id": 4, "type": "arrow", "path": "ButtonShop", "done": true},
             {"id": 7, "trigger": "map tour", "type": "arrow", "path": "CampaignPopup,Current_level", "next_seq_id": 2},
-            {"id": 7, "seq_id": 2, "type": "arrow", "path": "ButtonShop", "done": true}
+            {"id": 7, "seq_id": 2, "type": "arrow", "path": "ButtonShop", "done": true},
+            {"id": 8, "trigger": "happy", "type": "rate", "done": true}
         ]}
         """;
 
@@ -105,6 +106,13 @@ public class GuideControllerTests : ScreenTest
         Frames(2);
         Assert.Equal(("", null), (Running, Screens.GetPopup(PopupType.GUIDE_ARROW)));
         Assert.Equal("6", Settings.GetText("Guide_SequenceDone"));
+    }
+
+    [Fact]
+    public void Who_is_asked_for_a_rating_is_not_held_up_by_it()
+    {
+        guide.doGuide(null, "happy");
+        Assert.Equal((1, "8", ""), (Settings.GetInt("rate"), Settings.GetText("Guide_SequenceDone"), Running));
     }
 
     [Fact]
