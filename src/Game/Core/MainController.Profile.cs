@@ -48,7 +48,7 @@ public partial class MainController
         if (!Exists) return;
         var data = AppData.profileData;
         SoundManager.Instance?.Init();
-        OpenScreens(data);
+        Screens.OpenTogether(() => OpenScreens(data));
         Begin();
         EventManager.TriggerEvent("updateEnergy", new TopBarEventParam { energy = data.profile.energy, sender = "MainScreen" });
     }

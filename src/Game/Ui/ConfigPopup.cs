@@ -12,6 +12,9 @@ public class ConfigPopup
 
     public bool isFullScreen = true;
 
+    /// <summary>Whether each opening is a screen of its own, and not new data for the one that is open.</summary>
+    public bool isStacked;
+
     /// <summary>Whether the loading overlay covers the load.</summary>
     public bool isLoadingScreen;
 }

@@ -18,6 +18,7 @@ public class LoaderPopup
     private PopupLoadData? fullScreen;
     private PopupLoadData? topScreen;
     private bool checkDue;
+    private bool opening;
     private bool locked;
     private double overlayEnd;
 
@@ -46,16 +47,20 @@ public class LoaderPopup
         return entry;
     }
 
-    public void OpenPopup(List<PopupType> kinds)
+    public void OpenPopup(List<PopupType> kinds) => OpenTogether(() => kinds.ForEach(kind => AddDataPopup(kind, null)));
+
+    public void OpenTogether(Action open)
     {
-        foreach (var kind in kinds) AddDataPopup(kind, null);
+        var outer = opening;
+        opening = true;
+        Run(open);
+        opening = outer;
         CheckLoad();
     }
 
     public PopupLoadData? OpenPreload(PopupType kind, IOpenDataPopup? openData)
     {
-        var entry = CreateEntry(kind, openData);
-        if (entry != null) Registry.Stack.Insert(0, entry);
+        var entry = AddEntry(kind, openData);
         CheckLoad();
         return entry;
     }
@@ -82,7 +87,6 @@ public class LoaderPopup
     public void ClosePopup(PopupLoadData entry, PopupType openType, bool forced)
     {
         if (!Registry.Stack.Remove(entry) && !Registry.Forced.Remove(entry)) return;
-        entry.IsLoading = false;
         if (entry.Config.isFullScreen && entry.HasAfterLoad && !forced) Registry.Closed.Add(entry);
         else DestroyPopup(entry);
         if (openType != PopupType.NONE) AddDataPopup(openType, null);
@@ -139,16 +143,18 @@ public class LoaderPopup
 
     private PopupLoadData? AddDataPopup(PopupType kind, IOpenDataPopup? openData)
     {
-        if (Registry.Get(kind) is not { } entry)
-        {
-            entry = CreateEntry(kind, openData);
-            if (entry != null) Registry.Stack.Insert(0, entry);
-            return entry;
-        }
+        if (Registry.Get(kind) is not { Config.isStacked: false } entry) return AddEntry(kind, openData);
         if (openData == null) return entry;
         entry.OpenData = openData;
         if (entry is { HasAfterLoad: true, popup: { } popup }) Run(popup.OnUpdateData);
         else entry.HasUpdateOpenData = true;
+        return entry;
+    }
+
+    private PopupLoadData? AddEntry(PopupType kind, IOpenDataPopup? openData)
+    {
+        var entry = CreateEntry(kind, openData);
+        if (entry != null) Registry.Stack.Insert(0, entry);
         return entry;
     }
 
@@ -162,7 +168,7 @@ public class LoaderPopup
     /// <summary>Loads what is missing, one after the other, and then shows it. While a load step is under way, its end comes back here.</summary>
     private void CheckLoad()
     {
-        if (Registry.Loading != null) return;
+        if (opening || Registry.Loading != null) return;
         checkDue = false;
         (fullScreen, topScreen) = Registry.GetShown();
         if (Registry.GetNext(fullScreen, topScreen) is { } next)
@@ -172,7 +178,7 @@ public class LoaderPopup
         }
 
         PutAwayOthers();
-        // A screen that opens or closes others while it appears changes what is to be seen after it.
+        // A screen that opens or closes others while it appears changes what is to be seen after it; that may still load.
         if (fullScreen != null) ShowPopup(fullScreen);
         if (topScreen != null) ShowPopup(topScreen);
         if (Registry.Loading == null && Time.Real >= overlayEnd) Unlock();
@@ -237,7 +243,7 @@ public class LoaderPopup
 
     private void ShowPopup(PopupLoadData entry)
     {
-        if (entry.popup.IfExists() is not { } popup) return;
+        if (!entry.IsLoaded || entry.popup.IfExists() is not { } popup) return;
         if (!entry.IsNotDestroy) entry.Frame!.ToFront();
         entry.Frame!.Active = true;
         if (entry.HasUpdateOpenData)
@@ -245,7 +251,7 @@ public class LoaderPopup
             entry.HasUpdateOpenData = false;
             Run(popup.OnUpdateData);
         }
-        if (entry.HasAfterLoad) return;
+        if (entry.HasAfterLoad || !entry.IsLoaded) return;
         entry.HasAfterLoad = true;
         Log.Info($"screen {entry.Config.popupType}");
         Run(popup.OnShow);
@@ -280,7 +286,7 @@ public class LoaderPopup
     private void DestroyPopup(PopupLoadData entry)
     {
         if (entry.IsNotDestroy || entry.popup is not { } popup) return;
-        entry.IsLoaded = entry.HasAfterLoad = false;
+        entry.IsLoading = entry.IsLoaded = entry.HasAfterLoad = false;
         popupManager.CloseAction.Invoke(popup);
         entry.popup = null;
         entry.Frame?.Destroy();

@@ -34,6 +34,9 @@ public class PopupManager : Component
 
     public void Open(List<PopupType> kinds) => Loader.OpenPopup(kinds);
 
+    /// <summary>Opens several screens in one go: only those that are seen in the end appear, each when its turn comes.</summary>
+    public void OpenTogether(Action open) => Loader.OpenTogether(open);
+
     /// <summary>Opens another screen of the kind, even if one is open; the newest is shown first.</summary>
     public PopupLoadData? OpenPreload(PopupType kind, IOpenDataPopup? openData = null) => Loader.OpenPreload(kind, openData);
 

@@ -51,6 +51,7 @@ public class ScriptablePopupConfig
             popupRecallType = Read(row, "recall", PopupRecallType.HIDE),
             pathResource = row.Attribute("layout")?.Value ?? "",
             isFullScreen = row.Name == "Screen",
+            isStacked = row.Attribute("stacked")?.Value == "true",
             isLoadingScreen = row.Attribute("loading")?.Value == "true",
         };
         if (!rows.TryAdd(config.popupType, config)) Report(row, $"{config.popupType} has a row already");

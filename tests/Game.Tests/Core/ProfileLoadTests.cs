@@ -12,8 +12,6 @@ namespace Game.Tests.Core;
 
 public class ProfileLoadTests : ScreenTest
 {
-    private readonly List<string> opened = [];
-
     public ProfileLoadTests()
     {
         // Only the order of the screens counts here, not what they show.
@@ -21,14 +19,23 @@ public class ProfileLoadTests : ScreenTest
         MainController.fistOpenPopup = PopupType.NONE;
         _ = new Node("controller", Root).Add<MainController>();
         Frames(2);
-        Screens.OnLoadAction.Add(screen => opened.Add(screen.GetPopupType().ToString()));
+    }
+
+    /// <summary>The open screens, the newest last, and those above all others.</summary>
+    private List<string> Opened
+    {
+        get
+        {
+            var registry = Screens.GetDataPopup(PopupType.MAIN)!.Loader.Registry;
+            return [.. registry.Stack.AsEnumerable().Reverse().Concat(registry.Forced).Select(static entry => entry.Config.popupType.ToString())];
+        }
     }
 
     public static TheoryData<string, MainData, string[]> Profiles => new()
     {
         { "nothing new", Player(), ["MAIN"] },
-        { "a new player chooses a hero first", Player(new ProfileData { levelup = new LevelupData { level = 2 } }), ["CHARACTER_CHOOSE"] },
-        { "an old client", Player(new ProfileData { skin = "gorvin", version = 1.02f }), ["NEW_VERSION"] },
+        { "a new player chooses a hero first", Player(new ProfileData { levelup = new LevelupData { level = 2 } }), ["MAIN", "CHARACTER_CHOOSE"] },
+        { "an old client", Player(new ProfileData { skin = "gorvin", version = 1.02f }), ["MAIN", "NEW_VERSION"] },
         { "a client that is just new enough", Player(new ProfileData { skin = "gorvin", version = 1.01f }), ["MAIN"] },
         {
             "all news at once",
@@ -76,7 +83,7 @@ public class ProfileLoadTests : ScreenTest
         profile.premium = 2;
         Load(profile);
         Frames(60, 0.1);
-        Assert.Equal((0, false), (AppData.profileData.premium, opened.Contains("PREMIUM_EXPIRE")));
+        Assert.Equal((0, false), (AppData.profileData.premium, Opened.Contains("PREMIUM_EXPIRE")));
 
         profile.premium = -3650 * 86400;
         Assert.DoesNotContain("PREMIUM_EXPIRE", Load(profile));
@@ -101,12 +108,10 @@ public class ProfileLoadTests : ScreenTest
 
     private static MainData Player(ProfileData? profile = null) => new() { profile = profile ?? new ProfileData { skin = "gorvin" } };
 
-    /// <summary>Returns the screens that open, in their order.</summary>
     private List<string> Load(MainData profile)
     {
-        opened.Clear();
         EventManager.TriggerEvent("onDataReceived", new NetworkDataParam { name = "profileData", dataBuffer = Json.Write(profile) });
         Frames(5);
-        return opened;
+        return Opened;
     }
 }

@@ -13,6 +13,7 @@ public class PopupManagerTests : EngineTest
           <Screen kind="WIN" layout="test" recall="DELETE" />
           <Screen kind="BATTLE_INTERACTIVE" layout="test" recall="BUFFER" loading="true" />
           <Screen kind="QUESTS" layout="nowhere" />
+          <Screen kind="ITEM_SCREEN" layout="test" recall="NONE" stacked="true" />
           <Dialog kind="ITEM_INFO" layout="test" recall="BUFFER" />
           <Dialog kind="GEM_INFO" layout="test" />
           <Dialog kind="GUIDE_DIALOG" layout="test" group="Guide" recall="BUFFER" />
@@ -23,7 +24,9 @@ public class PopupManagerTests : EngineTest
     private static readonly List<string> Heard = [];
     private static readonly HashSet<PopupType> Waiting = [];
     private static Action<TestScreen>? whenLoading;
+    private static Action<TestScreen>? whenShown;
 
+    private readonly GameFiles files = new();
     private readonly Node scene;
     private readonly PopupManager manager;
 
@@ -35,7 +38,7 @@ public class PopupManagerTests : EngineTest
             : File.Exists(Path.Combine(folder, name + ".xml")) ? File.ReadAllText(Path.Combine(folder, name + ".xml")) : null);
         Heard.Clear();
         Waiting.Clear();
-        whenLoading = null;
+        whenLoading = whenShown = null;
 
         scene = Layouts.Read("scene", "<ScreenLayers><TestScreen name='Main' inset='0' active='false' /></ScreenLayers>")!.Create(Root);
         manager = PopupManager.Instance;
@@ -43,6 +46,12 @@ public class PopupManagerTests : EngineTest
         manager.OpenFromScena(PopupType.MAIN, scene.Below<Popup>());
         Frames(1);
         Heard.Clear();
+    }
+
+    public override void Dispose()
+    {
+        files.Dispose();
+        base.Dispose();
     }
 
     /// <summary>Tells what happens to it.</summary>
@@ -58,7 +67,11 @@ public class PopupManagerTests : EngineTest
             if (!Waiting.Contains(kind)) CompleteLoad();
         }
 
-        public override void OnShow() => Heard.Add($"show {Name}");
+        public override void OnShow()
+        {
+            Heard.Add($"show {Name}");
+            whenShown?.Invoke(this);
+        }
 
         public override void OnUpdateData() => Heard.Add($"update {Name}");
 
@@ -137,6 +150,69 @@ public class PopupManagerTests : EngineTest
         manager.ClosePopup(PopupType.ITEM_INFO);
         AssertHeard("load ITEM_INFO first", "show ITEM_INFO first", "load ITEM_INFO second", "end ITEM_INFO", "show ITEM_INFO second",
             "end ITEM_INFO", "load ITEM_INFO first", "show ITEM_INFO first");
+    }
+
+    [Fact]
+    public void Rewards_wait_for_each_other_and_go_on_where_they_were()
+    {
+        manager.Open(PopupType.ITEM_SCREEN, Data("coins"));
+        manager.Open(PopupType.ITEM_SCREEN, Data("chest"));
+        manager.ClosePopup(PopupType.ITEM_SCREEN);
+        AssertSeen(PopupType.ITEM_SCREEN);
+        AssertHeard("load ITEM_SCREEN coins", "show ITEM_SCREEN coins", "load ITEM_SCREEN chest", "show ITEM_SCREEN chest", "end ITEM_SCREEN");
+
+        // The last card of one may lead to the next reward.
+        var first = manager.GetPopup(PopupType.ITEM_SCREEN)!;
+        manager.Open(PopupType.ITEM_SCREEN, Data("league"));
+        first.Close();
+        AssertHeard("load ITEM_SCREEN league", "show ITEM_SCREEN league", "end ITEM_SCREEN");
+        AssertSeen(PopupType.ITEM_SCREEN);
+    }
+
+    [Fact]
+    public void Of_screens_opened_together_only_those_appear_that_are_seen()
+    {
+        manager.OpenTogether(() =>
+        {
+            manager.Open(PopupType.CLAN);
+            manager.CloseAll();
+            manager.Open(PopupType.SHOP);
+            manager.Open(PopupType.ITEM_INFO);
+            manager.Open(PopupType.GUIDE_DIALOG);
+        });
+        AssertSeen(PopupType.SHOP, PopupType.GUIDE_DIALOG);
+        manager.ClosePopup(PopupType.GUIDE_DIALOG);
+        AssertHeard("load GUIDE_DIALOG", "load SHOP", "show SHOP", "show GUIDE_DIALOG", "end GUIDE_DIALOG", "load ITEM_INFO", "show ITEM_INFO");
+    }
+
+    [Fact]
+    public void What_a_screen_opens_as_it_appears_is_shown_when_it_is_ready()
+    {
+        Waiting.Add(PopupType.GEM_INFO);
+        whenShown = screen =>
+        {
+            if (screen.GetPopupType() == PopupType.CLAN) manager.Open(PopupType.GEM_INFO);
+        };
+        manager.Open(PopupType.CLAN);
+        AssertSeen(PopupType.CLAN);
+        AssertHeard("load CLAN", "show CLAN", "load GEM_INFO");
+        Assert.True(InputLocked);
+        manager.GetPopup(PopupType.GEM_INFO)!.CompleteLoad();
+        AssertSeen(PopupType.CLAN, PopupType.GEM_INFO);
+        AssertHeard("show GEM_INFO");
+    }
+
+    [Fact]
+    public void An_answer_that_comes_too_late_for_its_screen_disturbs_nobody()
+    {
+        Waiting.Add(PopupType.CLAN);
+        var entry = manager.Open(PopupType.CLAN)!;
+        manager.CloseAll();
+        Frames(1);
+        entry.FailLoad();
+        AssertSeen(PopupType.MAIN);
+        Assert.False(InputLocked);
+        Assert.Empty(Problems);
     }
 
     [Fact]
