@@ -3,7 +3,7 @@ using Game.Core;
 
 namespace LocalServer;
 
-/// <summary>The configuration, the texts, and the list of downloadable art, which is empty: the game has all of it.</summary>
+/// <summary>The configuration, the texts, the privacy policy, and the list of downloadable art, which is empty: the game has all of it.</summary>
 internal sealed class Content(string folder)
 {
     private const string NoBundles = """
@@ -29,7 +29,7 @@ internal sealed class Content(string folder)
 
     /// <summary>The name only chooses among the files there are: no path is made of it.</summary>
     private static byte[]? Read(string folder, string name) =>
-        Directory.GetFiles(folder, "*.json").FirstOrDefault(file => Path.GetFileName(file) == name) is { } found
+        Directory.GetFiles(folder).FirstOrDefault(file => Path.GetExtension(file) is ".json" or ".html" && Path.GetFileName(file) == name) is { } found
             ? File.ReadAllBytes(found)
             : null;
 }

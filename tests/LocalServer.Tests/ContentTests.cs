@@ -1,3 +1,5 @@
+using Game.Core;
+
 namespace LocalServer.Tests;
 
 public class ContentTests : ServerTest
@@ -16,5 +18,6 @@ public class ContentTests : ServerTest
             (await Send<Dictionary<string, Dictionary<string, string>>>("/asset_bundles/android/1.01/data.json")).Keys);
         foreach (var path in new[] { "/static/none.json", "/static/..%2flocale%2fEnglish.json", "/static/README.md", "/static", "/" })
             Assert.Null(await SizeOf(path));
+        Assert.True(await SizeOf((await Send<SettingsGlobal>("/static/global.json")).privacy_policy_url) > 0);
     }
 }

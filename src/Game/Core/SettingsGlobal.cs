@@ -49,6 +49,9 @@ public class SettingsGlobal
     public string privacy_policy_url = "";
     public int introdata_scenario;
     public SettingsBattleModes battle_modes = new();
+
+    /// <summary>The address of the privacy policy. A path alone leads to the game's server.</summary>
+    public string PrivacyPolicy => privacy_policy_url.StartsWith('/') ? Const.SERVER_URL + privacy_policy_url : privacy_policy_url;
 }
 
 /// <summary>The ruby price of rolling a chest item of one rarity anew.</summary>

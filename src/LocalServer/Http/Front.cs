@@ -17,6 +17,7 @@ namespace LocalServer.Http;
 /// </summary>
 internal sealed class Front : IHttpApplication<HttpContext>
 {
+    private const string Json = "application/json";
     private const int LongestForm = 1 << 20;
 
     private readonly Content content;
@@ -67,7 +68,7 @@ internal sealed class Front : IHttpApplication<HttpContext>
     {
         var path = context.Request.Path.Value!;
         if (Content.Holds(path))
-            await Send(context, content.Find(path));
+            await Send(context, content.Find(path), path.EndsWith(".html") ? "text/html" : Json);
         else if (path == "/events")
             await SendEvents(context);
         // "/session/path", where the session may be missing but not its slash.
@@ -100,10 +101,10 @@ internal sealed class Front : IHttpApplication<HttpContext>
         }
     }
 
-    private static async Task Send(HttpContext context, byte[]? body)
+    private static async Task Send(HttpContext context, byte[]? body, string type = Json)
     {
         context.Response.StatusCode = body != null ? StatusCodes.Status200OK : StatusCodes.Status404NotFound;
-        context.Response.ContentType = "application/json; charset=utf-8";
+        context.Response.ContentType = type + "; charset=utf-8";
         context.Response.ContentLength = body?.Length ?? 0;
         await context.Response.Body.WriteAsync(body);
     }

@@ -11,6 +11,7 @@ public class StartScreensTests : ScreenTest
     public void Consent_has_to_be_ticked_before_the_game_goes_on()
     {
         var confirmed = 0;
+        AppSettings.global.privacy_policy_url = "https://a.example/privacy";
         Screens.Open(PopupType.PRIVACY_POLICY, new PrivacyPolicyOpenData { confirmAction = () => confirmed++ });
         Frames(20);
         Pictures.SaveAllShapes("start/privacy policy");
