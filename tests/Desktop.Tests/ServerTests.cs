@@ -1,4 +1,5 @@
 using Engine.Storage;
+using Game.Server.Services;
 using LocalServer;
 
 namespace Desktop.Tests;
@@ -30,17 +31,20 @@ public sealed class ServerTests : IDisposable
     }
 
     [Fact]
-    public void Two_players_play_side_by_side_on_one_server()
+    public void A_player_brings_a_friend_to_the_same_server()
     {
         using var one = Start("one");
         one.WaitFor("PRIVACY_POLICY");
         one.ClickUntil("CHARACTER_CHOOSE", (480, 425), (640, 510));
         using var otherScreen = new VirtualScreen();
-        using var other = new RunningGame(otherScreen, "--server", wire.Address, "--data", Path.Combine(data.FullName, "other"));
+        var invitation = FireBase.getDynamicLink(int.Parse(one.Player).ToString("X"));
+        using var other = new RunningGame(otherScreen, "--server", wire.Address, "--data", Path.Combine(data.FullName, "other"), "--link", invitation);
         other.WaitFor("PRIVACY_POLICY");
         other.ClickUntil("CHARACTER_CHOOSE", (480, 425), (640, 510));
+        other.ClickUntil("INTRO", (910, 665));
 
         Assert.NotEqual(one.Player, other.Player);
+        Assert.Contains("Received: {\"done\":true}", $"{other}");
     }
 
     public void Dispose()
