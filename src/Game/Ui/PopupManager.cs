@@ -27,8 +27,8 @@ public class PopupManager : Component
     public void OpenFromScena(PopupType kind, Popup? popup, IOpenDataPopup? openData = null) => Loader.LoadFromScena(kind, popup, openData);
 
     /// <summary>
-    /// Opens a screen. If the kind is open already, that screen keeps its place and only gets the new data.
-    /// None if the kind is not in the table of screens.
+    /// Opens a screen. If the kind is open already, that screen keeps its place and only gets the new data, unless the
+    /// table of screens makes each opening a screen of its own. None if the kind is not in the table.
     /// </summary>
     public PopupLoadData? Open(PopupType kind, IOpenDataPopup? openData = null) => Loader.OpenPopup(kind, openData);
 
