@@ -8,15 +8,15 @@ using SkiaSharp;
 //   dotnet run --project tools/ClipSheet -- models/gorvin strike walk outfit=kitchen
 if (args.Length < 2)
 {
-    Console.Error.WriteLine("usage: ClipSheet DRAWING CLIP... [ANCHOR=DRAWING...] [outfit=FAMILY] [frames=12] [hits=1] [reach=0]");
+    Console.Error.WriteLine("usage: ClipSheet DRAWING CLIP... [ANCHOR=DRAWING...] [outfit=FAMILY] [frames=12] [size=260] [hits=1] [reach=0]");
     return 2;
 }
 
-const int Side = 260;
 const int Columns = 6;
 var options = args.Skip(1).Where(arg => arg.Contains('=')).ToDictionary(arg => arg.Split('=')[0], arg => arg.Split('=')[1]);
 var clips = args.Skip(1).Where(arg => !arg.Contains('=')).ToList();
 var frames = int.Parse(options.GetValueOrDefault("frames", "12"));
+var side = int.Parse(options.GetValueOrDefault("size", "260"));
 var strike = new Strike(int.Parse(options.GetValueOrDefault("hits", "1")), float.Parse(options.GetValueOrDefault("reach", "0")));
 
 var worn = new List<KeyValuePair<string, string>>();
@@ -38,11 +38,11 @@ var animator = model.Get<Animator>()!;
 animator.Event.Add(told => Console.WriteLine($"  {told.Name} {told.Text}"));
 
 var rows = (frames + Columns - 1) / Columns;
-using var sheet = new SKBitmap(Side * Columns, Side * rows * clips.Count);
+using var sheet = new SKBitmap(side * Columns, side * rows * clips.Count);
 using var canvas = new SKCanvas(sheet);
 canvas.Clear(new SKColor(0xFF47788A));
 var painter = new Painter();
-using var frame = new SKBitmap(Side, Side);
+using var frame = new SKBitmap(side, side);
 using var frameCanvas = new SKCanvas(frame);
 for (var i = 0; i < clips.Count; i++)
 {
@@ -59,8 +59,8 @@ for (var i = 0; i < clips.Count; i++)
     for (var shown = 0; shown < frames; shown++)
     {
         frameCanvas.Clear();
-        painter.Draw(frameCanvas, Side, Side);
-        canvas.DrawBitmap(frame, shown % Columns * Side, (i * rows + shown / Columns) * Side, new SKSamplingOptions());
+        painter.Draw(frameCanvas, side, side);
+        canvas.DrawBitmap(frame, shown % Columns * side, (i * rows + shown / Columns) * side, new SKSamplingOptions());
         GameLoop.Frame(step);
     }
 }
