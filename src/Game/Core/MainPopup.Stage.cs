@@ -28,7 +28,7 @@ public partial class MainPopup
         Wear(itemData);
     }
 
-    public void OnWearPet() => character?.WearSlot("pet", Slots.pet);
+    public void OnWearPet() => character?.WearSlotAsync("pet", Slots.pet);
 
     public void OnUpgradeItem(CharacterItemData itemData) => replaceItem(itemData, addIfNew: false);
 
@@ -56,7 +56,7 @@ public partial class MainPopup
     {
         List<string> worn = [item.itemkey];
         Slots.SetValue(item.slottype, worn);
-        character?.WearSlot(item.slottype, worn);
+        character?.WearSlotAsync(item.slottype, worn);
         replaceItem(item, addIfNew: true);
     }
 
@@ -64,7 +64,7 @@ public partial class MainPopup
     {
         if (profile.skin.Length == 0) return;
         character ??= new Character();
-        character.Load(profile.skin, characterPanel, 1, Slots, PetSlotTypes.ui, AppData.profileData.skins);
+        character.DownloadTask(profile.skin, characterPanel, 1, Slots, PetSlotTypes.ui, AppData.profileData.skins);
     }
 
     /// <summary>The next level of the campaign: its place all round, its name on the button, and the next boss beside it.</summary>

@@ -17,9 +17,10 @@ public partial class Character
         if (avatar != null || slot("helmet_slot") is not { } head) return avatar;
         var weapon = slot("weapon_slot");
         weapon?.Active = false;
-        // In world units of 100 from the middle of the picture up.
-        var zoom = scaleKoef != 1 ? 0.7f : AppSettings.battle.batt_avatar_camera_zoom;
-        avatar = Painter.Photograph(character!, head.ToWorld(new Vector2(0, -50)), zoom * 200 * character!.ScaleY, AvatarPixels);
+        // The head fills the picture on every stage, whatever its size. In units of 100 from the middle of the picture up.
+        var zoom = AppSettings.battle.batt_avatar_camera_zoom * 100;
+        var (eye, top) = (head.ToWorld(new Vector2(0, -50)), head.ToWorld(new Vector2(0, zoom - 50)));
+        avatar = Painter.Photograph(character!, eye, 2 * Vector2.Distance(eye, top), AvatarPixels);
         weapon?.Active = true;
         return avatar;
     }

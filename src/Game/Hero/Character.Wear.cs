@@ -28,25 +28,12 @@ public partial class Character
         ("boots", "boots_ur_slot", "_ur"),
     ];
 
+    private static readonly string[] petSlots = ["pet_slot", "pet_slot_UI", "pet_slot_ground_UI"];
+
     private PetSlotTypes petSlotType;
 
     /// <summary>The pet's model.</summary>
     public Node? pet { get; private set; }
-
-    /// <summary>Other skins, or none.</summary>
-    public void SetSkin(List<CharacterItemData>? skins)
-    {
-        this.skins = skins;
-        Dress();
-    }
-
-    /// <summary>Changes what one slot carries. The caller keeps the list in its own record of slots.</summary>
-    public void WearSlot(string slotName, List<string>? itemData)
-    {
-        if (slotName == "pet") WearPet(itemData);
-        foreach (var (slot, anchor, suffix) in places)
-            if (slot == slotName) Wear(slot, anchor, suffix, itemData);
-    }
 
     public void removePet()
     {

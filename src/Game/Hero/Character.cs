@@ -32,25 +32,27 @@ public partial class Character
     /// <summary>The size of the stage that it stands on.</summary>
     public float scaleKoef { get; set; } = 1;
 
-    /// <summary>How far it hangs above the ground that it stands on.</summary>
+    /// <summary>How far the next model hangs above the ground that it stands on.</summary>
     public float offsetY { get; set; }
 
-    /// <summary>The room that the body takes, standing on the ground.</summary>
+    /// <summary>The ground under the model, and the room that its body takes there.</summary>
     public Node? groundCheck { get; private set; }
 
     public float bodySizeX => (groundCheck?.Width ?? 0) / 2 * Size;
 
-    public float bodySizeY => ((groundCheck?.Height ?? 0) / 2 + offsetY) * Size;
+    public float bodySizeY => (groundCheck?.Height ?? 0) / 2 * Size;
 
     /// <summary>The back's distance from the origin.</summary>
     public float rearPosition => -bodySizeX;
 
     private float Size => MathF.Abs(character?.ScaleY ?? 1) * scaleKoef;
 
+    // Whoever needs the hero dressed waits for these three. All art is at hand, so they have ended when they return.
+
     /// <summary>Shows the model under its parent, dressed. A model that is there already goes on with what it does.</summary>
     /// <param name="scale">1 is as large as drawn: the hero is 430 units high.</param>
     /// <param name="skins">The worn skins, whose looks go before those of the items.</param>
-    public void Load(string skin, Node parent, float scale, SlotsData? slotsData,
+    public Task DownloadTask(string skin, Node parent, float scale, SlotsData? slotsData,
         PetSlotTypes petSlotType = PetSlotTypes.battle, List<CharacterItemData>? skins = null)
     {
         var isNew = skin != this.skin || parent != this.parent || character is not { Exists: true };
@@ -58,6 +60,24 @@ public partial class Character
         if (isNew) Build(parent);
         setScale(scale);
         Dress();
+        return Task.CompletedTask;
+    }
+
+    /// <summary>Other skins, or none.</summary>
+    public Task SetSkinAsync(List<CharacterItemData>? skins)
+    {
+        this.skins = skins;
+        Dress();
+        return Task.CompletedTask;
+    }
+
+    /// <summary>Changes what one slot carries. The caller keeps the list in its own record of slots.</summary>
+    public Task WearSlotAsync(string slotName, List<string>? itemData)
+    {
+        if (slotName == "pet") WearPet(itemData);
+        foreach (var (slot, anchor, suffix) in places)
+            if (slot == slotName) Wear(slot, anchor, suffix, itemData);
+        return Task.CompletedTask;
     }
 
     /// <summary>An anchor of the model by its name, "damage_slot" for example.</summary>
@@ -78,6 +98,13 @@ public partial class Character
         if (character != null) character.Y += offsetY * character.ScaleY;
     }
 
+    /// <summary>Makes room between the hero and its pet, or takes it.</summary>
+    public void shiftPetSlot(float offsetX)
+    {
+        foreach (var name in petSlots)
+            if (slot(name) is { } place) place.X += offsetX;
+    }
+
     /// <summary>Puts an effect in front of the hero that <see cref="attackHitPlayer"/> plays.</summary>
     public void prepareHitPlayerSlot(Template template)
     {
@@ -89,6 +116,7 @@ public partial class Character
     private void Build(Node parent)
     {
         var path = "models/" + (Assets.Has("models/" + skin) ? skin : DefaultSkin);
+        character?.Destroy();
         parent.DestroyChildren();
         character = new Node("character", parent) { Layer = layer };
         if (Assets.Drawing(path) is { } drawing && drawing.Root.Find("GroundCheck") is { Pivot: var feet })
@@ -96,5 +124,10 @@ public partial class Character
         character.Add(new Model { Drawing = path });
         anim = character.Get<Animator>();
         groundCheck = slot("GroundCheck");
+        if (groundCheck != null && offsetY != 0)
+            (groundCheck.Y, groundCheck.Height) = (groundCheck.Y - offsetY, groundCheck.Height + 2 * offsetY);
+        // What the player does to a fighter stays upright while he falls and spins.
+        if (slot("debuff_slot") is { } middle)
+            new Node("player_action_slot", character) { Layer = layer }.Add(new Follower { Followed = middle });
     }
 }

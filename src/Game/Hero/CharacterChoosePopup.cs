@@ -23,8 +23,8 @@ public class CharacterChoosePopup : GorvinsPopup
     public override void OnLoad()
     {
         Node.Name = "ChracterChoosePopup";
-        hero.Load("gorvin", gorvin, 1, new SlotsData { weapon = ["weapon_club"] }, PetSlotTypes.none);
-        heroine.Load("gorvin_f", gorvinF, 1, new SlotsData { weapon = ["weapon_hammer"] }, PetSlotTypes.none);
+        hero.DownloadTask("gorvin", gorvin, 1, new SlotsData { weapon = ["weapon_club"] }, PetSlotTypes.none);
+        heroine.DownloadTask("gorvin_f", gorvinF, 1, new SlotsData { weapon = ["weapon_hammer"] }, PetSlotTypes.none);
         // Two who breathe as one look like dolls.
         heroine.anim?.Speed = 1.13f;
         CompleteLoad();

@@ -20,8 +20,8 @@ public class CharacterTests : EngineTest
     public void A_new_model_wears_what_the_old_one_did_and_what_it_does_not_know_is_left_out()
     {
         var slots = new SlotsData { weapon = ["weapon_kitchen", "fire"], helmet = ["helmet_nobody"], pet = ["pet_wolf"] };
-        hero.Load("gorvin", place, 1, slots, PetSlotTypes.ui);
-        hero.Load("gorvin_f", place, 1, slots, PetSlotTypes.ui);
+        hero.DownloadTask("gorvin", place, 1, slots, PetSlotTypes.ui);
+        hero.DownloadTask("gorvin_f", place, 1, slots, PetSlotTypes.ui);
 
         Assert.Equal([hero.character!], place.Children);
         Assert.Equal(("weapon_kitchen", null, "pet_wolf"), (Worn("weapon_slot"), Worn("helmet_slot"), Worn("pet_slot_ground_UI")));
@@ -32,10 +32,10 @@ public class CharacterTests : EngineTest
     [Fact]
     public void A_skin_goes_before_items_and_leaves_nothing_behind()
     {
-        hero.Load("gorvin", place, 1, new() { helmet = ["helmet_club"] }, skins: [new() { slottype = "armor", keyword = "kitchen" }]);
+        hero.DownloadTask("gorvin", place, 1, new() { helmet = ["helmet_club"] }, skins: [new() { slottype = "armor", keyword = "kitchen" }]);
         Assert.Equal(("helmet_kitchen", "gloves_kitchen_l", "boots_kitchen_ur", null), (Worn("helmet_slot"), Worn("gloves_l_slot"), Worn("boots_ur_slot"), Worn("weapon_slot")));
 
-        hero.SetSkin([]);
+        hero.SetSkinAsync([]);
         Assert.Equal(("helmet_club", null, null), (Worn("helmet_slot"), Worn("gloves_l_slot"), Worn("boots_ur_slot")));
     }
 
@@ -43,14 +43,39 @@ public class CharacterTests : EngineTest
     public void Everything_worn_takes_the_layer_and_an_unknown_hero_looks_like_the_usual_one()
     {
         hero.setLayer("Hidden");
-        hero.Load("nobody", place, 0.9f, new() { helmet = ["helmet_club"] });
+        hero.DownloadTask("nobody", place, 0.9f, new() { helmet = ["helmet_club"] });
         hero.setLayer("");
-        hero.WearSlot("weapon", ["weapon_hammer"]);
+        hero.WearSlotAsync("weapon", ["weapon_hammer"]);
 
         Assert.Equal("Hidden", hero.slot("weapon_slot")!.Children[0].Children[0].Layer);
         Assert.Equal(0.9f, hero.character!.Scale);
         Assert.NotNull(hero.getAvatar());
         Assert.Same(hero.getAvatar(), hero.getAvatar());
+    }
+
+    [Fact]
+    public void Who_hangs_above_the_ground_reaches_down_to_it_on_a_stage_of_any_size()
+    {
+        hero.DownloadTask("gorvin", place, 1, null);
+        var (width, height, rear) = (hero.bodySizeX, hero.bodySizeY, hero.rearPosition);
+        Assert.Equal((0, -width), (hero.groundCheck!.Y, rear));
+
+        var bat = new Character { scaleKoef = 0.5f, offsetY = 30 };
+        bat.DownloadTask("gorvin", new("Bat", Root), 1, null);
+        Assert.Equal(-30, bat.groundCheck!.Y);
+        Assert.Equal((width / 2, (height + 30) / 2), (bat.bodySizeX, bat.bodySizeY));
+    }
+
+    [Fact]
+    public void Effects_of_the_players_actions_stay_upright_at_the_heros_middle()
+    {
+        hero.DownloadTask("gorvin", place, 1, null);
+        hero.slot("figure")!.Rotation = 90;
+        hero.slot("figure")!.X += 70;
+        Frames(1);
+        var effects = hero.slot("player_action_slot")!;
+        Assert.Equal(hero.slot("debuff_slot")!.WorldPosition, effects.WorldPosition);
+        Assert.Equal(0, effects.Rotation);
     }
 
     /// <summary>Clips and items are made once for both.</summary>

@@ -12,7 +12,7 @@ public class VideoHero : Component
     protected override void OnCreate()
     {
         var player = AppData.profileData;
-        hero.Load(player.profile.skin, Node, 1, player.player_params.slots, PetSlotTypes.none, player.skins);
+        hero.DownloadTask(player.profile.skin, Node, 1, player.player_params.slots, PetSlotTypes.none, player.skins);
         hero.anim?.Event.Add(RewardedVideo.PlaySound);
     }
 }
