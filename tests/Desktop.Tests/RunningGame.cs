@@ -72,7 +72,7 @@ public sealed partial class RunningGame : IDisposable
     /// <summary>Ends the game as a system does that is shut down.</summary>
     public int Close()
     {
-        using var end = Process.Start("kill", process.Id.ToString());
+        using var end = Process.Start("sh", ["-c", $"kill {process.Id}"]);
         Assert.True(process.WaitForExit(Longest), "the game doesn't end");
         return process.ExitCode;
     }
