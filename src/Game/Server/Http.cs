@@ -32,6 +32,8 @@ internal static class Http
         using var silence = new CancellationTokenSource(LongestSilence);
         try
         {
+            // However quick the server is, an answer never comes within the call that asks for it.
+            await Task.Yield();
             using var request = new HttpRequestMessage(form == null ? HttpMethod.Get : HttpMethod.Post, url);
             if (form != null) request.Content = new FormUrlEncodedContent(form);
             using var answer = await Client.SendAsync(request, silence.Token);
