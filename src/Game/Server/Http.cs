@@ -32,12 +32,13 @@ internal static class Http
         using var silence = new CancellationTokenSource(LongestSilence);
         try
         {
-            // However quick the server is, an answer never comes within the call that asks for it.
-            await Task.Yield();
             using var request = new HttpRequestMessage(form == null ? HttpMethod.Get : HttpMethod.Post, url);
             if (form != null) request.Content = new FormUrlEncodedContent(form);
             using var answer = await Client.SendAsync(request, silence.Token);
-            return await ReadText(answer, silence.Token);
+            var text = await ReadText(answer, silence.Token);
+            // However quick the server is, the answer never comes within the call that asks for it.
+            await Task.Yield();
+            return text;
         }
         catch (Exception error) when (IsTransferError(error))
         {
