@@ -70,14 +70,15 @@ public partial class MainPopup
     private void ShowChest(ClanChestData chest)
     {
         if (chest != timedChest) (timedChest, chestReceived) = (chest, Time.Real);
+        // The record holds the seconds that were left when it came.
+        var left = chest.stamp - (int)(Time.Real - chestReceived);
         var (waits, fills) = (chest.state == "wait", chest.state == "inprogress");
-        buttonClanChest.Node.Active = fills || (waits && chest.stamp < Day);
+        buttonClanChest.Node.Active = fills || (waits && left < Day);
         chestWaits.Active = waits;
         chestFills.Active = fills;
         chestTimer.Node.Active = chest.stamp > 0;
         if (chest.stamp <= 0 || !(waits || fills)) return;
-        // The record holds the seconds that were left when it came.
-        chestTimer.updateTime(Math.Max(1, chest.stamp - (int)(Time.Real - chestReceived)), () =>
+        chestTimer.updateTime(Math.Max(1, left), () =>
         {
             (chest.state, chest.stamp) = (waits ? "inprogress" : "wait", 0);
             updateClanButton();

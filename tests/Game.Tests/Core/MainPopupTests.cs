@@ -110,6 +110,17 @@ public class MainPopupTests : ScreenTest
     }
 
     [Fact]
+    public void The_clan_chest_is_seen_from_a_day_before_it_begins()
+    {
+        player.clan = new() { id = 3, chest = { state = "wait", stamp = 86405 } };
+        Show();
+        Assert.False(main.buttonClanChest.Node.Active);
+        Frames(10, 1);
+        Show();
+        Assert.True(main.buttonClanChest.Node.Active);
+    }
+
+    [Fact]
     public void A_screen_that_is_not_there_yet_is_excused()
     {
         Tap(main.buttonCampaing.Node);
