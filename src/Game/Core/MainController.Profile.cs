@@ -17,7 +17,6 @@ public partial class MainController
     private const int LongestExpiry = 3650 * 86400;
 
     private Steps? premiumCoroutine;
-    private Popup? mainScreen;
     private bool firstLogin = true;
 
     private static PopupManager Screens => PopupManager.Instance;
@@ -98,7 +97,8 @@ public partial class MainController
             fistOpenPopup = PopupType.NONE;
         }
         PrepareGuide(data);
-        Screens.OpenFromScena(PopupType.MAIN, mainScreen ??= Layouts.Find("Core/Main")?.Create<Popup>(Scenes.Current.Find("MainScreen")));
+        Screens.OpenFromScena(PopupType.MAIN,
+            Screens.GetPopup(PopupType.MAIN) ?? Layouts.Find("Core/Main")?.Create<Popup>(Scenes.Current.Find("MainScreen")));
         if (fistOpenPopup != PopupType.NONE)
         {
             Screens.CloseAll();
