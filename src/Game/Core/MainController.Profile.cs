@@ -141,7 +141,8 @@ public partial class MainController
 
     private static async Task finishPremium(Steps steps, int seconds)
     {
-        await steps.Seconds(seconds);
+        // The server's clock knows nothing of fast battles.
+        await steps.RealSeconds(seconds);
         AppData.profileData.premium = 0;
         AppData.profileData.premium_exp_start = (float)Time.Real;
         EventManager.TriggerEvent("onPremiumChange", new PremiumEventParam());

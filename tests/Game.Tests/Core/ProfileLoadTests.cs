@@ -82,7 +82,10 @@ public class ProfileLoadTests : ScreenTest
         var profile = Player();
         profile.premium = 2;
         Load(profile);
-        Frames(60, 0.1);
+        Time.Scale = 3;
+        Frames(15, 0.1);
+        Assert.Equal(2, AppData.profileData.premium);
+        Frames(10, 0.1);
         Assert.Equal((0, false), (AppData.profileData.premium, Opened.Contains("PREMIUM_EXPIRE")));
 
         profile.premium = -3650 * 86400;
