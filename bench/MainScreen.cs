@@ -24,7 +24,7 @@ internal static class MainScreen
     private static void Open(string data)
     {
         GameLoop.Reset();
-        foreach (var file in Directory.EnumerateFiles(Path.Combine(AppContext.BaseDirectory, "content", "static")))
+        foreach (var file in Directory.EnumerateFiles(Path.Combine(Content.Folder, "static")))
             File.Copy(file, Path.Combine(data, Path.GetFileName(file)));
         AppSettings.Open(LocalStorageController.folder);
         AppData.profileData = new()

@@ -3,7 +3,7 @@ using Engine;
 using Game.Core;
 
 MainThread.Enter();
-Layouts.Use(Path.Combine(AppContext.BaseDirectory, "content", "layouts"), typeof(AppData).Assembly);
+Layouts.Use(typeof(AppData).Assembly);
 var data = Directory.CreateTempSubdirectory("bench-");
 LocalStorageController.open(data.FullName);
 Frames.Measure();

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Engine;
 using Engine.Records;
 using Engine.Storage;
 using Game.Server;
@@ -37,7 +38,7 @@ internal static class Start
         settings.Set("PrivacyPolicyState", 1);
         settings.Flush();
 
-        var server = LocalGame.Start(new DataFolder(Path.Combine(path, "server")), Path.Combine(AppContext.BaseDirectory, "content"));
+        var server = LocalGame.Start(new DataFolder(Path.Combine(path, "server")), Content.Folder);
         using var client = new HttpClient();
         var session = Json.Read<AuthData>(await Post("//auth/android", "auth_id", "bench"))!.sid;
         await Post($"/{session}/main/select_skin", "skin", "gorvin");

@@ -20,7 +20,6 @@ CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureIn
 MainThread.Enter();
 
 var data = options.Data ?? DataFolder.OfUser("Gorvins");
-var content = Path.Combine(AppContext.BaseDirectory, "content");
 LocalStorageController.open(data);
 using var claim = LocalStorageController.folder.Claim();
 if (claim == null)
@@ -39,11 +38,11 @@ if (Const.SERVER_URL.Length == 0)
     if (options.Server != null) return 1;
     // Nobody but this process ever needs the key.
     Const.EC_HASH = RandomNumberGenerator.GetHexString(64);
-    server = LocalGame.Start(new DataFolder(Path.Combine(data, "server")), content);
+    server = LocalGame.Start(new DataFolder(Path.Combine(data, "server")), Content.Folder);
     Const.useServer(server.Address);
 }
 
-Layouts.Use(Path.Combine(content, "layouts"), typeof(Popup).Assembly);
+Layouts.Use(typeof(Popup).Assembly);
 Scenes.Builder = static name => Layouts.Find("scenes/" + name)?.Create();
 // A system that shuts down, or Ctrl+C, ends the game as its window does.
 using var shutdown = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);

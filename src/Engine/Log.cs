@@ -18,6 +18,7 @@ public static class Log
 
     private static void Write(LogKind kind, string message, string stack = "")
     {
+        message = Place.Current + message;
         var mark = kind == LogKind.Log ? "" : kind.ToString().ToLowerInvariant() + ": ";
         Console.Error.WriteLine(stack.Length > 0 ? $"{mark}{message}\n{stack}" : mark + message);
         Written?.Invoke(kind, message, stack);

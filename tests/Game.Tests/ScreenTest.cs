@@ -8,13 +8,11 @@ namespace Game.Tests;
 /// <summary>An empty scene in which the game's screens can be opened, with the English texts.</summary>
 public abstract class ScreenTest : EngineTest
 {
-    private static readonly string Folder = Path.Combine(AppContext.BaseDirectory, "content", "layouts");
-
     protected ScreenTest()
     {
         DontDestroyMono.DestroyAll();
         Files = new GameFiles();
-        Layouts.Use(Folder, typeof(Popup).Assembly, typeof(ScreenTest).Assembly);
+        Layouts.Use(typeof(Popup).Assembly, typeof(ScreenTest).Assembly);
         Scene = Layouts.Read("scene", "<ScreenLayers><Popup name='Main' inset='0'><Image fit='Cover' inset='0' /></Popup></ScreenLayers>")!.Create(Root);
         Scene.Below<Image>()!.Sprite = Assets.Sprite("backgrounds/Lab_main_bg");
         Screens = PopupManager.Instance;

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Engine.Templates;
 
 namespace Engine.Animation;
 

@@ -4,8 +4,7 @@ namespace Engine.Animation;
 internal sealed class ClipSet
 {
     private static readonly Dictionary<string, ClipSet?> Found = [];
-    private static Func<string, string?> read = static name =>
-        Path.Combine(AppContext.BaseDirectory, "content", name + ".clips") is var path && File.Exists(path) ? File.ReadAllText(path) : null;
+    private static Func<string, string?> read = static name => Content.Read(name + ".clips");
 
     private readonly Dictionary<string, float> weights = [];
 

@@ -67,7 +67,7 @@ public static class Assets
 
     private static void OpenOwn()
     {
-        if (!opened) Open(Path.Combine(AppContext.BaseDirectory, "content", "drawings.pack"));
+        if (!opened) Open(Path.Combine(Content.Folder, "drawings.pack"));
     }
 
     private static Drawing? Read(string name)

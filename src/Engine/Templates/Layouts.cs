@@ -9,11 +9,11 @@ public static class Layouts
     private static readonly Dictionary<string, Template?> Templates = [];
     private static LayoutReader reader = new(static _ => null);
 
-    /// <summary>Reads layouts from a folder from now on; the component classes of the assemblies can be named in them.</summary>
-    public static void Use(string folder, params Assembly[] assemblies)
+    /// <summary>Reads the game's layouts from now on; the component classes of the assemblies can be named in them.</summary>
+    public static void Use(params Assembly[] assemblies)
     {
         foreach (var assembly in assemblies) ComponentTypes.Add(assembly);
-        Use(name => Path.Combine(folder, name + ".xml") is var path && File.Exists(path) ? File.ReadAllText(path) : null);
+        Use(static name => Content.Read($"layouts/{name}.xml"));
     }
 
     internal static void Use(Func<string, string?> read)

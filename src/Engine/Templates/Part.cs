@@ -45,6 +45,7 @@ internal sealed class Part
         foreach (var type in components) node.Attach((Component)Activator.CreateInstance(type)!);
         foreach (var (owner, member, value, place) in settings)
         {
+            Place.Current = place;
             try
             {
                 member.Set(Owner(node, owner), value);
@@ -53,6 +54,7 @@ internal sealed class Part
             {
                 place.Report($"'{member.Name}' can't be set: {(error.InnerException ?? error).Message}");
             }
+            Place.Current = null;
         }
         foreach (var (owner, member, value, place) in links)
         {
@@ -99,6 +101,7 @@ internal sealed class Part
             links.Add(new Link(owner, member, attribute.Value, attribute.Place));
             return;
         }
+        Place.Current = attribute.Place;
         try
         {
             settings.Add(new Setting(owner, member, Values.Read(attribute.Value, member.Type), attribute.Place));
@@ -107,6 +110,7 @@ internal sealed class Part
         {
             attribute.Place.Report($"{attribute.Name}: {error.Message}");
         }
+        Place.Current = null;
     }
 
     /// <summary>The distances from all four edges of the parent.</summary>

@@ -123,9 +123,5 @@ public class JsonLocalization : DontDestroyMono<JsonLocalization>
         LocalizationChanged.Invoke();
     }
 
-    private static Dictionary<string, string> ReadOwn()
-    {
-        var path = Path.Combine(AppContext.BaseDirectory, "content", "locale", "English.json");
-        return (File.Exists(path) ? Json.Read<Dictionary<string, string>>(File.ReadAllText(path)) : null) ?? [];
-    }
+    private static Dictionary<string, string> ReadOwn() => Json.Read<Dictionary<string, string>>(Content.Read("locale/English.json")) ?? [];
 }

@@ -9,7 +9,7 @@ namespace Game.Core;
 /// </summary>
 public class SoundManager : Component
 {
-    private static readonly string Folder = Path.Combine(AppContext.BaseDirectory, "content", "sounds");
+    private static readonly string Folder = Path.Combine(Content.Folder, "sounds");
 
     private readonly Dictionary<string, SoundClip> preloadedSounds = [];
     private SoundSource? musicPlayer;

@@ -59,6 +59,7 @@ public class LayoutsTests : EngineTest
     [InlineData("<ShopScreen>\n<Big click='sell'/></ShopScreen>", "Bad(2): no component at or above this element has a method 'sell'")]
     [InlineData("<ShopScreen>\n<Node width='wide'/></ShopScreen>", "Bad(2): width: 'wide' is no Single")]
     [InlineData("<ShopScreen>\n<Node size='3'/></ShopScreen>", "Bad(2): nothing here has a 'size' (Node)")]
+    [InlineData("<ShopScreen>\n<Node with='Animator' clips='none'/></ShopScreen>", "Bad(2): no clips \"none\"")]
     [InlineData("<ShopScreen back='Void'/>", "Bad(1): there is no node 'Void'")]
     [InlineData("<ShopScreen>\n<Node>", "Bad(2): ")]
     public void A_mistake_is_one_line_with_its_place_and_the_rest_is_built(string text, string message)

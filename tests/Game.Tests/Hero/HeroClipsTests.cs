@@ -11,7 +11,7 @@ public class HeroClipsTests : EngineTest
     [Fact]
     public void Every_move_of_the_hero_can_be_looked_at()
     {
-        Layouts.Use(Path.Combine(AppContext.BaseDirectory, "content", "layouts"));
+        Layouts.Use();
         var grid = new Node("clips", Root);
         grid.Fill();
         grid.Add<Box>().Fill = Fill.Parse("#3B8AA0 #1F4F6B");

@@ -12,10 +12,8 @@ public abstract class ServerTest : ScreenTest
     protected ServerTest()
     {
         // Screens that are others' business stand empty.
-        var folder = Path.Combine(AppContext.BaseDirectory, "content", "layouts");
         Layouts.Use(name => name == "Social/Clan" ? "<Waiting inset='0' />"
-            : File.Exists(Path.Combine(folder, name + ".xml")) ? File.ReadAllText(Path.Combine(folder, name + ".xml"))
-            : name.Contains('/') && !name.StartsWith("kit/") ? "<Popup inset='0' />" : null);
+            : Engine.Content.Read($"layouts/{name}.xml") ?? (name.Contains('/') && !name.StartsWith("kit/") ? "<Popup inset='0' />" : null));
         Const.useServer(Server.Address);
         // The test before may have left off without a server.
         Task.Run(() => Http.LookForServer(Server.Address)).Wait();

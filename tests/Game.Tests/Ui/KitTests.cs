@@ -7,7 +7,7 @@ public class KitTests : EngineTest
 {
     private readonly GameFiles files = new();
 
-    public KitTests() => Layouts.Use(Path.Combine(AppContext.BaseDirectory, "content", "layouts"), typeof(Popup).Assembly);
+    public KitTests() => Layouts.Use(typeof(Popup).Assembly);
 
     [Fact]
     public void Every_piece_of_the_kit_looks_right_in_every_window()

@@ -32,10 +32,9 @@ public class PopupManagerTests : EngineTest
 
     public PopupManagerTests()
     {
-        var folder = Path.Combine(AppContext.BaseDirectory, "content", "layouts");
-        Layouts.Use(folder, typeof(Popup).Assembly, typeof(TestScreen).Assembly);
+        Layouts.Use(typeof(Popup).Assembly, typeof(TestScreen).Assembly);
         Layouts.Use(name => name == "test" ? "<TestScreen inset='0'><Button click='closePopup(this)' /></TestScreen>"
-            : File.Exists(Path.Combine(folder, name + ".xml")) ? File.ReadAllText(Path.Combine(folder, name + ".xml")) : null);
+            : Engine.Content.Read($"layouts/{name}.xml"));
         Heard.Clear();
         Waiting.Clear();
         whenLoading = whenShown = null;

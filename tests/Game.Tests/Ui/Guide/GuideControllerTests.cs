@@ -118,9 +118,7 @@ public class GuideControllerTests : ScreenTest
     [Fact]
     public void A_step_whose_screen_is_gone_holds_up_nobody()
     {
-        var layouts = Path.Combine(AppContext.BaseDirectory, "content", "layouts");
-        Layouts.Use(name => name == "Modes/Campaign" ? "<GuidedMap inset='0' />"
-            : Path.Combine(layouts, name + ".xml") is var file && File.Exists(file) ? File.ReadAllText(file) : null);
+        Layouts.Use(name => name == "Modes/Campaign" ? "<GuidedMap inset='0' />" : Engine.Content.Read($"layouts/{name}.xml"));
         Screens.Open(PopupType.CAMPAING);
         Frames(3);
         guide.doGuide(null, "map tour");

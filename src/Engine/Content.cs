@@ -1,0 +1,26 @@
+namespace Engine;
+
+/// <summary>The folder beside the program with all that the game is fed: drawings, layouts, clips, sounds, texts.</summary>
+public static class Content
+{
+    public static string Folder { get; } = Path.Combine(AppContext.BaseDirectory, "content");
+
+    /// <summary>
+    /// The text of a file; null if there is none or it can't be read. Names may come from a server, so whatever lies
+    /// outside the folder is no content.
+    /// </summary>
+    public static string? Read(string path)
+    {
+        var file = Path.GetFullPath(path, Folder);
+        if (!file.StartsWith(Folder + Path.DirectorySeparatorChar, StringComparison.Ordinal) || !File.Exists(file)) return null;
+        try
+        {
+            return File.ReadAllText(file);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"{file} can't be read: {error.Message}");
+            return null;
+        }
+    }
+}
