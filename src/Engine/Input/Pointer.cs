@@ -42,12 +42,12 @@ public static class Pointer
         }
         if (scrolled != null)
         {
-            scrolled.Drag(by);
+            if (scrolled is Component { Working: true }) scrolled.Drag(by);
             return;
         }
         if (by == default) return;
         if (pressed is not { LetsScroll: false } && Vector2.Distance(at, start) > DragStart && TakeOver(at - start)) return;
-        pressed?.OnDrag(at, by);
+        if (pressed is { Working: true }) pressed.OnDrag(at, by);
     }
 
     public static void Release(Vector2 at)
@@ -79,8 +79,9 @@ public static class Pointer
         var order = node.DrawOrder;
         for (var i = order.Count - 1; i >= 0; i--)
             if (Find(order[i], at) is { } found) return found;
-        foreach (var component in node.Components)
-            if (component is Touchable { Working: true } touchable && touchable.Holds(at)) return touchable;
+        var components = node.Components;
+        for (var i = 0; i < components.Count; i++)
+            if (components[i] is Touchable { Working: true } touchable && touchable.Holds(at)) return touchable;
         return null;
     }
 

@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A component that gives the children of its node their places: a row, a column, a grid, a scroll view.</summary>
+/// <summary>
+/// A component that gives the children of its node their places: a row, a column, a grid, a scroll view. Switched off,
+/// it leaves them where they are.
+/// </summary>
 public abstract class Arranger : Component, IMeasured
 {
     private float gap;
@@ -13,10 +16,18 @@ public abstract class Arranger : Component, IMeasured
 
     public Sides Padding { get => padding; set => Set(ref padding, value); }
 
+    /// <summary>Whether it places anybody at present.</summary>
+    internal virtual bool Arranges => Enabled;
+
+    /// <summary>The children that get a place: those that are active and not free.</summary>
+    protected PlacedChildren Placed => new(Node);
+
     public abstract Vector2 Measure(float width);
 
     /// <summary>Places the children within the node's settled size.</summary>
     protected internal abstract void Arrange();
+
+    protected override void OnEnable() => Node.MarkLayout();
 
     protected void Set<T>(ref T field, T value)
     {

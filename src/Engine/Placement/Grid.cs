@@ -29,9 +29,8 @@ public sealed class Grid : Arranger
     {
         var (perRow, cell) = Cells(Node.width - Padding.Across, Count());
         var index = 0;
-        foreach (var child in Node.Children)
+        foreach (var child in Placed)
         {
-            if (!child.Active || child.Free) continue;
             Put(child, Padding.Left + index % perRow * (cell.X + Gap), Padding.Top + index / perRow * (cell.Y + Gap), cell.X, cell.Y);
             index++;
         }
@@ -50,16 +49,16 @@ public sealed class Grid : Arranger
     private Vector2 Largest(float width)
     {
         var largest = Vector2.Zero;
-        foreach (var child in Node.Children)
-            if (child.Active && !child.Free) largest = Vector2.Max(largest, child.Wish(width));
+        foreach (var child in Placed)
+            largest = Vector2.Max(largest, child.Wish(width));
         return largest;
     }
 
     private int Count()
     {
         var count = 0;
-        foreach (var child in Node.Children)
-            if (child.Active && !child.Free) count++;
+        foreach (var child in Placed)
+            count++;
         return count;
     }
 }

@@ -15,6 +15,16 @@ internal static class LayoutPass
         if (Pending && !running) Run();
     }
 
+    /// <summary>Before something of a node is read: what is hidden is left out of the pass until then.</summary>
+    public static void Settle(Node node)
+    {
+        Settle();
+        if (node.Shown || running) return;
+        running = true;
+        node.ArrangeHidden();
+        running = false;
+    }
+
     private static void Run()
     {
         running = true;

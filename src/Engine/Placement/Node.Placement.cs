@@ -15,7 +15,7 @@ public sealed partial class Node
     {
         get
         {
-            LayoutPass.Settle();
+            LayoutPass.Settle(this);
             return width;
         }
         set
@@ -30,7 +30,7 @@ public sealed partial class Node
     {
         get
         {
-            LayoutPass.Settle();
+            LayoutPass.Settle(this);
             return height;
         }
         set
@@ -72,7 +72,7 @@ public sealed partial class Node
         var all = true;
         for (Node child = this; child.Parent is { } above; child = above)
         {
-            all = all && (child.SizeIsOpen || above.Get<Arranger>() != null);
+            all = all && (child.SizeIsOpen || above.Arranger != null);
             if (all) above.arrangeMe = true;
             else above.arrangeBelow = true;
         }
@@ -116,12 +116,24 @@ public sealed partial class Node
         SetY(fromBottom + pivotY * newHeight);
     }
 
+    private Arranger? Arranger => Get<Arranger>() is { Arranges: true } arranger ? arranger : null;
+
+    /// <summary>Gives a hidden node, and what is hidden above it, the sizes and places that they would have if they were shown.</summary>
+    internal void ArrangeHidden()
+    {
+        if (Shown) return;
+        Parent?.ArrangeHidden();
+        if (active && Parent != null) return;
+        if (Parent != null && (free || Parent.Arranger == null)) PlaceIn(Parent);
+        ArrangeChanged();
+    }
+
     internal void ArrangeChanged()
     {
         if (!arrangeMe && !arrangeBelow) return;
         var everyChild = arrangeMe;
         arrangeMe = arrangeBelow = false;
-        var arranger = Get<Arranger>();
+        var arranger = Arranger;
         if (everyChild) arranger?.Arrange();
         for (var i = 0; i < children.Count; i++)
         {

@@ -23,9 +23,8 @@ public abstract class Stack(bool across) : Arranger
     {
         var (main, cross) = (0f, 0f);
         var count = 0;
-        foreach (var child in Node.Children)
+        foreach (var child in Placed)
         {
-            if (!child.Active || child.Free) continue;
             var wish = child.Wish(width - Padding.Across);
             main += Main(wish);
             cross = MathF.Max(cross, Cross(wish));
@@ -58,9 +57,8 @@ public abstract class Stack(bool across) : Arranger
     private float Collect(Vector2 inner)
     {
         var left = Main(inner) + Gap;
-        foreach (var child in Node.Children)
+        foreach (var child in Placed)
         {
-            if (!child.Active || child.Free) continue;
             var wish = child.Wish(inner.X);
             var stretches = Align == Align.Stretch && !(across ? child.HasOwnHeight : child.HasOwnWidth);
             line.Add((child, Main(wish), stretches ? Cross(inner) : MathF.Min(Cross(wish), MathF.Max(Cross(inner), 0))));

@@ -3,8 +3,9 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Shows a part of its one child, which may be longer than the view, and moves it under the finger with inertia and
-/// an elastic end. Without a direction set, it scrolls up and down.
+/// Shows a part of its child, which may be longer than the view, and moves it under the finger with inertia and an
+/// elastic end. Of several children the first active one counts. Without a direction set, it scrolls up and down;
+/// switched off, it stands still.
 /// </summary>
 public sealed class Scroll : Arranger, IScrollable
 {
@@ -24,7 +25,19 @@ public sealed class Scroll : Arranger, IScrollable
     /// <summary>Raised with the new offset whenever the content moves.</summary>
     public Signal<float> Moved { get; } = new();
 
-    public Node? Content => Node.Children.FirstOrDefault(static child => !child.Free);
+    /// <summary>A finger begins to pull the content, and lets it go.</summary>
+    public Signal Grabbed { get; } = new();
+
+    public Signal Released { get; } = new();
+
+    public Node? Content
+    {
+        get
+        {
+            foreach (var child in Placed) return child;
+            return null;
+        }
+    }
 
     /// <summary>How far the content has been moved from its beginning, in units.</summary>
     public float Offset
@@ -40,7 +53,16 @@ public sealed class Scroll : Arranger, IScrollable
     }
 
     /// <summary>The offset at which the content's end is seen.</summary>
-    public float End => Content is { } content ? MathF.Max(0, Length(content) - Length(Node)) : 0;
+    public float End
+    {
+        get
+        {
+            LayoutPass.Settle(Node);
+            return Content is { } content ? MathF.Max(0, Length(content) - Length(Node)) : 0;
+        }
+    }
+
+    internal override bool Arranges => true;
 
     public override Vector2 Measure(float width) => Content?.Wish(width) ?? Vector2.Zero;
 
@@ -49,7 +71,7 @@ public sealed class Scroll : Arranger, IScrollable
         if (Content is not { } content) return;
         var wish = content.Wish(Horizontal ? float.PositiveInfinity : Node.width);
         content.SetRectangle(0, 0, Horizontal ? MathF.Max(wish.X, Node.width) : Node.width, Horizontal ? Node.height : MathF.Max(wish.Y, Node.height));
-        if (!held) offset = Math.Clamp(offset, 0, MathF.Max(0, Length(content) - Length(Node)));
+        if (!held) offset = Math.Clamp(offset, 0, End);
         Place();
     }
 
@@ -59,6 +81,7 @@ public sealed class Scroll : Arranger, IScrollable
     {
         held = true;
         speed = 0;
+        Grabbed.Invoke();
     }
 
     public void Drag(Vector2 by)
@@ -73,10 +96,12 @@ public sealed class Scroll : Arranger, IScrollable
     {
         held = false;
         if (!Inertia) speed = 0;
+        Released.Invoke();
     }
 
     public bool Wheel(float notches)
     {
+        if (!Enabled) return false;
         var goal = Math.Clamp(offset - notches * WheelStep, 0, End);
         if (goal == offset) return false;
         speed = 0;

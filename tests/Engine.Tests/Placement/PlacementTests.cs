@@ -46,4 +46,33 @@ public class PlacementTests : EngineTest
         Assert.Equal(140f, column.Height);
         Assert.Equal(300f, grid.Width);
     }
+
+    [Fact]
+    public void Sizes_can_be_read_before_anything_is_shown()
+    {
+        var screen = new Node("screen", Root) { Active = false };
+        screen.Fill();
+        var page = new Node("page", screen) { Left = 40, Right = 40, Active = false };
+        page.Add<Row>();
+        var rest = new Node("rest", page) { Grow = 1 };
+        Assert.Equal(1200, rest.Width);
+        Scenes.Root.Width = 1680;
+
+        Assert.Equal((1600, 1600), (rest.Width, page.Width));
+    }
+
+    [Fact]
+    public void A_row_that_is_switched_off_leaves_its_children_where_they_are()
+    {
+        var row = new Node("row", Root) { Width = 500 }.Add<Row>();
+        var cell = new Node("cell", row.Node) { Width = 100 };
+        Assert.Equal(-200, cell.X);
+        row.Enabled = false;
+        cell.X = 30;
+        row.Node.Width = 600;
+        Assert.Equal(30, cell.X);
+        row.Enabled = true;
+
+        Assert.Equal(-250, cell.X);
+    }
 }

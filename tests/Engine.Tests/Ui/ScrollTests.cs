@@ -49,11 +49,64 @@ public class ScrollTests : EngineTest
     }
 
     [Fact]
+    public void What_is_in_sight_stays_there_while_rows_are_put_on_top()
+    {
+        scroll.Offset = 350;
+        var seen = list.Child("row5")!.WorldPosition;
+        new Node("new", list) { Height = 100 }.Index = 0;
+        scroll.Offset += 100;
+        Assert.Equal(800, scroll.End);
+        Frames(1);
+
+        Assert.Equal(seen, list.Child("row5")!.WorldPosition);
+    }
+
+    [Fact]
+    public void Of_several_pages_the_active_one_is_scrolled_unless_the_view_is_switched_off()
+    {
+        var page = new Node("page", scroll.Node) { Height = 500 };
+        list.Active = false;
+        Assert.Equal((page, 200), (scroll.Content, scroll.End));
+        scroll.Enabled = false;
+        Drag(80);
+        Pointer.Wheel(-1);
+        Assert.Equal((0, 200), (scroll.Offset, page.Width));
+        scroll.Enabled = true;
+        Drag(80);
+        Assert.Equal(80, scroll.Offset);
+    }
+
+    [Fact]
+    public void A_finger_on_the_list_is_told_and_forgotten_with_the_list()
+    {
+        var told = new List<string>();
+        scroll.Grabbed.Add(() => told.Add("grabbed"));
+        scroll.Released.Add(() => told.Add("released"));
+        Drag(50);
+        Assert.Equal(["grabbed", "released"], told);
+
+        scroll.Moved.Add(_ => told.Add("moved"));
+        Pointer.Press(default);
+        Pointer.Move(new Vector2(0, 50));
+        scroll.Node.Destroy();
+        Pointer.Move(new Vector2(0, 90));
+        Pointer.Release(new Vector2(0, 90));
+        Assert.Single(told, "moved");
+    }
+
+    [Fact]
     public void Rows_outside_the_view_take_no_clicks()
     {
         Pointer.Press(new Vector2(0, -200));
         Pointer.Release(new Vector2(0, -200));
 
         Assert.Equal(0, clicks);
+    }
+
+    private static void Drag(float by)
+    {
+        Pointer.Press(default);
+        Pointer.Move(new Vector2(0, by));
+        Pointer.Release(new Vector2(0, by));
     }
 }
