@@ -104,7 +104,7 @@ public sealed class Painter
         var own = node.LocalMatrix * above;
         var (outerOpacity, outerClip) = (Opacity, clip);
         var flat = node.Flat && opacity * Opacity < 1;
-        var saves = Canvas.SaveCount;
+        var saves = flat || node.Clip ? Canvas.SaveCount : 0;
         if (flat)
         {
             layerPaint.Color = SKColors.White.WithAlpha(Byte(opacity * Opacity));
@@ -125,7 +125,7 @@ public sealed class Painter
             {
                 if (!components[i].Draws) continue;
                 (matrix, Node) = (own, node);
-                components[i].OnDraw(this);
+                Draw(components[i]);
             }
         }
 
@@ -135,6 +135,20 @@ public sealed class Painter
 
         if (flat || node.Clip) Canvas.RestoreToCount(saves);
         (Opacity, clip) = (outerOpacity, outerClip);
+    }
+
+    private void Draw(Component component)
+    {
+        var saves = Canvas.SaveCount;
+        try
+        {
+            component.OnDraw(this);
+        }
+        catch (Exception error)
+        {
+            Canvas.RestoreToCount(saves);
+            component.Report(error);
+        }
     }
 
     private void Cut(Node node)

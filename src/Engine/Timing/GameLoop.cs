@@ -30,10 +30,13 @@ public static class GameLoop
         Time.Delta = (float)(Math.Min(seconds, LongestFrame) * Time.Scale);
         Time.Now = now;
 
+        // What appears meanwhile is started before it is first drawn.
         Updates.RunFrame();
         Waiting.Resume(Phase.Frame);
+        Updates.Start();
         LayoutPass.Settle();
         Waiting.Resume(Phase.FrameEnd);
+        Updates.Start();
         LayoutPass.Settle();
         SoundOutput.Update(seconds);
     }

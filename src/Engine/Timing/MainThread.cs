@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Diagnostics;
 
 namespace Engine;
 
@@ -7,6 +8,12 @@ public sealed class MainThread : SynchronizationContext
 {
     private static readonly ConcurrentQueue<(SendOrPostCallback Work, object? State)> Queue = new();
     private static readonly MainThread Context = new();
+
+    static MainThread() => TaskScheduler.UnobservedTaskException += static (_, failed) =>
+    {
+        var error = failed.Exception.GetBaseException();
+        if (IsOurs(error)) Run(() => Log.Exception(error));
+    };
 
     /// <summary>Makes the calling thread the main thread.</summary>
     public static void Enter() => SetSynchronizationContext(Context);
@@ -34,4 +41,8 @@ public sealed class MainThread : SynchronizationContext
             }
         }
     }
+
+    /// <summary>What fails in a task that nobody waits for would get lost; the runtime's own network code has such tasks by design.</summary>
+    private static bool IsOurs(Exception error) =>
+        new StackTrace(error).GetFrames().Any(frame => frame.GetMethod()?.Module.Name.StartsWith("System.") == false);
 }

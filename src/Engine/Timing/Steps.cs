@@ -56,4 +56,7 @@ public sealed class Steps
         }
         Ended = true;
     }
+
+    /// <summary>For steps that never begin.</summary>
+    internal void End() => Stopped = Ended = true;
 }

@@ -12,6 +12,7 @@ public abstract class Component
     private bool created;
     private bool started;
     private bool enabled = true;
+    private HashSet<string>? failures;
 
     protected Component() => calls = CallsOf.Type(GetType());
 
@@ -39,6 +40,8 @@ public abstract class Component
 
     internal bool Draws => Working && (calls & Calls.Draw) != 0;
 
+    private bool MayWork => Exists && enabled && Node.Shown;
+
     /// <summary>Removes the component alone; its node stays.</summary>
     public void Destroy()
     {
@@ -49,13 +52,13 @@ public abstract class Component
         End();
     }
 
-    /// <summary>Starts awaited steps that end when this component is hidden or destroyed.</summary>
+    /// <summary>Starts awaited steps that end when this component is hidden or destroyed. On a hidden one they don't begin.</summary>
     protected internal Steps Run(Func<Steps, Task> work)
     {
         var run = new Steps();
-        if (!Working)
+        if (!MayWork)
         {
-            run.Stop();
+            run.End();
             return run;
         }
         steps ??= [];
@@ -101,21 +104,18 @@ public abstract class Component
 
     internal void UpdateWorking()
     {
-        var working = created && Exists && enabled && Node.Shown;
+        if (!MayWork) StopSteps();
+        var working = created && MayWork;
         if (working == Working) return;
         Working = working;
         if (working)
         {
-            if (!started || (calls & (Calls.Update | Calls.FixedUpdate)) != 0) Updates.Add(this);
+            if (!started) Updates.AddNew(this);
+            if ((calls & (Calls.Update | Calls.FixedUpdate)) != 0) Updates.Add(this);
             Guard(static c => c.OnEnable());
         }
         else
         {
-            if (steps != null)
-            {
-                foreach (var run in steps) run.Stop();
-                steps.Clear();
-            }
             Guard(static c => c.OnDisable());
         }
     }
@@ -128,23 +128,21 @@ public abstract class Component
         End();
     }
 
-    /// <summary>The first frame's start step. Returns whether the component wants further updates.</summary>
-    internal bool Start()
+    internal void Start()
     {
-        if (started) return true;
+        if (started || !Working) return;
         started = true;
         Guard(static c => c.OnStart());
-        return (calls & (Calls.Update | Calls.FixedUpdate)) != 0;
     }
 
     internal void Update()
     {
-        if ((calls & Calls.Update) != 0) Guard(static c => c.OnUpdate());
+        if (started && (calls & Calls.Update) != 0) Guard(static c => c.OnUpdate());
     }
 
     internal void FixedUpdate()
     {
-        if ((calls & Calls.FixedUpdate) != 0) Guard(static c => c.OnFixedUpdate());
+        if (started && (calls & Calls.FixedUpdate) != 0) Guard(static c => c.OnFixedUpdate());
     }
 
     internal void Notice(Action<Component> call)
@@ -157,7 +155,20 @@ public abstract class Component
         if (created) Guard(static c => c.OnDestroy());
     }
 
-    /// <summary>A component that fails is reported and the others go on.</summary>
+    /// <summary>Reports a failure while the others go on; one that comes again in each frame is told once.</summary>
+    internal void Report(Exception error)
+    {
+        failures ??= [];
+        if (failures.Add(error.ToString())) Log.Exception(error);
+    }
+
+    private void StopSteps()
+    {
+        if (steps == null) return;
+        foreach (var run in steps) run.Stop();
+        steps.Clear();
+    }
+
     private void Guard(Action<Component> call)
     {
         try
@@ -166,7 +177,7 @@ public abstract class Component
         }
         catch (Exception error)
         {
-            Log.Exception(error);
+            Report(error);
         }
     }
 }

@@ -67,15 +67,21 @@ internal sealed class Copying
         return copy;
     }
 
+    /// <summary>Signals come last, so that nobody hears of the values that a copy takes over.</summary>
     private static MemberInfo[] MembersOf(Type type)
     {
         if (Known.TryGetValue(type, out var members)) return members;
         const BindingFlags all = BindingFlags.Public | BindingFlags.Instance;
+        var fields = type.GetFields(all);
+        var properties = type.GetProperties(all).Where(static p => p.DeclaringType != typeof(Component) && p.GetIndexParameters().Length == 0).ToArray();
         return Known[type] =
         [
-            .. type.GetFields(all).Where(static field => !field.IsInitOnly || field.FieldType.IsAssignableTo(typeof(ISignal))),
-            .. type.GetProperties(all).Where(static property => property.DeclaringType != typeof(Component) && property.GetIndexParameters().Length == 0
-                && (property.SetMethod is { IsPublic: true } || property.PropertyType.IsAssignableTo(typeof(ISignal)))),
+            .. fields.Where(static field => !field.IsInitOnly && !IsSignal(field.FieldType)),
+            .. properties.Where(static property => property.SetMethod is { IsPublic: true } && !IsSignal(property.PropertyType)),
+            .. fields.Where(static field => IsSignal(field.FieldType)),
+            .. properties.Where(static property => IsSignal(property.PropertyType)),
         ];
     }
+
+    private static bool IsSignal(Type type) => type.IsAssignableTo(typeof(ISignal));
 }

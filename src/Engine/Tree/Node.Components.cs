@@ -51,13 +51,14 @@ public sealed partial class Node
     {
         component.Node = this;
         components.Add(component);
+        if (!Exists) component.EndLife();
     }
 
     /// <summary>Runs the components' creation steps from the top down, once the whole tree stands.</summary>
     internal void Begin()
     {
-        for (var i = 0; i < components.Count; i++) components[i].Begin();
-        for (var i = 0; i < children.Count; i++) children[i].Begin();
+        foreach (var component in new Everyone<Component>(components)) component.Begin();
+        foreach (var child in new Everyone<Node>(children)) child.Begin();
     }
 
     internal void Detach(Component component) => components.Remove(component);

@@ -14,7 +14,7 @@ public sealed partial class Node
     {
         get
         {
-            LayoutPass.Settle();
+            LayoutPass.Settle(this);
             return x;
         }
         set
@@ -28,7 +28,7 @@ public sealed partial class Node
     {
         get
         {
-            LayoutPass.Settle();
+            LayoutPass.Settle(this);
             return y;
         }
         set
@@ -38,11 +38,11 @@ public sealed partial class Node
         }
     }
 
-    /// <summary>Degrees, counter-clockwise.</summary>
+    /// <summary>Degrees, counter-clockwise. Takes any number and reads as one from 0 to 360.</summary>
     public float Rotation
     {
         get => rotation;
-        set => Change(ref rotation, value);
+        set => Change(ref rotation, value - 360 * MathF.Floor(value / 360));
     }
 
     public float ScaleX
@@ -75,7 +75,7 @@ public sealed partial class Node
     {
         get
         {
-            LayoutPass.Settle();
+            LayoutPass.Settle(this);
             if (!localChanged) return local;
             localChanged = false;
             var (px, py, turn, sx, sy) = (x, y, rotation, scaleX, scaleY);

@@ -63,10 +63,11 @@ public sealed partial class Node
 
     public void ToFront() => Index = int.MaxValue;
 
-    /// <summary>Adds a node as the last child; it keeps its local place.</summary>
+    /// <summary>Adds a node as the last child; it keeps its local place. What is made for a destroyed node is destroyed as well.</summary>
     public Node Add(Node child)
     {
         if (child == this || child.IsAbove(this)) throw new InvalidOperationException($"'{child.Name}' can't hang on its own child.");
+        if (!Exists && child.Parent == null) child.Destroy();
         if (!Exists || !child.Exists) return child;
         child.Parent?.Drop(child);
         child.Parent = this;
@@ -130,8 +131,16 @@ public sealed partial class Node
         var shown = parentShown && active && Exists;
         if (shown == Shown) return;
         Shown = shown;
-        for (var i = 0; i < components.Count && Shown == shown; i++) components[i].UpdateWorking();
-        for (var i = 0; i < children.Count && Shown == shown; i++) children[i].UpdateShown(shown);
+        foreach (var component in new Everyone<Component>(components))
+        {
+            component.UpdateWorking();
+            if (Shown != shown) return;
+        }
+        foreach (var child in new Everyone<Node>(children))
+        {
+            child.UpdateShown(shown);
+            if (Shown != shown) return;
+        }
     }
 
     /// <summary>Where the order of children is kept: those with a higher order, then nearer ones, are drawn later.</summary>

@@ -3,7 +3,10 @@ namespace Engine;
 /// <summary>The shown components that wait for their start step or want updates, in the order in which they appeared.</summary>
 internal static class Updates
 {
+    private static readonly List<Component> New = [];
     private static readonly List<Component> Working = [];
+
+    public static void AddNew(Component component) => New.Add(component);
 
     public static void Add(Component component)
     {
@@ -16,21 +19,31 @@ internal static class Updates
     {
         foreach (var component in Working) component.Listed = false;
         Working.Clear();
+        New.Clear();
+    }
+
+    /// <summary>Starts all that are new before anybody's update, so that they can rely on each other.</summary>
+    public static void Start()
+    {
+        for (var i = 0; i < New.Count; i++) New[i].Start();
+        New.Clear();
     }
 
     public static void RunFixed()
     {
+        Start();
         for (var i = 0; i < Working.Count; i++)
-            if (Working[i].Working && Working[i].Start()) Working[i].FixedUpdate();
+            if (Working[i].Working) Working[i].FixedUpdate();
     }
 
     public static void RunFrame()
     {
+        Start();
         var kept = 0;
         for (var i = 0; i < Working.Count; i++)
         {
             var component = Working[i];
-            if (!component.Working || !component.Start())
+            if (!component.Working)
             {
                 component.Listed = false;
                 continue;

@@ -37,7 +37,7 @@ public sealed unsafe class GameWindow : IDisposable
         while (!closing)
         {
             SDL_Event e;
-            while (SDL_PollEvent(&e)) Handle(e);
+            while (SDL_PollEvent(&e)) TryHandle(e);
             var now = clock.Elapsed.TotalSeconds;
             FitTree();
             GameLoop.Frame(now - last);
@@ -87,6 +87,19 @@ public sealed unsafe class GameWindow : IDisposable
         var (width, height) = surface.Size;
         var units = MathF.Round(720f * width / Math.Max(1, height));
         if (Scenes.Root.width != units) Scenes.Root.Width = units;
+    }
+
+    /// <summary>Whoever fails over a click or a key must not end the game.</summary>
+    private void TryHandle(in SDL_Event e)
+    {
+        try
+        {
+            Handle(e);
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error);
+        }
     }
 
     private void Handle(in SDL_Event e)

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Engine.Tests.Timing;
 
 public class StepsTests : EngineTest
@@ -87,5 +89,47 @@ public class StepsTests : EngineTest
         Assert.Equal(5, turns);
     }
 
+    [Fact]
+    public void Steps_can_begin_while_their_component_is_being_created()
+    {
+        new Node("early", Root).Add(new Early { Done = done });
+        new Node("hidden", Root) { Active = false }.Add(new Early { Done = done });
+        Frames(2);
+
+        Assert.Equal(["begun", "went on"], done);
+    }
+
+    [Fact]
+    public void What_fails_in_a_task_that_nobody_waits_for_is_told_all_the_same()
+    {
+        Forget();
+        Frames(2);
+        GC.Collect();
+        GC.WaitForPendingFinalizers();
+        Frames(1);
+        Assert.Equal(["InvalidOperationException: lost"], Problems);
+
+        [MethodImpl(MethodImplOptions.NoInlining)]
+        static void Forget() => _ = Fail();
+
+        static async Task Fail()
+        {
+            await Wait.NextFrame();
+            throw new InvalidOperationException("lost");
+        }
+    }
+
     private sealed class Idle : Component;
+
+    private sealed class Early : Component
+    {
+        public required List<string> Done { get; init; }
+
+        protected override void OnCreate() => Run(async steps =>
+        {
+            Done.Add("begun");
+            await steps.NextFrame();
+            Done.Add("went on");
+        });
+    }
 }

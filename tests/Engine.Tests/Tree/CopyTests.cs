@@ -10,6 +10,7 @@ public class CopyTests : EngineTest
         Layouts.Use(name => name == "Cell" ? """
             <Cell x="30" price="7">
               <Button name="Buy" bind="buyButton" click="buy" width="80" />
+              <Toggle name="Switch" changed="turn" />
               <Node bind="stars" name="One" /><Node bind="stars" name="Two" />
             </Cell>
             """ : null);
@@ -19,13 +20,16 @@ public class CopyTests : EngineTest
         var cell = Layouts.Find("Cell")!.Create<Cell>(shop)!;
         cell.outside = outside;
         cell.price = 8;
+        cell.Node.Child<Toggle>("Switch")!.IsOn = true;
         var clicks = 0;
         cell.buyButton!.Click.Add(() => clicks++);
         var copy = cell.Node.Copy(Root).Get<Cell>()!;
 
         Assert.Equal((30, 8, 1), (copy.Node.X, copy.price, copy.Created));
+        Assert.True(copy.Node.Child<Toggle>("Switch")!.IsOn);
+        Assert.Equal((1, 0), (cell.Turned, copy.Turned));
         Assert.Same(copy.Node.Child("Buy"), copy.buyButton!.Node);
-        Assert.Equal(copy.Node.Children.Skip(1), copy.stars);
+        Assert.Equal(copy.Node.Children.Skip(2), copy.stars);
         Assert.Same(outside, copy.outside);
         Assert.Equal(2, cell.stars.Count);
 
@@ -35,7 +39,6 @@ public class CopyTests : EngineTest
         cell.buyButton.Press();
         Assert.Equal((8, 1), (cell.Sold, clicks));
     }
-
 }
 
 public sealed class Cell : Component
@@ -49,7 +52,11 @@ public sealed class Cell : Component
 
     public int Sold { get; private set; }
 
+    public int Turned { get; private set; }
+
     public void buy() => Sold += price;
+
+    public void turn(bool on) => Turned++;
 
     protected override void OnCreate() => Created++;
 }

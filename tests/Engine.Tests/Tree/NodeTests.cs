@@ -52,15 +52,56 @@ public class NodeTests : EngineTest
     }
 
     [Fact]
-    public void A_component_that_fails_does_not_stop_the_others()
+    public void A_component_that_fails_says_so_once_and_does_not_stop_the_others()
     {
         Root.Add<Failing>();
         var calls = new List<string>();
         Root.Add(new Teller { Calls = calls });
-        Frames(1);
+        using var picture = Pictures.Take();
 
         Assert.Contains("update", calls);
-        Assert.Contains(Problems, problem => problem.Contains("broken"));
+        Assert.Equal(["InvalidOperationException: broken", "InvalidOperationException: torn"], Problems);
+    }
+
+    [Fact]
+    public void All_are_started_before_anybody_is_updated()
+    {
+        var calls = new List<string>();
+        new Node("first", Root).Add(new Teller { Calls = calls });
+        new Node("second", Root).Add(new Teller { Calls = calls });
+        Frames(1);
+
+        Assert.Equal("create enable create enable start start update update", string.Join(' ', calls));
+    }
+
+    [Theory]
+    [InlineData("create")]
+    [InlineData("enable")]
+    public void Who_goes_away_in_a_call_does_not_keep_it_from_its_neighbour(string call)
+    {
+        var parent = new Node { Active = false };
+        var (first, second) = (new Node("first", parent), new Node("second", parent));
+        first.Attach(new Teller { Calls = [], Told = told => first.Exists && told == call ? first.Destroy : null });
+        var calls = new List<string>();
+        second.Attach(new Teller { Calls = calls });
+        Root.Add(parent);
+        parent.Begin();
+        parent.Active = true;
+
+        Assert.Equal(["create", "enable"], calls);
+    }
+
+    [Fact]
+    public void What_is_made_for_a_destroyed_node_does_not_come_to_life()
+    {
+        var gone = new Node("gone", Root);
+        gone.Destroy();
+        var calls = new List<string>();
+        var late = new Node("late", gone);
+        late.Add(new Teller { Calls = calls });
+
+        Assert.False(late.Exists);
+        Assert.Empty(calls);
     }
 
     [Fact]
@@ -81,9 +122,12 @@ public class NodeTests : EngineTest
     {
         public required List<string> Calls { get; init; }
 
-        protected override void OnCreate() => Calls.Add("create");
+        /// <summary>What it does at a call.</summary>
+        public Func<string, Action?>? Told { get; init; }
 
-        protected override void OnEnable() => Calls.Add("enable");
+        protected override void OnCreate() => Note("create");
+
+        protected override void OnEnable() => Note("enable");
 
         protected override void OnStart() => Calls.Add("start");
 
@@ -94,10 +138,18 @@ public class NodeTests : EngineTest
         protected override void OnDisable() => Calls.Add("disable");
 
         protected override void OnDestroy() => Calls.Add("destroy");
+
+        private void Note(string call)
+        {
+            Calls.Add(call);
+            Told?.Invoke(call)?.Invoke();
+        }
     }
 
     private sealed class Failing : Component
     {
         protected override void OnUpdate() => throw new InvalidOperationException("broken");
+
+        protected internal override void OnDraw(Painter painter) => throw new InvalidOperationException("torn");
     }
 }

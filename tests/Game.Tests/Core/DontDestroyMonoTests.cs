@@ -3,7 +3,7 @@ using Game.Core;
 
 namespace Game.Tests.Core;
 
-public class DontDestroyMonoTests : IDisposable
+public class DontDestroyMonoTests : EngineTest
 {
     public class Keeper : DontDestroyMono<Keeper>
     {
@@ -16,7 +16,11 @@ public class DontDestroyMonoTests : IDisposable
         }
     }
 
-    public void Dispose() => DontDestroyMono.DestroyAll();
+    public override void Dispose()
+    {
+        DontDestroyMono.DestroyAll();
+        base.Dispose();
+    }
 
     [Fact]
     public void The_first_use_makes_the_one_instance_which_survives_the_scene()
