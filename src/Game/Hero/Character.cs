@@ -47,12 +47,12 @@ public partial class Character
 
     private float Size => MathF.Abs(character?.ScaleY ?? 1) * scaleKoef;
 
-    // Whoever needs the hero dressed waits for these three. All art is at hand, so they have ended when they return.
+    // All art is at hand: when one of these three returns, the hero is dressed.
 
     /// <summary>Shows the model under its parent, dressed. A model that is there already goes on with what it does.</summary>
     /// <param name="scale">1 is as large as drawn: the hero is 430 units high.</param>
     /// <param name="skins">The worn skins, whose looks go before those of the items.</param>
-    public Task DownloadTask(string skin, Node parent, float scale, SlotsData? slotsData,
+    public void DownloadTask(string skin, Node parent, float scale, SlotsData? slotsData,
         PetSlotTypes petSlotType = PetSlotTypes.battle, List<CharacterItemData>? skins = null)
     {
         var isNew = skin != this.skin || parent != this.parent || character is not { Exists: true };
@@ -60,24 +60,21 @@ public partial class Character
         if (isNew) Build(parent);
         setScale(scale);
         Dress();
-        return Task.CompletedTask;
     }
 
     /// <summary>Other skins, or none.</summary>
-    public Task SetSkinAsync(List<CharacterItemData>? skins)
+    public void SetSkinAsync(List<CharacterItemData>? skins)
     {
         this.skins = skins;
         Dress();
-        return Task.CompletedTask;
     }
 
     /// <summary>Changes what one slot carries. The caller keeps the list in its own record of slots.</summary>
-    public Task WearSlotAsync(string slotName, List<string>? itemData)
+    public void WearSlotAsync(string slotName, List<string>? itemData)
     {
         if (slotName == "pet") WearPet(itemData);
         foreach (var (slot, anchor, suffix) in places)
             if (slot == slotName) Wear(slot, anchor, suffix, itemData);
-        return Task.CompletedTask;
     }
 
     /// <summary>An anchor of the model by its name, "damage_slot" for example.</summary>
