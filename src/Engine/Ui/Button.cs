@@ -2,16 +2,19 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Something to click. It sinks and shrinks a little while it is held.</summary>
+/// <summary>Something to click. It swells a little under the mouse, and sinks and shrinks while it is held.</summary>
 public class Button : Touchable
 {
     private const float Sink = 4;
     private const float Shrink = 0.04f;
+    private const float Swell = 0.025f;
     private const float Seconds = 0.06f;
 
     private bool interactable = true;
     private bool held;
+    private bool hovered;
     private float depth;
+    private float swollen;
 
     public Signal Click { get; } = new();
 
@@ -50,21 +53,34 @@ public class Button : Touchable
         if (inside) Press();
     }
 
+    protected internal override void OnHover(bool over) => hovered = over && interactable;
+
     protected override void OnUpdate()
     {
-        var goal = held ? 1 : 0;
-        if (depth == goal || !Moves) return;
-        depth = Math.Clamp(depth + (held ? 1 : -1) * Time.RealDelta / Seconds, 0, 1);
-        var pose = Node.Pose;
-        pose.Y = -Sink * depth;
-        pose.ScaleX = pose.ScaleY = 1 - Shrink * depth;
+        if (!Moves || !(Follow(ref depth, held) | Follow(ref swollen, hovered && !held))) return;
+        Pose();
     }
 
     protected override void OnDisable()
     {
-        held = false;
-        if (depth == 0) return;
-        depth = 0;
-        (Node.Pose.Y, Node.Pose.ScaleX, Node.Pose.ScaleY) = (0, 1, 1);
+        held = hovered = false;
+        if (depth == 0 && swollen == 0) return;
+        depth = swollen = 0;
+        Pose();
+    }
+
+    /// <summary>Returns whether there was anything left to move.</summary>
+    private static bool Follow(ref float place, bool on)
+    {
+        if (place == (on ? 1 : 0)) return false;
+        place = Math.Clamp(place + (on ? 1 : -1) * Time.RealDelta / Seconds, 0, 1);
+        return true;
+    }
+
+    private void Pose()
+    {
+        var pose = Node.Pose;
+        pose.Y = -Sink * depth;
+        pose.ScaleX = pose.ScaleY = 1 + Swell * swollen - Shrink * depth;
     }
 }

@@ -27,7 +27,7 @@ public sealed class InputField : Touchable, ITextTarget
 
     public Signal<string> Changed { get; } = new();
 
-    /// <summary>Raised when the user ends typing: by Enter, or by touching something else.</summary>
+    /// <summary>Raised by Enter, which ends the typing.</summary>
     public Signal<string> Submitted { get; } = new();
 
     public string Text
@@ -94,7 +94,11 @@ public sealed class InputField : Touchable, ITextTarget
             case Key.Paste:
                 Type(Device.Clipboard);
                 break;
-            case Key.Enter or Key.Escape or Key.Tab:
+            case Key.Enter:
+                Keyboard.Focus = null;
+                Submitted.Invoke(Text);
+                break;
+            case Key.Escape or Key.Tab:
                 Keyboard.Focus = null;
                 break;
         }
@@ -104,7 +108,6 @@ public sealed class InputField : Touchable, ITextTarget
     {
         blinkStart = Time.Real;
         ShowHint();
-        if (!focused) Submitted.Invoke(Text);
     }
 
     protected override void OnCreate() => ShowHint();

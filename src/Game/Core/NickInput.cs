@@ -26,6 +26,7 @@ public class NickInput : Component
         field.Limit = Const.NICK_MAX_LENGTH;
         field.Filter = Misc.OnValidateInput;
         field.Text = AppData.profileData.profile.nick;
+        field.Submitted.Add(_ => changeNick());
         EventManager.StartListening("onDataReceived", onDataReceived);
     }
 

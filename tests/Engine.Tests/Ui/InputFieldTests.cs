@@ -55,7 +55,7 @@ public class InputFieldTests : EngineTest
     }
 
     [Fact]
-    public void Enter_a_press_elsewhere_and_hiding_end_the_typing_once()
+    public void Enter_submits_and_a_press_elsewhere_or_hiding_only_end_the_typing()
     {
         Keyboard.Type("one");
         Keyboard.Press(Key.Enter);
@@ -67,7 +67,7 @@ public class InputFieldTests : EngineTest
         field.TakeFocus();
         field.Node.Active = false;
 
-        Assert.Equal(["one", "one!", "one!"], submitted);
+        Assert.Equal(["one"], submitted);
         Assert.Null(Keyboard.Focus);
     }
 }
