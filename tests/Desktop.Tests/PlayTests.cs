@@ -6,7 +6,7 @@ public sealed class PlayTests : IDisposable
     private readonly DirectoryInfo data = Directory.CreateTempSubdirectory("gorvins-");
 
     [Fact]
-    public void A_new_player_is_led_to_his_first_fight_and_the_next_start_spares_him_the_story()
+    public void A_new_player_meets_the_professor_and_the_next_start_spares_him_the_story()
     {
         using (var game = Start())
         {
@@ -14,13 +14,13 @@ public sealed class PlayTests : IDisposable
             game.ClickUntil("CHARACTER_CHOOSE", (480, 425), (640, 510));
             game.ClickUntil("INTRO", (910, 665));
             game.ClickUntil("GUIDE_DIALOG", (1180, 668));
-            game.ClickUntil("GUIDE_ARROW", (640, 300));
+            game.ClickUntil("SETTINGS", (640, 300), (1228, 48));
             Assert.Equal(0, game.Close());
         }
         using (var game = Start())
         {
-            game.WaitFor("GUIDE_DIALOG");
-            Assert.Equal(["DOWNLOAD", "MAIN", "GUIDE_DIALOG"], game.Screens);
+            game.ClickUntil("SETTINGS", (1228, 48));
+            Assert.Equal(["DOWNLOAD", "MAIN", "SETTINGS"], game.Screens);
             Assert.Equal(0, game.Close());
         }
     }

@@ -1,4 +1,5 @@
 using Engine;
+using Engine.Animation;
 using Engine.Sound;
 using Game.Ui;
 
@@ -36,6 +37,12 @@ public class SoundManager : Component
         source.Loop = loop;
         source.Play();
         return source;
+    }
+
+    /// <summary>Lets an animation be heard: add it to its events.</summary>
+    public static void PlayCue(ClipEvent told)
+    {
+        if (told.Name == "playSound") Instance?.Play(told.Text.Split('|')[0]);
     }
 
     /// <summary>A source that is ready to play the sound.</summary>

@@ -1,4 +1,5 @@
 using Engine;
+using Game.Core;
 using Game.Server.Services;
 using Game.Ui;
 
@@ -10,7 +11,7 @@ public class CharacterChoosePopup : GorvinsPopup
     private const string Event = "Выбор персонажа";
 
     /// <summary>How long the chosen one rejoices.</summary>
-    private const double Joy = 0.9;
+    private const double Joy = 1.3;
 
     private readonly Character hero = new();
     private readonly Character heroine = new();
@@ -40,7 +41,9 @@ public class CharacterChoosePopup : GorvinsPopup
     {
         if (isChosen) return;
         isChosen = true;
+        SoundManager.Instance?.Play("Popup_win");
         chosen.anim?.Trigger("victory");
+        (chosen == hero ? heroine : hero).anim?.Trigger("defeat");
         StatDevToDev.CustomEvent(Event, "Finish");
         Run(async steps =>
         {

@@ -117,6 +117,12 @@ public class LoaderPopup
         locked = state;
     }
 
+    /// <summary>The Escape key is for the screen on top.</summary>
+    internal void GoBack()
+    {
+        if (popupScenaData.loaderLock is not { Active: true }) (Registry.Forced.FirstOrDefault() ?? topScreen ?? fullScreen)?.popup?.GoBack();
+    }
+
     internal void CompleteLoadPopup(PopupLoadData entry)
     {
         if (!entry.IsLoading) return;

@@ -43,6 +43,12 @@ public class Popup : Component
     /// <summary>What close buttons call.</summary>
     public virtual void closePopup(Node? sender = null) => Close();
 
+    /// <summary>What the Escape key does: the same as the close button, where there is one that could be tapped now.</summary>
+    public virtual void GoBack()
+    {
+        if ((Node.Find("Close") ?? Node.Find("Back"))?.Get<Button>() is { } button && Pointer.Find(button.Node.WorldPosition) == button) button.Press();
+    }
+
     public void CompleteLoad() => popupData?.Loader.CompleteLoadPopup(popupData);
 
     public ConfigPopup? GetPopupConfig() => popupData?.Config;

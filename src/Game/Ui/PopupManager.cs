@@ -66,12 +66,22 @@ public class PopupManager : Component
     /// <summary>The screen whose load step is under way. A request sent meanwhile is most likely what it waits for.</summary>
     public PopupLoadData? GetLoadingPopup() => loader?.Registry.Loading;
 
-    protected override void OnCreate() => Instance = this;
+    protected override void OnCreate()
+    {
+        Instance = this;
+        Keyboard.Unused += OnKey;
+    }
 
     protected override void OnUpdate() => loader?.Update();
 
     protected override void OnDestroy()
     {
+        Keyboard.Unused -= OnKey;
         if (Instance == this) Instance = null!;
+    }
+
+    private void OnKey(Key key)
+    {
+        if (key == Key.Escape) loader?.GoBack();
     }
 }

@@ -50,6 +50,21 @@ public sealed class SettingsPopupTests : ServerTest, IAccountProvider
     }
 
     [Fact]
+    public void Escape_closes_the_dialog_on_top_and_leaves_the_main_screen()
+    {
+        Open();
+        Screens.Open(PopupType.LANGUAGE_SELECT);
+        Frames(15);
+        var open = new[] { PopupType.LANGUAGE_SELECT, PopupType.SETTINGS, PopupType.MAIN };
+        foreach (var left in new[] { 2, 1, 1 })
+        {
+            Keyboard.Press(Key.Escape);
+            Frames(15);
+            Assert.Equal(left, open.Count(kind => Screens.GetPopup(kind) != null));
+        }
+    }
+
+    [Fact]
     public void A_developer_gets_chests_for_nothing()
     {
         Const.is_dev = true;

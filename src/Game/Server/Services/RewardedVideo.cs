@@ -39,15 +39,10 @@ public class RewardedVideo : Component
         State.Invoke(AdsStates.close);
     }
 
-    internal static void PlaySound(ClipEvent told)
-    {
-        if (told.Name == "playSound") SoundManager.Instance?.Play(told.Text.Split('|')[0]);
-    }
-
     protected override void OnCreate()
     {
         for (var i = 0; i < Lamps; i++) lamp.Create(lamps);
-        theatre.Get<Animator>()?.Event.Add(PlaySound);
+        theatre.Get<Animator>()?.Event.Add(SoundManager.PlayCue);
         theatre.Get<Animator>()?.Event.Add(told =>
         {
             if (told.Name == "closed") Close();
@@ -58,7 +53,7 @@ public class RewardedVideo : Component
     {
         if (Play.Length == 0) Play = Plays[last = (last + Random.Shared.Next(1, Plays.Length)) % Plays.Length];
         play = Layouts.Find("Server/Video/" + Play)?.Create(stage).Get<Animator>();
-        play?.Event.Add(PlaySound);
+        play?.Event.Add(SoundManager.PlayCue);
         play?.Event.Add(GiveCue);
         if (SoundManager.Instance is { } sounds && sounds.isMusicOn()) music = sounds.CreateClip("Music/Music_Theatre");
         music?.Volume = Const.MUSIC_VOLUME;

@@ -13,6 +13,6 @@ public class VideoHero : Component
     {
         var player = AppData.profileData;
         hero.DownloadTask(player.profile.skin, Node, 1, player.player_params.slots, PetSlotTypes.none, player.skins);
-        hero.anim?.Event.Add(RewardedVideo.PlaySound);
+        hero.anim?.Event.Add(SoundManager.PlayCue);
     }
 }

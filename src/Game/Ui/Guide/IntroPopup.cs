@@ -8,6 +8,9 @@ namespace Game.Ui.Guide;
 /// <summary>Plays a comic until its animation ends or the player has had enough.</summary>
 public class IntroPopup : Popup
 {
+    /// <summary>How fast it runs to the next picture.</summary>
+    private const float Haste = 10;
+
     public Button skipButton = null!;
 
     /// <summary>Where the comic is placed.</summary>
@@ -32,6 +35,9 @@ public class IntroPopup : Popup
         CompleteLoad();
     }
 
+    /// <summary>Who has read a picture doesn't want to wait for the next one.</summary>
+    public void Hurry() => introPopup?.Get<Animator>()?.Speed = Haste;
+
     /// <summary>Ends the comic.</summary>
     public void Skip()
     {
@@ -44,6 +50,9 @@ public class IntroPopup : Popup
         Close();
     }
 
+    /// <summary>It may have been a slip.</summary>
+    public override void GoBack() => Open(PopupType.SKIP_INTRO);
+
     public void ShowButton(bool state) => skipButton.Interactable = state;
 
     protected override void OnDestroy()
@@ -54,7 +63,9 @@ public class IntroPopup : Popup
 
     private void battleEvent(ISimpleEventParam? evtParam)
     {
-        if (evtParam is AnimationEventParam { name: "animationFinish" }) Skip();
+        if (evtParam is not AnimationEventParam { name: var name }) return;
+        if (name == "animationFinish") Skip();
+        else if (name == "picture") introPopup?.Get<Animator>()?.Speed = 1;
     }
 
     private void Announce(PopupStates state) =>

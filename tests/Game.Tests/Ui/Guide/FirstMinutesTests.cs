@@ -5,7 +5,7 @@ using Game.Ui.Guide;
 
 namespace Game.Tests.Ui.Guide;
 
-/// <summary>A new player on the real main screen, with the steps as they are served.</summary>
+/// <summary>A new player on the real main screen, with all steps, also those that still wait for their screens.</summary>
 public class FirstMinutesTests : ScreenTest
 {
     private readonly MainPopup main;
@@ -13,6 +13,7 @@ public class FirstMinutesTests : ScreenTest
     public FirstMinutesTests()
     {
         Files.WriteAll();
+        foreach (var step in AppSettings.introdata.items) step.state = "on";
         AppData.profileData = new MainData { profile = { skin = "gorvin", nick = "Gorvin Hero", level = 1, cam_id = 0 } };
         Scene.Child("UICanvas/Main")!.Destroy();
         main = Layouts.Find("Core/Main")!.Create<MainPopup>(Scene.Child("UICanvas"))!;

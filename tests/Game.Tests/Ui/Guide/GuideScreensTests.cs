@@ -33,7 +33,7 @@ public class GuideScreensTests : ScreenTest
     {
         guide.doGuide(null, "story");
         Until(7);
-        Tap(Main);
+        Keyboard.Press(Key.Escape);
         Frames(20);
         Pictures.SaveAllShapes("guide/skip");
         Frames(600);
@@ -49,6 +49,24 @@ public class GuideScreensTests : ScreenTest
         Assert.True(Main.Shown);
         Assert.Equal("1", LocalStorageController.settings.GetText("Guide_SequenceDone"));
         Assert.Empty(Problems);
+    }
+
+    [Fact]
+    public void Taps_lead_from_picture_to_picture_and_out_of_the_comic()
+    {
+        guide.doGuide(null, "story");
+        Frames(10);
+        var comic = Screens.GetPopup<IntroPopup>()!.page;
+        foreach (var picture in new[] { "Guards", "Soup", "Birth" })
+        {
+            Assert.Equal(0, comic.Find(picture)!.Pose.Opacity);
+            Tap(Main);
+            Until(Time.Real + 1);
+            Assert.Equal(1, comic.Find(picture)!.Pose.Opacity);
+        }
+        Tap(Main);
+        Until(Time.Real + 1);
+        Assert.True(Main.Shown);
     }
 
     [Fact]
