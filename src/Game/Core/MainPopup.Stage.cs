@@ -10,6 +10,12 @@ namespace Game.Core;
 /// <summary>The hero, and the place of the campaign where he stands.</summary>
 public partial class MainPopup
 {
+    /// <summary>From this width on the hero has room enough in the middle.</summary>
+    private const float WideEnough = 1180;
+
+    /// <summary>All that is behind the buttons.</summary>
+    public Node stage = null!;
+
     public Node mainBgTransform = null!;
 
     /// <summary>The ground under the hero's feet.</summary>
@@ -18,7 +24,11 @@ public partial class MainPopup
     public Image campaignBossImage = null!;
     public Label campaignLocationText = null!;
 
+    /// <summary>What the hero shows when he is tapped, one after the other.</summary>
+    private static readonly string[] tricks = ["lvl_up", "kick", "strike", "butt"];
+
     private Character? character;
+    private int tricksShown;
     private string background = "";
 
     /// <summary>The player has put on an item that the server has agreed to.</summary>
@@ -41,6 +51,15 @@ public partial class MainPopup
             if (worn is null or [] || (worn[0].Length == 0 && profile.level >= item.level_wmin)) Wear(item);
         }
     }
+
+    public void OnClickHero()
+    {
+        character?.anim?.Play(tricks[tricksShown++ % tricks.Length]);
+        OnClickButtonCharacter();
+    }
+
+    /// <summary>In a narrow window the buttons on the right would stand on his toes.</summary>
+    protected override void OnUpdate() => stage.X = Math.Min(0, (Scenes.Root.Width - WideEnough) / 5);
 
     private static SlotsData Slots => AppData.profileData.player_params.slots ??= new SlotsData();
 
@@ -65,6 +84,7 @@ public partial class MainPopup
         if (profile.skin.Length == 0) return;
         character ??= new Character();
         character.DownloadTask(profile.skin, characterPanel, 1, Slots, PetSlotTypes.ui, AppData.profileData.skins);
+        character.anim?.Event.Set(SoundManager.PlayCue);
     }
 
     /// <summary>The next level of the campaign: its place all round, its name on the button, and the next boss beside it.</summary>
