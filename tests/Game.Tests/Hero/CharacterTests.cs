@@ -7,8 +7,10 @@ namespace Game.Tests.Hero;
 public class CharacterTests : EngineTest
 {
     private readonly Character hero = new();
-    private readonly Node place = new("Character", Root);
+    private readonly Node place;
     private readonly GameFiles files = new();
+
+    public CharacterTests() => place = new("Character", Root);
 
     public override void Dispose()
     {
