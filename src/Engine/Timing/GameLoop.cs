@@ -7,6 +7,9 @@ public static class GameLoop
 {
     private const double LongestFrame = 0.25;
 
+    /// <summary>A screen's first picture takes long to draw; what moves on it is to be seen all the same.</summary>
+    private const double LongestMovement = 0.07;
+
     private static double fixedTime;
 
     /// <summary>Everything but drawing: answers, fixed steps, starts, updates, awaited steps, layout.</summary>
@@ -14,7 +17,7 @@ public static class GameLoop
     {
         Time.Frame++;
         Time.Real += seconds;
-        Time.RealDelta = (float)seconds;
+        Time.RealDelta = (float)Math.Min(seconds, LongestMovement);
         MainThread.Work();
 
         // After a hitch the game goes on slower rather than jumping.

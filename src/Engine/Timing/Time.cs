@@ -20,7 +20,7 @@ public static class Time
     /// <summary>Game seconds that the current frame or fixed step takes.</summary>
     public static float Delta { get; internal set; }
 
-    /// <summary>Real seconds since the last frame.</summary>
+    /// <summary>Real seconds that movements go on by in this frame; fewer after a hitch.</summary>
     public static float RealDelta { get; internal set; }
 
     public static int Frame { get; internal set; }

@@ -7,7 +7,10 @@ public class Button : Touchable
 {
     private const float Sink = 4;
     private const float Shrink = 0.04f;
-    private const float Swell = 0.025f;
+
+    /// <summary>In units, so that wide buttons don't jump at the player.</summary>
+    private const float Swell = 4;
+
     private const float Seconds = 0.06f;
 
     private bool interactable = true;
@@ -81,6 +84,6 @@ public class Button : Touchable
     {
         var pose = Node.Pose;
         pose.Y = -Sink * depth;
-        pose.ScaleX = pose.ScaleY = 1 + Swell * swollen - Shrink * depth;
+        pose.ScaleX = pose.ScaleY = 1 + Swell / MathF.Max(Node.width, Swell) * swollen - Shrink * depth;
     }
 }

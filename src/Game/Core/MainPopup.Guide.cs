@@ -14,6 +14,8 @@ public partial class MainPopup
     {
         // A player who is only passing through has something else in mind.
         if (MainController.fistOpenPopup != PopupType.NONE || GuideController.Instance is not { } guide) return;
+        // First the joy, then the lesson.
+        if (PopupManager.Instance.GetDataPopup(PopupType.NEW_LEVEL) != null) return;
         var (data, permits, row) = (AppData.profileData, AppSettings.permits, GetPopupConfig());
         guide.doGuide(row, "show_intro");
         guide.doNextGuideStep(row);

@@ -20,6 +20,12 @@ public static partial class Misc
         _ => "EN",
     };
 
+    /// <summary>Opens an address in the browser or the mail program; where there is none, the player can at least read it.</summary>
+    public static void openAddress(string address)
+    {
+        if (!Device.OpenAddress(address)) HintsController.Instance?.show(JsonLocalization.Localize("Err.No_browser", address));
+    }
+
     /// <summary>The id by which players find each other.</summary>
     public static void copyIdToClipboard(string id)
     {

@@ -29,7 +29,7 @@ public class NewLevelPopup : Popup
         if (opened?.data is not { } data) return;
         levelText?.Text = data.level.ToString();
         coins?.Active = data.coins > 0;
-        coinsText?.Text = $"+{data.coins}";
+        coinsText?.Text = "+" + Misc.amountText(data.coins);
         talents?.Active = data.tal_pts > 0;
         talentsPtsText?.Text = $"+{data.tal_pts}";
         energy?.Active = data.flag != 3;

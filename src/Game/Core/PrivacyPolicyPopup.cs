@@ -17,7 +17,7 @@ public class PrivacyPolicyPopup : Popup
 
     public void ToggleValueChanged(bool change) => doneButton?.Interactable = change;
 
-    public void onPrivacyPolicyClick() => Device.OpenAddress(AppSettings.global.PrivacyPolicy);
+    public void onPrivacyPolicyClick() => Misc.openAddress(AppSettings.global.PrivacyPolicy);
 
     public void onDoneClick()
     {

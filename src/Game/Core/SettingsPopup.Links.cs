@@ -31,11 +31,11 @@ public partial class SettingsPopup
 
     public void OpenStore() => Popups.showRatePopup();
 
-    public void OpenFB() => Device.OpenAddress(Const.FACEBOOK_URL);
+    public void OpenFB() => Misc.openAddress(Const.FACEBOOK_URL);
 
-    public void OpenDiscord() => Device.OpenAddress(Const.DISCORD_URL);
+    public void OpenDiscord() => Misc.openAddress(Const.DISCORD_URL);
 
-    public void OpenMail() => Device.OpenAddress(MailAddress);
+    public void OpenMail() => Misc.openAddress(MailAddress);
 
     /// <summary>Links the game to an account by which it can be played on another device.</summary>
     public void signin() => fBase?.SignInWithGoogle(silently: false, () =>

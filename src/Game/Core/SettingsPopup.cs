@@ -55,7 +55,7 @@ public partial class SettingsPopup : GorvinsPopup
 
     public void CopyId() => Misc.copyIdToClipboard(profile.id_enc);
 
-    public void onPrivacyPolicyClick() => Device.OpenAddress(AppSettings.global.PrivacyPolicy);
+    public void onPrivacyPolicyClick() => Misc.openAddress(AppSettings.global.PrivacyPolicy);
 
     protected override void OnDestroy() => EventManager.StopListening("onDataReceived", onDataReceived);
 

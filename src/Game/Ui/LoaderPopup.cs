@@ -1,5 +1,6 @@
 using Engine;
 using Game.Core;
+using Game.Ui.Guide;
 
 namespace Game.Ui;
 
@@ -205,6 +206,7 @@ public class LoaderPopup
         }
         Registry.Stack.Remove(entry);
         HintsController.Instance?.show(JsonLocalization.Localize("Err.No_screen"));
+        GuideController.Instance?.giveUp();
         // The player must not be left with nothing.
         if (entry.Config.popupType != PopupType.MAIN && !Registry.Stack.Exists(static other => other.Config.isFullScreen)) AddDataPopup(PopupType.MAIN, null);
         CheckLoad();

@@ -10,6 +10,6 @@ public static class Popups
     {
         LocalStorageController.settings.Set("rate", 1);
         LocalStorageController.settings.Flush();
-        Device.OpenAddress(Const.MARKET_URL);
+        Misc.openAddress(Const.MARKET_URL);
     }
 }

@@ -88,6 +88,12 @@ public partial class GuideController : Component
         performer = null;
     }
 
+    /// <summary>The way ends at a screen that isn't there: it isn't shown again at every start.</summary>
+    public void giveUp()
+    {
+        if (CurrentId > 0) setSequenceDone(CurrentId);
+    }
+
     public void showIntro(string layout) => Open(PopupType.INTRO, new IntroOpenData(layout), null);
 
     public void showDialog(SettingsGuideItem item, ConfigPopup? parentPopupData) =>
