@@ -13,7 +13,7 @@ public class ContentTests : ServerTest
         foreach (var name in versions.Keys) Assert.True(await SizeOf($"/static/{name}.json") > 0, name);
         Assert.NotEmpty(await Send<Dictionary<string, string>>("/locale/English.json"));
         // A game in a language without texts would ask for them for ever.
-        Assert.NotEmpty(await Send<Dictionary<string, string>>("/locale/Thai.json"));
+        Assert.NotEmpty(await Send<Dictionary<string, string>>("/locale/Latvian.json"));
         Assert.Equal(["sprites", "backgrounds", "characters"],
             (await Send<Dictionary<string, Dictionary<string, string>>>("/asset_bundles/android/1.01/data.json")).Keys);
         foreach (var path in new[] { "/static/none.json", "/static/..%2flocale%2fEnglish.json", "/static/README.md", "/static", "/" })

@@ -26,6 +26,11 @@ public class CharDialog : Popup
     /// <summary>The screen on which the guide began to speak.</summary>
     public ConfigPopup? parentPopupData;
 
+    /// <summary>So many letters make a sound.</summary>
+    private const int Syllable = 4;
+
+    private static readonly string[] mumbling = ["Mumble_1", "Mumble_2", "Mumble_3"];
+
     private bool isReady;
     private string txt = "";
     private float written;
@@ -75,8 +80,10 @@ public class CharDialog : Popup
     protected override void OnUpdate()
     {
         if (!IsWriting) return;
+        var syllable = (int)written / Syllable;
         written += Time.RealDelta / writeSpeed;
         Show(Math.Min((int)written, txt.Length));
+        if ((int)written / Syllable > syllable) SoundManager.Instance?.Play(mumbling[dialogText.Text[^1] % mumbling.Length]);
     }
 
     /// <summary>Breaks the text into the lines that it will have in the end, so that no word jumps while it is written.</summary>
