@@ -96,7 +96,6 @@ public sealed class Rasters
 
     private Raster Draw(float scale)
     {
-        // A transparent pixel all round keeps the edges smooth when the image is turned.
         var bounds = picture.CullRect;
         var left = (int)MathF.Floor(bounds.Left * scale) - 1;
         var top = (int)MathF.Floor(bounds.Top * scale) - 1;
@@ -106,7 +105,10 @@ public sealed class Rasters
         surface.Canvas.Translate(-left, -top);
         surface.Canvas.Scale(scale);
         surface.Canvas.DrawPicture(picture);
-        var raster = new Raster(this, Keep(surface.Snapshot()), scale, left, top) { LastUsed = frame };
+        using var drawn = surface.PeekPixels();
+        var pieces = InkCutter.Cut(drawn.GetPixelSpan<uint>(), width, height)
+            .Select(piece => new Raster.Piece(Keep(surface.Snapshot(piece)), left + piece.Left, top + piece.Top));
+        var raster = new Raster(this, scale, [.. pieces]) { LastUsed = frame };
         kept.Add(raster);
         All.Add(raster);
         Bytes += raster.Bytes;
@@ -142,7 +144,7 @@ public sealed class Rasters
         All.RemoveAt(index);
         raster.Owner.kept.Remove(raster);
         Bytes -= raster.Bytes;
-        raster.Image.Dispose();
+        raster.Dispose();
     }
 
     private readonly record struct Wish(float Scale, int LastFrame, int Frames);

@@ -37,18 +37,18 @@ public sealed class Sprite(string name, float width, float height, SKPicture pic
             return;
         }
         var raster = rasters.Get(scale, out var exact);
+        var (shiftX, shiftY) = (0f, 0f);
+        var onPixels = snap && exact && IsUpright(matrix);
+        if (onPixels)
+        {
+            shiftX = (MathF.Round(matrix.TransX) - matrix.TransX) / matrix.ScaleX;
+            shiftY = (MathF.Round(matrix.TransY) - matrix.TransY) / matrix.ScaleY;
+        }
         // An image of the very size is laid pixel on pixel; any other is stretched to the picture's place.
         var unit = 1 / (exact ? scale : raster.Scale);
-        var place = SKRect.Create(raster.Left * unit, raster.Top * unit, raster.Image.Width * unit, raster.Image.Height * unit);
-        if (snap && exact && IsUpright(matrix))
-        {
-            place.Offset(
-                (MathF.Round(matrix.TransX) - matrix.TransX) / matrix.ScaleX,
-                (MathF.Round(matrix.TransY) - matrix.TransY) / matrix.ScaleY);
-            canvas.DrawImage(raster.Image, place, new SKSamplingOptions(SKFilterMode.Nearest), paint);
-            return;
-        }
-        canvas.DrawImage(raster.Image, place, new SKSamplingOptions(SKFilterMode.Linear), paint);
+        var sampling = new SKSamplingOptions(onPixels ? SKFilterMode.Nearest : SKFilterMode.Linear);
+        foreach (var (image, left, top) in raster.Pieces)
+            canvas.DrawImage(image, SKRect.Create(left * unit + shiftX, top * unit + shiftY, image.Width * unit, image.Height * unit), sampling, paint);
     }
 
     private static bool IsUpright(in SKMatrix matrix) =>

@@ -74,6 +74,24 @@ public class RasterTests
             Rasters.NextFrame();
     }
 
+    [Fact]
+    public void Only_what_is_to_be_seen_of_a_picture_is_kept()
+    {
+        var before = Rasters.Bytes;
+        var sprite = new Sprite("discs", 200, 200, Draw(200, (canvas, paint) =>
+        {
+            canvas.DrawCircle(30, 30, 20, paint);
+            canvas.DrawCircle(170, 30, 20, paint);
+            canvas.DrawCircle(30, 170, 20, paint);
+            canvas.DrawRect(150, 160, 50, 40, paint);
+        }));
+        using var expected = Paint(canvas => canvas.DrawPicture(sprite.Picture));
+        using var drawn = Paint(canvas => sprite.Draw(canvas));
+
+        Assert.InRange(Difference(expected, drawn), 0, 20);
+        Assert.InRange(Rasters.Bytes - before, 1, 4 * 200 * 200 / 4);
+    }
+
     [Theory]
     [InlineData(1.5f, 1.5f)]
     [InlineData(-1.5f, 1.5f)]
@@ -93,7 +111,7 @@ public class RasterTests
             sprite.Draw(canvas, snap: true);
         });
 
-        Assert.InRange(expected.Bytes.Zip(snapped.Bytes, (a, b) => Math.Abs(a - b)).Max(), 0, 20);
+        Assert.InRange(Difference(expected, snapped), 0, 20);
     }
 
     [Fact]
@@ -117,13 +135,18 @@ public class RasterTests
         return rasters.Get(scale, out _).Scale;
     }
 
-    private static SKPicture Disc(float size)
+    private static SKPicture Disc(float size) =>
+        Draw(size, (canvas, paint) => canvas.DrawCircle(size / 2, size / 2, size / 2, paint));
+
+    private static SKPicture Draw(float size, Action<SKCanvas, SKPaint> draw)
     {
         using var recorder = new SKPictureRecorder();
         using var paint = new SKPaint { Color = SKColors.Orange, IsAntialias = true };
-        recorder.BeginRecording(SKRect.Create(size, size), true).DrawCircle(size / 2, size / 2, size / 2, paint);
+        draw(recorder.BeginRecording(SKRect.Create(size, size), true), paint);
         return recorder.EndRecording();
     }
+
+    private static int Difference(SKBitmap one, SKBitmap other) => one.Bytes.Zip(other.Bytes, (a, b) => Math.Abs(a - b)).Max();
 
     private static SKBitmap Paint(Action<SKCanvas> draw)
     {

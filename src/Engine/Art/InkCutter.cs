@@ -1,0 +1,89 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Engine.Art;
+
+/// <summary>
+/// Cuts an image along its empty parts into the few rectangles that hold all that is to be seen: empty pixels cost as
+/// much memory and time as any others.
+/// </summary>
+internal readonly ref struct InkCutter
+{
+    private const int Cell = 8;
+
+    /// <summary>So many pixels a cut must save: drawing one more image takes as long.</summary>
+    private const int LeastSaving = 500;
+
+    private readonly ReadOnlySpan<uint> pixels;
+    private readonly int width, height, columns;
+    private readonly byte[] cells;
+    private readonly List<SKRectI> pieces = [];
+
+    private InkCutter(ReadOnlySpan<uint> pixels, int width, int height)
+    {
+        this.pixels = pixels;
+        (this.width, this.height) = (width, height);
+        // Gaps are looked for between cells: among all the pixels it would take long.
+        columns = (width + Cell - 1) / Cell;
+        cells = new byte[columns * ((height + Cell - 1) / Cell)];
+        for (var y = 0; y < height; y++)
+            for (var x = 0; x < width; x += Cell)
+                if (pixels.Slice(y * width + x, Math.Min(Cell, width - x)).ContainsAnyExcept(0u)) cells[y / Cell * columns + x / Cell] = 1;
+    }
+
+    public static List<SKRectI> Cut(ReadOnlySpan<uint> pixels, int width, int height)
+    {
+        var cutter = new InkCutter(pixels, width, height);
+        cutter.Cut(new SKRectI(0, 0, cutter.columns, cutter.cells.Length / cutter.columns));
+        return cutter.pieces;
+    }
+
+    private void Cut(SKRectI part)
+    {
+        part = Ink(cells, columns, part);
+        if (part.IsEmpty) return;
+        var (largest, first, second) = (LeastSaving / (Cell * Cell), part, SKRectI.Empty);
+        for (int y = part.Top, gap = 0; y < part.Bottom; y++)
+        {
+            var row = new SKRectI(part.Left, y, part.Right, y + 1);
+            gap = Ink(cells, columns, row).IsEmpty ? gap + part.Width : 0;
+            if (gap > largest) (largest, first, second) = (gap, new SKRectI(part.Left, part.Top, part.Right, y), new SKRectI(part.Left, y, part.Right, part.Bottom));
+        }
+        for (int x = part.Left, gap = 0; x < part.Right; x++)
+        {
+            var column = new SKRectI(x, part.Top, x + 1, part.Bottom);
+            gap = Ink(cells, columns, column).IsEmpty ? gap + part.Height : 0;
+            if (gap > largest) (largest, first, second) = (gap, new SKRectI(part.Left, part.Top, x, part.Bottom), new SKRectI(x, part.Top, part.Right, part.Bottom));
+        }
+        if (second.IsEmpty)
+        {
+            AddPiece(part);
+            return;
+        }
+        Cut(first);
+        Cut(second);
+    }
+
+    /// <summary>A transparent pixel is left round the ink: it keeps the edges smooth when the image is turned.</summary>
+    private void AddPiece(SKRectI part)
+    {
+        var whole = new SKRectI(0, 0, width, height);
+        var ink = Ink(pixels, width, SKRectI.Intersect(whole, new SKRectI(part.Left * Cell, part.Top * Cell, part.Right * Cell, part.Bottom * Cell)));
+        pieces.Add(SKRectI.Intersect(whole, SKRectI.Inflate(ink, 1, 1)));
+    }
+
+    /// <summary>The smallest rectangle within another that holds all that is not zero.</summary>
+    private static SKRectI Ink<T>(ReadOnlySpan<T> map, int width, SKRectI within) where T : struct, INumber<T>
+    {
+        var ink = new SKRectI(within.Right, within.Bottom, within.Left, within.Top);
+        for (var y = within.Top; y < within.Bottom; y++)
+        {
+            var row = map.Slice(y * width + within.Left, within.Width);
+            var first = row.IndexOfAnyExcept(T.Zero);
+            if (first < 0) continue;
+            ink = new SKRectI(Math.Min(ink.Left, within.Left + first), Math.Min(ink.Top, y),
+                Math.Max(ink.Right, within.Left + row.LastIndexOfAnyExcept(T.Zero) + 1), y + 1);
+        }
+        return ink.Right > ink.Left ? ink : SKRectI.Empty;
+    }
+}
