@@ -76,11 +76,18 @@ public sealed class TestServer : IDisposable
             Asked.Add(context.Request.HttpMethod == "GET" ? path : $"{path} {HttpUtility.UrlDecode(form)}");
             reply = !replies.TryGetValue(path, out var queue) ? new Reply("{}", 200, 0) : queue.Count > 1 ? queue.Dequeue() : queue.Peek();
         }
-        var body = System.Text.Encoding.UTF8.GetBytes(reply.Text);
-        context.Response.StatusCode = reply.Status;
-        context.Response.ContentLength64 = Math.Max(body.Length, reply.Length);
-        context.Response.OutputStream.Write(body);
-        if (reply.Length > body.Length) context.Response.Abort();
-        else context.Response.Close();
+        try
+        {
+            var body = System.Text.Encoding.UTF8.GetBytes(reply.Text);
+            context.Response.StatusCode = reply.Status;
+            context.Response.ContentLength64 = Math.Max(body.Length, reply.Length);
+            context.Response.OutputStream.Write(body);
+            if (reply.Length > body.Length) context.Response.Abort();
+            else context.Response.Close();
+        }
+        catch (Exception error) when (error is HttpListenerException or InvalidOperationException)
+        {
+            // Whoever asked has hung up.
+        }
     }
 }
