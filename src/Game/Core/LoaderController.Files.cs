@@ -1,6 +1,7 @@
 using Engine;
 using Engine.Records;
 using Game.Server;
+using Game.Ui;
 
 namespace Game.Core;
 
@@ -9,6 +10,9 @@ public partial class LoaderController
 {
     private const string Versions = "static_hash";
     private const string OwnVersions = "static_hash_old.json";
+
+    /// <summary>What all files together take, in bytes, and some room for what the game writes itself.</summary>
+    private const long SpaceNeeded = 4 << 20;
 
     /// <summary>What this pass fetches. After a lost connection a new pass begins, and what is left of the old one counts no more.</summary>
     private List<HashItemData> downloadFiles = [];
@@ -69,6 +73,12 @@ public partial class LoaderController
                 complete(item);
                 return;
             }
+            var lacking = SpaceNeeded - LocalStorageController.folder.FreeSpace;
+            if (lacking > 0)
+            {
+                AskForSpace(lacking);
+                return;
+            }
             item.countRetryLoad++;
             Download(item, complete);
         }
@@ -79,5 +89,12 @@ public partial class LoaderController
             SaveHashData();
             StartLoadConfigFiles();
         }
+    }
+
+    /// <summary>Gives this pass up, and begins another one when the player has made room on the disk.</summary>
+    private void AskForSpace(long lacking)
+    {
+        downloadFiles = [];
+        PopupManager.Instance.Open(PopupType.NO_DISK_SPACE, new NoSpaceOpenData { size = lacking, readyAction = StartLoadConfigFiles });
     }
 }
