@@ -1,7 +1,5 @@
 namespace Engine;
 
-public enum LogKind { Log, Warning, Error, Exception }
-
 /// <summary>The game's log: one line a message on standard error, and to whoever listens.</summary>
 public static class Log
 {

@@ -9,7 +9,7 @@ public static class Pointer
 
     private static Touchable? pressed;
     private static Touchable? hovered;
-    private static IScrollable? scrolled;
+    private static Scroll? scrolled;
     private static Vector2 start;
 
     /// <summary>In units from the centre of the screen, y up.</summary>
@@ -42,7 +42,7 @@ public static class Pointer
         }
         if (scrolled != null)
         {
-            if (scrolled is Component { Working: true }) scrolled.Drag(by);
+            if (scrolled is { Working: true }) scrolled.Drag(by);
             return;
         }
         if (by == default) return;
@@ -65,7 +65,7 @@ public static class Pointer
     public static void Wheel(float notches)
     {
         for (var node = Find(Position)?.Node ?? ScrollableAt(Position); node != null; node = node.Parent)
-            if (node.Get<IScrollable>() is { } list && list.Wheel(notches)) return;
+            if (node.Get<Scroll>() is { } list && list.Wheel(notches)) return;
     }
 
     /// <summary>The topmost component that takes the pointer at a place.</summary>
@@ -95,7 +95,7 @@ public static class Pointer
             if (!node.Active || (node.Clip && !Inside(node, at))) return null;
             for (var i = node.DrawOrder.Count - 1; i >= 0; i--)
                 if (Search(node.DrawOrder[i]) is { } found) return found;
-            return node.Get<IScrollable>() != null && Inside(node, at) ? node : null;
+            return node.Get<Scroll>() != null && Inside(node, at) ? node : null;
         }
     }
 
@@ -109,7 +109,7 @@ public static class Pointer
     {
         for (var node = pressed?.Node ?? ScrollableAt(start); node != null; node = node.Parent)
         {
-            if (node.Get<IScrollable>() is not { } list || !list.WantsDrag(by)) continue;
+            if (node.Get<Scroll>() is not { } list || !list.WantsDrag(by)) continue;
             var touched = pressed;
             pressed = null;
             scrolled = list;

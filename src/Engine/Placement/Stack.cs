@@ -2,10 +2,6 @@ using System.Numerics;
 
 namespace Engine;
 
-public enum Align { Start, Center, End, Stretch }
-
-public enum Justify { Start, Center, End, Between }
-
 /// <summary>Places children one after the other. Space left over goes to those that grow; if it is short, texts shrink.</summary>
 public abstract class Stack(bool across) : Arranger
 {
@@ -89,7 +85,3 @@ public abstract class Stack(bool across) : Arranger
 
     private Vector2 Vector(float main, float cross) => across ? new Vector2(main, cross) : new Vector2(cross, main);
 }
-
-public sealed class Row() : Stack(across: true);
-
-public sealed class Column() : Stack(across: false);

@@ -18,7 +18,7 @@ internal sealed class Recipe
     public static Recipe Read(string path)
     {
         var recipe = new Recipe();
-        foreach (var line in TextLine.Read(path))
+        foreach (var line in SoundLine.Read(path))
         {
             switch (line.Word())
             {

@@ -28,7 +28,7 @@ internal sealed class Score
     {
         var score = new Score();
         List<Row>? part = null;
-        foreach (var line in TextLine.Read(path))
+        foreach (var line in SoundLine.Read(path))
         {
             var word = line.Word();
             switch (word)
@@ -58,7 +58,7 @@ internal sealed class Score
         return score;
     }
 
-    private void Play(string partName, TextLine line)
+    private void Play(string partName, SoundLine line)
     {
         if (!parts.TryGetValue(partName, out var part)) throw line.Error($"there is no part \"{partName}\"");
         if (part.Count == 0) throw line.Error($"part \"{partName}\" is empty");
@@ -97,7 +97,7 @@ internal sealed class Score
 
     private sealed record Player(Recipe Instrument, float Level, float Pan)
     {
-        public static Player Read(TextLine line, string folder)
+        public static Player Read(SoundLine line, string folder)
         {
             var path = Path.Combine(folder, line.Word() + ".sound");
             if (!File.Exists(path)) throw line.Error($"there is no instrument {path}");
@@ -110,7 +110,7 @@ internal sealed class Score
 
     private sealed record Row(Player Player, int Bars, List<Step> Steps)
     {
-        public static Row Read(Player player, int barSteps, TextLine line)
+        public static Row Read(Player player, int barSteps, SoundLine line)
         {
             var steps = new List<Step>();
             var at = 0;
@@ -139,7 +139,7 @@ internal sealed class Score
         }
 
         /// <summary>"C4+E4" sound together, "C4,E4" share the step. Returns how many notes sound at its end.</summary>
-        private static int ReadStep(string word, int at, List<Step> steps, TextLine line)
+        private static int ReadStep(string word, int at, List<Step> steps, SoundLine line)
         {
             var shares = word.Split(',');
             var together = 0;

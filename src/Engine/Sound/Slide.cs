@@ -3,7 +3,7 @@ namespace Engine.Sound;
 /// <summary>A frequency that may glide: "400", "400 to 90" (over the whole tone) or "400 to 90 in 0.05".</summary>
 internal readonly record struct Slide(float From, float To, float Seconds)
 {
-    public static Slide Read(TextLine line)
+    public static Slide Read(SoundLine line)
     {
         var from = line.Number(10, 20000);
         var to = line.Take("to") ? line.Number(10, 20000) : from;

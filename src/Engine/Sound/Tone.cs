@@ -48,7 +48,7 @@ internal sealed class Tone
     /// <summary>Seconds from the start of the sound to the end of this tone, when it is held for so long.</summary>
     public float End(float hold) => At + Attack + hold + Decay;
 
-    public static Tone Read(string wave, TextLine line)
+    public static Tone Read(string wave, SoundLine line)
     {
         if (!Enum.TryParse<Wave>(wave, true, out var kind) || char.IsDigit(wave[0]))
             throw line.Error($"\"{wave}\" is neither a wave nor a setting");
@@ -57,7 +57,7 @@ internal sealed class Tone
         return tone;
     }
 
-    private void ReadProperty(string name, TextLine line)
+    private void ReadProperty(string name, SoundLine line)
     {
         switch (name)
         {
@@ -80,7 +80,7 @@ internal sealed class Tone
         }
     }
 
-    private void Filter(Pass pass, TextLine line)
+    private void Filter(Pass pass, SoundLine line)
     {
         if (Pass != Pass.All) throw line.Error("a tone has one filter: low, high or band");
         Pass = pass;

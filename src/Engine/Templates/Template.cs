@@ -5,12 +5,12 @@ namespace Engine;
 /// <summary>A layout, or a marked part of one, from which nodes are made.</summary>
 public sealed class Template
 {
-    private readonly Part part;
+    private readonly TemplatePart part;
 
     internal Template(string name, Element element)
     {
         Name = name;
-        part = new Part(element);
+        part = new TemplatePart(element);
     }
 
     public string Name { get; }

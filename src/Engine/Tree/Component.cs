@@ -53,7 +53,7 @@ public abstract class Component
     }
 
     /// <summary>Starts awaited steps that end when this component is hidden or destroyed. On a hidden one they don't begin.</summary>
-    protected internal Steps Run(Func<Steps, Task> work)
+    public Steps Run(Func<Steps, Task> work)
     {
         var run = new Steps();
         if (!MayWork)

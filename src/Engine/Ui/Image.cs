@@ -4,20 +4,6 @@ using SkiaSharp;
 
 namespace Engine;
 
-public enum ImageFit
-{
-    /// <summary>As large as fits, in its own shape.</summary>
-    Contain,
-
-    /// <summary>Covers the rectangle; what stands out is cut off.</summary>
-    Cover,
-
-    /// <summary>Takes the rectangle's shape.</summary>
-    Stretch,
-}
-
-public enum FillFrom { Left, Right, Bottom, Top }
-
 /// <summary>A picture in the node's rectangle. Without one it draws nothing.</summary>
 public sealed class Image : Component, IMeasured
 {

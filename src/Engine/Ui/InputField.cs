@@ -5,7 +5,7 @@ using SkiaSharp;
 namespace Engine;
 
 /// <summary>One line of text to type into. A filter sees each character and returns it, another one, or '\0' to refuse it.</summary>
-public sealed class InputField : Touchable, ITextTarget
+public sealed class InputField : Touchable
 {
     private static readonly SKPaint Paint = new();
 
@@ -43,7 +43,7 @@ public sealed class InputField : Touchable, ITextTarget
 
     public void TakeFocus() => Keyboard.Focus = this;
 
-    public void Type(string text)
+    internal void Type(string text)
     {
         Replace("");
         var result = new StringBuilder(Text);
@@ -59,7 +59,7 @@ public sealed class InputField : Touchable, ITextTarget
         Set(result.ToString(), caret);
     }
 
-    public void Press(Key key, bool shift)
+    internal void Press(Key key, bool shift)
     {
         blinkStart = Time.Real;
         switch (key)
@@ -104,7 +104,7 @@ public sealed class InputField : Touchable, ITextTarget
         }
     }
 
-    public void FocusChanged(bool focused)
+    internal void FocusChanged()
     {
         blinkStart = Time.Real;
         ShowHint();

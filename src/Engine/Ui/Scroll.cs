@@ -7,7 +7,7 @@ namespace Engine;
 /// elastic end. Of several children the first active one counts. Without a direction set, it scrolls up and down;
 /// switched off, it stands still.
 /// </summary>
-public sealed class Scroll : Arranger, IScrollable
+public sealed class Scroll : Arranger
 {
     private const float Slowing = 0.05f;
     private const float WheelStep = 90;
@@ -75,16 +75,17 @@ public sealed class Scroll : Arranger, IScrollable
         Place();
     }
 
-    public bool WantsDrag(Vector2 by) => Enabled && End > 0 && (Horizontal ? MathF.Abs(by.X) > MathF.Abs(by.Y) : MathF.Abs(by.Y) > MathF.Abs(by.X));
+    /// <summary>Whether it takes over a drag that began on something inside it.</summary>
+    internal bool WantsDrag(Vector2 by) => Enabled && End > 0 && (Horizontal ? MathF.Abs(by.X) > MathF.Abs(by.Y) : MathF.Abs(by.Y) > MathF.Abs(by.X));
 
-    public void BeginDrag()
+    internal void BeginDrag()
     {
         held = true;
         speed = 0;
         Grabbed.Invoke();
     }
 
-    public void Drag(Vector2 by)
+    internal void Drag(Vector2 by)
     {
         var move = Horizontal ? -by.X : by.Y;
         var outside = offset < 0 || offset > End;
@@ -92,14 +93,15 @@ public sealed class Scroll : Arranger, IScrollable
         if (Time.RealDelta > 0) speed = speed * 0.5f + move / Time.RealDelta * 0.5f;
     }
 
-    public void EndDrag()
+    internal void EndDrag()
     {
         held = false;
         if (!Inertia) speed = 0;
         Released.Invoke();
     }
 
-    public bool Wheel(float notches)
+    /// <summary>Returns whether anything moved.</summary>
+    internal bool Wheel(float notches)
     {
         if (!Enabled) return false;
         var goal = Math.Clamp(offset - notches * WheelStep, 0, End);

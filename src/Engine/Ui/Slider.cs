@@ -44,7 +44,6 @@ public sealed class Slider : Touchable
     private void Mark()
     {
         if (Handle != null) (Handle.PivotX, Handle.Left) = (0.5f, new Length(value * 100, Percent: true));
-        if (Handle != null) Handle.Left = new Length(value * 100, Percent: true);
         if (Bar != null) (Bar.Left, Bar.Right) = (0, new Length((1 - value) * 100, Percent: true));
     }
 }

@@ -3,13 +3,13 @@ using System.Globalization;
 namespace Engine.Sound;
 
 /// <summary>One line of a recipe or a score, read word by word. A word that begins with # starts a comment.</summary>
-internal sealed class TextLine
+internal sealed class SoundLine
 {
     private readonly string place;
     private readonly string[] words;
     private int next;
 
-    private TextLine(string place, string[] words)
+    private SoundLine(string place, string[] words)
     {
         this.place = place;
         this.words = words;
@@ -18,7 +18,7 @@ internal sealed class TextLine
     public bool AtEnd => next == words.Length;
 
     /// <summary>The lines of a file that say something.</summary>
-    public static IEnumerable<TextLine> Read(string path)
+    public static IEnumerable<SoundLine> Read(string path)
     {
         var number = 0;
         foreach (var text in File.ReadLines(path))
@@ -26,7 +26,7 @@ internal sealed class TextLine
             number++;
             var words = text.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries)
                 .TakeWhile(word => word[0] != '#').ToArray();
-            if (words.Length > 0) yield return new TextLine($"{path}:{number}", words);
+            if (words.Length > 0) yield return new SoundLine($"{path}:{number}", words);
         }
     }
 

@@ -1,7 +1,7 @@
 namespace Engine.Templates;
 
 /// <summary>One element, checked and turned into what has to be made and set.</summary>
-internal sealed class Part
+internal sealed class TemplatePart
 {
     /// <summary>A value for a member of the node (owner -1) or of one of its components.</summary>
     private readonly record struct Setting(int Owner, Member Member, object? Value, Place Place);
@@ -11,10 +11,10 @@ internal sealed class Part
     private readonly List<Type> components = [];
     private readonly List<Setting> settings = [];
     private readonly List<Link> links = [];
-    private readonly List<Part> children = [];
+    private readonly List<TemplatePart> children = [];
     private readonly List<(string Field, Template Template, Place Place)> templates = [];
 
-    public Part(Element element)
+    public TemplatePart(Element element)
     {
         if (element.Tag != "Node") AddComponent(element.Tag, element.Place);
         foreach (var attribute in element.Attributes)
@@ -29,7 +29,7 @@ internal sealed class Part
             var field = child.Attributes.Find(a => a.Name == "template");
             if (field.Name == null)
             {
-                children.Add(new Part(child));
+                children.Add(new TemplatePart(child));
             }
             else
             {

@@ -1,0 +1,3 @@
+namespace Engine;
+
+public enum LogKind { Log, Warning, Error, Exception }

@@ -1,0 +1,3 @@
+namespace Engine;
+
+public enum Justify { Start, Center, End, Between }

@@ -1,0 +1,3 @@
+namespace Engine;
+
+public sealed class Row() : Stack(across: true);

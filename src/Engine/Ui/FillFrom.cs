@@ -1,0 +1,3 @@
+namespace Engine;
+
+public enum FillFrom { Left, Right, Bottom, Top }
