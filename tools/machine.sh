@@ -19,6 +19,7 @@ need() {
 
 # What .NET itself wants. The language library has its version in its name.
 need_dotnet() {
+    command -v dotnet >/dev/null || { echo "The .NET 10 SDK is missing: https://dotnet.microsoft.com/download"; return 1; }
     need ca-certificates openssl || return 1
     ldconfig -p 2>/dev/null | grep -q libicuuc && return 0
     command -v apt-cache >/dev/null || return 0

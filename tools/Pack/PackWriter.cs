@@ -7,8 +7,15 @@ public static class PackWriter
 {
     public static void Write(string file, IEnumerable<Drawing> drawings)
     {
+        // A build that is broken off must not leave half a pack, which would look up to date.
+        var unfinished = file + ".tmp";
+        using (var writer = new BinaryWriter(File.Create(unfinished))) Write(writer, drawings);
+        File.Move(unfinished, file, overwrite: true);
+    }
+
+    private static void Write(BinaryWriter writer, IEnumerable<Drawing> drawings)
+    {
         var entries = drawings.Select(drawing => (drawing.Name, Bytes: ToBytes(drawing))).ToList();
-        using var writer = new BinaryWriter(File.Create(file));
         // The index is written twice: places are known once its own length is.
         var start = 0;
         for (var pass = 0; pass < 2; pass++)

@@ -6,6 +6,9 @@ namespace Engine;
 /// <summary>All that decides how a <see cref="Box"/> looks.</summary>
 internal readonly record struct BoxLook
 {
+    /// <summary>A bar may stand still at any length: what is kept must not grow for ever.</summary>
+    private const int MostPictures = 500;
+
     private static readonly Dictionary<BoxLook, Sprite> Pictures = [];
     private static readonly SKPaint Surface = new() { IsAntialias = true };
     private static readonly SKPaint Line = new() { IsAntialias = true, Style = SKPaintStyle.Stroke };
@@ -38,6 +41,7 @@ internal readonly record struct BoxLook
     public Sprite Picture()
     {
         if (KnownPicture is { } known) return known;
+        if (Pictures.Count == MostPictures) Pictures.Clear();
         using var recorder = new SKPictureRecorder();
         var room = SKRect.Create(Width, Height);
         room.Inflate(BorderWidth, BorderWidth + Lip);
