@@ -69,6 +69,8 @@ public class CameraImage : Component
         setCameraSize(cameraSize);
         setLayerTo(cameraLayer);
         if (multipleCamera) setAutoLayer();
-        if (path.Length > 0) setPrefab(path, modelScale);
+        // In a copy the model is there already.
+        cameraItem = cameraContent.Child("CameraObject");
+        if (path.Length > 0 && cameraItem == null) setPrefab(path, modelScale);
     }
 }

@@ -21,6 +21,9 @@ public class CameraImageTests : ScreenTest
         panels[3].setPrefab("");
         Assert.Equal([1, 1, 1, 0], panels.Take(4).Select(panel => panel.cameraContent.Children.Count));
         Assert.Equal("Hidden2", panels[1].cameraItem!.Find("head")!.Layer);
+        var copy = panels[1].Node.Copy().Get<CameraImage>()!;
+        Assert.Same(copy.cameraItem, Assert.Single(copy.cameraContent.Children));
+        copy.Node.Destroy();
         Pictures.Save("ui/models");
         Assert.Empty(Problems);
     }
