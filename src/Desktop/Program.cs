@@ -24,7 +24,8 @@ LocalStorageController.open(data);
 using var claim = LocalStorageController.folder.Claim();
 if (claim == null)
 {
-    Log.Error($"The game is already running with the files in {data}.");
+    // Why there is no folder has been said.
+    if (Directory.Exists(data)) Log.Error($"The game is already running with the files in {data}.");
     return 1;
 }
 Const.configure(LocalStorageController.loadStringFromFile("installation.json"));
