@@ -45,8 +45,11 @@ public class Button : Touchable
     {
         if (!interactable) return;
         AnyClick?.Invoke(this);
-        Click.Invoke();
+        OnClick();
     }
+
+    /// <summary>What the button itself does at a click; listeners may come and go.</summary>
+    protected virtual void OnClick() => Click.Invoke();
 
     protected internal override void OnPress(Vector2 at) => held = interactable;
 

@@ -48,7 +48,11 @@ public sealed class DropDown : Button
         Caption.Text = Chosen;
     }
 
-    protected override void OnCreate() => Click.Add(Open);
+    protected override void OnClick()
+    {
+        base.OnClick();
+        Open();
+    }
 
     protected override void OnDisable()
     {

@@ -30,10 +30,12 @@ public sealed class Toggle : Button
         Mark();
     }
 
-    protected override void OnCreate()
+    protected override void OnCreate() => Mark();
+
+    protected override void OnClick()
     {
-        Click.Add(() => IsOn = !isOn);
-        Mark();
+        IsOn = !isOn;
+        base.OnClick();
     }
 
     private void Mark()

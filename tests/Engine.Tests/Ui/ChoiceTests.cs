@@ -18,6 +18,7 @@ public class ChoiceTests : EngineTest
         var chosen = new List<int>();
         choice.Changed.Add(chosen.Add);
         choice.Options = ["One", "Two", "Three"];
+        choice.Click.Clear();
 
         Click(0, 0);
         Click(0, -126);
