@@ -13,6 +13,8 @@ public static unsafe class SoundOutput
 
     public static void Open()
     {
+        // Asked for a card that isn't there, the system's library writes a page of complaints of its own.
+        if (OperatingSystem.IsLinux() && !Directory.Exists("/dev/snd")) SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DRIVER, "pipewire,pulseaudio"u8);
         if (SDL3.SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
             device = SDL3.SDL_OpenAudioDevice(SDL3.SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, null);
         if (device == 0) Log.Warn($"There is no sound device, the game goes on silently: {SDL3.SDL_GetError()}");
