@@ -5,20 +5,32 @@ namespace Bench;
 /// <summary>A list of 1,000 rows while it scrolls from its beginning to its end.</summary>
 internal static class LongList
 {
+    private const int Rounds = 5;
+    private const int Steps = 200;
+
     public static void Measure()
     {
-        GameLoop.Reset();
         var rows = string.Concat(Enumerable.Range(1, 1000).Select(i =>
             $"""<ListRow><Image sprite="icons/trophy" width="48" height="48" /><Text grow="1" text="Player number {i}" /><PushButton text="Visit" /></ListRow>"""));
-        var list = Layouts.Read("List", $"""<Scroll inset="0"><Column gap="8">{rows}</Column></Scroll>""")!.Create<Scroll>(Scenes.Current)!;
-        var step = list.End / 400;
-        var times = Canvas.Time(200, () =>
+        var template = Layouts.Read("List", $"""<Scroll inset="0"><Column gap="8">{rows}</Column></Scroll>""")!;
+
+        // Each round scrolls through new rows. What is slow in all of them is the list's own doing, not the machine's.
+        var times = Enumerable.Range(0, Rounds).Select(_ => Scroll(template)).ToArray();
+        var frames = Enumerable.Range(0, Steps).Select(step => times.Min(round => round[step])).ToArray();
+        Canvas.Report("list of 1,000 rows, median frame", Canvas.Median(frames), "ms");
+        Canvas.Report("list of 1,000 rows, slowest frame", frames.Max() / Canvas.Median(frames), "times the median");
+    }
+
+    private static double[] Scroll(Template template)
+    {
+        GameLoop.Reset();
+        var list = template.Create<Scroll>(Scenes.Current)!;
+        var step = list.End / (2 * Steps);
+        return Canvas.Time(Steps, () =>
         {
             list.Offset += step;
             GameLoop.Frame(1 / 60.0);
             Canvas.DrawTree();
         });
-        Canvas.Report("list of 1,000 rows, median frame", Canvas.Median(times), "ms");
-        Canvas.Report("list of 1,000 rows, slowest frame", times.Max() / Canvas.Median(times), "times the median");
     }
 }
