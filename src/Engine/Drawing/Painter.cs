@@ -24,9 +24,6 @@ public sealed class Painter
     /// <summary>The opacity of the node with all that is above it.</summary>
     public float Opacity { get; private set; }
 
-    /// <summary>How many pixels one unit of the node takes.</summary>
-    public float PixelsPerUnit => MathF.Sqrt(MathF.Abs(matrix.GetDeterminant()));
-
     /// <summary>Draws the whole tree, 720 units high, on a canvas of this size in pixels.</summary>
     public void Draw(SKCanvas canvas, int width, int height)
     {

@@ -26,9 +26,6 @@ internal static class Values
         [typeof(Curve)] = static text => Curve.Parse(text),
     };
 
-    /// <summary>Adds a type that layouts can write, for example a picture by its name.</summary>
-    public static void Add<T>(Func<string, T?> read) => Readers[typeof(T)] = text => read(text);
-
     public static bool CanRead(Type type) => Readers.ContainsKey(Bare(type)) || Bare(type).IsEnum;
 
     /// <exception cref="FormatException">The text does not fit the type.</exception>

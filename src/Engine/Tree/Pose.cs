@@ -32,8 +32,6 @@ public sealed class Pose
         }
     }
 
-    public void Reset() => (X, Y, Rotation, ScaleX, ScaleY, Opacity, Order) = (0, 0, 0, 1, 1, 1, 0);
-
     private void Set(ref float field, float value)
     {
         if (field == value) return;

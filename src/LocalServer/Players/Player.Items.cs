@@ -21,17 +21,6 @@ internal sealed partial class Player
 
     public int Room => AppSettings.global.invent_items_limit + RoomBought * AppSettings.global.invent_enlarge_items_cnt;
 
-    /// <summary>Worn items take no room, and gems of a kind lie together.</summary>
-    public int RoomUsed => Items.Count(item => !item.is_wearing) + Skins.Count + Runes.Count + Pets.Count
-        + Gems.Where(gem => !gem.is_binded).DistinctBy(gem => (gem.keyword, gem.rarity, gem.level)).Count();
-
-    /// <summary>To be asked before what may bring items begins: once they are won or bought, they are given, room or not.</summary>
-    public void NeedRoom()
-    {
-        if (RoomUsed >= Room)
-            throw new Refused(Code.InventoryFull);
-    }
-
     /// <summary>Gives an item. The game shows the first one for an empty slot as worn without asking, so it is.</summary>
     public CharacterItemData Give(CharacterItemData item)
     {
