@@ -1,7 +1,4 @@
 using Engine;
-using Game.Core;
-using Game.Hero;
-using Game.Ui;
 
 namespace Bench;
 

@@ -1,6 +1,5 @@
 using Bench;
 using Engine;
-using Game.Core;
 
 MainThread.Enter();
 Layouts.Use(typeof(AppData).Assembly);

@@ -1,8 +1,5 @@
 using System.Diagnostics;
 using Engine;
-using Engine.Records;
-using Engine.Storage;
-using Game.Server;
 using LocalServer;
 
 namespace Bench;

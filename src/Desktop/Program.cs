@@ -3,10 +3,6 @@ using System.Runtime.InteropServices;
 using System.Security.Cryptography;
 using Engine;
 using Engine.Art;
-using Engine.Storage;
-using Game.Core;
-using Game.Server.Services;
-using Game.Ui;
 using LocalServer;
 
 if (Options.Read(args) is not { } options)

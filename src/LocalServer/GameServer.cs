@@ -1,12 +1,4 @@
 using System.Security.Cryptography;
-using Engine;
-using Engine.Records;
-using Engine.Storage;
-using Game.Core;
-using Game.Server;
-using LocalServer.Http;
-using LocalServer.Paths;
-using LocalServer.Players;
 
 namespace LocalServer;
 
@@ -18,6 +10,7 @@ internal sealed class GameServer
     private readonly Store store;
     private readonly Dictionary<string, int> sessions = [];
     private readonly HashSet<string> missing = [];
+    private readonly Random random = new();
 
     public GameServer(DataFolder data, Content content, TimeProvider clock)
     {
@@ -55,7 +48,7 @@ internal sealed class GameServer
         if (!sessions.TryGetValue(asked.Session, out var id))
             throw new Refused(Code.NoSession);
         if (AllPaths.Handlers.TryGetValue(asked.Path, out var handle))
-            return handle(new Request(asked, store.FindPlayer(id)!, store, data, Pushes, Now));
+            return handle(new Request(asked, store.FindPlayer(id)!, store, data, Pushes, random, Now));
         if (missing.Add(asked.Path))
             Log.Warn($"The local server has no answer for {asked.Path} yet.");
         return null;
@@ -66,7 +59,7 @@ internal sealed class GameServer
         var device = asked.Text("auth_id");
         if (device == "")
             throw new Refused(Code.Senseless, "a login without a device");
-        var player = store.PlayerOf(device, Now);
+        var player = store.PlayerOf(device, random, Now);
         if (player.Language == "")
             player.Language = Config.getLanguagesList().Find(code => code == asked.Text("lang")) ?? "EN";
         // A player's requests under way stay valid when the game logs in again.

@@ -1,7 +1,5 @@
 using System.Net.ServerSentEvents;
 using System.Runtime.CompilerServices;
-using Engine.Storage;
-using LocalServer.Http;
 
 namespace LocalServer;
 

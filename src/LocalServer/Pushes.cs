@@ -1,7 +1,6 @@
 using System.Net.ServerSentEvents;
 using System.Security.Cryptography;
 using System.Threading.Channels;
-using Engine.Records;
 
 namespace LocalServer;
 

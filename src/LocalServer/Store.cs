@@ -1,6 +1,3 @@
-using Engine.Records;
-using Engine.Storage;
-
 namespace LocalServer;
 
 /// <summary>

@@ -1,5 +1,3 @@
-using Game.Core;
-
 namespace Game.Tests;
 
 /// <summary>A data folder of the test's own, opened for settings, files and configuration, with all texts.</summary>

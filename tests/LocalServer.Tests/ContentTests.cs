@@ -1,5 +1,3 @@
-using Game.Core;
-
 namespace LocalServer.Tests;
 
 public class ContentTests : ServerTest

@@ -1,5 +1,3 @@
-using Game.Server;
-
 namespace LocalServer.Tests;
 
 /// <summary>The server may end at any moment: what it has answered is kept.</summary>

@@ -1,6 +1,3 @@
-using Game.Core;
-using Game.Shop;
-
 namespace LocalServer.Tests;
 
 public class EnergyTests : ServerTest

@@ -1,10 +1,3 @@
-using Engine.Records;
-using Game.Core;
-using Game.Hero;
-using Game.Server;
-using LocalServer.Players;
-using LocalServer.Rules;
-
 namespace LocalServer.Tests;
 
 public class PlayerTests : ServerTest
@@ -77,11 +70,11 @@ public class PlayerTests : ServerTest
         Change(me, player =>
         {
             old = player.Worn("weapon")!.id;
-            better = player.Give(Loot.Make("weapon", "epic", 1)).id;
-            tooHard = player.Give(Loot.Make("shield", "common", 2)).id;
+            better = player.Give(Loot.Make("weapon", "epic", 1, Random.Shared)).id;
+            tooHard = player.Give(Loot.Make("shield", "common", 2, Random.Shared)).id;
             // The first for an empty slot that the hero may wear is put on, as the game shows it.
-            Assert.True(player.Give(Loot.Make("shield", "common", 1)).is_wearing);
-            Assert.False(player.Give(Loot.Make("shield", "common", 1)).is_wearing);
+            Assert.True(player.Give(Loot.Make("shield", "common", 1, Random.Shared)).is_wearing);
+            Assert.False(player.Give(Loot.Make("shield", "common", 1, Random.Shared)).is_wearing);
         });
         me = await LogIn();
         Assert.Equal(old, (await me.Ask<CharacterWearData>("hero/wear_item", ("id", $"{better}"))).prev_item);
@@ -91,7 +84,7 @@ public class PlayerTests : ServerTest
         Assert.Equal(["boots", "chest", "helmet", "shield", "weapon"], worn.Select(item => item.slottype).Order());
         Assert.Equal(better, worn.Find(item => item.slottype == "weapon")!.id);
         Assert.NotEqual(0, await me.Try("hero/break_into_parts", ("id", $"{better}")));
-        Assert.Equal("parts_common", (await me.Ask<Game.Progression.BreakToPartsData>("hero/break_into_parts", ("id", $"{old}"))).part!.key);
+        Assert.Equal("parts_common", (await me.Ask<BreakToPartsData>("hero/break_into_parts", ("id", $"{old}"))).part!.key);
         Assert.NotEqual(0, await me.Try("hero/wear_item", ("id", $"{old}")));
     }
 

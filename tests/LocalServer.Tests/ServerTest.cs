@@ -1,9 +1,3 @@
-using Engine.Records;
-using Engine.Storage;
-using Game.Core;
-using Game.Server;
-using LocalServer.Players;
-
 namespace LocalServer.Tests;
 
 /// <summary>A server on players of its own, at a time that only the test moves, and a game that talks to it.</summary>

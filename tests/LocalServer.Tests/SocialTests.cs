@@ -1,5 +1,3 @@
-using Game.Server.Services;
-
 namespace LocalServer.Tests;
 
 public class SocialTests : ServerTest

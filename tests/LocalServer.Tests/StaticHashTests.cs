@@ -1,5 +1,3 @@
-using Engine.Records;
-
 namespace LocalServer.Tests;
 
 public sealed class StaticHashTests : IDisposable

@@ -1,5 +1,4 @@
 using System.Text;
-using Game.Core;
 
 namespace Balance;
 
@@ -12,8 +11,8 @@ public static class Pace
 
     public static string Table()
     {
-        Misc.random = new Random(1);
-        var players = Enumerable.Range(0, Players).Select(_ => new Player()).ToArray();
+        var random = new Random(1);
+        var players = Enumerable.Range(0, Players).Select(_ => new Player(random)).ToArray();
         var table = new StringBuilder()
             .AppendLine("| won level | day | fights | hero level | attack | health | rare items | coins earned | first try, levels | first try, boss |")
             .AppendLine("|--:|--:|--:|--:|--:|--:|--:|--:|--:|--:|");

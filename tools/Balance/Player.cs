@@ -1,9 +1,3 @@
-using Engine.Records;
-using Game.Core;
-using Game.Hero;
-using Game.Modes;
-using LocalServer.Rules;
-
 namespace Balance;
 
 /// <summary>
@@ -24,13 +18,15 @@ public class Player
 
     private readonly Dictionary<string, CharacterItemData> worn = [];
     private readonly Dictionary<string, int> parts = [];
+    private readonly Random random;
     private int expa;
     private int energy;
 
-    public Player()
+    public Player(Random random)
     {
+        this.random = random;
         foreach (var slot in new[] { "weapon", "boots", "chest", "helmet" })
-            Take(Loot.Make(slot, "common", Level));
+            Take(Loot.Make(slot, "common", Level, random));
     }
 
     public int Level { get; private set; } = 1;
@@ -58,14 +54,14 @@ public class Player
         for (var chance = first; ; chance = Chance(level, number))
         {
             Spend(spending[0]);
-            var won = Misc.random.NextSingle() < chance;
+            var won = random.NextSingle() < chance;
             var shares = level.boss ? AppSettings.expa.mod_campaign_boss : AppSettings.expa.mod_campaign_common;
             Learn(Misc.getExpaForBattle(AppSettings.expa, Level, Opponents.CampaignLevel(number), shares[won ? 0 : 2]));
             if (won)
                 break;
             Spend(AppSettings.global.energy_spending.tournament);
             Learn((int)(Misc.expaFormulaRow(Level)!.rival * OtherModes));
-            Take(Loot.Make(Wardrobe.Slots[Misc.random.Next(8)], "uncommon", Level));
+            Take(Loot.Make(Wardrobe.Slots[random.Next(8)], "uncommon", Level, random));
         }
         Earn(level.coins);
         Open(level.rewards);
@@ -125,7 +121,7 @@ public class Player
 
     private void Open(string chest)
     {
-        foreach (var item in Loot.Open(chest, Level))
+        foreach (var item in Loot.Open(chest, Level, random))
             Take(item);
     }
 

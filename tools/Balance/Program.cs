@@ -1,7 +1,4 @@
 using Balance;
-using Engine.Storage;
-using Game.Core;
-using LocalServer.Rules;
 
 // Writes the tables that follow from rules, then plays the campaign with the whole configuration and puts the pace that
 // it finds into the page beside the files. Run it from the repository's root after every change of a number.

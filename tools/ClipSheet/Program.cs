@@ -46,7 +46,7 @@ using var frame = new SKBitmap(side, side);
 using var frameCanvas = new SKCanvas(frame);
 for (var i = 0; i < clips.Count; i++)
 {
-    Animator.Strikes[clips[i]] = strike;
+    animator.Strikes = new Dictionary<string, Strike> { [clips[i]] = strike };
     model.Active = false;
     model.Active = true;
     GameLoop.Frame(1);

@@ -23,7 +23,7 @@ public sealed class Animator : Component
     private bool begun;
 
     /// <summary>How often the hits of the moves come that have no clip of their own, and how far they reach.</summary>
-    public static Dictionary<string, Strike> Strikes { get; } = [];
+    public IReadOnlyDictionary<string, Strike> Strikes { get; set; } = new Dictionary<string, Strike>();
 
     /// <summary>The events of the clips that are played.</summary>
     public Signal<ClipEvent> Event { get; } = new();

@@ -1,8 +1,6 @@
-using Engine;
 using Engine.Animation;
-using Game.Ui;
 
-namespace Game.Battle;
+namespace Game;
 
 /// <summary>Announces what the animation on the same node says as "battleEvent".</summary>
 public class AnimEvents : Component
@@ -14,4 +12,18 @@ public class AnimEvents : Component
         value_f = happening.Number,
         sender = Node,
     }));
+}
+
+/// <summary>"battleEvent": an animation has reached a named point.</summary>
+public class AnimationEventParam : ISimpleEventParam
+{
+    public string name = "";
+    public string value_str = "";
+    public float value_f;
+    public int value;
+    public int value_old;
+    public object? obj;
+
+    /// <summary>Whose animation it is.</summary>
+    public Node? sender;
 }

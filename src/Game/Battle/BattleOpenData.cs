@@ -1,6 +1,4 @@
-using Game.Ui;
-
-namespace Game.Battle;
+namespace Game;
 
 public class BattleOpenData : OpenDataPopup
 {

@@ -1,7 +1,4 @@
-using Engine;
-using Game.Ui;
-
-namespace Game.Battle;
+namespace Game;
 
 /// <summary>"hpChange": a fighter's health has changed.</summary>
 public class HpEventParam : ISimpleEventParam
@@ -25,4 +22,13 @@ public class HpEventParam : ISimpleEventParam
 
     public Node? target;
     public bool show_hit;
+}
+
+/// <summary>"debuffsChange": the turns left of a fighter's debuff, 0 when it ends.</summary>
+public class DebuffEventParam : ISimpleEventParam
+{
+    public string name = "";
+    public string debuffName = "";
+    public int count;
+    public Node? target;
 }

@@ -1,9 +1,7 @@
 using System.Numerics;
-using Engine;
 using Engine.Art;
-using Game.Core;
 
-namespace Game.Hero;
+namespace Game;
 
 public partial class Character
 {

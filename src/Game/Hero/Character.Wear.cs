@@ -1,9 +1,6 @@
-using Engine;
 using Engine.Art;
-using Game.Core;
-using Game.Server;
 
-namespace Game.Hero;
+namespace Game;
 
 /// <summary>What the hero wears. Each thing hangs on the anchors of its slot, drawn in the hero's own coordinates.</summary>
 public partial class Character

@@ -1,8 +1,7 @@
-using Engine;
 using Engine.Animation;
 using Engine.Art;
 
-namespace Game.Hero;
+namespace Game;
 
 /// <summary>
 /// A hero, enemy or bot as it is seen: its model, dressed with what it wears, with its pet. Whoever shows one makes it,
@@ -120,6 +119,7 @@ public partial class Character
             (character.PivotX, character.PivotY) = (feet.X / drawing.Width, 1 - feet.Y / drawing.Height);
         character.Add(new Model { Drawing = path });
         anim = character.Get<Animator>();
+        anim?.Strikes = AttackClips.Strikes;
         groundCheck = slot("GroundCheck");
         if (groundCheck != null && offsetY != 0)
             (groundCheck.Y, groundCheck.Height) = (groundCheck.Y - offsetY, groundCheck.Height + 2 * offsetY);
@@ -127,4 +127,16 @@ public partial class Character
         if (slot("debuff_slot") is { } middle)
             new Node("player_action_slot", character) { Layer = layer }.Add(new Follower { Followed = middle });
     }
+}
+
+/// <summary>Where a hero's pet is seen.</summary>
+public enum PetSlotTypes
+{
+    /// <summary>Beside the hero, whom it follows.</summary>
+    battle = 0,
+
+    /// <summary>Where there is room for it on a screen: on the ground, or in the air.</summary>
+    ui = 1,
+
+    none = 2,
 }

@@ -1,6 +1,4 @@
-using Game.Ui;
-
-namespace Game.Hero;
+namespace Game;
 
 public class CharacterOpenData : OpenDataPopup
 {

@@ -1,6 +1,4 @@
-using Engine;
-
-namespace Game.Hero;
+namespace Game;
 
 /// <summary>Keeps its node where another one is, without turning or stretching with it.</summary>
 public class Follower : Component

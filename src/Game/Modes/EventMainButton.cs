@@ -1,8 +1,4 @@
-using Engine;
-using Game.Core;
-using Game.Ui;
-
-namespace Game.Modes;
+namespace Game;
 
 /// <summary>The main screen's button of the event that runs, with a red dot while the player can spin the wheel.</summary>
 public class EventMainButton : Component

@@ -1,7 +1,4 @@
-using Game.Hero;
-using Game.Ui;
-
-namespace Game.Modes;
+namespace Game;
 
 /// <summary>Tells what a kind of mine key is good for.</summary>
 public class KeyInfoAward : InfoAward
@@ -18,3 +15,10 @@ public class KeyInfoAward : InfoAward
         if (typeKey != TypeKeyAward.none) PopupManager.Instance.Open(PopupType.KEY_INFO, new KeyInfoOpenData { typeKey = typeKey.ToString() });
     }
 }
+
+public class KeyInfoOpenData : OpenDataPopup
+{
+    public string typeKey = "";
+}
+
+public enum TypeKeyAward { none, silver, gold, diamond, onix, fire }

@@ -1,6 +1,4 @@
-using Game.Ui;
-
-namespace Game.Modes;
+namespace Game;
 
 public class MineBattleOpenData : OpenDataPopup
 {

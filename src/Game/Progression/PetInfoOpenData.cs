@@ -1,7 +1,4 @@
-using Game.Hero;
-using Game.Ui;
-
-namespace Game.Progression;
+namespace Game;
 
 public class PetInfoOpenData : OpenDataPopup
 {

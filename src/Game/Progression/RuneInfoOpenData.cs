@@ -1,6 +1,4 @@
-using Game.Ui;
-
-namespace Game.Progression;
+namespace Game;
 
 public class RuneInfoOpenData : OpenDataPopup
 {

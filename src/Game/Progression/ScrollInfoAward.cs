@@ -1,7 +1,4 @@
-using Game.Hero;
-using Game.Ui;
-
-namespace Game.Progression;
+namespace Game;
 
 /// <summary>Tells what a merge scroll of a rarity is good for.</summary>
 public class ScrollInfoAward : InfoAward
@@ -19,3 +16,11 @@ public class ScrollInfoAward : InfoAward
             PopupManager.Instance.Open(PopupType.SCROLL_INFO, new ScrollInfoOpenData { scrollType = typeScroll.ToString() });
     }
 }
+
+public class ScrollInfoOpenData : OpenDataPopup
+{
+    /// <summary>The scroll's rarity.</summary>
+    public string scrollType = "";
+}
+
+public enum TypeScrollAward { none, common, uncommon, rare, epic, legendary }

@@ -1,10 +1,12 @@
-using Game.Hero;
-using Game.Ui;
-
-namespace Game.Progression;
+namespace Game;
 
 public class SkinInfoOpenData : OpenDataPopup
 {
     public CharacterItemData? itemData;
     public bool isShowButton;
+}
+
+public class SkinOpendata : OpenDataPopup
+{
+    public CharacterData? characterData;
 }

@@ -1,6 +1,4 @@
-using Game.Ui;
-
-namespace Game.Shop;
+namespace Game;
 
 /// <summary>Opens the buy-resources screen for a request that the player can't pay.</summary>
 public class BuyResourcesOpenData : OpenDataPopup

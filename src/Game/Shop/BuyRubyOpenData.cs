@@ -1,6 +1,4 @@
-using Game.Ui;
-
-namespace Game.Shop;
+namespace Game;
 
 /// <summary>Opens the buy-ruby screen for what is missing.</summary>
 public class BuyRubyOpenData : OpenDataPopup

@@ -1,8 +1,4 @@
-using Engine;
-using Game.Core;
-using Game.Ui;
-
-namespace Game.Shop;
+namespace Game;
 
 /// <summary>The player's energy against its limit, growing by itself, with the time until the next point.</summary>
 public class EnergyItem : Component

@@ -1,6 +1,4 @@
-using Game.Ui;
-
-namespace Game.Shop;
+namespace Game;
 
 /// <summary>Opens the energy screen; the buffer holds the record of the player's energy.</summary>
 public class EnergyOpenData : OpenDataPopup

@@ -1,6 +1,4 @@
-using Game.Ui;
-
-namespace Game.Shop;
+namespace Game;
 
 public class OfferOpenData : OpenDataPopup
 {

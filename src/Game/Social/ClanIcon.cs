@@ -1,9 +1,6 @@
-using Engine;
 using Engine.Art;
-using Game.Core;
-using Game.Ui;
 
-namespace Game.Social;
+namespace Game;
 
 /// <summary>A clan's emblem: a sign on a coloured ground with a pattern. It travels as "1,sign,pattern,ground,tint".</summary>
 public class ClanIcon : Component

@@ -1,9 +1,12 @@
-using Game.Ui;
-
-namespace Game.Social;
+namespace Game;
 
 public class ClanOpenData : OpenDataPopup
 {
     /// <summary>The player has just joined or founded the clan.</summary>
     public bool isOpenNew;
+}
+
+public class ClanChestOpenData : OpenDataPopup
+{
+    public ClanChestData? chestData;
 }

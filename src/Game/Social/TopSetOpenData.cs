@@ -1,6 +1,4 @@
-using Game.Ui;
-
-namespace Game.Social;
+namespace Game;
 
 public class TopSetOpenData : OpenDataPopup
 {

@@ -1,4 +1,4 @@
-namespace LocalServer.Http;
+namespace LocalServer;
 
 /// <summary>A request as it came: nothing in it is to be trusted.</summary>
 /// <param name="Session">Empty without one.</param>

@@ -10,7 +10,7 @@ using Microsoft.AspNetCore.Server.Kestrel.Transport.Sockets;
 using Microsoft.Extensions.Logging.Abstractions;
 using Microsoft.Extensions.Options;
 
-namespace LocalServer.Http;
+namespace LocalServer;
 
 /// <summary>
 /// The web server alone, without the framework's hosting around it: the game's start doesn't wait for what it never uses.

@@ -1,4 +1,4 @@
-namespace LocalServer.Paths;
+namespace LocalServer;
 
 /// <summary>
 /// Every path the server answers, by group. A new one is a method in the file of its group in this folder, and a line here.

@@ -1,8 +1,6 @@
 using System.Globalization;
-using Game.Core;
-using Game.Shop;
 
-namespace LocalServer.Paths;
+namespace LocalServer;
 
 internal static class EnergyPaths
 {

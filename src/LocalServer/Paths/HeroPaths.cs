@@ -1,9 +1,4 @@
-using Game.Core;
-using Game.Hero;
-using Game.Progression;
-using LocalServer.Players;
-
-namespace LocalServer.Paths;
+namespace LocalServer;
 
 /// <summary>The hero screen: what the hero has and wears.</summary>
 internal static class HeroPaths

@@ -1,9 +1,6 @@
 using System.Globalization;
-using Game.Core;
-using Game.Social;
-using LocalServer.Players;
 
-namespace LocalServer.Paths;
+namespace LocalServer;
 
 /// <summary>The profile, the hero's choice, and what the game does at its start.</summary>
 internal static class MainPaths
@@ -77,7 +74,7 @@ internal static class MainPaths
     public static object? Reset(Request request)
     {
         var (player, language) = (request.Player, request.Player.Language);
-        request.Store.Begin(player.Id, player.Account, request.Now).Language = language;
+        request.Store.Begin(player.Id, player.Account, request.Random, request.Now).Language = language;
         return null;
     }
 

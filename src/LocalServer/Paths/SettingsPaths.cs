@@ -1,9 +1,4 @@
-using Game.Core;
-using Game.Hero;
-using LocalServer.Players;
-using LocalServer.Rules;
-
-namespace LocalServer.Paths;
+namespace LocalServer;
 
 /// <summary>The player settings.</summary>
 internal static class SettingsPaths
@@ -51,6 +46,6 @@ internal static class SettingsPaths
         if (!Const.is_dev)
             throw new Refused(Code.Senseless, "nothing is free here");
         var (chest, player) = (request.Text("chest"), request.Player);
-        return new Chest { chest = chest, chest_items = [.. Loot.Open(chest, player.Level).Select(player.Give)] };
+        return new Chest { chest = chest, chest_items = [.. Loot.Open(chest, player.Level, request.Random).Select(player.Give)] };
     }
 }

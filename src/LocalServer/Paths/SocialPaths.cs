@@ -1,8 +1,6 @@
 using System.Globalization;
-using Game.Server.Services;
-using LocalServer.Players;
 
-namespace LocalServer.Paths;
+namespace LocalServer;
 
 /// <summary>Friends: a player's friends are those who have come by his invitation, and whoever has invited him.</summary>
 internal static class SocialPaths

@@ -2,7 +2,7 @@ using System.Buffers.Binary;
 using System.Security.Cryptography;
 using System.Text;
 
-namespace LocalServer.Players;
+namespace LocalServer;
 
 /// <summary>
 /// Which player belongs to a device. The number is made of the device's id, so no list has to be kept, and the id itself,
@@ -16,7 +16,7 @@ internal static class Accounts
     public static Player? FindPlayer(this Store store, int id) => store.Find<Player>(NameOf(id));
 
     /// <summary>The player of a device, a new one at its first login.</summary>
-    public static Player PlayerOf(this Store store, string device, int now)
+    public static Player PlayerOf(this Store store, string device, Random random, int now)
     {
         var hash = SHA256.HashData(Encoding.UTF8.GetBytes(device));
         var account = Convert.ToHexString(hash);
@@ -24,12 +24,12 @@ internal static class Accounts
         for (; store.FindPlayer(id) is { } player; id++)
             if (player.Account == account)
                 return player;
-        return store.Begin(id, account, now);
+        return store.Begin(id, account, random, now);
     }
 
     /// <summary>Puts a new player in this place.</summary>
-    public static Player Begin(this Store store, int id, string account, int now) =>
-        store.Add(NameOf(id), NewPlayer.Make(id, account, now));
+    public static Player Begin(this Store store, int id, string account, Random random, int now) =>
+        store.Add(NameOf(id), NewPlayer.Make(id, account, random, now));
 
     private static string NameOf(int id) => $"player_{id}";
 }

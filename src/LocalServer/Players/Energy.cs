@@ -1,8 +1,4 @@
-using Engine.Records;
-using Game.Core;
-using Game.Shop;
-
-namespace LocalServer.Players;
+namespace LocalServer;
 
 /// <summary>What fights cost. It comes back by itself up to a limit; gifts and refills may go beyond.</summary>
 internal sealed class Energy

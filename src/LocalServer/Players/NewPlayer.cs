@@ -1,6 +1,4 @@
-using LocalServer.Rules;
-
-namespace LocalServer.Players;
+namespace LocalServer;
 
 /// <summary>What everyone begins with.</summary>
 internal static class NewPlayer
@@ -13,16 +11,16 @@ internal static class NewPlayer
     /// <summary>For the player to put on.</summary>
     private static readonly string[] InBag = ["gloves", "pants"];
 
-    public static Player Make(int id, string account, int now)
+    public static Player Make(int id, string account, Random random, int now)
     {
         var player = new Player { Id = id, Account = account, Nick = Nick };
         player.Energy.Fill(now);
         player.Wallet.coins = 500;
         player.Wallet.ruby = 50;
         foreach (var slot in Worn)
-            player.Give(Loot.Make(slot, "common", player.Level)).is_new = false;
+            player.Give(Loot.Make(slot, "common", player.Level, random)).is_new = false;
         foreach (var slot in InBag)
-            player.Give(Loot.Make(slot, "common", player.Level)).is_wearing = false;
+            player.Give(Loot.Make(slot, "common", player.Level, random)).is_wearing = false;
         return player;
     }
 }

@@ -1,4 +1,4 @@
-namespace LocalServer.Players;
+namespace LocalServer;
 
 internal sealed partial class Player
 {

@@ -1,9 +1,4 @@
-using Engine.Records;
-using Game.Core;
-using Game.Hero;
-using Game.Progression;
-
-namespace LocalServer.Players;
+namespace LocalServer;
 
 internal sealed partial class Player
 {

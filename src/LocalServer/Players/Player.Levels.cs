@@ -1,6 +1,4 @@
-using Game.Core;
-
-namespace LocalServer.Players;
+namespace LocalServer;
 
 internal sealed partial class Player
 {

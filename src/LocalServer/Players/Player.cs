@@ -1,6 +1,4 @@
-using Game.Shop;
-
-namespace LocalServer.Players;
+namespace LocalServer;
 
 /// <summary>
 /// All the server knows of a player: the one truth, kept in one file. Each part has a class or a file of its own here;

@@ -6,8 +6,6 @@ public sealed class AnimatorTests : EngineTest
 {
     private readonly List<string> heard = [];
 
-    public AnimatorTests() => Animator.Strikes.Clear();
-
     [Theory]
     [InlineData(1, 1, 1 / 60.0)]
     [InlineData(3, 1, 1 / 60.0)]
@@ -26,7 +24,7 @@ public sealed class AnimatorTests : EngineTest
               at 0.5 attack
               at 0.6 end
             """);
-        Animator.Strikes["hit_twist"] = new Strike(hits);
+        animator.Strikes = new Dictionary<string, Strike> { ["hit_twist"] = new(hits) };
         animator.Speed = speed;
         animator.Set("hit_twist", true);
         Frames(1);

@@ -1,8 +1,7 @@
 using Engine;
 using Engine.Animation;
-using Game.Core;
 
-namespace Game.Tests.Battle;
+namespace Game.Tests;
 
 /// <summary>A fight waits for what the clips tell: one that tells too little stops it.</summary>
 public class FighterClipsTests : EngineTest
@@ -14,10 +13,9 @@ public class FighterClipsTests : EngineTest
     [MemberData(nameof(Models))]
     public void Every_attack_tells_as_many_hits_as_its_table_says(string skin)
     {
-        Assert.Equal(1, Config.getAttackHitsCount("hit_kick"));
         var (animator, heard) = Make(skin);
 
-        foreach (var (attack, strike) in Animator.Strikes.Where(strike => strike.Key.StartsWith("hit_")))
+        foreach (var (attack, strike) in AttackClips.Strikes.Where(strike => strike.Key.StartsWith("hit_")))
         {
             // The pet strikes in place of its owner, and a weapon from the sky tells of its hits itself.
             if (Config.getAttackData(attack).attackType == 3) continue;
@@ -55,6 +53,7 @@ public class FighterClipsTests : EngineTest
     private static (Animator Animator, List<string> Heard) Make(string skin)
     {
         var animator = new Node(skin, Root).Add(new Model { Drawing = "models/" + skin }).Node.Get<Animator>()!;
+        animator.Strikes = AttackClips.Strikes;
         var heard = new List<string>();
         animator.Event.Add(told => heard.Add(told.Name));
         return (animator, heard);

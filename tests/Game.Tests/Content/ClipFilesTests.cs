@@ -1,6 +1,6 @@
 using Engine.Animation;
 
-namespace Game.Tests.Content;
+namespace Game.Tests;
 
 public class ClipFilesTests : EngineTest
 {

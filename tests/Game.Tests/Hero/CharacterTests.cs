@@ -1,8 +1,7 @@
 using Engine;
 using Engine.Art;
-using Game.Hero;
 
-namespace Game.Tests.Hero;
+namespace Game.Tests;
 
 public class CharacterTests : EngineTest
 {

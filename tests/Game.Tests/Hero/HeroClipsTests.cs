@@ -1,7 +1,7 @@
 using Engine;
 using Engine.Animation;
 
-namespace Game.Tests.Hero;
+namespace Game.Tests;
 
 public class HeroClipsTests : EngineTest
 {

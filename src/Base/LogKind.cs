@@ -1,0 +1,3 @@
+namespace Base;
+
+public enum LogKind { Log, Warning, Error, Exception }

@@ -1,0 +1,62 @@
+using System.Collections.Concurrent;
+using System.Collections;
+using System.Diagnostics.CodeAnalysis;
+using System.Reflection;
+
+namespace Base;
+
+/// <summary>
+/// The fields of a record class in the order they are declared, those of its base class first, properties after fields.
+/// Everything that reads or writes a record by name goes through this one table. What a record only holds in memory
+/// isn't public, or is a property without a public setter, and so stays out of it.
+/// </summary>
+public sealed class Fields : IReadOnlyList<Field>
+{
+    // The local server reads records on threads of its own.
+    private static readonly ConcurrentDictionary<Type, Fields> Known = new();
+
+    private readonly List<Field> ordered = [];
+    private readonly Dictionary<string, Field> named = [];
+    private readonly Dictionary<string, Field>.AlternateLookup<ReadOnlySpan<char>> spelled;
+
+    private Fields(Type type)
+    {
+        spelled = named.GetAlternateLookup<ReadOnlySpan<char>>();
+        AddFrom(type);
+    }
+
+    public int Count => ordered.Count;
+
+    public Field this[int index] => ordered[index];
+
+    public static Fields Of<T>() => Of(typeof(T));
+
+    public static Fields Of(Type type) => Known.GetOrAdd(type, static type => new Fields(type));
+
+    public bool TryFind(ReadOnlySpan<char> name, [MaybeNullWhen(false)] out Field field) =>
+        spelled.TryGetValue(name, out field);
+
+    public IEnumerator<Field> GetEnumerator() => ordered.GetEnumerator();
+
+    IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
+
+    private void AddFrom(Type type)
+    {
+        if (type.BaseType is { } parent && parent != typeof(object))
+            AddFrom(parent);
+        const BindingFlags own = BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly;
+        foreach (var field in type.GetFields(own).OrderBy(field => field.MetadataToken))
+            if (!field.IsInitOnly)
+                Add(new Field(field));
+        foreach (var property in type.GetProperties(own).OrderBy(property => property.MetadataToken))
+            if (property.GetMethod is { IsPublic: true } && property.SetMethod is { IsPublic: true }
+                && property.GetIndexParameters().Length == 0)
+                Add(new Field(property));
+    }
+
+    private void Add(Field field)
+    {
+        if (named.TryAdd(field.Name, field))
+            ordered.Add(field);
+    }
+}

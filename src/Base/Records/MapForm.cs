@@ -1,0 +1,45 @@
+using System.Collections;
+using System.Text.Json;
+
+namespace Base;
+
+internal sealed class MapForm(Type type) : JsonForm
+{
+    private readonly JsonForm entry = Of(type.GenericTypeArguments[1]);
+
+    public override object? Read(ref Utf8JsonReader reader)
+    {
+        var map = (IDictionary)Activator.CreateInstance(type)!;
+        if (reader.TokenType != JsonTokenType.StartObject)
+        {
+            // Servers that don't tell lists from maps write an empty map as an empty list.
+            var ahead = reader;
+            var empty = reader.TokenType == JsonTokenType.StartArray && ahead.Read()
+                && ahead.TokenType == JsonTokenType.EndArray;
+            reader.Skip();
+            return empty ? map : null;
+        }
+        while (reader.Read() && reader.TokenType != JsonTokenType.EndObject)
+        {
+            var name = reader.GetString()!;
+            reader.Read();
+            if (entry.Read(ref reader) is { } value)
+                map[name] = value;
+        }
+        return map;
+    }
+
+    public override void Write(Utf8JsonWriter writer, object value)
+    {
+        writer.WriteStartObject();
+        foreach (DictionaryEntry pair in (IDictionary)value)
+        {
+            writer.WritePropertyName((string)pair.Key);
+            if (pair.Value != null)
+                entry.Write(writer, pair.Value);
+            else
+                writer.WriteNullValue();
+        }
+        writer.WriteEndObject();
+    }
+}

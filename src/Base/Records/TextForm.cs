@@ -1,0 +1,33 @@
+using System.Text.Json;
+using System.Text;
+
+namespace Base;
+
+internal sealed class TextForm : JsonForm
+{
+    public override object Blank => "";
+
+    public override object? Read(ref Utf8JsonReader reader)
+    {
+        switch (reader.TokenType)
+        {
+            case JsonTokenType.String:
+                try
+                {
+                    return reader.GetString();
+                }
+                catch (InvalidOperationException)
+                {
+                    // Half a character, as left by a server that cuts long texts.
+                    return null;
+                }
+            case JsonTokenType.Number:
+                return Encoding.UTF8.GetString(reader.ValueSpan);
+            default:
+                reader.Skip();
+                return null;
+        }
+    }
+
+    public override void Write(Utf8JsonWriter writer, object value) => writer.WriteStringValue((string)value);
+}

@@ -1,0 +1,49 @@
+using System.Globalization;
+
+namespace Base;
+
+/// <summary>
+/// Small values that outlast the program, each under a key. Changes are kept in memory until <see cref="Flush"/>.
+/// </summary>
+public sealed class SettingsStore(DataFolder folder)
+{
+    private const string FileName = "settings.json";
+
+    private Dictionary<string, string> values = folder.ReadRecord<Dictionary<string, string>>(FileName) ?? [];
+    private bool changed;
+
+    public bool Has(string key) => values.ContainsKey(key);
+
+    public string GetText(string key, string missing = "") => values.GetValueOrDefault(key, missing);
+
+    public int GetInt(string key, int missing = 0) =>
+        int.TryParse(GetText(key), NumberStyles.Integer, CultureInfo.InvariantCulture, out var value) ? value : missing;
+
+    public float GetFloat(string key, float missing = 0) =>
+        float.TryParse(GetText(key), NumberStyles.Float, CultureInfo.InvariantCulture, out var value) ? value : missing;
+
+    public void Set(string key, string value)
+    {
+        values[key] = value;
+        changed = true;
+    }
+
+    public void Set(string key, int value) => Set(key, value.ToString(CultureInfo.InvariantCulture));
+
+    public void Set(string key, float value) => Set(key, value.ToString(CultureInfo.InvariantCulture));
+
+    public void Delete(string key) => changed |= values.Remove(key);
+
+    public void DeleteAll()
+    {
+        values = [];
+        changed = true;
+    }
+
+    /// <summary>Writes the changes to disk. What a full disk refuses is tried again at the next call.</summary>
+    public void Flush()
+    {
+        if (changed)
+            changed = !folder.WriteRecord(FileName, values);
+    }
+}

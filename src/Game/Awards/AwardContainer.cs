@@ -1,0 +1,31 @@
+namespace Game;
+
+/// <summary>A configured award: its picture, its name, and a button for those that hold more than the name says.</summary>
+public class AwardContainer : Component
+{
+    private static readonly HashSet<string> counted =
+    [
+        "ruby", "energy", "parts_rare", "parts_epic", "crystals", "gorvinium", "coins", "parts_legendary", "dust", "parts_uncommon",
+        "parts_common", "tokens",
+    ];
+
+    private SettingsTournament2AwardItem _awardItem = new();
+
+    public AwardImage? awardImage;
+    public LocalizedText? awardName;
+    public Node? buttonInfo;
+
+    public SettingsTournament2AwardItem awardItem
+    {
+        get => _awardItem;
+        set
+        {
+            _awardItem = value;
+            awardImage?.data = new AwardImageData { type = value.type, value = value.value };
+            AwardName.Write(awardName, value.type, value.value, counted);
+            buttonInfo?.Active = value.type is "premium" or "chest";
+        }
+    }
+
+    protected override void OnCreate() => awardImage ??= Node.Get<AwardImage>();
+}

@@ -1,0 +1,72 @@
+using Engine.Art;
+
+namespace Game;
+
+/// <summary>The picture of an award, which explains itself when it is tapped.</summary>
+public class AwardImage : Component
+{
+    private const string Folder = "sprites/icons/Awards/";
+
+    private AwardImageData _data = new();
+
+    public Image? image;
+
+    /// <summary>Where chests are shown, if they have a place of their own.</summary>
+    public Image? chestImage;
+
+    /// <summary>Shows one piece rather than a heap.</summary>
+    public bool useSingleIcon;
+
+    public AwardImageData data
+    {
+        get => _data;
+        set
+        {
+            _data = value;
+            Show();
+        }
+    }
+
+    public float alpha { get => image?.Node.Opacity ?? 1; set => image?.Node.Opacity = value; }
+
+    public void showAwardInfo(Node sender)
+    {
+        switch (data.type)
+        {
+            case "premium":
+                PopupManager.Instance.Open(PopupType.PREMIUM_INFO);
+                break;
+            case "chest":
+                PopupManager.Instance.Open(PopupType.CHEST_INFO, new ChestInfoOpenData { chestType = data.value });
+                break;
+            default:
+                var key = data.type == "tal_pts" ? "TalPts" : Misc.UppercaseFirst(data.type);
+                HintController.showHint(JsonLocalization.Localize("Hint." + key), sender);
+                break;
+        }
+    }
+
+    private void Show()
+    {
+        var isChest = data.type == "chest";
+        var shown = isChest ? chestImage ?? image : image;
+        image?.Node.Active = image == shown;
+        chestImage?.Node.Active = chestImage == shown;
+        shown?.Sprite = isChest ? Assets.Sprite($"{Folder}chest_{data.value}") : Find(data.type);
+    }
+
+    /// <summary>What has no heap is shown as one piece, and the other way round.</summary>
+    private Sprite? Find(string type)
+    {
+        var heap = Assets.Has(Folder + type) ? Folder + type : null;
+        var piece = Misc.getResourceIcon(type) ?? Misc.getResourceIcon(Misc.UppercaseFirst(type));
+        return (useSingleIcon ? piece ?? heap : heap ?? piece) is { } found ? Assets.Sprite(found) : null;
+    }
+}
+
+/// <summary>An award: its kind, and the amount or, for a chest, its type.</summary>
+public class AwardImageData
+{
+    public string type = "";
+    public string value = "";
+}

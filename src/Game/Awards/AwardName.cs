@@ -1,0 +1,35 @@
+namespace Game;
+
+/// <summary>An award in a few words, mostly its amount.</summary>
+public class AwardName : Component
+{
+    private static readonly HashSet<string> counted =
+    [
+        "coin_bank", "ruby", "energy", "parts_rare", "parts_epic", "crystals", "gorvinium", "coins", "tal_pts", "parts_legendary",
+        "parts_uncommon", "tal_pcs", "parts_common",
+    ];
+
+    private AwardImageData _data = new();
+
+    public LocalizedText? textComponent;
+
+    public AwardImageData data
+    {
+        get => _data;
+        set
+        {
+            _data = value;
+            Write(textComponent, value.type, value.value, counted);
+        }
+    }
+
+    public float alpha { get => textComponent?.Node.Opacity ?? 1; set => textComponent?.Node.Opacity = value; }
+
+    /// <param name="counted">The kinds of which the amount says enough.</param>
+    internal static void Write(LocalizedText? text, string type, string value, HashSet<string> counted)
+    {
+        if (counted.Contains(type)) text?.setKey("+" + Misc.amountText(value));
+        else if (type == "premium") text?.setKey("Popup.SocialAward.Label_premium", value);
+        else text?.setKey(type == "chest" ? "Chest." + Misc.UppercaseFirst(value) : type);
+    }
+}

@@ -1,0 +1,6 @@
+namespace Game;
+
+public class ChestInfoOpenData : OpenDataPopup
+{
+    public string chestType = "";
+}

@@ -1,0 +1,34 @@
+namespace Game;
+
+public static partial class ItemScreen
+{
+    /// <summary>A reward as the reveal screen shows it, an item whose slot is its kind; none for unknown kinds.</summary>
+    public static CharacterItemData? createItem(string? itemType, int count, string itemName = "",
+        object? screenData = null, bool gift = false)
+    {
+        var (slottype, rarity, keyword) = itemType switch
+        {
+            "Coins" or "Ruby" or "Crystals" or "Dust" or "Tokens" or "Energy" or "Premium" or "Rating" or "Medals"
+                or "Season_pass" or "Tal_pcs" or "Scrolls" or "gorvinium" => (Small(itemType), Small(itemType), ""),
+            "Event_tokens" => ("tokens", "tokens", ""),
+            "Tal_pts" or "TalPts" => ("tal_pts", "talent", ""),
+            "Scroll" or "Key" => (Small(itemType), itemName, ""),
+            "Chest" => ("chest_open", itemName, ""),
+            "Parts" => (itemName, itemName == "gorvinium" ? "alien" : itemName[(itemName.IndexOf('_') + 1)..], ""),
+            "Attack" or "Health" or "Rune" or "Pet" or "SkinItem" or "SkinSet" or "Amplification" or "Gem" =>
+                (Small(itemType), Small(itemType), itemName),
+            _ => default,
+        };
+        return slottype == null ? null : new()
+        {
+            slottype = slottype,
+            rarity = rarity,
+            keyword = keyword,
+            value = count,
+            screenData = screenData,
+            gift = gift,
+        };
+
+        static string Small(string word) => char.ToLowerInvariant(word[0]) + word[1..];
+    }
+}

@@ -1,0 +1,66 @@
+using System.Globalization;
+
+namespace Game;
+
+public static partial class ItemScreen
+{
+    /// <summary>
+    /// Adds what rewards bring to what the player has. The kinds that are missing here come with the next answer of
+    /// their own screens.
+    /// </summary>
+    public static void updateValuesFromAwards(List<CollectedAwardsItem> awards, string statPopup, string statDescr)
+    {
+        foreach (var award in awards)
+        {
+            _ = int.TryParse(award.value, CultureInfo.InvariantCulture, out var amount);
+            switch (award.type)
+            {
+                case "ruby": AppData.setRuby(AppData.ruby + amount, statPopup, statDescr); break;
+                case "coins": AppData.setCoins(AppData.coins + amount, statPopup, statDescr); break;
+                case "crystals": AppData.setCrystals(AppData.crystals + amount, statPopup, statDescr); break;
+                case "gorvinium": AppData.setGorvinium(AppData.gorvinium + amount, statPopup, statDescr); break;
+                case "dust": AppData.setDust(AppData.dust + amount, statPopup, statDescr); break;
+                case "tokens" or "event_tokens": AppData.setTokens(AppData.tokens + amount, statPopup, statDescr); break;
+                case "parts_common" or "parts_uncommon" or "parts_rare" or "parts_epic" or "parts_legendary":
+                    AppData.setParts(award.type, AppData.getParts(award.type) + amount, statPopup, statDescr);
+                    break;
+                case "premium" when Json.Read<DailyBonusItem>(award.data) is { } bonus:
+                    AddPremium(bonus, statPopup, statDescr);
+                    break;
+                case "amplification" when Misc.getAmpDataByKeyword(award.value) is { } amp:
+                    Misc.addAmplification(amp.id);
+                    break;
+                case "rune" when AppSettings.runeData(award.value) is { } rune:
+                    LightDots("runes_" + rune.slottype, "runes");
+                    AppData.updateRune(new() { key = award.value, slottype = rune.slottype, rarity = rune.rarity });
+                    break;
+                case "pet" when award.value != "":
+                    LightDots("items", "items_pet");
+                    if (AppSettings.petData(award.value) is { } pet)
+                        AppData.updatePet(new() { key = award.value, rarity = pet.rarity });
+                    break;
+                case "skinSet" or "skinItem" when award.value.Split(':') is [_, var slot, ..]:
+                    LightDots("skins", "skins_" + slot);
+                    break;
+                case "tal_pts": LightDots("talents"); break;
+            }
+        }
+    }
+
+    private static void AddPremium(DailyBonusItem bonus, string popup, string descr)
+    {
+        AppData.profileData.premium = bonus.premium_exp;
+        AppData.profileData.premium_exp_start = (float)Time.Real;
+        EventManager.TriggerEvent("onPremiumChange", new PremiumEventParam { exp_time = bonus.premium_exp });
+        if (bonus.coins_add > 0) AppData.setCoins(AppData.coins + bonus.coins_add, popup, descr);
+        if (bonus.ruby_add > 0) AppData.setRuby(AppData.ruby + bonus.ruby_add, popup, descr);
+        if (bonus.crystals_add > 0) AppData.setCrystals(AppData.crystals + bonus.crystals_add, popup, descr);
+        if (bonus.gorvinium_add > 0) AppData.setGorvinium(AppData.gorvinium + bonus.gorvinium_add, popup, descr);
+    }
+
+    private static void LightDots(params ReadOnlySpan<string> names)
+    {
+        foreach (var name in names)
+            EventManager.TriggerEvent("onIndicatorState", new IndicatorStateEventParam { name = name, isOn = true });
+    }
+}

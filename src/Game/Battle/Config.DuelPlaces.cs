@@ -1,0 +1,87 @@
+namespace Game;
+
+public static class ConfigDuelPlaces
+{
+    private static readonly Dictionary<string, BossDuelData> bosses_duel_positions = duelTable();
+
+    extension(Config)
+    {
+        /// <summary>How an enemy of that skin stands on the duel screen.</summary>
+        public static BossDuelData getBossDuelOffsetData(string bossName) =>
+            bosses_duel_positions.GetValueOrDefault(bossName) ?? new BossDuelData();
+    }
+
+    private static Dictionary<string, BossDuelData> duelTable()
+    {
+        var table = new Dictionary<string, BossDuelData>();
+        place(0.8f, 0, -0.8f, "boss_cat_m");
+        place(0.8f, 0, 0, "boss_cat_l");
+        place(0.7f, 0, 0, "boss_bulldog");
+        place(0.85f, 0, 0.65f, "boss_rat_m");
+        place(0.75f, 0.17f, -0.68f, "boss_cockroach");
+        place(0.9f, 0.3f, 0.5f, "rabbit_s");
+        place(0.75f, 0.44f, -1.38f, "boss_beaver");
+        place(1, 0, 1.5f, "bat_s");
+        place(0.85f, 0, -0.55f, "boss_lizard_m", "turtle_s");
+        place(0.75f, 0, -0.35f, "boss_turtle");
+        place(0.8f, 0, 0.75f, "boss_bat_m");
+        place(0.65f, 0, -2.25f, "boss_bat_l");
+        place(0.7f, 0, 0.5f, "boss_mole", "bat1_s");
+        place(0.9f, 0.4f, 0.45f, "boss_frog_m");
+        place(0.75f, 0, -0.6f, "boss_alligator");
+        place(1, 0, 0.8f, "rabbit1_s", "rabbit2_s", "rabbit3_s", "rabbit4_s");
+        place(0.9f, 0, -0.7f, "guinea_pig", "guinea_pig1", "guinea_pig2");
+        place(0.8f, 0.2f, 0.3f, "rat1_s", "rat2_s", "rat3_s");
+        place(1, 0, 0.7f, "dog_s", "dog1_s", "dog2_s");
+        place(1, 0, 0.6f, "hedgehog", "hedgehog1");
+        place(0.8f, 0, 0.6f, "mole_s");
+        place(0.8f, 0, 0.8f, "pigeon");
+        place(0.95f, 0, 0.7f, "bulldog_s");
+        place(0.8f, 0, 0.9f, "crow");
+        place(1, 0.4f, 0, "cat_s", "cat1_s", "cat2_s", "cat3_s", "mouse1_s", "mouse2_s", "mouse3_s", "mouse4_s");
+        place(1, 0, 1.9f, "cat4_s");
+        place(0.9f, 0, -0.6f, "alligator_s");
+        place(1, 0.35f, -0.45f, "squirrel1", "squirrel");
+        place(0.7f, 0, 1.1f, "rabbit_hog");
+        place(0.75f, 0, 0.8f, "eagle");
+        place(1, 0.72f, -1, "gopher");
+        place(0.6f, 0, 0.9f, "vulture");
+        place(0.7f, 0, 0.9f, "scorpion", "scorpion1", "scorpion2");
+        place(0.85f, 0.3f, -0.5f, "lizard_s");
+        place(0.85f, 0.6f, -0.6f, "lizard1_s", "lizard2_s");
+        place(0.9f, 0, 0.1f, "spider_s");
+        place(0.9f, 0, 1.56f, "bear1");
+        place(1, 0, 0.25f, "frog_s");
+        place(0.95f, 0.4f, 0.2f, "frog1_s", "frog2_s");
+        place(0.9f, 0.6f, -0.65f, "lemur");
+        place(0.9f, 0, 0.9f, "canary");
+        place(0.8f, 0, 1.47f, "beetle");
+        place(1, 0, -0.3f, "wolf");
+        place(0.85f, 0, -0.27f, "hyena");
+        place(0.9f, 0, 0, "boss_lizard_l");
+        place(0.76f, 0.5f, -1.08f, "boss_alien");
+        place(1, 0.4f, -0.42f, "gorvin", "gorvin_f", "skunk");
+        place(0.55f, 0.65f, -0.59f, "statue");
+        place(0.75f, -0.65f, -0.18f, "tucan", "commandos");
+        place(0.6f, 0.4f, -1.25f, "bigworm");
+        place(0.75f, 0.4f, 0.71f, "chameleon");
+        place(1, -0.15f, -0.65f, "leopard");
+        place(0.75f, 0, 2, "hog_sloth");
+        place(0.55f, 0.56f, 0.16f, "gulls");
+        return table;
+
+        void place(float scale, float offsetX, float offsetY, params ReadOnlySpan<string> skins)
+        {
+            foreach (var skin in skins)
+                table.Add(skin, new BossDuelData { scale = scale, offsetX = offsetX, offsetY = offsetY });
+        }
+    }
+}
+
+/// <summary>How an enemy's model stands on the screen before a duel.</summary>
+public class BossDuelData
+{
+    public float scale = 1;
+    public float offsetX;
+    public float offsetY;
+}

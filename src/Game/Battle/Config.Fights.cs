@@ -1,0 +1,30 @@
+namespace Game;
+
+/// <summary>What fights look and sound like.</summary>
+public static class ConfigFights
+{
+    private static readonly Dictionary<string, string> locationCameraLayers = new() { ["Sea_test"] = "sea" };
+
+    private static readonly string[] crit_animations = ["damage_fall", "damage_rotate"];
+
+    private static readonly string[] game_preloaded_sounds =
+    [
+        "Block", "Crit_0", "Crit_1", "Crit_2", "Damage_Taken", "Defeat", "Dodge", "hatchet_hit", "Hit_Double_slash",
+        "Hit_Drone_electric", "Hit_Drone_fire", "Hit_Drone_poison", "Hit_Jump_strike", "Hit_Kick", "Hit_Push",
+        "Hit_Roll_electric", "Hit_Roll_ice", "Hit_Rotate", "Hit_Shield_bash", "Hit_Slash", "Hit_Throw",
+        "Hit_Tornado_fire", "Hit_Tornado_physic", "Hit_Tornado_poison", "Steps_1", "Steps_2", "Steps_3", "Steps_4",
+    ];
+
+    extension(Config)
+    {
+        public static string? getLocationCameraLayer(string location) => locationCameraLayers.GetValueOrDefault(location);
+
+        /// <summary>The crit animation of that number, any of them for a number that none has.</summary>
+        public static string getCritAnimation(int idx) =>
+            idx >= 0 && idx < crit_animations.Length ? crit_animations[idx] : getRandomCritAnimation();
+
+        public static string getRandomCritAnimation() => crit_animations[MiscChance.Random.Next(crit_animations.Length)];
+
+        public static string[] getPreloadedGameSouns() => game_preloaded_sounds;
+    }
+}

@@ -1,0 +1,20 @@
+namespace Game;
+
+/// <summary>
+/// By this the server knows the player again. Whoever has it has the account: it is random, not taken from the machine,
+/// and goes nowhere but to the server.
+/// </summary>
+internal static class DeviceId
+{
+    private const string FileName = "device_id";
+
+    public static string Get()
+    {
+        var id = LocalStorageController.loadStringFromFile(FileName);
+        if (id.Length > 0) return id;
+        id = Guid.NewGuid().ToString("N");
+        // A file that is there but can't be read may hold the player's account.
+        if (!LocalStorageController.fileExists(FileName)) LocalStorageController.saveStringToFile(FileName, id);
+        return id;
+    }
+}

@@ -1,0 +1,46 @@
+using System.Globalization;
+
+namespace Game;
+
+public partial class NetworkController
+{
+    /// <summary>Fetches the document of a fight. It comes as "battleData" and stays in the storage until the next one.</summary>
+    /// <param name="gameId">The level, if the fight has one.</param>
+    /// <param name="prfId">The opponent, if it is a player.</param>
+    public void getBattleData(string gameType, string gameId, int prfId)
+    {
+        var path = "battle/" + gameType + (AppSettings.global.battle_modes.getMode(gameType) == "interactive" ? "_init" : "");
+        if (!ConnectionReady(() => getBattleData(gameType, gameId, prfId))) return;
+        ScreenLock.Set(true);
+
+        // Kept for a repetition of the fight.
+        var settings = LocalStorageController.settings;
+        settings.Set("gameType", gameType);
+        if (gameId != "") settings.Set("gameId", gameId);
+        if (prfId > 0) settings.Set("gamePrfId", prfId);
+
+        var form = new Dictionary<string, string>();
+        if (gameId != "") form["key"] = gameId;
+        if (prfId > 0) form["id"] = prfId.ToString(CultureInfo.InvariantCulture);
+        Run(steps => FetchBattle(steps, path, form, () => getBattleData(gameType, gameId, prfId)));
+    }
+
+    private async Task FetchBattle(Steps steps, string path, Dictionary<string, string> form, Action repeat)
+    {
+        if (await Ask(steps, path, form, repeat) is not { } text) return;
+        Log.Info(text);
+        if (text is "" or "[]") LocalStorageController.setBattleData("");
+        else if (Json.Read<ErrorData>(text) is { error: not 0 } error)
+        {
+            parseNetworkError(error, repeat);
+            return;
+        }
+        else if (Json.Read<BattleData>(text) == null)
+        {
+            Log.Error($"the answer to {path} is no battle");
+            return;
+        }
+        else LocalStorageController.setBattleData(text);
+        Announce("battleData", text);
+    }
+}

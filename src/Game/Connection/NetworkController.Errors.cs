@@ -1,0 +1,65 @@
+namespace Game;
+
+public partial class NetworkController
+{
+    private const int SessionEnded = 101;
+
+    /// <summary>What the game does when the server refuses a request.</summary>
+    /// <param name="senderAction">Sends the request again.</param>
+    public void parseNetworkError(ErrorData errorData, Action senderAction)
+    {
+        var screens = PopupManager.Instance;
+        switch (errorData.error)
+        {
+            case SessionEnded:
+                RenewSession(senderAction);
+                break;
+            case 150:
+                screens?.Open(PopupType.MAINTENANCE);
+                break;
+            case 200:
+                screens?.ClosePopup(PopupType.CHARACTER);
+                break;
+            case 201 or 202:
+                screens?.ClosePopup(PopupType.DUEL);
+                break;
+            case 1001:
+                screens?.Open(PopupType.ENERGY, new EnergyOpenData { dataBuffer = errorData.value ?? "", sender = nameof(NetworkController) });
+                Node.Get<MainController>()?.checkNewOffers("energy");
+                break;
+            case 1002:
+                Node.Get<MainController>()?.checkNewOffers("coins");
+                break;
+            case 1004:
+                // The talent screen waits for an answer; this one changes nothing.
+                Announce("talentUpgrade", Json.Write(new PlayerTalentUpgrade()));
+                break;
+            case 1005:
+                screens?.Open(PopupType.INVENTORY_FULL);
+                break;
+        }
+        if (ErrorText(errorData.error) is { } key) HintsController.Instance?.show(JsonLocalization.Localize(key));
+    }
+
+    private static string? ErrorText(int error) => error switch
+    {
+        210 => "Err.Wrong_nick",
+        300 => "Err.Incorrect_clan_name",
+        301 => "Err.No_clan_privileges",
+        302 => "Err.Clan_is_full",
+        303 => "Err.Clan_min_level",
+        304 => "Err.Clan_act_too_often",
+        305 => "Err.Already_in_clan",
+        306 => "Err.Already_invited",
+        307 => "Err.Clan_energy_is_full",
+        308 => "Err.Clan_energy_day_limit",
+        401 => "Err.Not_enough_tokens",
+        1002 => "Err.No_coins",
+        1003 => "Err.No_parts",
+        1004 => "Err.No_tal_pts",
+        1006 => "Err.Social_sent_limit",
+        1007 => "Err.Not_enough_crystals",
+        1008 => "Err.Not_enough_ruby",
+        _ => null,
+    };
+}

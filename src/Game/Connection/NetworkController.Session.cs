@@ -1,0 +1,78 @@
+namespace Game;
+
+/// <summary>
+/// Logging in happens when the server asks for it: at the first request of each run, and when a session has ended.
+/// </summary>
+public partial class NetworkController
+{
+    private Action? currentAction;
+    private double nextAllowSessionUpdateTime;
+    private Steps? login;
+
+    private FireBase? SignIn => Node.Get<FireBase>();
+
+    /// <summary>Logs in. What waits for a session is sent afterwards, then "session" is announced.</summary>
+    public void getSessionData()
+    {
+        if (login is { Ended: false, Stopped: false } || !ConnectionReady(getSessionData)) return;
+        ScreenLock.Set(true);
+        login = Run(LogIn);
+    }
+
+    private void RenewSession(Action senderAction)
+    {
+        LocalStorageController.saveSessionId("");
+        currentAction += senderAction;
+        if (SignIn is { allowSilentSignIn: true } signIn) signIn.SignInWithGoogle(silently: true, getSessionData, onFail: true);
+        else getSessionData();
+    }
+
+    private async Task LogIn(Steps steps)
+    {
+        var wait = nextAllowSessionUpdateTime - Time.Real;
+        if (wait > 0) await steps.RealSeconds(wait);
+        nextAllowSessionUpdateTime = Time.Real + Const.DDOS_TIMEOUT;
+
+        // Neither the form nor the answer may get into the log: whoever has them has the account.
+        var form = new Dictionary<string, string> { ["auth_id"] = DeviceId.Get() };
+        if (SignIn is { signIn_UserId.Length: > 0 } account) form["google_id"] = account.signIn_UserId;
+        if (SignIn is { signIn_IdToken.Length: > 0 } proof) form["google_token"] = proof.signIn_IdToken;
+        form["lang"] = Misc.getSystemLanguage();
+        form["version"] = Const.appVersion;
+        var text = await steps.For(Http.Ask(Const.SERVER_URL + "//auth/android", form));
+        ScreenLock.Set(false);
+        if (text == null)
+        {
+            WaitDisconnect(getSessionData);
+            return;
+        }
+        var accepted = Accept(text);
+        var waiting = currentAction;
+        currentAction = null;
+        waiting?.Invoke();
+        if (accepted) Announce("session", "");
+    }
+
+    /// <summary>A refused login changes nothing, so that the player stays who he is.</summary>
+    private bool Accept(string text)
+    {
+        var answer = Json.Read<AuthData>(text);
+        var error = Json.Read<ErrorData>(text);
+        if (answer is not { sid.Length: > 0 } || error is not { error: 0 })
+        {
+            Log.Error($"The login failed with the error code {error?.error ?? 0}.");
+            if (error != null && error.error != SessionEnded) parseNetworkError(error, static () => { });
+            return false;
+        }
+        var settings = LocalStorageController.settings;
+        var known = settings.GetInt("my_id");
+        LocalStorageController.saveSessionId(answer.sid);
+        if (answer.lang != "") LocalStorageController.saveLanguage(answer.lang);
+        settings.Set("new_my_id", known > 0 && known != answer.prf_id ? 1 : 0);
+        settings.Set("my_id", answer.prf_id);
+        settings.Flush();
+        AppData.myId = answer.prf_id;
+        if (answer.ab_var == "config2") AppSettings.loadConfig2();
+        return true;
+    }
+}

@@ -1,0 +1,18 @@
+namespace Game;
+
+/// <summary>Development: a panel that gets chests of every kind for nothing.</summary>
+public class ShopTestController : Component
+{
+    public void buyChest(string chestType) =>
+        NetworkController.Instance?.doRequest("chestData", "chests/free_chest", new() { ["chest"] = chestType });
+
+    public void closePopup()
+    {
+        Announce(PopupStates.Close);
+        Node.Destroy();
+    }
+
+    protected override void OnStart() => Announce(PopupStates.Show);
+
+    private void Announce(PopupStates state) => EventManager.TriggerEvent("onPopupOpen", new PopupEventParam { state = state, popup = Node });
+}

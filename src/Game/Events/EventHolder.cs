@@ -1,0 +1,54 @@
+namespace Game;
+
+/// <summary>
+/// The events that are known by the record they carry. The last record of each type is kept, through a restart too,
+/// so that a screen opened later reads the state from here instead of asking the server.
+/// </summary>
+public static class EventHolder<T> where T : class
+{
+    // Replaced and never changed: an action that adds or removes some doesn't disturb the call it is in.
+    private static Action<T>[] actions = [];
+    private static T? lastData;
+
+    /// <summary>With <paramref name="lastNotify"/> the action is called at once with the last record, if there is one.</summary>
+    public static void Add(Action<T> action, bool lastNotify = false)
+    {
+        actions = [.. actions, action];
+        if (lastNotify && lastData != null) Call(action, lastData);
+    }
+
+    public static void Remove(Action<T> action)
+    {
+        var place = Array.IndexOf(actions, action);
+        if (place >= 0) actions = [.. actions[..place], .. actions[(place + 1)..]];
+    }
+
+    /// <summary>Removes all actions; the last record stays.</summary>
+    public static void Remove() => actions = [];
+
+    public static void Send(T data)
+    {
+        lastData = data;
+        foreach (var action in actions) Call(action, data);
+    }
+
+    public static T? GetLast() => lastData;
+
+    public static void Clear()
+    {
+        actions = [];
+        lastData = null;
+    }
+
+    private static void Call(Action<T> action, T data)
+    {
+        try
+        {
+            action(data);
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error);
+        }
+    }
+}

@@ -1,0 +1,105 @@
+using Engine.Animation;
+using Engine.Art;
+
+namespace Game;
+
+/// <summary>A character of the guide speaks. The first tap shows all he has to say, the next one lets him go.</summary>
+public class CharDialog : Popup
+{
+    public Label nameText = null!;
+    public Label dialogText = null!;
+
+    /// <summary>Where the speaker stands, if he has been drawn.</summary>
+    public Node characterImage = null!;
+
+    /// <summary>Where the cannon stands.</summary>
+    public Node gunParts = null!;
+
+    /// <summary>Seen when a tap closes the dialog.</summary>
+    public Node next = null!;
+
+    /// <summary>Real seconds for each letter.</summary>
+    public float writeSpeed = 0.03f;
+
+    /// <summary>The screen on which the guide began to speak.</summary>
+    public ConfigPopup? parentPopupData;
+
+    /// <summary>So many letters make a sound.</summary>
+    private const int Syllable = 4;
+
+    private static readonly string[] mumbling = ["Mumble_1", "Mumble_2", "Mumble_3"];
+
+    private bool isReady;
+    private string txt = "";
+    private float written;
+
+    private bool IsWriting => dialogText.Text.Length < txt.Length;
+
+    public override void OnLoad()
+    {
+        Node.Name = "GuideDialog";
+        CompleteLoad();
+    }
+
+    public override void OnShow()
+    {
+        if (isReady || popupData?.Get<GuideDialogOpenData>() is not { } data) return;
+        isReady = true;
+        parentPopupData = data.parentPopupData;
+        Announce(PopupStates.Show, isScreen: false);
+        Init(data.settings.skin, data.settings.text_key, data.settings.gun);
+        // How he looks while he says it.
+        if (data.settings.data.Length > 0) characterImage.Get<Animator>()?.Set(data.settings.data, 1);
+    }
+
+    /// <param name="gun">How many parts the cannon has by now; 0 leaves it out.</param>
+    public void Init(string skin, string text_key, int gun)
+    {
+        var portrait = "sprites/Story/Characters/" + skin;
+        if (Assets.Has(portrait)) characterImage.Add(new Model { Drawing = portrait });
+        if (gun > 0) Layouts.Find("Ui/Guide/GunPad")?.Create<Gun_parts>(gunParts)?.currentLevel = gun;
+        nameText.Text = JsonLocalization.Localize("Intro.CharDialog." + skin);
+        Write(JsonLocalization.Localize("Intro.CharDialog." + text_key));
+    }
+
+    public void ClosePopup()
+    {
+        Announce(PopupStates.Close, isScreen: false);
+        GuideController.Instance?.EndDialog(this);
+    }
+
+    /// <summary>The whole dialog is a button.</summary>
+    public void onClick()
+    {
+        if (IsWriting) Show(txt.Length);
+        else ClosePopup();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!IsWriting) return;
+        var syllable = (int)written / Syllable;
+        written += Time.RealDelta / writeSpeed;
+        Show(Math.Min((int)written, txt.Length));
+        if ((int)written / Syllable > syllable) SoundManager.Instance?.Play(mumbling[dialogText.Text[^1] % mumbling.Length]);
+    }
+
+    /// <summary>Breaks the text into the lines that it will have in the end, so that no word jumps while it is written.</summary>
+    private void Write(string text)
+    {
+        dialogText.Text = text;
+        var layout = dialogText.Layout;
+        txt = string.Join('\n', layout.Lines);
+        (dialogText.Size, dialogText.MinSize, dialogText.Wrap) = (layout.FontSize, layout.FontSize, false);
+        written = 0;
+        Show(0);
+    }
+
+    private void Show(int letters)
+    {
+        if (letters > 0 && letters == dialogText.Text.Length) return;
+        dialogText.Text = txt[..letters];
+        next.Active = !IsWriting;
+        characterImage.Get<Animator>()?.Set("talk", IsWriting ? 1 : 0);
+    }
+}

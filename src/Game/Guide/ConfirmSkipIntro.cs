@@ -1,0 +1,37 @@
+namespace Game;
+
+/// <summary>Asks whether to leave the comic, which waits for the answer.</summary>
+public class ConfirmSkipIntro : Popup
+{
+    private IntroPopup? introPopup;
+
+    public override void OnShow()
+    {
+        Node.Name = "ConfirmSkipIntroPopup";
+        introPopup = popupData?.Loader.Registry.GetPopup<IntroPopup>();
+        if (introPopup == null)
+        {
+            Close(forced: true);
+            return;
+        }
+        introPopup.ShowButton(false);
+        Time.Scale = 0;
+    }
+
+    public void onAllowClick()
+    {
+        var comic = introPopup;
+        Close(forced: true);
+        comic?.Skip();
+    }
+
+    public void onCencelClick() => Close(forced: true);
+
+    /// <summary>However the question ends, the game's clock goes on.</summary>
+    protected override void OnDisable()
+    {
+        if (introPopup.IfExists() is not { } comic) return;
+        Time.Scale = 1;
+        comic.ShowButton(true);
+    }
+}

@@ -1,0 +1,80 @@
+namespace Game;
+
+/// <summary>
+/// Darkens everything but one button. What is seen above the dark is a copy of it, which does what the real one does; the
+/// real one stays where it is.
+/// </summary>
+public class GuideArrowPopup : Popup
+{
+    /// <summary>The dark, which is a button itself.</summary>
+    public Button backgroundArrow = null!;
+
+    private Node? target;
+    private Node? copy;
+
+    public override void OnLoad()
+    {
+        backgroundArrow.Click.Add(() => HintsController.Instance?.show(JsonLocalization.Localize("Intro.Hint")));
+        CompleteLoad();
+    }
+
+    public override void OnShow()
+    {
+        if (copy == null) OnUpdateData();
+    }
+
+    public override void OnUpdateData()
+    {
+        if (popupData?.Get<GuideArrowOpenData>() is { } data) ShowArrow(data.target, data.pointer);
+    }
+
+    public void ShowArrow(Node newTarget, string pointer)
+    {
+        copy?.Destroy();
+        target = newTarget;
+        if (!target.Shown || target.Below<Button>() is not { } button)
+        {
+            Complete();
+            return;
+        }
+        copy = target.Copy(backgroundArrow.Node);
+        copy.Name = "GuideButton";
+        (copy.Left, copy.Right, copy.Top, copy.Bottom) = (null, null, null, null);
+        copy.Below<Button>()!.Click.Set(() =>
+        {
+            Complete();
+            button.Click.Invoke();
+        });
+        if (Layouts.Find("Ui/Guide/Hand_" + pointer)?.Create(copy) is { } hand) hand.Name = "Arrow";
+        Follow();
+    }
+
+    /// <summary>Ends the step.</summary>
+    public void Complete() => GuideController.Instance?.EndArrow(this);
+
+    protected override void OnUpdate()
+    {
+        if (copy == null) return;
+        if (target is { Shown: true }) Follow();
+        else Complete();
+    }
+
+    /// <summary>The real button may still move: its dialog grows in, or the window changes its shape.</summary>
+    private void Follow()
+    {
+        var (from, to) = (target!, copy!);
+        if (to.Width != from.Width) to.Width = from.Width;
+        if (to.Height != from.Height) to.Height = from.Height;
+        if (to.WorldPosition != from.WorldPosition) to.WorldPosition = from.WorldPosition;
+        to.Scale = from.WorldMatrix.M22 / backgroundArrow.Node.WorldMatrix.M22;
+    }
+}
+
+public class GuideArrowOpenData(Node target, string pointer) : OpenDataPopup
+{
+    /// <summary>The button that the player is to press.</summary>
+    public Node target = target;
+
+    /// <summary>Where the hand comes from: "RightBottom".</summary>
+    public string pointer = pointer;
+}

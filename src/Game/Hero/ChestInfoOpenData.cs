@@ -1,8 +1,0 @@
-using Game.Ui;
-
-namespace Game.Hero;
-
-public class ChestInfoOpenData : OpenDataPopup
-{
-    public string chestType = "";
-}

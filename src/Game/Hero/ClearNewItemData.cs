@@ -1,7 +1,0 @@
-namespace Game.Hero;
-
-public class ClearNewItemData
-{
-    public bool done;
-    public int id = -1;
-}

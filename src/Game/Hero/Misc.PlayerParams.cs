@@ -1,0 +1,46 @@
+namespace Game;
+
+/// <summary>The hero's own figures, computed from what it wears.</summary>
+public static class MiscPlayerParams
+{
+    extension(Misc)
+    {
+        public static CharacterParamsData getPlayerParams()
+        {
+            var result = new CharacterParamsData { slots = AppData.profileData.player_params.slots };
+            var (attack, health) = (0, 0);
+            foreach (var item in AppData.profileData.items ?? [])
+            {
+                if (Misc.getSlotType(item.slottype) == "attack")
+                    attack += item.value;
+                else
+                    health += item.value;
+                foreach (var stat in item.ext_vars.vars ?? [])
+                    result.ext_vars.Add(stat.name, stat.value);
+            }
+            result.base_vars.attack = attack + getAttackIncValue(attack, 0);
+            result.base_vars.health = health + getHealthIncValue(health, 0);
+            foreach (var stat in Fields.Of<CharacterExtVars>())
+                result.ext_vars.Add(stat.Name, (float)stat.Get(AppSettings.extVars.init_vars)!);
+            return result;
+        }
+
+        /// <summary>What a percentage adds to attack; 0 stands for the hero's present one.</summary>
+        public static int getAttackIncValue(int attack, float percentAttack) =>
+            (int)MathF.Round(attack / 100f * (percentAttack != 0 ? percentAttack : AppData.profileData.player_params.ext_vars.attack));
+
+        /// <summary>What a percentage adds to health; 0 stands for the hero's present one.</summary>
+        public static int getHealthIncValue(int health, float percentHealth) =>
+            (int)MathF.Round(health / 100f * (percentHealth != 0 ? percentHealth : AppData.profileData.player_params.ext_vars.health));
+
+        public static float GetPercent(float value, float percent) => MathF.Round(value * percent / 100);
+
+        /// <summary>The main award of the fortune wheel, at the player's level.</summary>
+        public static CharacterItemData createEventAwardItem(SettingsEventsAwardsConfig awardConfig) =>
+            Misc.createEventAwardItem(awardConfig, AppData.profileData.profile.level);
+
+        /// <summary>The item worn in a slot; an empty one when there is none.</summary>
+        public static CharacterItemData getCurrentWearedItem(string slotType) =>
+            AppData.profileData.items?.Find(item => item.slottype == slotType) ?? new CharacterItemData();
+    }
+}

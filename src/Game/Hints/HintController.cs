@@ -1,0 +1,93 @@
+using System.Numerics;
+
+namespace Game;
+
+/// <summary>Shows the tooltip: one bubble above what was tapped, until the next press anywhere.</summary>
+public class HintController : Component
+{
+    private const float WidestText = 440;
+
+    private static HintController? hintController;
+
+    private Node? currentHint;
+
+    /// <summary>The place is seen from the centre of the screen; the bubble stands on it.</summary>
+    public static void showHint(string text, float x, float y)
+    {
+        if (Show("Ui/Hint", x, y)?.Child<Label>("Text") is not { } label) return;
+        label.Text = text;
+        label.Node.Width = label.Measure(WidestText).X;
+    }
+
+    public static void showHint(string text, Node sender, bool showOnBottom = false, float offsetY = 0)
+    {
+        var top = TopOf(sender);
+        var lowered = showOnBottom ? 2.5f * sender.Height + 10 : 0;
+        showHint(text, top.X, top.Y + offsetY - lowered);
+    }
+
+    /// <summary>Explains the stat after which the element is named.</summary>
+    public static void showStatHint(Node sender) =>
+        showHint(JsonLocalization.Localize("Hint.Stat." + Misc.UppercaseFirst(sender.Name)), sender);
+
+    public static void showSkillHint(Node sender, int value, int prcnt)
+    {
+        var top = TopOf(sender);
+        if (Show("Ui/HintSkill", top.X, top.Y) is not { } hint) return;
+        hint.Child<Label>("Text")?.Text = JsonLocalization.Localize("Hint.Skill_damage");
+        hint.Child<Label>("TextRow/TextQty")?.Text = value.ToString();
+        hint.Child<Label>("TextRow/TextPercent")?.Text = $"({prcnt}%)";
+    }
+
+    /// <summary>Explains the buff after which the element is named.</summary>
+    public static void showBossBattleBuffHint(Node sender, bool boss, int value) =>
+        showHint(JsonLocalization.Localize($"BossBattle.Buff.{(boss ? "Boss" : "Player")}.{Misc.UppercaseFirst(sender.Name)}", value), sender);
+
+    public static void hideHint()
+    {
+        if (hintController == null) return;
+        hintController.currentHint?.Destroy();
+        hintController.currentHint = null;
+    }
+
+    protected override void OnCreate()
+    {
+        hintController = this;
+        Pointer.Pressed += hideHint;
+    }
+
+    protected override void OnDestroy()
+    {
+        Pointer.Pressed -= hideHint;
+        if (hintController == this) hintController = null;
+    }
+
+    private static Node? Show(string layout, float x, float y)
+    {
+        hideHint();
+        if (hintController == null)
+        {
+            Log.Error("the scene has nothing to show tooltips with");
+            return null;
+        }
+        if (Layouts.Find(layout)?.Create(hintController.Node) is not { } hint) return null;
+        (hint.X, hint.Y) = (MathF.Round(x), MathF.Round(y));
+        hintController.Run(async steps =>
+        {
+            // Its size is known once it has its text.
+            await steps.FrameEnd();
+            if (hint.Exists) hintController.KeepInside(hint);
+        });
+        return hintController.currentHint = hint;
+    }
+
+    private static Vector2 TopOf(Node sender) => Misc.getPositionInCanvas(sender) + new Vector2(0, sender.Height / 2);
+
+    /// <summary>The bubble is centred on its place and stands on it.</summary>
+    private void KeepInside(Node hint)
+    {
+        var (across, up) = (Node.Width / 2, Node.Height / 2);
+        hint.X = MathF.Min(MathF.Max(hint.X, hint.Width / 2 - across), across - hint.Width / 2);
+        hint.Y = MathF.Min(MathF.Max(hint.Y, -up), up - hint.Height);
+    }
+}

@@ -1,0 +1,21 @@
+namespace Game;
+
+/// <summary>Explains an award in a tooltip.</summary>
+public class HintInfoAward : InfoAward
+{
+    public TypeHintAward typeAward;
+
+    public override void SetTypeAward(string type)
+    {
+        if (!Enum.TryParse(type, out typeAward) || !Enum.IsDefined(typeAward)) typeAward = TypeHintAward.none;
+    }
+
+    public override void ShowAward()
+    {
+        if (typeAward != TypeHintAward.none)
+            HintController.showHint(JsonLocalization.Localize("Hint." + Misc.UppercaseFirst(typeAward.ToString())), InfoObject);
+    }
+}
+
+/// <summary>The awards that a tooltip explains. The names are part of the keys of its texts.</summary>
+public enum TypeHintAward { none, coins, ruby, gorvinium, talPts, dust, gems, tal_pcs, tokens, crystals }

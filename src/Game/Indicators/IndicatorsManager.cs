@@ -1,0 +1,172 @@
+namespace Game;
+
+/// <summary>
+/// The red dots: named flags that say where something waits for the player. They outlast a start, and some switch
+/// themselves on when a time is up. Screens read them here and hear "onIndicatorOn" when one changes.
+/// </summary>
+public class IndicatorsManager : Component
+{
+    /// <summary>The flags that come on by themselves, with the field of each one's countdown.</summary>
+    private static readonly Dictionary<string, string> timers = new()
+    {
+        ["workshop_create"] = "workshop_create_exp",
+        ["gem_create"] = "jewelry_create_exp",
+        ["workshop_melt"] = "workshop_melt_exp",
+        ["event_ads"] = "event_ads_exp",
+        ["shop_ads"] = "shop_ads_exp",
+        ["shop_uncommon"] = "shop_uncommon_exp",
+        ["mine_award"] = "mine_award_exp",
+        ["shop_rare"] = "shop_rare_exp",
+        ["shop_daily"] = "shop_daily_exp",
+    };
+
+    /// <summary>For these, no time left means that nothing is under way; for the others, that the time is up.</summary>
+    private static readonly HashSet<string> jobs = ["workshop_create", "workshop_melt", "gem_create", "mine_award"];
+
+    /// <summary>The main screen's dots.</summary>
+    private static readonly (string Button, Func<IndicatorsData, bool> HasNews)[] badges =
+    [
+        ("LeftBlock/ButtonCharacter", static on => on.items || on.talents || on.runes || on.skins),
+        ("LeftBlock/ButtonWorkshop", static on => on.workshop_create || on.workshop_melt),
+        ("LeftBlock/ButtonGems", static on => on.gem_create),
+        ("LeftBlock/ButtonShop", static on => (on.shop_ads && on.shop_ads_show) || on.shop_ads_open || on.shop_uncommon || on.shop_rare || on.shop_daily),
+        ("FooterBlock/ButtonCampaign", static on => on.campaign),
+        ("RightBlock/ButtonQuests", static on => on.quests),
+        ("RightBlock/ButtonSocial", static on => on.social || on.friends || on.gifts),
+        ("RightBlock/ButtonClan", static on => on.clan),
+        ("FooterBlock/ButtonActivity", static on => on.boss_battle || on.tournament || on.tournament_fin || on.mine_award),
+    ];
+
+    private IndicatorsData? indicatorsData;
+    private double nextEnd = double.PositiveInfinity;
+
+    public static IndicatorsManager? Instance { get; private set; }
+
+    private IndicatorsData Data => indicatorsData ??= Load();
+
+    /// <summary>Switches a flag. One that is switched off with seconds left comes on again when they are over.</summary>
+    public void setIndicatorState(string name, bool isOn, int exp_time = -1)
+    {
+        Switch(name, isOn, exp_time);
+        Changed(name, isOn);
+    }
+
+    public bool getIndicatorState(string name) => Find(name) is { } flag && (bool)flag.Get(Data)!;
+
+    /// <summary>Draws the main screen's dots anew.</summary>
+    public void updateIndicators()
+    {
+        if (PopupManager.Instance?.GetPopup(PopupType.MAIN)?.Node is not { } screen) return;
+        foreach (var (button, hasNews) in badges) screen.Child(button)?.Child("Notification")?.Active = hasNews(Data);
+    }
+
+    protected override void OnCreate()
+    {
+        Instance = this;
+        EventManager.StartListening("onDataReceived", onDataReceived);
+        EventManager.StartListening("onIndicatorsUpdate", onIndicatorsUpdate);
+        EventManager.StartListening("onIndicatorState", onIndicatorState);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (Time.Real < nextEnd) return;
+        foreach (var (name, _) in timers)
+        {
+            if (EndOf(name) > Time.Real) continue;
+            Find(name)!.Set(Data, true);
+            Changed(name, true);
+        }
+        FindNextEnd();
+    }
+
+    protected override void OnDestroy()
+    {
+        if (Instance == this) Instance = null;
+        EventManager.StopListening("onDataReceived", onDataReceived);
+        EventManager.StopListening("onIndicatorsUpdate", onIndicatorsUpdate);
+        EventManager.StopListening("onIndicatorState", onIndicatorState);
+    }
+
+    private static Field? Find(string name) =>
+        Fields.Of<IndicatorsData>().TryFind(name, out var field) && field.Type == typeof(bool) ? field : null;
+
+    /// <summary>Countdowns were counted from the start of the run that saved them; the profile brings those that still run.</summary>
+    private static IndicatorsData Load()
+    {
+        var data = Json.Read<IndicatorsData>(LocalStorageController.settings.GetText("indicators")) ?? new IndicatorsData();
+        data.workshop_create = false;
+        foreach (var (_, timer) in timers) data.SetValue(timer, new[] { -1, -1 });
+        return data;
+    }
+
+    private void onDataReceived(ISimpleEventParam? evtParam)
+    {
+        if (evtParam is NetworkDataParam answer && Json.Read<UpdateIndicatorsData>(answer.dataBuffer) is { indicator.Length: > 0 } news)
+            setIndicatorState(news.indicator, true);
+    }
+
+    private void onIndicatorState(ISimpleEventParam? evtParam)
+    {
+        if (evtParam is IndicatorStateEventParam state) setIndicatorState(state.name, state.isOn, state.exp_time);
+    }
+
+    /// <summary>A new profile brings the seconds left of what is under way, and what waits for the player.</summary>
+    private void onIndicatorsUpdate(ISimpleEventParam? evtParam)
+    {
+        if (evtParam is not IndicatorsEventParam { data: { } news }) return;
+        Restart("workshop_create", news.workshop_create_exp);
+        Restart("workshop_melt", news.workshop_melt_exp);
+        Restart("gem_create", news.jewelry_create_exp);
+        Restart("shop_ads", news.shop_ads_exp);
+        Restart("shop_daily", news.shop_daily_exp);
+        Restart("mine_award", news.mine_award_exp);
+        SwitchOn("quests", news.quests);
+        SwitchOn("daily_bonus", news.daily_bonus);
+        SwitchOn("social", news.social);
+        SwitchOn("friends", news.friends);
+        SwitchOn("gifts", news.gifts);
+        updateIndicators();
+
+        void Restart(string name, int seconds)
+        {
+            if (seconds >= 0) setIndicatorState(name, getIndicatorState(name), seconds);
+        }
+
+        // Only the screen that shows the news switches its dot off.
+        void SwitchOn(string name, bool isOn)
+        {
+            if (isOn) setIndicatorState(name, true);
+        }
+    }
+
+    private void Switch(string name, bool isOn, int seconds)
+    {
+        if (Find(name) is not { } flag) return;
+        flag.Set(Data, isOn);
+        if (!timers.TryGetValue(name, out var timer) || !HasTimer(name)) return;
+        var runs = !isOn && (jobs.Contains(name) ? seconds > 0 : seconds >= 0);
+        Data.SetValue(timer, new[] { runs ? (int)Math.Round(Time.Real) : -1, seconds });
+        FindNextEnd();
+    }
+
+    /// <summary>The shop's configuration may have no pause between two chests of a kind.</summary>
+    private static bool HasTimer(string name) => name switch
+    {
+        "shop_uncommon" => AppSettings.shop.campaign_uncommon.time >= 0,
+        "shop_rare" => AppSettings.shop.campaign_rare.time >= 0,
+        _ => true,
+    };
+
+    private double EndOf(string name) =>
+        !getIndicatorState(name) && Data.GetValue<int[]>(timers[name]) is [>= 0 and var start, var seconds] ? start + seconds : double.PositiveInfinity;
+
+    private void FindNextEnd() => nextEnd = timers.Keys.Min(EndOf);
+
+    private void Changed(string name, bool isOn)
+    {
+        LocalStorageController.settings.Set("indicators", Json.Write(Data));
+        updateIndicators();
+        EventManager.TriggerEvent("onIndicatorOn", new IndicatorStateEventParam { name = name, isOn = isOn });
+    }
+}

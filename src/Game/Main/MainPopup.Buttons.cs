@@ -1,0 +1,52 @@
+namespace Game;
+
+/// <summary>Where the buttons lead, and what the player's level keeps closed.</summary>
+public partial class MainPopup
+{
+    /// <summary>Seen over a button that the player's level doesn't open yet, with the level in its label.</summary>
+    public Node workshopDisabled = null!;
+
+    public Node jewelryDisabled = null!;
+
+    public void OnClickButtonCharacter() => Misc.showProfile(AppData.myId);
+
+    public void OnClickButtonWorkshop() => OpenFromLevel(AppSettings.permits.lvl_workshop, PopupType.WORKSHOP);
+
+    public void OnClickButtonJewelry() => OpenFromLevel(AppSettings.permits.lvl_jewelry, PopupType.GEMS);
+
+    public void OnClickButtonResources() => OpenTab("Resources", PopupType.SHOP);
+
+    public void OnClickButtonClan() => Open(AppData.profileData.clan.id == 0 ? PopupType.CLANLIST : PopupType.CLAN);
+
+    public void OnClickButtonClanChest() => OpenTab("Chest", PopupType.CLAN);
+
+    public void OnClickButtonTop() => Open(PopupType.TOPSET, new TopSetOpenData { typeTops = TopSetOpenData.TypeTops.daily });
+
+    public void updateButtons()
+    {
+        UpdateTopDailyButton();
+        ShowLock(workshopDisabled, AppSettings.permits.lvl_workshop);
+        ShowLock(jewelryDisabled, AppSettings.permits.lvl_jewelry);
+        buttonWheel.updateButton();
+        updateClanButton();
+    }
+
+    private static void ShowLock(Node disabled, int level)
+    {
+        disabled.Active = profile.level < level;
+        disabled.Child<Label>("Hint/Text")?.Text = JsonLocalization.Localize("Main.Hint_low_level", level);
+    }
+
+    private void OpenFromLevel(int level, PopupType kind)
+    {
+        if (profile.level >= level) Open(kind);
+        else hintsController?.show(JsonLocalization.Localize("Err.Low_level", level));
+    }
+
+    /// <summary>The screen that opens reads the tab and forgets it.</summary>
+    private void OpenTab(string tab, PopupType kind)
+    {
+        LocalStorageController.settings.Set("ShowTab", tab);
+        Open(kind);
+    }
+}

@@ -1,0 +1,83 @@
+namespace Game;
+
+/// <summary>The clan's button, its chest, and the chat that is asked for news from here.</summary>
+public partial class MainPopup
+{
+    private const int Day = 86400;
+
+    public ClanIcon clanIcon = null!;
+    public Node clanDefaultIcon = null!;
+    public Label clanText = null!;
+    public Node chestWaits = null!;
+    public Node chestFills = null!;
+    public TimerItem chestTimer = null!;
+
+    private ClanChestData? timedChest;
+    private double chestReceived;
+
+    public void UpdateLeaveClan()
+    {
+        AppData.profileData.clan = new ClanProfileData();
+        updateClanButton();
+    }
+
+    public void UpdateNewClan(MyClanData clanData)
+    {
+        var clan = AppData.profileData.clan;
+        (clan.id, clan.priv_lvl) = (clanData.id, clanData.priv_lvl);
+        if (clanData.clan is { } own) (clan.name, clan.icon, clan.chest) = (own.name, own.icon, own.chest);
+        updateClanButton();
+    }
+
+    public void updateClanButton()
+    {
+        var clan = AppData.profileData.clan;
+        AnnounceChest(clan.chest);
+        buttonClan.Node.Active = AppSettings.clans.clan_is_visible;
+        clanIcon.iconData = clan.icon;
+        clanIcon.Node.Active = clan.id != 0;
+        clanDefaultIcon.Active = clan.id == 0;
+        clanText.Text = JsonLocalization.Localize(clan.id != 0 ? "Main.Button_myclan" : "Main.Button_clan");
+        if (clan.chest.complete) IndicatorsManager.Instance?.setIndicatorState("clan", true);
+        ShowChest(clan.chest);
+
+        if (clan.id <= 0)
+        {
+            _mainController?.stopClanChatRefresh();
+            return;
+        }
+        _mainController?.clanChatRefresh();
+        _mainController?.startClanChatRefresh(Const.CLAN_CHAT_REFRESH_INTERVAL_LONG);
+    }
+
+    /// <summary>The red dot comes on once for each chest that begins to fill.</summary>
+    private static void AnnounceChest(ClanChestData chest)
+    {
+        var settings = LocalStorageController.settings;
+        var announced = settings.GetInt("ClanEventShown") == 1;
+        if (chest.state == (announced ? "wait" : "inprogress"))
+        {
+            settings.Set("ClanEventShown", announced ? 0 : 1);
+            settings.Flush();
+            if (!announced) IndicatorsManager.Instance?.setIndicatorState("clan", true);
+        }
+    }
+
+    private void ShowChest(ClanChestData chest)
+    {
+        if (chest != timedChest) (timedChest, chestReceived) = (chest, Time.Real);
+        // The record holds the seconds that were left when it came.
+        var left = chest.stamp - (int)(Time.Real - chestReceived);
+        var (waits, fills) = (chest.state == "wait", chest.state == "inprogress");
+        buttonClanChest.Node.Active = fills || (waits && left < Day);
+        chestWaits.Active = waits;
+        chestFills.Active = fills;
+        chestTimer.Node.Active = chest.stamp > 0;
+        if (chest.stamp <= 0 || !(waits || fills)) return;
+        chestTimer.updateTime(Math.Max(1, left), () =>
+        {
+            (chest.state, chest.stamp) = (waits ? "inprogress" : "wait", 0);
+            updateClanButton();
+        });
+    }
+}

@@ -1,0 +1,60 @@
+namespace Game;
+
+/// <summary>What has changed while the player was elsewhere.</summary>
+public partial class MainPopup
+{
+    private static bool IsTourOver =>
+        AppData.profileData.tournament is { place: > 0 } tour && Left(tour.exp_time, tour.exp_start) <= 0;
+
+    /// <summary>The item that today's best players win.</summary>
+    public Image topAward = null!;
+
+    public void RefreshTopDailyData(TopDailyData topDailyData)
+    {
+        if (AppData.profileData.top_daily is not { } top) return;
+        (top.exp_time, top.win_item) = (topDailyData.exp_time, topDailyData.win_item);
+        UpdateTopDailyButton();
+    }
+
+    public void UpdateTopDailyButton()
+    {
+        if (AppSettings.topSets.set_items.Find(item => item.keyword == AppData.profileData.top_daily?.win_item) is { } prize)
+            AddressablesUtility.InstantiateSpriteAsync(topAward, prize.keyword);
+    }
+
+    public void UpdateTimers()
+    {
+        UpadateJeweleyTimer();
+        UpdateWorkshopTimer();
+    }
+
+    public void UpadateJeweleyTimer() =>
+        ShowTimer(jewelryTimer, AppData.profileData.indicators is { } jobs ? Left(jobs.jewelry_create_exp, jobs.jewelry_start_exp) : 0, UpadateJeweleyTimer);
+
+    public void UpdateWorkshopTimer() =>
+        ShowTimer(workshopTimer, AppData.profileData.indicators is { } jobs ? Left(jobs.workshop_create_exp, jobs.workshop_start_exp) : 0, UpdateWorkshopTimer);
+
+    private static int Left(int seconds, int since) => seconds - ((int)Time.Real - since);
+
+    private static void ShowTimer(TimerItem timer, int seconds, Action onFinish)
+    {
+        timer.Node.Active = seconds > 0;
+        if (seconds > 0) timer.updateTime(seconds, onFinish);
+    }
+
+    private void OnReturnToMainAppAction()
+    {
+        var data = AppData.profileData;
+        ShowNews("tournament_fin", IsTourOver);
+        if (profile.level >= AppSettings.permits.lvl_boss_battle) ShowNews("boss_battle", profile.bbt_id == 0);
+        if (profile.level >= AppSettings.permits.lvl_jewelry)
+        {
+            var left = data.mine.state == "play" ? Left(data.mine.timeleft, data.mine.exp_start) : 0;
+            ShowNews("mine_award", data.mine.state == "fin" || (data.mine.state == "play" && left <= 0), left);
+        }
+        UpdateTimers();
+    }
+
+    private static void ShowNews(string name, bool isOn, int seconds = -1) =>
+        IndicatorsManager.Instance?.setIndicatorState(name, isOn, seconds);
+}

@@ -1,0 +1,117 @@
+using Engine.Animation;
+using Engine.Art;
+
+namespace Game;
+
+/// <summary>The hero, and the place of the campaign where he stands.</summary>
+public partial class MainPopup
+{
+    /// <summary>From this width on the hero has room enough in the middle.</summary>
+    private const float WideEnough = 1180;
+
+    /// <summary>All that is behind the buttons.</summary>
+    public Node stage = null!;
+
+    public Node mainBgTransform = null!;
+
+    /// <summary>The ground under the hero's feet.</summary>
+    public Node characterPanel = null!;
+
+    public Image campaignBossImage = null!;
+    public Label campaignLocationText = null!;
+
+    /// <summary>What the hero shows when he is tapped, one after the other.</summary>
+    private static readonly string[] tricks = ["lvl_up", "kick", "strike", "butt"];
+
+    private Character? character;
+    private int tricksShown;
+    private string background = "";
+
+    /// <summary>The player has put on an item that the server has agreed to.</summary>
+    public void OnWearItem(CharacterItemData itemData)
+    {
+        itemData.is_wearing = true;
+        Wear(itemData);
+    }
+
+    public void OnWearPet() => character?.WearSlotAsync("pet", Slots.pet);
+
+    public void OnUpgradeItem(CharacterItemData itemData) => replaceItem(itemData, addIfNew: false);
+
+    /// <summary>The server puts new items on where nothing was worn; here they are put on the same way.</summary>
+    public void checkNewWearedItems(Chest chest)
+    {
+        foreach (var item in chest.chest_items ?? [])
+        {
+            var worn = Slots.GetValue<List<string>>(item.slottype);
+            if (worn is null or [] || (worn[0].Length == 0 && profile.level >= item.level_wmin)) Wear(item);
+        }
+    }
+
+    public void OnClickHero()
+    {
+        character?.anim?.Play(tricks[tricksShown++ % tricks.Length]);
+        OnClickButtonCharacter();
+    }
+
+    /// <summary>In a narrow window the buttons on the right would stand on his toes.</summary>
+    protected override void OnUpdate() => stage.X = Math.Min(0, (Scenes.Root.Width - WideEnough) / 5);
+
+    private static SlotsData Slots => AppData.profileData.player_params.slots ??= new SlotsData();
+
+    private static void replaceItem(CharacterItemData itemNew, bool addIfNew)
+    {
+        var items = AppData.profileData.items ??= [];
+        var place = items.FindIndex(item => item.slottype == itemNew.slottype);
+        if (place >= 0) items[place] = itemNew;
+        else if (addIfNew) items.Add(itemNew);
+    }
+
+    private void Wear(CharacterItemData item)
+    {
+        List<string> worn = [item.itemkey];
+        Slots.SetValue(item.slottype, worn);
+        character?.WearSlotAsync(item.slottype, worn);
+        replaceItem(item, addIfNew: true);
+    }
+
+    private void ShowHero()
+    {
+        if (profile.skin.Length == 0) return;
+        character ??= new Character();
+        character.DownloadTask(profile.skin, characterPanel, 1, Slots, PetSlotTypes.ui, AppData.profileData.skins);
+        character.anim?.Event.Set(SoundManager.PlayCue);
+    }
+
+    /// <summary>The next level of the campaign: its place all round, its name on the button, and the next boss beside it.</summary>
+    private void ShowCampaign()
+    {
+        var levels = profile.timemachine != 0 ? AppSettings.campaignList.items_tm : AppSettings.campaignList.items;
+        var ahead = levels.Where(static level => level.id.StartsWith('C')).Where(level => int.Parse(level.id.AsSpan(1)) > profile.cam_id).ToList();
+        var finished = profile.cam_id >= Const.MAX_CAMPAIGN_LEVEL;
+
+        var boss = finished ? "boss_alien" : ahead.Find(static level => level.boss)?.skin;
+        if (boss != null) campaignBossImage.Sprite = Assets.Sprite("sprites/Avatars/" + boss);
+
+        var location = Misc.UppercaseFirst(ahead.FirstOrDefault()?.location ?? "lab");
+        campaignLocationText.Text = finished
+            ? JsonLocalization.Localize("Popup.Campaign.Label_coming_soon")
+            : $"{JsonLocalization.Localize("Location." + location)} ({profile.cam_id + 1})";
+        ShowBackground(location);
+    }
+
+    private void ShowBackground(string location)
+    {
+        var drawing = $"backgrounds/{location}_main_bg";
+        // A place that isn't drawn leaves the hero where he was, at first in his laboratory.
+        if (!Assets.Has(drawing)) drawing = background.Length > 0 ? background : "backgrounds/Lab_main_bg";
+        if (drawing == background) return;
+        background = drawing;
+        mainBgTransform.DestroyChildren();
+        var node = new Node("mainBg", mainBgTransform);
+        node.Add(new Model { Drawing = drawing });
+        foreach (var piece in Assets.Drawing(drawing)?.Root.Pieces ?? [])
+            if (piece is Part { Data: var data } && data.TryGetValue("depth", out var depth))
+                node.Child(piece.Name)?.Add(new Parallax { depth = float.Parse(depth) });
+    }
+}

@@ -1,0 +1,69 @@
+namespace Game;
+
+/// <summary>Celebrates a new level and shows what it brought. The balances themselves come with the profile.</summary>
+public class NewLevelPopup : Popup
+{
+    public Node? energy;
+    public Node? coins;
+    public Node? talents;
+    public Label? energyText;
+    public Label? coinsText;
+    public Label? talentsPtsText;
+    public Label? levelText;
+
+    private NewLevelOpenData? opened;
+
+    public override void OnLoad()
+    {
+        Node.Name = nameof(NewLevelPopup);
+        opened = popupData?.Get<NewLevelOpenData>();
+        CompleteLoad();
+    }
+
+    public override void OnShow()
+    {
+        if (opened?.data is not { } data) return;
+        levelText?.Text = data.level.ToString();
+        coins?.Active = data.coins > 0;
+        coinsText?.Text = "+" + Misc.amountText(data.coins);
+        talents?.Active = data.tal_pts > 0;
+        talentsPtsText?.Text = $"+{data.tal_pts}";
+        energy?.Active = data.flag != 3;
+        energyText?.Text = data.flag == 2 ? $"+{data.energy}" : "100%";
+
+        if (data.tal_pts > 0) EventManager.TriggerEvent("onIndicatorState", new IndicatorStateEventParam { name = "talents", isOn = true });
+        if (data.level == 2) EventManager.TriggerEvent("onIndicatorState", new IndicatorStateEventParam { name = "campaign", isOn = true });
+        Announce(PopupStates.Show);
+        if (opened.isReported) return;
+        opened.isReported = true;
+        Report(data);
+    }
+
+    public override void closePopup(Node? sender = null)
+    {
+        Announce(PopupStates.Close);
+        Close();
+        opened?.action?.Invoke();
+    }
+
+    private static void Report(LevelupData data)
+    {
+        AppData.resoucesCollected("Coins", data.coins, "Levelup", "Bonus");
+        var earned = new Dictionary<string, int>();
+        if (data.coins > 0) earned["Coins"] = data.coins;
+        if (data.tal_pts > 0) earned["Talent points"] = data.tal_pts;
+        StatDevToDev.LevelUpEvent(data.level, earned);
+        StatAppsFlyer.LevelUpEvent(data.level);
+    }
+}
+
+public class NewLevelOpenData : OpenDataPopup
+{
+    public LevelupData? data;
+
+    /// <summary>Runs when the player has seen it.</summary>
+    public Action? action;
+
+    /// <summary>The analytics know. Other news may cover the screen, which then appears anew.</summary>
+    internal bool isReported;
+}

@@ -1,0 +1,77 @@
+namespace Game;
+
+/// <summary>A player in a list: name, level, flag and clan, from either of the two records that lists have.</summary>
+public class PlayerNamePanel : Component
+{
+    public Label? playerNameText;
+    public Label? playerLevelText;
+    public Image? playerFlag;
+    public Label? clanNameText;
+    public ClanIcon? clanIcon;
+    public Node? playerFlagPanel;
+    public Node? playerLevelPanel;
+    public Node? clanPanel;
+
+    private SocialPlayerItem _userData = new();
+    private UserListData _userListData = new();
+
+    public SocialPlayerItem userData
+    {
+        get => _userData;
+        set
+        {
+            _userData = value;
+            Show();
+        }
+    }
+
+    public UserListData userListData
+    {
+        get => _userListData;
+        set
+        {
+            _userListData = value;
+            Show();
+        }
+    }
+
+    public string playerName { set => playerNameText?.Text = value; }
+
+    public string playerLevel { set => playerLevelText?.Text = value; }
+
+    /// <summary>A country's code.</summary>
+    public string playerCountry { set => Misc.setFlag(playerFlag, value); }
+
+    public string clanName { set => clanNameText?.Text = value; }
+
+    public bool showLevel { set => playerLevelPanel?.Active = value; }
+
+    public bool showFlag { set => playerFlagPanel?.Active = value; }
+
+    public bool showClan { set => clanPanel?.Active = value; }
+
+    public Action? onPlayerClickAction { get; set; }
+
+    public Action? onClanClickAction { get; set; }
+
+    public void onPlayerClick() => onPlayerClickAction?.Invoke();
+
+    public void onClanClick() => onClanClickAction?.Invoke();
+
+    private void Show()
+    {
+        if (userData.nick.Length > 0)
+            Show(userData.nick, userData.level, userData.country, userData.cln_id > 0 ? userData.cln_name : "", userData.cln_icon);
+        else if (userListData.nick.Length > 0)
+            Show(userListData.nick, userListData.level, userListData.country, userListData.clan_name, userListData.clan_icon);
+    }
+
+    private void Show(string nick, int level, string country, string clan, string icon)
+    {
+        (playerName, playerLevel, playerCountry) = (nick, level.ToString(), country);
+        showClan = clan.Length > 0;
+        if (clan.Length == 0) return;
+        clanName = clan;
+        clanIcon?.iconData = icon;
+    }
+}

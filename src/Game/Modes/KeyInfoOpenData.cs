@@ -1,8 +1,0 @@
-using Game.Ui;
-
-namespace Game.Modes;
-
-public class KeyInfoOpenData : OpenDataPopup
-{
-    public string typeKey = "";
-}

@@ -1,8 +1,0 @@
-namespace Game.Modes;
-
-/// <summary>A row of a step table, by rising <c>lvl</c>.</summary>
-public class SettingsArenaItem
-{
-    public int lvl;
-    public int val;
-}

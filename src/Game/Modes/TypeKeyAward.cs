@@ -1,3 +1,0 @@
-namespace Game.Modes;
-
-public enum TypeKeyAward { none, silver, gold, diamond, onix, fire }

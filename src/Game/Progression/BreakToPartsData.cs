@@ -1,8 +1,0 @@
-namespace Game.Progression;
-
-public class BreakToPartsData
-{
-    public WorkshopPartData? part;
-    public int idBreak;
-    public string rarity = "";
-}

@@ -1,7 +1,0 @@
-namespace Game.Progression;
-
-public class ClearNewGemData
-{
-    public bool done;
-    public int id = -1;
-}

@@ -1,7 +1,0 @@
-namespace Game.Progression;
-
-public class ClearNewPetData
-{
-    public bool done;
-    public string key = "";
-}

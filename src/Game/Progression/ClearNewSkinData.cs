@@ -1,7 +1,0 @@
-namespace Game.Progression;
-
-public class ClearNewSkinData
-{
-    public bool done;
-    public int id = -1;
-}

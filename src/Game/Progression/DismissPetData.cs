@@ -1,6 +1,0 @@
-namespace Game.Progression;
-
-public class DismissPetData
-{
-    public string pet = "";
-}

@@ -1,7 +1,0 @@
-namespace Game.Progression;
-
-public class HirePetPetData
-{
-    public string pet = "";
-    public string prev_pet = "";
-}

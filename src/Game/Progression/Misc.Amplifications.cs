@@ -1,0 +1,52 @@
+namespace Game;
+
+/// <summary>The player's own amplifications: the profile holds their levels as one text, see <see cref="Misc.ampLevel"/>.</summary>
+public static class MiscAmplifications
+{
+    extension(Misc)
+    {
+        /// <summary>The player's level of an amplification, -1 without it.</summary>
+        public static int getAmpLevel(int ampId)
+        {
+            foreach (var (id, level) in levels())
+                if (id == ampId)
+                    return level;
+            return -1;
+        }
+
+        public static void setAmpLevel(int ampId, int level)
+        {
+            var all = levels();
+            var place = all.FindIndex(amp => amp.id == ampId);
+            if (place >= 0)
+                all[place] = (ampId, level);
+            else
+                all.Add((ampId, level));
+            AppData.profileData.amp_data_arr = [.. all.Select(amp => $"{amp.id}:{amp.level}")];
+            AppData.profileData.amp_data = string.Join(',', AppData.profileData.amp_data_arr);
+        }
+
+        public static void addAmplification(int id)
+        {
+            if (Misc.getAmpLevel(id) < 0)
+                Misc.setAmpLevel(id, 0);
+        }
+
+        public static int getAttackReductionValue(int attack) => reduction(
+            attack, AppData.profileData.talent_attack_reduction + Misc.getTalentsFromAmps(AppData.profileData.amp_data).attack_reduction);
+
+        public static int getHealthReductionValue(int health) => reduction(
+            health, AppData.profileData.talent_health_reduction + Misc.getTalentsFromAmps(AppData.profileData.amp_data).health_reduction);
+    }
+
+    private static int reduction(int value, float percent) =>
+        (int)MathF.Round(value / 100f * percent, MidpointRounding.AwayFromZero);
+
+    private static List<(int id, int level)> levels() =>
+    [
+        .. from entry in AppData.profileData.amp_data.Split(',', StringSplitOptions.RemoveEmptyEntries)
+        let amp = Misc.ampLevel(entry)
+        where amp != null
+        select amp.Value,
+    ];
+}

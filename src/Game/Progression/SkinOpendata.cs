@@ -1,9 +1,0 @@
-using Game.Hero;
-using Game.Ui;
-
-namespace Game.Progression;
-
-public class SkinOpendata : OpenDataPopup
-{
-    public CharacterData? characterData;
-}

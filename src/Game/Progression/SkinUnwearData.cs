@@ -1,7 +1,0 @@
-namespace Game.Progression;
-
-public class SkinUnwearData
-{
-    public bool done;
-    public int idUnwear;
-}

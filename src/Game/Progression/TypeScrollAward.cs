@@ -1,3 +1,0 @@
-namespace Game.Progression;
-
-public enum TypeScrollAward { none, common, uncommon, rare, epic, legendary }

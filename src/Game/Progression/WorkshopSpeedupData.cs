@@ -1,8 +1,0 @@
-namespace Game.Progression;
-
-public class WorkshopSpeedupData
-{
-    public int ruby = -1;
-    public int timeleft;
-    public int tokens_add;
-}

@@ -1,0 +1,34 @@
+namespace Game;
+
+/// <summary>Something to get for nothing, for a video or for coins: the button shows the way that is open now.</summary>
+public class BuyButton : Component
+{
+    public Node? buttonFree;
+    public Node? buttonAds;
+    public Node? buttonCoins;
+    public Label? priceCoins;
+
+    /// <summary>Seen when it has been got already.</summary>
+    public Node? switchDone;
+
+    /// <summary>Texts with a place for a number.</summary>
+    public LocalizedText[] descriptionValues = [];
+
+    public bool active { get => Node.Active; set => Node.Active = value; }
+
+    public bool done { get => switchDone is { Active: true }; set => switchDone?.Active = value; }
+
+    /// <summary>A price of the configuration: "free", "ads" or "coins", and the amount.</summary>
+    public void setPrice(string type, string price)
+    {
+        buttonFree?.Active = type == "free";
+        buttonAds?.Active = type == "ads";
+        buttonCoins?.Active = type == "coins";
+        if (type == "coins") priceCoins?.Text = Misc.amountText(price);
+    }
+
+    public void setDescriptionValue(string val)
+    {
+        foreach (var text in descriptionValues) text.setValue(val);
+    }
+}

@@ -1,0 +1,42 @@
+using System.Globalization;
+
+namespace Game;
+
+/// <summary>How resources and their amounts are shown.</summary>
+public static class MiscResources
+{
+    // Groups of three with a thin gap, so that a long balance is read at a glance.
+    private static readonly NumberFormatInfo amounts = new() { NumberGroupSeparator = "\u202F" };
+
+    extension(Misc)
+    {
+        public static string amountText(int amount) => amount.ToString("#,0", amounts);
+
+        /// <summary>An amount of the configuration, which may be a text of another kind.</summary>
+        public static string amountText(string amount) => int.TryParse(amount, out var number) ? amountText(number) : amount;
+
+        /// <summary>The picture of a resource, in any of the spellings of events and awards; none for other words.</summary>
+        public static string? getResourceIcon(string type)
+        {
+            return type switch
+            {
+                "Energy" => "sprites/icons/energy",
+                "Dust" => "sprites/icons/dust",
+                "Coins" => "sprites/icons/coin",
+                "Ruby" => "sprites/icons/ico_ruby_outline",
+                "Crystals" => "sprites/icons/power_crystal",
+                "Tokens" or "Event_tokens" => "sprites/icons/token_l",
+                "Medals" or "Tour_medals" => "sprites/icons/medal_96px",
+                "Tal_pts" or "TalPts" => "sprites/icons/talent_point",
+                "gorvinium" or "Gorvinium" or "parts_alien" => "sprites/icons/gorvinium",
+                _ when has("scrolls_") => "sprites/icons/Scrolls/scroll",
+                _ when has("keys_") => "sprites/icons/Keys/" + type,
+                _ when has("gem") => "sprites/icons/Gems/" + type,
+                _ when has("parts") => "sprites/icons/" + type,
+                _ => null,
+            };
+
+            bool has(string word) => type.Contains(word, StringComparison.OrdinalIgnoreCase);
+        }
+    }
+}

@@ -1,0 +1,18 @@
+using Engine.Art;
+
+namespace Game;
+
+/// <summary>Shows a price: the picture of what is paid with, and the amount.</summary>
+public class PriceButton : Component
+{
+    public Image? image;
+    public Label? priceText;
+
+    /// <summary>A price of the configuration: "coins" or "ruby", and the amount.</summary>
+    public void setPrice(string[] price)
+    {
+        var icon = price[0] switch { "coins" => "coin", "ruby" => "ico_ruby_outline", _ => null };
+        if (icon != null) image?.Sprite = Assets.Sprite($"Assets/sprites/icons/{icon}.png");
+        priceText?.Text = Misc.amountText(price[1]);
+    }
+}

@@ -1,0 +1,141 @@
+namespace Game;
+
+/// <summary>
+/// A row of counters of what the player owns. The layout says which it has; the screen hides and shows them as the player
+/// goes from tab to tab.
+/// </summary>
+public class ResourcesPanel : Component
+{
+    public bool useBigIcons;
+    public bool Coins;
+    public bool Ruby;
+    public bool Dust;
+    public bool Crystals;
+    public bool Gorvinium;
+    public bool Parts;
+    public bool Keys;
+    public bool Tal_pts;
+    public bool Timer;
+    public bool Energy;
+
+    private readonly HashSet<string> hidden = [];
+    private bool initialized;
+
+    public ResourcesData resData { get; } = new();
+
+    private string Size => useBigIcons ? "_48px" : "_32px";
+
+    /// <summary>Builds the counters, once; a screen that needs them early needn't wait until the panel is shown.</summary>
+    public void Init()
+    {
+        if (initialized) return;
+        initialized = true;
+        Node.DestroyChildren();
+        if (Parts)
+            foreach (var part in ReflectionExtensions.GetNameFields<WorkshopPartsData>())
+                if (part != "gorvinium") AddCounter(part);
+        if (Keys)
+            foreach (var key in ReflectionExtensions.GetNameFields<MineKeysData>()) AddCounter(key);
+        if (Gorvinium) AddCounter("gorvinium");
+        if (Tal_pts) AddCounter("Tal_pts")?.value = resData.tal_pts;
+        if (Energy) Add("ResEnergy" + Size, "Energy")?.Get<EnergyItem>()?.updateEnergy(Misc.getEnergyFromTopBar());
+        if (Timer) Add("ResTimer", "Timer")?.Get<TimerItem>()?.updateTime(resData.exp_time, resData.timerAction);
+        if (Crystals) AddCounter("Crystals");
+        if (Dust) AddCounter("Dust");
+        if (Coins) AddCounter("Coins");
+        if (Ruby) AddCounter("Ruby");
+    }
+
+    public void showCoins(bool show) => Show("Coins", show);
+
+    public void showRuby(bool show) => Show("Ruby", show);
+
+    public void showDust(bool show) => Show("Dust", show);
+
+    public void showCrystals(bool show) => Show("Crystals", show);
+
+    public void showTalPts(bool show) => Show("Tal_pts", show);
+
+    public void showTimer(bool show) => Show("Timer", show);
+
+    public void showEnergy(bool show) => Show("Energy", show);
+
+    public void showGorvinium(bool show) => Show("Gorvinium", show);
+
+    public void showParts(bool show) => Show("Parts", show);
+
+    public void showKeys(bool show) => Show("Keys", show);
+
+    /// <summary>Sets the talent points ("TalPts"), the seconds of the countdown ("Timer"), or any counter's number.</summary>
+    public void setValue(string resType, int value)
+    {
+        switch (resType)
+        {
+            case "TalPts":
+                resData.tal_pts = value;
+                Node.Child<ResElement>("Tal_pts")?.value = value;
+                break;
+            case "Timer":
+                resData.exp_time = value;
+                Node.Child<TimerItem>("Timer")?.updateTime(value, resData.timerAction);
+                break;
+            default:
+                Node.Child<ResElement>(Misc.UppercaseFirst(resType))?.value = value;
+                break;
+        }
+    }
+
+    public void setTimerEndAction(Action action)
+    {
+        resData.timerAction = action;
+        Node.Child<TimerItem>("Timer")?.setOnFinishAction(action);
+    }
+
+    protected override void OnCreate() => EventManager.StartListening("onResourcesUpdate", onResourcesUpdate);
+
+    protected override void OnStart() => Init();
+
+    protected override void OnDestroy() => EventManager.StopListening("onResourcesUpdate", onResourcesUpdate);
+
+    private void onResourcesUpdate(ISimpleEventParam? evtParam)
+    {
+        if (evtParam is ResourcesEventParam { resType: "TalPts" or "Timer" } changed) setValue(changed.resType, changed.value);
+    }
+
+    private ResElement? AddCounter(string type)
+    {
+        var counter = Add("ResElement" + Size, Misc.UppercaseFirst(type))?.Get<ResElement>();
+        counter?.resourceType = type;
+        return counter;
+    }
+
+    private Node? Add(string layout, string name)
+    {
+        if (Layouts.Find("Ui/" + layout)?.Create(Node) is not { } counter) return null;
+        counter.Name = name;
+        counter.Active = !hidden.Contains(KindOf(name));
+        return counter;
+    }
+
+    private void Show(string kind, bool show)
+    {
+        if (show) hidden.Remove(kind);
+        else hidden.Add(kind);
+        foreach (var counter in Node.Children)
+            if (KindOf(counter.Name) == kind) counter.Active = show;
+    }
+
+    /// <summary>Parts and keys are several counters of one kind.</summary>
+    private static string KindOf(string name) => name.StartsWith("Parts_") ? "Parts" : name.StartsWith("Keys_") ? "Keys" : name;
+}
+
+/// <summary>What a <see cref="ResourcesPanel"/> shows that isn't in the wallet.</summary>
+public class ResourcesData
+{
+    public int tal_pts;
+
+    /// <summary>Seconds of the countdown.</summary>
+    public int exp_time;
+
+    public Action? timerAction;
+}

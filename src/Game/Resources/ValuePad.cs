@@ -1,0 +1,146 @@
+using Engine.Art;
+using SkiaSharp;
+
+namespace Game;
+
+/// <summary>An amount of something with its picture: an award, a price, a balance. It can explain itself when it is tapped.</summary>
+public class ValuePad : Component
+{
+    private string _resourceType = "Coins";
+    private string _value = "";
+    private int _count;
+    private string _rarity = "";
+    private bool _plusSign = true;
+    private bool _isHintButton;
+    private bool created;
+    private ValueAnimator? counter;
+    private InfoAward? info;
+
+    public Node? imagePad;
+    public Image? image;
+
+    /// <summary>Shows what has no icon, chests for example.</summary>
+    public AwardImage? awardImage;
+
+    /// <summary>A scroll on the colour of its rarity, in place of the icon.</summary>
+    public Node? scrollPad;
+
+    public Box? scrollRarityBg;
+    public Label? valueText;
+
+    /// <summary>The button to tap; the one on the same node if none is set.</summary>
+    public Button? hintButton;
+
+    public Node? infoLabel;
+
+    /// <summary>As events and awards name it; upper and lower case count.</summary>
+    public string resourceType { get => _resourceType; set => Set(ref _resourceType, value); }
+
+    public string value { get => _value; set => Set(ref _value, value); }
+
+    /// <summary>How many chests.</summary>
+    public int count { get => _count; set => Set(ref _count, value); }
+
+    public string rarity { get => _rarity; set => Set(ref _rarity, value); }
+
+    /// <summary>Off for prices and balances.</summary>
+    public bool plusSign { get => _plusSign; set => Set(ref _plusSign, value); }
+
+    public bool ShowHintAward { get => _isHintButton; set => Set(ref _isHintButton, value); }
+
+    public SKColor textColor { get => valueText?.Color ?? default; set => valueText?.Color = value; }
+
+    public bool InfoLabel { set => infoLabel?.Active = value; }
+
+    /// <summary>A reward as the configuration writes it: "coins:150", "gems_rare:2", "keys_gold:1", "scrolls_epic:3".</summary>
+    public string stringData
+    {
+        set
+        {
+            var (type, amount) = value.Split(':') is [var first, var second, ..] ? (first, second) : (value, "");
+            (_rarity, _resourceType) = type.Split('_') switch
+            {
+                ["gems", var rare] => ("", "gem_default_" + rare),
+                ["scrolls", var rare] => (rare, "Scroll"),
+                // Parts have an icon for each rarity, and talent points two words.
+                ["keys" or "parts", _] => ("", type),
+                _ => ("", Misc.UppercaseFirst(type)),
+            };
+            _value = amount;
+            Show();
+        }
+    }
+
+    /// <summary>Counts from the number that is shown to another one.</summary>
+    public void setAnimatedValue(int number, bool animated = true, float delay = 0)
+    {
+        _value = number.ToString();
+        counter?.setValue(number, animated, delay);
+    }
+
+    protected override void OnCreate()
+    {
+        created = true;
+        counter = valueText?.Node.GetOrAdd<ValueAnimator>();
+        hintButton ??= Node.Get<Button>();
+        Show();
+    }
+
+    private void Set<T>(ref T field, T value)
+    {
+        field = value;
+        Show();
+    }
+
+    private void Show()
+    {
+        if (!created) return;
+        var isScroll = resourceType == "Scroll";
+        imagePad?.Active = !isScroll;
+        scrollPad?.Active = isScroll;
+        if (isScroll) scrollRarityBg?.Fill = Layouts.Color(rarity);
+        else if (Misc.getResourceIcon(resourceType) is { } icon) image?.Sprite = Assets.Sprite(icon);
+        else if (awardImage == null) Log.Warn($"no picture for the resource {resourceType}");
+        if (value.Length > 0) awardImage?.data = new AwardImageData { type = resourceType, value = value };
+        ShowAmount();
+        ShowInfo();
+    }
+
+    private void ShowAmount()
+    {
+        var sign = plusSign ? "+" : "";
+        if (resourceType == "chest") valueText?.Text = $"+{count}";
+        else if (int.TryParse(value, out var number) && counter != null)
+        {
+            counter.prefix = sign;
+            counter.setValue(number, animated: false);
+        }
+        else valueText?.Text = value.Length > 0 ? sign + value : "";
+    }
+
+    private void ShowInfo()
+    {
+        info?.Destroy();
+        info = null;
+        hintButton?.Enabled = ShowHintAward;
+        InfoLabel = false;
+        if (!ShowHintAward || hintButton == null) return;
+        info = resourceType switch
+        {
+            "Scroll" or "Scrolls" when rarity.Length > 0 => Explain<ScrollInfoAward>(rarity.ToLowerInvariant()),
+            "Dust" or "Coins" or "Tokens" or "gorvinium" or "Gorvinium" or "Ruby" or "Crystals" => Explain<HintInfoAward>(resourceType.ToLowerInvariant()),
+            _ when resourceType.Contains("keys_") => Explain<KeyInfoAward>(resourceType.Replace("keys_", "")),
+            _ when resourceType.Contains("gem") => Explain<HintInfoAward>("gems"),
+            _ => null,
+        };
+        // Whoever opens a screen of its own says so.
+        InfoLabel = info is ScrollInfoAward or KeyInfoAward;
+    }
+
+    private T Explain<T>(string type) where T : InfoAward, new()
+    {
+        var award = Node.Add(new T { InfoButton = hintButton });
+        award.SetTypeAward(type);
+        return award;
+    }
+}

@@ -1,0 +1,319 @@
+namespace Game;
+
+/// <summary>
+/// Loads screens one at a time, shows the ones that are to be seen (a full-screen one and at most one dialog above it)
+/// and puts the covered ones away. Forced screens stand outside of all this.
+/// </summary>
+public class LoaderPopup
+{
+    /// <summary>A load step that takes longer has lost its answer; the player must not be locked out by it.</summary>
+    private const double LongestLoad = 30;
+
+    private readonly PopupManager popupManager;
+    private readonly ScriptablePopupConfig popupConfig;
+    private readonly PopupScenaData popupScenaData;
+    private PopupLoadData? fullScreen;
+    private PopupLoadData? topScreen;
+    private bool checkDue;
+    private bool opening;
+    private bool locked;
+    private double overlayEnd;
+
+    public LoaderPopup(PopupManager manager, ScriptablePopupConfig config)
+    {
+        popupManager = manager;
+        popupConfig = config;
+        popupScenaData = PopupScenaData.Instance ?? throw new InvalidOperationException("the scene has no layers for screens");
+        SetScreenLoading(true);
+    }
+
+    internal RegistryPopupData Registry { get; } = new();
+
+    public void LoadFromScena(PopupType kind, Popup? popup, IOpenDataPopup? openData)
+    {
+        if (popup == null || AddDataPopup(kind, openData) is not { } entry) return;
+        entry.IsNotDestroy = true;
+        entry.Frame = popup.Node;
+        Load(entry, popup);
+    }
+
+    public PopupLoadData? OpenPopup(PopupType kind, IOpenDataPopup? openData)
+    {
+        var entry = AddDataPopup(kind, openData);
+        CheckLoad();
+        return entry;
+    }
+
+    public void OpenPopup(List<PopupType> kinds) => OpenTogether(() => kinds.ForEach(kind => AddDataPopup(kind, null)));
+
+    public void OpenTogether(Action open)
+    {
+        var outer = opening;
+        opening = true;
+        Run(open);
+        opening = outer;
+        CheckLoad();
+    }
+
+    public PopupLoadData? OpenPreload(PopupType kind, IOpenDataPopup? openData)
+    {
+        var entry = AddEntry(kind, openData);
+        CheckLoad();
+        return entry;
+    }
+
+    public void OpenForce(PopupType kind, IOpenDataPopup? openData)
+    {
+        if (Registry.GetForce(kind) is { } open)
+        {
+            open.OpenData = openData;
+            if (open.popup is { } popup) Run(popup.OnUpdateData);
+            return;
+        }
+        if (CreateEntry(kind, openData) is not { } entry) return;
+        Registry.Forced.Insert(0, entry);
+        if (CreatePopup(entry) is { } created) Load(entry, created);
+        else Registry.Forced.Remove(entry);
+    }
+
+    public void ClosePopup(PopupType kind, bool forced)
+    {
+        if (Registry.Get(kind) is { } entry) ClosePopup(entry, PopupType.NONE, forced);
+    }
+
+    public void ClosePopup(PopupLoadData entry, PopupType openType, bool forced)
+    {
+        if (!Registry.Stack.Remove(entry) && !Registry.Forced.Remove(entry)) return;
+        if (entry.Config.isFullScreen && entry.HasAfterLoad && !forced) Registry.Closed.Add(entry);
+        else DestroyPopup(entry);
+        if (openType != PopupType.NONE) AddDataPopup(openType, null);
+        CheckLoad();
+    }
+
+    public void CloseAll()
+    {
+        foreach (var entry in Registry.Stack.Concat(Registry.Closed).ToList()) DestroyPopup(entry);
+        Registry.Closed.Clear();
+        Registry.Stack.RemoveAll(static entry => !entry.IsNotDestroy);
+        // What is left appears in the next frame, unless something else is opened first.
+        checkDue = true;
+    }
+
+    /// <summary>Switches the input lock and the loading overlay. The next screen that is shown switches them off.</summary>
+    public void SetScreenLoading(bool state)
+    {
+        if (locked) return;
+        if (popupScenaData.loaderLock is { } inputLock) inputLock.Active = state;
+        popupScenaData.loaderScreen?.SetLoading(state);
+    }
+
+    public void LockScreenLoading(bool state)
+    {
+        locked = false;
+        SetScreenLoading(state || Registry.Loading != null);
+        locked = state;
+    }
+
+    /// <summary>The Escape key is for the screen on top.</summary>
+    internal void GoBack()
+    {
+        if (popupScenaData.loaderLock is not { Active: true }) (Registry.Forced.FirstOrDefault() ?? topScreen ?? fullScreen)?.popup?.GoBack();
+    }
+
+    internal void CompleteLoadPopup(PopupLoadData entry)
+    {
+        if (!entry.IsLoading) return;
+        entry.IsLoading = false;
+        entry.IsLoaded = true;
+        if (Registry.Forced.Contains(entry)) ShowPopup(entry);
+        else CheckLoad();
+    }
+
+    internal void FailLoad(PopupLoadData entry)
+    {
+        if (!entry.IsLoading) return;
+        Log.Error($"the screen {entry.Config.popupType} could not be loaded");
+        if (entry.IsNotDestroy) CompleteLoadPopup(entry);
+        else ClosePopup(entry, PopupType.NONE, forced: true);
+    }
+
+    internal void Update()
+    {
+        if (checkDue) CheckLoad();
+        if (Registry.Loading is { } loading && Time.Real - loading.LoadStart > LongestLoad) FailLoad(loading);
+        if (overlayEnd > 0 && Time.Real >= overlayEnd) Unlock();
+    }
+
+    private PopupLoadData? AddDataPopup(PopupType kind, IOpenDataPopup? openData)
+    {
+        if (Registry.Get(kind) is not { Config.isStacked: false } entry) return AddEntry(kind, openData);
+        if (openData == null) return entry;
+        entry.OpenData = openData;
+        if (entry is { HasAfterLoad: true, popup: { } popup }) Run(popup.OnUpdateData);
+        else entry.HasUpdateOpenData = true;
+        return entry;
+    }
+
+    private PopupLoadData? AddEntry(PopupType kind, IOpenDataPopup? openData)
+    {
+        var entry = CreateEntry(kind, openData);
+        if (entry != null) Registry.Stack.Insert(0, entry);
+        return entry;
+    }
+
+    private PopupLoadData? CreateEntry(PopupType kind, IOpenDataPopup? openData)
+    {
+        if (popupConfig.GetConfig(kind) is { } config) return new PopupLoadData(config, this, openData);
+        Log.Error($"the table of screens has no row for {kind}");
+        return null;
+    }
+
+    /// <summary>Loads what is missing, one after the other, and then shows it. While a load step is under way, its end comes back here.</summary>
+    private void CheckLoad()
+    {
+        if (opening || Registry.Loading != null) return;
+        checkDue = false;
+        (fullScreen, topScreen) = Registry.GetShown();
+        if (Registry.GetNext(fullScreen, topScreen) is { } next)
+        {
+            PreloadPopup(next);
+            return;
+        }
+
+        PutAwayOthers();
+        // A screen that opens or closes others while it appears changes what is to be seen after it; that may still load.
+        if (fullScreen != null) ShowPopup(fullScreen);
+        if (topScreen != null) ShowPopup(topScreen);
+        if (Registry.Loading == null && Time.Real >= overlayEnd) Unlock();
+    }
+
+    private void PreloadPopup(PopupLoadData entry)
+    {
+        if (popupScenaData.loaderLock is { } inputLock) inputLock.Active = true;
+        if (entry.Config.isLoadingScreen)
+        {
+            SetScreenLoading(true);
+            overlayEnd = Time.Real + popupConfig.minTimeLoadingScreen;
+        }
+        if (CreatePopup(entry) is { } popup)
+        {
+            Load(entry, popup);
+            return;
+        }
+        Registry.Stack.Remove(entry);
+        HintsController.Instance?.show(JsonLocalization.Localize("Err.No_screen"));
+        GuideController.Instance?.giveUp();
+        // The player must not be left with nothing.
+        if (entry.Config.popupType != PopupType.MAIN && !Registry.Stack.Exists(static other => other.Config.isFullScreen)) AddDataPopup(PopupType.MAIN, null);
+        CheckLoad();
+    }
+
+    private Popup? CreatePopup(PopupLoadData entry)
+    {
+        var config = entry.Config;
+        if (Layouts.Find(config.pathResource)?.Create() is not { } node)
+        {
+            Log.Error($"the screen {config.popupType} has no layout '{config.pathResource}'");
+            return null;
+        }
+        if (node.Get<Popup>() is not { } popup)
+        {
+            Log.Error($"the layout '{config.pathResource}' has no screen class");
+            node.Destroy();
+            return null;
+        }
+
+        entry.Frame = node;
+        if (!config.isFullScreen && popup.isDarkening && Layouts.Find(popupConfig.darkeningPrefab)?.Create() is { } darkening)
+        {
+            darkening.Add(node);
+            entry.Frame = darkening;
+        }
+        entry.Frame.Active = config.isLoadingScreen;
+        popupScenaData.GetContainer(popup.containerType, config.popupGroupType).Add(entry.Frame);
+        return popup;
+    }
+
+    private void Load(PopupLoadData entry, Popup popup)
+    {
+        entry.popup = popup;
+        entry.IsLoading = true;
+        entry.IsLoaded = entry.HasAfterLoad = false;
+        entry.LoadStart = Time.Real;
+        popup.popupData = entry;
+        popupManager.OnLoadAction.Invoke(popup);
+        if (!Run(popup.OnLoad)) FailLoad(entry);
+    }
+
+    private void ShowPopup(PopupLoadData entry)
+    {
+        if (!entry.IsLoaded || entry.popup.IfExists() is not { } popup) return;
+        if (!entry.IsNotDestroy) entry.Frame!.ToFront();
+        entry.Frame!.Active = true;
+        if (entry.HasUpdateOpenData)
+        {
+            entry.HasUpdateOpenData = false;
+            Run(popup.OnUpdateData);
+        }
+        if (entry.HasAfterLoad || !entry.IsLoaded) return;
+        entry.HasAfterLoad = true;
+        Log.Info($"screen {entry.Config.popupType}");
+        Run(popup.OnShow);
+    }
+
+    private void PutAwayOthers()
+    {
+        var closed = Registry.Closed.ToList();
+        Registry.Closed.Clear();
+        foreach (var entry in closed) DestroyPopup(entry);
+
+        foreach (var entry in Registry.Stack.ToList())
+        {
+            if (entry == fullScreen || entry == topScreen || !entry.IsLoaded) continue;
+            switch (entry.Config.popupRecallType)
+            {
+                case PopupRecallType.BUFFER:
+                    DestroyPopup(entry);
+                    break;
+                case PopupRecallType.HIDE:
+                    entry.Frame!.Active = false;
+                    entry.HasAfterLoad = false;
+                    break;
+                case PopupRecallType.DELETE:
+                    Registry.Stack.Remove(entry);
+                    DestroyPopup(entry);
+                    break;
+            }
+        }
+    }
+
+    private void DestroyPopup(PopupLoadData entry)
+    {
+        if (entry.IsNotDestroy || entry.popup is not { } popup) return;
+        entry.IsLoading = entry.IsLoaded = entry.HasAfterLoad = false;
+        popupManager.CloseAction.Invoke(popup);
+        entry.popup = null;
+        entry.Frame?.Destroy();
+    }
+
+    private void Unlock()
+    {
+        overlayEnd = 0;
+        if (Registry.Loading == null) SetScreenLoading(false);
+    }
+
+    /// <summary>A screen that fails in one of its steps is reported; the others go on.</summary>
+    private static bool Run(Action step)
+    {
+        try
+        {
+            step();
+            return true;
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error);
+            return false;
+        }
+    }
+}

@@ -1,0 +1,69 @@
+namespace Game;
+
+/// <summary>
+/// The base of every screen: the component on the root of a screen's layout. A screen is created hidden, loads in
+/// <see cref="OnLoad"/>, and is then shown, hidden and shown again until it is closed.
+/// </summary>
+public class Popup : Component
+{
+    /// <summary>Whether a dialog gets a dark backdrop that keeps taps from what lies behind.</summary>
+    public bool isDarkening = true;
+
+    public PopupContainerType containerType;
+
+    /// <summary>The entry that manages this screen; none for one that the framework doesn't know.</summary>
+    public PopupLoadData? popupData;
+
+    /// <summary>Each time the screen becomes visible after a load or after having been hidden.</summary>
+    public virtual void OnShow() { }
+
+    /// <summary>
+    /// The load step, once, while the screen is still hidden. An override reads its open data, may ask the server, and
+    /// ends now or later with <see cref="CompleteLoad"/>: until then nothing else loads.
+    /// </summary>
+    public virtual void OnLoad() => CompleteLoad();
+
+    /// <summary>The screen was opened again, with new open data.</summary>
+    public virtual void OnUpdateData() { }
+
+    public void Close(bool forced = false) => Close(PopupType.NONE, forced);
+
+    /// <summary>
+    /// Closes the screen and opens another one. A full-screen one stays visible until the next is ready, unless
+    /// <paramref name="forced"/>.
+    /// </summary>
+    public void Close(PopupType openType, bool forced = false)
+    {
+        if (popupData != null) popupData.Loader.ClosePopup(popupData, openType, forced);
+        else Node.Destroy();
+    }
+
+    /// <summary>What close buttons call.</summary>
+    public virtual void closePopup(Node? sender = null) => Close();
+
+    /// <summary>What the Escape key does: the same as the close button, where there is one that could be tapped now.</summary>
+    public virtual void GoBack()
+    {
+        if ((Node.Find("Close") ?? Node.Find("Back"))?.Get<Button>() is { } button && Pointer.Find(button.Node.WorldPosition) == button) button.Press();
+    }
+
+    public void CompleteLoad() => popupData?.Loader.CompleteLoadPopup(popupData);
+
+    public ConfigPopup? GetPopupConfig() => popupData?.Config;
+
+    public PopupType GetPopupType() => popupData?.Config.popupType ?? PopupType.NONE;
+
+    public LoaderPopup? GetLoader() => popupData?.Loader;
+
+    /// <summary>Tells everybody that the screen is shown or closes.</summary>
+    protected void Announce(PopupStates state, bool isScreen = true) =>
+        EventManager.TriggerEvent("onPopupOpen", new PopupEventParam { state = state, popup = Node, isScreen = isScreen });
+
+    /// <summary>Layouts use it too: <c>click="Open(SHOP)"</c>.</summary>
+    public PopupLoadData? Open(PopupType kind, IOpenDataPopup? openData = null) => popupData?.Loader.OpenPopup(kind, openData);
+}
+
+public enum PopupStates { Init = 0, Show = 1, Close = 2 }
+
+/// <summary>The layer that a screen is placed in; the layer's node has the same name.</summary>
+public enum PopupContainerType { Default, Campaing, Guide, Screen, System }

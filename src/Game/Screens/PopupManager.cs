@@ -1,0 +1,85 @@
+namespace Game;
+
+/// <summary>Opens, closes and finds screens by their kind. Each scene has one manager.</summary>
+public class PopupManager : Component
+{
+    private LoaderPopup? loader;
+
+    /// <summary>The manager of the scene.</summary>
+    public static PopupManager Instance { get; private set; } = null!;
+
+    /// <summary>Each screen before its load step.</summary>
+    public Signal<Popup> OnLoadAction { get; } = new();
+
+    /// <summary>Each screen before it is destroyed.</summary>
+    public Signal<Popup> CloseAction { get; } = new();
+
+    private LoaderPopup Loader => loader ??= new LoaderPopup(this, ScriptablePopupConfig.Load());
+
+    /// <summary>Locks the input and shows the loading overlay until the first screen is there.</summary>
+    public void Construct() => _ = Loader;
+
+    internal void Construct(ScriptablePopupConfig config) => loader = new LoaderPopup(this, config);
+
+    /// <summary>Takes over a screen that stands in the scene. It is loaded each time, and never destroyed.</summary>
+    public void OpenFromScena(PopupType kind, Popup? popup, IOpenDataPopup? openData = null) => Loader.LoadFromScena(kind, popup, openData);
+
+    /// <summary>
+    /// Opens a screen. If the kind is open already, that screen keeps its place and only gets the new data, unless the
+    /// table of screens makes each opening a screen of its own. None if the kind is not in the table.
+    /// </summary>
+    public PopupLoadData? Open(PopupType kind, IOpenDataPopup? openData = null) => Loader.OpenPopup(kind, openData);
+
+    public void Open(List<PopupType> kinds) => Loader.OpenPopup(kinds);
+
+    /// <summary>Opens several screens in one go: only those that are seen in the end appear, each when its turn comes.</summary>
+    public void OpenTogether(Action open) => Loader.OpenTogether(open);
+
+    /// <summary>Opens another screen of the kind, even if one is open; the newest is shown first.</summary>
+    public PopupLoadData? OpenPreload(PopupType kind, IOpenDataPopup? openData = null) => Loader.OpenPreload(kind, openData);
+
+    /// <summary>Shows a screen at once, over all others and whatever they do.</summary>
+    public void OpenForce(PopupType kind, IOpenDataPopup? openData = null) => Loader.OpenForce(kind, openData);
+
+    /// <summary>Closes the newest screen of the kind.</summary>
+    public void ClosePopup(PopupType kind, bool forced = false) => Loader.ClosePopup(kind, forced);
+
+    /// <summary>Closes everything but the scene's own screens and the forced ones.</summary>
+    public void CloseAll() => Loader.CloseAll();
+
+    public Popup? GetPopup(PopupType kind) => Loader.Registry.GetPopup(kind);
+
+    /// <summary>The screen of exactly this class.</summary>
+    public T? GetPopup<T>() where T : Popup => Loader.Registry.GetPopup<T>();
+
+    public List<Popup> GetPopups(PopupType kind) => Loader.Registry.GetPopups(kind);
+
+    public PopupLoadData? GetDataPopup(PopupType kind) => Loader.Registry.Get(kind);
+
+    public List<PopupLoadData> GetDataPopups(PopupType kind) => Loader.Registry.GetDataPopups(kind);
+
+    /// <summary>Keeps the input locked and the loading overlay shown until it is called with false.</summary>
+    public void LockScreenLoading(bool state) => Loader.LockScreenLoading(state);
+
+    /// <summary>The screen whose load step is under way. A request sent meanwhile is most likely what it waits for.</summary>
+    public PopupLoadData? GetLoadingPopup() => loader?.Registry.Loading;
+
+    protected override void OnCreate()
+    {
+        Instance = this;
+        Keyboard.Unused += OnKey;
+    }
+
+    protected override void OnUpdate() => loader?.Update();
+
+    protected override void OnDestroy()
+    {
+        Keyboard.Unused -= OnKey;
+        if (Instance == this) Instance = null!;
+    }
+
+    private void OnKey(Key key)
+    {
+        if (key == Key.Escape) loader?.GoBack();
+    }
+}

@@ -1,0 +1,63 @@
+namespace Game;
+
+/// <summary>The loader's books: what is open, and what of it is to be seen.</summary>
+public class RegistryPopupData
+{
+    /// <summary>All open screens but the forced ones, the newest first.</summary>
+    internal List<PopupLoadData> Stack { get; } = [];
+
+    /// <summary>The forced screens, the newest first.</summary>
+    internal List<PopupLoadData> Forced { get; } = [];
+
+    /// <summary>Closed full-screen screens that stay visible until the next one is ready.</summary>
+    internal List<PopupLoadData> Closed { get; } = [];
+
+    public PopupLoadData? Loading
+    {
+        get
+        {
+            foreach (var entry in Stack)
+                if (entry.IsLoading) return entry;
+            return null;
+        }
+    }
+
+    public PopupLoadData? Get(PopupType kind) => Stack.Find(entry => entry.Config.popupType == kind);
+
+    public PopupLoadData? GetForce(PopupType kind) => Forced.Find(entry => entry.Config.popupType == kind);
+
+    public Popup? GetPopup(PopupType kind) => (Get(kind) ?? GetForce(kind))?.popup;
+
+    public T? GetPopup<T>() where T : Popup => Stack.Find(entry => entry.popup?.GetType() == typeof(T))?.popup as T;
+
+    public List<PopupLoadData> GetDataPopups(PopupType kind) => [.. Stack.Concat(Forced).Where(entry => entry.Config.popupType == kind)];
+
+    public List<Popup> GetPopups(PopupType kind) => [.. GetDataPopups(kind).Select(entry => entry.popup).OfType<Popup>()];
+
+    /// <summary>The full-screen screen to be seen and the dialog above it, if any.</summary>
+    internal (PopupLoadData? FullScreen, PopupLoadData? Top) GetShown()
+    {
+        var (full, top) = (GetHighest(fullScreen: true), GetHighest(fullScreen: false));
+        if (full == null || top == null) return (full, top);
+        var rank = top.Config.popupGroupType.CompareTo(full.Config.popupGroupType);
+        return rank > 0 || (rank == 0 && Stack.IndexOf(top) < Stack.IndexOf(full)) ? (full, top) : (full, null);
+    }
+
+    /// <summary>What has to be loaded next: screens that are kept hidden, from the oldest on, then those to be seen.</summary>
+    internal PopupLoadData? GetNext(PopupLoadData? fullScreen, PopupLoadData? top)
+    {
+        var kept = Stack.FindLast(entry => !entry.IsLoaded && entry.Config.popupRecallType == PopupRecallType.HIDE && entry != fullScreen && entry != top);
+        if (kept != null) return kept;
+        if (top is { IsLoaded: false }) return top;
+        return fullScreen is { IsLoaded: false } ? fullScreen : null;
+    }
+
+    private PopupLoadData? GetHighest(bool fullScreen)
+    {
+        PopupLoadData? highest = null;
+        foreach (var entry in Stack)
+            if (entry.Config.isFullScreen == fullScreen && (highest == null || entry.Config.popupGroupType > highest.Config.popupGroupType))
+                highest = entry;
+        return highest;
+    }
+}

@@ -1,0 +1,61 @@
+namespace Game;
+
+/// <summary>
+/// Invitations: a link to the player's friends that carries the player's referral id. A friend starts the game with it,
+/// or copies it and turns to the game.
+/// </summary>
+public partial class FireBase
+{
+    private string lastLink = "";
+
+    /// <summary>A link that the game was started with; it is announced once.</summary>
+    public static string StartLink { get; set; } = "";
+
+    private static string Invitation => $"https://{Const.LINK_DOMAIN}/?";
+
+    private static string DeepLink => $"http://{(Const.is_dev ? Const.WEB_HOST_DEV : Const.WEB_HOST)}/vemo/deeplink/?uuid=";
+
+    /// <summary>The link that invites a friend.</summary>
+    public static string getDynamicLink(string refId)
+    {
+        var inner = DeepLink.Replace("/", "%2F").Replace("?", "%3F").Replace("=", "%3D");
+        return $"{Invitation}afl=&amv=0&apn={Const.APP_ID}&ibi={Const.APP_ID}&isi={Const.STORE_ID}&efr=1&link={inner}{refId}";
+    }
+
+    /// <summary>Announces the invitation in a text, if there is one. Nothing else of the text is looked at.</summary>
+    /// <returns>Whether there was one.</returns>
+    public bool OnDynamicLink(string text)
+    {
+        if (FindDeepLink(text) is not { } link) return false;
+        if (link == lastLink) return true;
+        lastLink = link;
+        Log.Info($"Received dynamic link {link}");
+        EventManager.TriggerEvent("onDynamicLinkReceived", new SimpleEventParam { name = link });
+        return true;
+    }
+
+    protected override void OnFocus(bool focused)
+    {
+        if (focused) OnDynamicLink(Device.Clipboard);
+    }
+
+    private void ReceiveStartLink()
+    {
+        if (StartLink.Length == 0) OnDynamicLink(Device.Clipboard);
+        else if (!OnDynamicLink(StartLink)) Log.Warn("The game was started with a link that is no invitation.");
+        StartLink = "";
+    }
+
+    /// <summary>An invitation holds the deep link to the game; both may be what the player has got.</summary>
+    private static string? FindDeepLink(string text)
+    {
+        foreach (var word in text.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries))
+        {
+            var link = word;
+            if (word.StartsWith(Invitation, StringComparison.OrdinalIgnoreCase) && word.IndexOf("&link=", StringComparison.Ordinal) is > 0 and var inner)
+                link = Uri.UnescapeDataString(word[(inner + "&link=".Length)..]);
+            if (link.StartsWith(DeepLink, StringComparison.OrdinalIgnoreCase) && link.Length > DeepLink.Length) return link;
+        }
+        return null;
+    }
+}

@@ -1,0 +1,70 @@
+namespace Game;
+
+/// <summary>
+/// Signing in to an account by which the player keeps the game on another device. The link between the two is the
+/// server's business; here are only the account's id and token, which go out with each login.
+/// </summary>
+public partial class FireBase
+{
+    private Action? onSignInAction;
+    private bool doActionOnFail;
+
+    /// <summary>Without one every sign-in ends as if the player had cancelled it.</summary>
+    public static IAccountProvider? Accounts { get; set; }
+
+    /// <summary>The player has signed in before and may be signed in again without a question.</summary>
+    public bool allowSilentSignIn { get; private set; }
+
+    public string signIn_UserId { get; private set; } = "";
+
+    public string signIn_IdToken { get; private set; } = "";
+
+    public void checkSilentAwailable() => allowSilentSignIn = LocalStorageController.settings.GetInt("GoogleSignedIn") == 1;
+
+    /// <param name="action">Runs once when the player is signed in.</param>
+    /// <param name="onFail">Runs it also if that fails or is cancelled.</param>
+    public void SignInWithGoogle(bool silently, Action action, bool onFail)
+    {
+        (onSignInAction, doActionOnFail) = (action, onFail);
+        Run(steps => SignIn(steps, silently));
+    }
+
+    public void SignOutFromGoogle()
+    {
+        Accounts?.SignOut();
+        (signIn_UserId, signIn_IdToken) = ("", "");
+        allowSilentSignIn = false;
+        saveGoogleSignInData();
+    }
+
+    public void saveGoogleSignInData()
+    {
+        LocalStorageController.settings.Set("GoogleSignedIn", allowSilentSignIn ? 1 : 0);
+        LocalStorageController.settings.Flush();
+    }
+
+    private async Task SignIn(Steps steps, bool silently)
+    {
+        Account? account = null;
+        try
+        {
+            if (Accounts != null) account = await steps.For(Accounts.SignIn(silently));
+        }
+        catch (OperationCanceledException) when (!steps.Stopped)
+        {
+            // By the player.
+        }
+        catch (Exception error) when (error is not OperationCanceledException)
+        {
+            Log.Error($"The sign-in failed: {error.Message}");
+        }
+        Log.Info(account != null ? "Signed in" : "Canceled");
+        allowSilentSignIn = account != null;
+        if (account != null) (signIn_UserId, signIn_IdToken) = (account.UserId, account.IdToken);
+
+        if (account == null && !doActionOnFail) return;
+        var action = onSignInAction;
+        onSignInAction = null;
+        action?.Invoke();
+    }
+}

@@ -1,0 +1,15 @@
+using Engine.Art;
+
+namespace Game;
+
+/// <summary>Puts a face on one of the lab's staff.</summary>
+public class LabAssistant : Component
+{
+    public Sprite? Face { get; set; }
+
+    protected override void OnCreate()
+    {
+        if (Node.Find("neck") is { } neck)
+            new Node("Face", neck) { Width = 150, Height = 150, PivotY = 0.12f }.Add(new Image { Sprite = Face });
+    }
+}

@@ -1,0 +1,13 @@
+namespace Game;
+
+/// <summary>The attribution tracker: who comes, and which screens they open.</summary>
+public static class StatMyTracker
+{
+    public static void RegistrationEvent(string user_id) => Send("registration", "id", user_id);
+
+    public static void LoginEvent(string user_id) => Send("login", "id", user_id);
+
+    public static void CustomEvent(string name, string value) => Send(name, "value", value);
+
+    private static void Send(string name, string key, string value) => Reports.Send("tracker", name, new() { [key] = value });
+}

@@ -1,0 +1,56 @@
+using Engine.Art;
+
+namespace Game;
+
+/// <summary>The flags of all countries. Whoever has opened it hears the choice as "onFlagSelect".</summary>
+public class FlagSelectPopup : Popup
+{
+    private const string AnyCountry = "ALL";
+
+    public Node itemsContainer = null!;
+    public Template flagPrefab = null!;
+
+    private bool allFlag;
+
+    public override void OnLoad()
+    {
+        Node.Name = nameof(FlagSelectPopup);
+        Announce(PopupStates.Show, isScreen: false);
+        allFlag = popupData?.Get<FlagSelectOpenData>() is { isAllFlags: true };
+        CompleteLoad();
+    }
+
+    public override void OnShow()
+    {
+        itemsContainer.DestroyChildren();
+        if (allFlag) addFlagButton(AnyCountry);
+        foreach (var code in AppSettings.country.codes) addFlagButton(code);
+    }
+
+    public override void closePopup(Node? sender = null)
+    {
+        Announce(PopupStates.Close, isScreen: false);
+        Close();
+    }
+
+    private void addFlagButton(string countryCode)
+    {
+        if (flagPrefab.Create<SelectableButton>(itemsContainer) is not { } button) return;
+        button.Node.Name = countryCode;
+        button.image?.Sprite = Assets.Sprite("sprites/icons/Flags/" + countryCode);
+        button.caption = countryCode;
+        button.action = () => onFlagClick(countryCode);
+    }
+
+    private void onFlagClick(string countryCode)
+    {
+        EventManager.TriggerEvent("onFlagSelect", new SimpleEventParam { name = countryCode });
+        closePopup();
+    }
+}
+
+public class FlagSelectOpenData : OpenDataPopup
+{
+    /// <summary>Offers "any country" too.</summary>
+    public bool isAllFlags;
+}

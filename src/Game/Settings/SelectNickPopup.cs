@@ -1,0 +1,33 @@
+namespace Game;
+
+/// <summary>A step of the guide: asks a new player for his name. There is no way past it.</summary>
+public class SelectNickPopup : Popup
+{
+    /// <summary>What the server calls who hasn't chosen yet.</summary>
+    private const string NoNick = "Gorvin Hero";
+
+    public NickInput nickInput = null!;
+
+    public override void OnLoad()
+    {
+        Node.Name = nameof(SelectNickPopup);
+        Announce(PopupStates.Show, isScreen: false);
+        if (nickInput.field.Text == NoNick) nickInput.field.Text = "";
+        CompleteLoad();
+    }
+
+    public void Confirm() => nickInput.changeNick();
+
+    public void Accept()
+    {
+        GuideController.Instance?.setGuideDone();
+        closePopup();
+    }
+
+    /// <summary>The guide goes on when it hears that this screen has closed.</summary>
+    public override void closePopup(Node? sender = null)
+    {
+        Close();
+        Announce(PopupStates.Close, isScreen: false);
+    }
+}

@@ -1,0 +1,100 @@
+namespace Game;
+
+/// <summary>Where the settings lead to: the player's account, his friends, and those who make the game.</summary>
+public partial class SettingsPopup
+{
+    public Node buttonConnectGC = null!;
+    public Node buttonConnectedGC = null!;
+
+    /// <summary>The row of the four addresses below. What an installation has none for is not offered.</summary>
+    public Node support = null!;
+
+    public Node buttonVote = null!;
+    public Node buttonFB = null!;
+    public Node buttonDiscord = null!;
+    public Node buttonMail = null!;
+    public Node buttonPolicy = null!;
+
+    /// <summary>What only developers need.</summary>
+    public Node development = null!;
+
+    private FireBase? fBase;
+
+    private static string MailAddress => "mailto:" + Const.SUPPORT_MAIL;
+
+    public void onInviteClick() => networkController?.doRequest("inviteFriendData", "social/invite_friend");
+
+    public void OpenStore() => Popups.showRatePopup();
+
+    public void OpenFB() => Misc.openAddress(Const.FACEBOOK_URL);
+
+    public void OpenDiscord() => Misc.openAddress(Const.DISCORD_URL);
+
+    public void OpenMail() => Misc.openAddress(MailAddress);
+
+    /// <summary>Links the game to an account by which it can be played on another device.</summary>
+    public void signin() => fBase?.SignInWithGoogle(silently: false, () =>
+    {
+        fBase.saveGoogleSignInData();
+        if (Exists) ShowAccount();
+        if (fBase.signIn_UserId.Length == 0 || fBase.signIn_IdToken.Length == 0) return;
+        networkController?.doRequest("gameCenterSignIn", "main/set_game_center_id",
+            new() { ["google_id"] = fBase.signIn_UserId, ["google_token"] = fBase.signIn_IdToken });
+    }, onFail: false);
+
+    public void signout()
+    {
+        fBase?.SignOutFromGoogle();
+        reloadProfile();
+        closePopup();
+    }
+
+    public void OnClickButtonReset() => Open(PopupType.CHARACTER_RESET, new ConfimOpenData("Сбросить персонажа?", () =>
+    {
+        closePopup();
+        networkController?.doRequest("resetProfile", "main/reset_profile");
+    }));
+
+    public void OpenTests()
+    {
+        Layouts.Find("Core/ShopTest")?.Create(PopupScenaData.Instance?.GetContainer(PopupContainerType.System, PopupGroupType.System));
+        closePopup();
+    }
+
+    private void FinishLink(string answer)
+    {
+        if (Json.Read<GameCenterSetData>(answer) is { done: true })
+        {
+            closePopup();
+            reloadProfile();
+            return;
+        }
+        fBase?.SignOutFromGoogle();
+        ShowAccount();
+    }
+
+    /// <summary>Without a session the game logs in again, and gets the profile that belongs to the account.</summary>
+    private void reloadProfile()
+    {
+        LocalStorageController.saveSessionId("");
+        networkController?.doRequest("profileData", "main");
+    }
+
+    private void ShowAccount()
+    {
+        fBase ??= Scenes.Find<FireBase>();
+        var linked = fBase is { allowSilentSignIn: true };
+        buttonConnectGC.Active = FireBase.Accounts != null && !linked;
+        buttonConnectedGC.Active = linked;
+    }
+
+    private void ShowLinks()
+    {
+        buttonVote.Active = Device.CanOpen(Const.MARKET_URL);
+        buttonFB.Active = Device.CanOpen(Const.FACEBOOK_URL);
+        buttonDiscord.Active = Device.CanOpen(Const.DISCORD_URL);
+        buttonMail.Active = Const.SUPPORT_MAIL.Length > 0;
+        support.Active = support.Children.Any(static button => button.Active);
+        buttonPolicy.Active = Device.CanOpen(AppSettings.global.PrivacyPolicy);
+    }
+}

@@ -1,0 +1,107 @@
+using Engine.Art;
+
+namespace Game;
+
+/// <summary>The player's settings. What he changes holds at once here, and the server keeps it for his other devices.</summary>
+public partial class SettingsPopup : GorvinsPopup
+{
+    public Toggle sfx = null!;
+    public Toggle music = null!;
+    public LocalizedText language = null!;
+    public Image languageFlag = null!;
+    public LocalizedText id = null!;
+    public Image face = null!;
+    public Label version = null!;
+
+    private static ProfileData profile => AppData.profileData.profile;
+
+    public override void OnLoad()
+    {
+        Node.Name = nameof(SettingsPopup);
+        EventManager.StartListening("onDataReceived", onDataReceived);
+        Announce(PopupStates.Show);
+        show();
+        CompleteLoad();
+    }
+
+    public override void closePopup(Node? sender = null)
+    {
+        Announce(PopupStates.Close);
+        Close();
+    }
+
+    public void switchSfx(bool isOn)
+    {
+        profile.sfx = isOn;
+        SwitchSound("sfx", isOn);
+    }
+
+    public void switchMusic(bool isOn)
+    {
+        profile.music = isOn;
+        SwitchSound("music", isOn);
+    }
+
+    /// <summary>The list of languages calls it with a language's code.</summary>
+    public void SelectLanguage(string langIdx)
+    {
+        Speak(langIdx);
+        var code = new Dictionary<string, string> { ["lang"] = langIdx };
+        networkController?.doRequest("languageChange", "main/set_langauge", code, sendData: code);
+    }
+
+    public void CopyId() => Misc.copyIdToClipboard(profile.id_enc);
+
+    public void onPrivacyPolicyClick() => Misc.openAddress(AppSettings.global.PrivacyPolicy);
+
+    protected override void OnDestroy() => EventManager.StopListening("onDataReceived", onDataReceived);
+
+    private void show()
+    {
+        sfx.Show(profile.sfx);
+        music.Show(profile.music);
+        id.setValue("#" + profile.id_enc);
+        if (profile.skin.Length > 0) face.Sprite = Assets.Sprite("sprites/Avatars/" + profile.skin);
+        version.Text = "V " + Const.appVersion;
+        ShowLanguage();
+        ShowAccount();
+        ShowLinks();
+        development.Active = Const.is_dev;
+    }
+
+    private void SwitchSound(string type, bool isOn)
+    {
+        EventManager.TriggerEvent("onSoundState", new SoundStateEventParam { type = type, isOn = isOn });
+        networkController?.doRequest("soundState", "main/sound_trigger", new() { ["type"] = type, ["state"] = isOn ? "on" : "off" });
+    }
+
+    /// <summary>All texts on the screen follow by themselves.</summary>
+    private void Speak(string code)
+    {
+        LocalStorageController.saveLanguage(code);
+        JsonLocalization.Instance.switchLanguage(Config.getLanguageName(code));
+        ShowLanguage();
+    }
+
+    private void ShowLanguage()
+    {
+        var code = LocalStorageController.getLanguage();
+        languageFlag.Sprite = Assets.Sprite("sprites/icons/Flags/" + Config.getLanguageFlag(code));
+        language.setKey("Lang." + code);
+    }
+
+    private void onDataReceived(ISimpleEventParam? evtParam)
+    {
+        if (evtParam is not NetworkDataParam answer) return;
+        switch (answer.name)
+        {
+            case "languageChange" when answer.sendData is { } sent && sent["lang"] != LocalStorageController.getLanguage():
+                // The session had ended: the new login brought the old language back before the server heard of the new one.
+                Speak(sent["lang"]);
+                break;
+            case "gameCenterSignIn":
+                FinishLink(answer.dataBuffer);
+                break;
+        }
+    }
+}

@@ -1,9 +1,0 @@
-using Game.Ui;
-
-namespace Game.Shop;
-
-public class ForeverBuffEventParam : ISimpleEventParam
-{
-    public string buffName = "";
-    public int buyCount;
-}

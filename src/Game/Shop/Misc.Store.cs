@@ -1,0 +1,30 @@
+using System.Globalization;
+
+namespace Game;
+
+/// <summary>The consumables that offers brought: each use lowers its entry's count.</summary>
+public static class MiscStore
+{
+    extension(Misc)
+    {
+        public static Store2Data? getStoreData(string keyword, string value) =>
+            AppData.profileData.o2store.Find(entry => entry.keyword == keyword && entry.value == value);
+
+        /// <summary>The sum of the entries' values; with an empty value, of all entries of the keyword.</summary>
+        public static int getStoreCount(string keyword, string value) =>
+            storeEntries(keyword, value).Sum(entry => int.Parse(entry.value, CultureInfo.InvariantCulture));
+
+        /// <summary>Takes a use off the same entries.</summary>
+        public static void spentStoreItem(string keyword, string value)
+        {
+            foreach (var entry in storeEntries(keyword, value))
+            {
+                entry.var--;
+                EventManager.TriggerEvent("storeDataChanged", new StoreDataChangedEventParam { storeData = entry });
+            }
+        }
+    }
+
+    private static List<Store2Data> storeEntries(string keyword, string value) =>
+        AppData.profileData.o2store.FindAll(entry => entry.keyword == keyword && (value == "" || entry.value == value));
+}

@@ -1,6 +1,0 @@
-namespace Game.Shop;
-
-public class OfferPassData
-{
-    public int season_level;
-}

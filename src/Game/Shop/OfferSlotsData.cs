@@ -1,8 +1,0 @@
-using Game.Hero;
-
-namespace Game.Shop;
-
-public class OfferSlotsData
-{
-    public List<CharacterItemData>? items;
-}

@@ -1,8 +1,0 @@
-using Game.Ui;
-
-namespace Game.Shop;
-
-public class OfferStateChangedEventParam : ISimpleEventParam
-{
-    public Offer2Data? offerData;
-}

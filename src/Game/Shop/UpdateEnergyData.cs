@@ -1,6 +1,0 @@
-namespace Game.Shop;
-
-public class UpdateEnergyData
-{
-    public EnergyData? energy;
-}

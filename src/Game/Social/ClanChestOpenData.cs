@@ -1,8 +1,0 @@
-using Game.Ui;
-
-namespace Game.Social;
-
-public class ClanChestOpenData : OpenDataPopup
-{
-    public ClanChestData? chestData;
-}

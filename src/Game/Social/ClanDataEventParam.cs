@@ -1,8 +1,0 @@
-using Game.Ui;
-
-namespace Game.Social;
-
-public class ClanDataEventParam : ISimpleEventParam
-{
-    public ClanData? clanData;
-}

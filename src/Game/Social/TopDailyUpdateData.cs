@@ -1,6 +1,0 @@
-namespace Game.Social;
-
-public class TopDailyUpdateData
-{
-    public TopDailyData? top_daily;
-}

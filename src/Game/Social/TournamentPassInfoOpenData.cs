@@ -1,9 +1,0 @@
-using Game.Ui;
-
-namespace Game.Social;
-
-public class TournamentPassInfoOpenData : OpenDataPopup
-{
-    public int season_level;
-    public bool prevSeason;
-}

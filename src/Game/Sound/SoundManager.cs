@@ -1,0 +1,132 @@
+using Engine.Animation;
+using Engine.Sound;
+
+namespace Game;
+
+/// <summary>
+/// Plays the effects and the one piece of music, as far as the player wants them. A sound that doesn't exist is silence.
+/// </summary>
+public class SoundManager : Component
+{
+    private static readonly string Folder = Path.Combine(Content.Folder, "sounds");
+
+    private readonly Dictionary<string, SoundClip> preloadedSounds = [];
+    private SoundSource? musicPlayer;
+    private bool sfxOn = true;
+    private bool musicOn = true;
+
+    public static SoundManager? Instance { get; private set; }
+
+    /// <summary>Takes the player's wishes from his profile.</summary>
+    public void Init()
+    {
+        sfxOn = AppData.profileData.profile.sfx;
+        SwitchMusic(AppData.profileData.profile.music);
+    }
+
+    public bool isSfxOn() => sfxOn;
+
+    public bool isMusicOn() => musicOn;
+
+    /// <summary>Plays an effect. One that loops goes on until its source is stopped.</summary>
+    public SoundSource? Play(string sndName, bool loop = false)
+    {
+        if (!sfxOn || CreateClip(sndName) is not { } source) return null;
+        source.Loop = loop;
+        source.Play();
+        return source;
+    }
+
+    /// <summary>Lets an animation be heard: add it to its events.</summary>
+    public static void PlayCue(ClipEvent told)
+    {
+        if (told.Name == "playSound") Instance?.Play(told.Text.Split('|')[0]);
+    }
+
+    /// <summary>A source that is ready to play the sound.</summary>
+    public SoundSource? CreateClip(string sndName) => Find(sndName) is { } clip ? new SoundSource { Clip = clip } : null;
+
+    /// <summary>Makes this the music, from its start. While music is off it waits there.</summary>
+    public void PlayMusic(string sndName, bool loop)
+    {
+        if (Find(sndName) is not { } clip) return;
+        musicPlayer ??= new SoundSource { Volume = Const.MUSIC_VOLUME };
+        musicPlayer.Clip = clip;
+        musicPlayer.Loop = loop;
+        musicPlayer.Play();
+        if (!musicOn) musicPlayer.Pause();
+    }
+
+    public void pauseMusic() => musicPlayer?.Pause();
+
+    public void resumeMusic()
+    {
+        if (musicOn) musicPlayer?.Resume();
+    }
+
+    public void stopMusic()
+    {
+        musicPlayer?.Stop();
+        musicPlayer = null;
+    }
+
+    /// <summary>Loads the sounds of a battle before it begins.</summary>
+    public void preloadGameSounds()
+    {
+        foreach (var name in Config.getPreloadedGameSouns()) Find(name);
+    }
+
+    protected override void OnCreate() => Instance = this;
+
+    protected override void OnStart() => Init();
+
+    protected override void OnEnable()
+    {
+        EventManager.StartListening("onSoundState", onSoundState);
+        Button.AnyClick += PlayClick;
+    }
+
+    protected override void OnDisable()
+    {
+        EventManager.StopListening("onSoundState", onSoundState);
+        Button.AnyClick -= PlayClick;
+    }
+
+    protected override void OnPause(bool paused) => SoundOutput.Paused = paused;
+
+    protected override void OnDestroy()
+    {
+        stopMusic();
+        if (Instance == this) Instance = null;
+    }
+
+    private void PlayClick(Button button) => Play(button.Sound);
+
+    private SoundClip? Find(string name)
+    {
+        if (preloadedSounds.TryGetValue(name, out var known)) return known;
+        if (SoundClip.Load(Folder, name) is { } clip) return preloadedSounds[name] = clip;
+        return null;
+    }
+
+    private void onSoundState(ISimpleEventParam? evtParam)
+    {
+        switch (evtParam)
+        {
+            case SoundStateEventParam { type: "sfx" } sfx:
+                sfxOn = sfx.isOn;
+                break;
+            case SoundStateEventParam { type: "music" } music:
+                SwitchMusic(music.isOn);
+                break;
+        }
+    }
+
+    private void SwitchMusic(bool isOn)
+    {
+        if (isOn == musicOn) return;
+        musicOn = isOn;
+        if (isOn) resumeMusic();
+        else pauseMusic();
+    }
+}

@@ -1,0 +1,51 @@
+namespace Game;
+
+/// <summary>The first thing that a new player does: he chooses between the two heroes. The answer closes the screen.</summary>
+public class CharacterChoosePopup : GorvinsPopup
+{
+    private const string Event = "Выбор персонажа";
+
+    /// <summary>How long the chosen one rejoices.</summary>
+    private const double Joy = 1.3;
+
+    private readonly Character hero = new();
+    private readonly Character heroine = new();
+    private bool isChosen;
+
+    public Node gorvin = null!;
+
+    public Node gorvinF = null!;
+
+    public override void OnLoad()
+    {
+        Node.Name = "ChracterChoosePopup";
+        hero.DownloadTask("gorvin", gorvin, 1, new SlotsData { weapon = ["weapon_club"] }, PetSlotTypes.none);
+        heroine.DownloadTask("gorvin_f", gorvinF, 1, new SlotsData { weapon = ["weapon_hammer"] }, PetSlotTypes.none);
+        // Two who breathe as one look like dolls.
+        heroine.anim?.Speed = 1.13f;
+        CompleteLoad();
+    }
+
+    public override void OnShow() => StatDevToDev.CustomEvent(Event, "Start");
+
+    public void ChooseM() => Choose(hero, "characterChooseMData");
+
+    public void ChooseF() => Choose(heroine, "characterChooseFData");
+
+    private void Choose(Character chosen, string request)
+    {
+        if (isChosen) return;
+        isChosen = true;
+        SoundManager.Instance?.Play("Popup_win");
+        chosen.anim?.Trigger("victory");
+        (chosen == hero ? heroine : hero).anim?.Trigger("defeat");
+        StatDevToDev.CustomEvent(Event, "Finish");
+        Run(async steps =>
+        {
+            await steps.Seconds(Joy);
+            networkController?.doRequest(request, "main/select_skin", new() { ["skin"] = chosen.skin });
+            // If no answer comes, the choice is still open.
+            isChosen = false;
+        });
+    }
+}

@@ -1,0 +1,124 @@
+namespace Game;
+
+/// <summary>
+/// What the player is and has. Screens read it here; a balance changed through a "set" operation is announced, so that
+/// every counter on the screen follows.
+/// </summary>
+public class AppData : DontDestroyMono<AppData>
+{
+    private readonly BuyResourcesData _myResources = new();
+    private MainData _profileData = new();
+    private int _myId;
+    private bool _isNotificationsEnabled;
+    private List<ClanInvitationData> _clanInvitations = [];
+    private List<Offer2Data> _newOffers = [];
+    private List<CharacterItemData> _items = [];
+
+    /// <summary>Replaced whole at every profile load: don't keep parts of it.</summary>
+    public static MainData profileData { get => Instance._profileData; set => Instance._profileData = value; }
+
+    public static int myId { get => Instance._myId; set => Instance._myId = value; }
+
+    /// <summary>A push message of the clan has come, so the chat needs to ask less often.</summary>
+    public static bool isNotificationsEnabled
+    {
+        get => Instance._isNotificationsEnabled;
+        set => Instance._isNotificationsEnabled = value;
+    }
+
+    public static List<ClanInvitationData> clanInvitations
+    {
+        get => Instance._clanInvitations;
+        set => Instance._clanInvitations = value;
+    }
+
+    /// <summary>Offers that have come and were not shown yet.</summary>
+    public static List<Offer2Data> newOffers { get => Instance._newOffers; set => Instance._newOffers = value; }
+
+    /// <summary>All the player's items, as the workshop or the item choice loaded them last.</summary>
+    public static List<CharacterItemData> items { get => Instance._items; set => Instance._items = value; }
+
+    public static BuyResourcesData myResources => Instance._myResources;
+
+    // Written directly, a balance changes without a word.
+
+    public static int coins { get => myResources.coins; set => myResources.coins = value; }
+
+    public static int ruby { get => myResources.ruby; set => myResources.ruby = value; }
+
+    public static int gorvinium { get => myResources.gorvinium; set => myResources.gorvinium = value; }
+
+    public static int dust { get => myResources.dust; set => myResources.dust = value; }
+
+    public static int crystals { get => myResources.crystals; set => myResources.crystals = value; }
+
+    public static int tal_pts { get => myResources.tal_pts; set => myResources.tal_pts = value; }
+
+    public static int tokens { get => myResources.tokens; set => myResources.tokens = value; }
+
+    // "popup" and "descr" tell the analytics where and why a balance changed.
+
+    public static void setCoins(int value, string popup, string descr) => Set("coins", Const.RES_COINS, value, popup, descr);
+
+    public static void setRuby(int value, string popup, string descr) => Set("ruby", Const.RES_RUBY, value, popup, descr);
+
+    public static void setGorvinium(int value, string popup, string descr) =>
+        Set("gorvinium", Const.RES_GORVINIUM, value, popup, descr);
+
+    public static void setDust(int value, string popup, string descr) => Set("dust", Const.RES_DUST, value, popup, descr);
+
+    public static void setCrystals(int value, string popup, string descr) =>
+        Set("crystals", Const.RES_CRYSTALS, value, popup, descr);
+
+    public static void setTalPts(int value, string popup, string descr) => Set("tal_pts", Const.RES_TAL_PTS, value, popup, descr);
+
+    public static void setTokens(int value, string popup, string descr) => Set("tokens", Const.RES_TOKENS, value, popup, descr);
+
+    public static int getParts(string type) => myResources[type];
+
+    public static void setParts(string type, int value, string popup, string descr) => Set(type, type, value, popup, descr);
+
+    public static int getKeys(string type) => myResources[type];
+
+    public static void setKeys(string type, int value, string popup, string descr) => Set(type, type, value, popup, descr);
+
+    /// <summary>Reports that a balance has changed by this much. Only the four currencies are reported.</summary>
+    public static void resoucesCollected(string? resType, int value, string popup, string descr)
+    {
+        var name = resType == "gorvinium" ? "Gorvinium" : resType;
+        if (value == 0 || name is not ("Coins" or "Ruby" or "Gorvinium" or "Crystals")) return;
+        StatDevToDev.resourcesSpent((value > 0 ? "Get " : "Spent ") + name, Math.Abs(value), popup, descr);
+    }
+
+    public static RuneItemData? runeData(string keyword) => profileData.runes.Find(rune => rune.key == keyword);
+
+    public static PetItemData? petData(string keyword) => profileData.pets.Find(pet => pet.key == keyword);
+
+    /// <summary>Puts a changed or a new rune in its place.</summary>
+    public static void updateRune(RuneItemData runeItem)
+    {
+        Put(profileData.runes, runeItem, rune => rune.key == runeItem.key);
+        EventManager.TriggerEvent("onItemUpdated", new ItemUpdateEventParam { rune = runeItem });
+    }
+
+    public static void updatePet(PetItemData petItem)
+    {
+        Put(profileData.pets, petItem, pet => pet.key == petItem.key);
+        EventManager.TriggerEvent("onItemUpdated", new ItemUpdateEventParam { pet = petItem });
+    }
+
+    private static void Set(string name, string resType, int value, string popup, string descr)
+    {
+        var old = myResources[name];
+        myResources[name] = value;
+        EventManager.TriggerEvent("onResourcesUpdate", new ResourcesEventParam { resType = resType, value = value });
+        resoucesCollected(resType, value - old, popup, descr);
+    }
+
+    private static void Put<T>(List<T> owned, T changed, Predicate<T> same)
+    {
+        if (!owned.Exists(same)) owned.Add(changed);
+        for (var i = 0; i < owned.Count; i++)
+            if (same(owned[i])) owned[i] = changed;
+    }
+}

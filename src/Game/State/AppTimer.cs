@@ -1,0 +1,74 @@
+namespace Game;
+
+/// <summary>
+/// Runs an action again and again while its object is shown, first after one interval. After the window was hidden, what
+/// has become due meanwhile runs once.
+/// </summary>
+public class AppTimer : Component
+{
+    private readonly Signal action = new();
+    private float _interval = 1;
+    private Steps? timer;
+    private double lastActionTime;
+
+    public bool isStarted { get; private set; }
+
+    /// <summary>Seconds. Setting it starts the timer, from a full interval.</summary>
+    public float interval
+    {
+        get => _interval;
+        set
+        {
+            _interval = value;
+            timerStart();
+        }
+    }
+
+    public void timerStart(float newInterval, Action newAction)
+    {
+        setAction(newAction);
+        interval = newInterval;
+    }
+
+    public void timerStart()
+    {
+        timer?.Stop();
+        isStarted = true;
+        if (Working) timer = Run(Tick);
+    }
+
+    public void setAction(Action newAction) => action.Set(newAction);
+
+    public void timerStop()
+    {
+        timer?.Stop();
+        isStarted = false;
+    }
+
+    protected override void OnEnable()
+    {
+        if (isStarted) timerStart();
+    }
+
+    protected override void OnPause(bool paused)
+    {
+        if (paused || !isStarted || Math.Round(Time.Real - lastActionTime) < interval) return;
+        Act();
+        if (isStarted) timerStart();
+    }
+
+    private async Task Tick(Steps steps)
+    {
+        while (true)
+        {
+            await steps.Seconds(interval);
+            Act();
+        }
+    }
+
+    private void Act()
+    {
+        lastActionTime = Time.Real;
+        action.Invoke();
+    }
+}

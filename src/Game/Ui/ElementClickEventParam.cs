@@ -1,9 +1,0 @@
-using Engine;
-
-namespace Game.Ui;
-
-public class ElementClickEventParam : ISimpleEventParam
-{
-    public string name = "";
-    public Node? sender;
-}

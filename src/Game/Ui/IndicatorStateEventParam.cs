@@ -1,8 +1,0 @@
-namespace Game.Ui;
-
-public class IndicatorStateEventParam : ISimpleEventParam
-{
-    public string name = "";
-    public bool isOn;
-    public int exp_time;
-}

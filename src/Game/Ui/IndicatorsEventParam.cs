@@ -1,6 +1,0 @@
-namespace Game.Ui;
-
-public class IndicatorsEventParam : ISimpleEventParam
-{
-    public IndicatorsNewData? data;
-}

@@ -1,4 +1,0 @@
-namespace Game.Ui;
-
-/// <summary>What a screen announces itself as.</summary>
-public enum PopupTypes { Popup, Screen }

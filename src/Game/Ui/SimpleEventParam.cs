@@ -1,6 +1,0 @@
-namespace Game.Ui;
-
-public class SimpleEventParam : ISimpleEventParam
-{
-    public string name = "";
-}

@@ -1,7 +1,0 @@
-namespace Game.Ui;
-
-public class SoundStateEventParam : ISimpleEventParam
-{
-    public string type = "";
-    public bool isOn;
-}

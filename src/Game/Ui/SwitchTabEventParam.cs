@@ -1,7 +1,0 @@
-namespace Game.Ui;
-
-public class SwitchTabEventParam : ISimpleEventParam
-{
-    public string popupName = "";
-    public string tabName = "";
-}

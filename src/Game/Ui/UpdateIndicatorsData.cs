@@ -1,7 +1,0 @@
-namespace Game.Ui;
-
-/// <summary>The red dot that an answer switches on.</summary>
-public class UpdateIndicatorsData
-{
-    public string indicator = "";
-}

@@ -1,0 +1,73 @@
+using System.Globalization;
+using System.Numerics;
+using Engine.Art;
+
+namespace Game;
+
+public static class MiscViews
+{
+    extension(Misc)
+    {
+        /// <summary>A window of less than 9:5.</summary>
+        public static bool isNarrowScreen() => Scenes.Root.Width / Scenes.Root.Height < 1.8f;
+
+        /// <summary>Where the element stands, seen from the centre of the screen.</summary>
+        public static Vector2 getPositionInCanvas(Node sender) => Scenes.Root.FromWorld(sender.WorldPosition);
+
+        /// <summary>Opens the hero screen of a player.</summary>
+        public static void showProfile(int prf_id) =>
+            PopupManager.Instance.Open(PopupType.CHARACTER, new CharacterOpenData { idCharacter = prf_id });
+
+        /// <summary>
+        /// Fills a bar of the kit and writes "12/30" on it, without the need once it is exceeded. The fill follows the two
+        /// numbers, or <paramref name="prcnt"/> if it is given.
+        /// </summary>
+        public static void setProgress(Node? progressBar, float minValue, float maxValue, float prcnt = -1)
+        {
+            if (progressBar == null) return;
+            var ratio = prcnt != -1 ? prcnt : maxValue > 0 ? minValue / maxValue : 1;
+            setFill(progressBar, ratio);
+            if (progressBar.Child<Label>("Text") is not { } label) return;
+            var current = minValue.ToString(CultureInfo.InvariantCulture);
+            label.Text = maxValue >= minValue ? $"{current}/{maxValue.ToString(CultureInfo.InvariantCulture)}" : current;
+        }
+
+        /// <summary>The flag of a country's code, or the one of nowhere in particular.</summary>
+        public static void setFlag(Image? image, string country)
+        {
+            const string flags = "sprites/icons/Flags/";
+            image?.Sprite = Assets.Sprite(flags + (country.Length > 0 && Assets.Has(flags + country) ? country : "INT"));
+        }
+
+        /// <summary>Fills a bar of the kit by a share from 0 to 1.</summary>
+        public static void setFill(Node progressBar, float share) =>
+            progressBar.Child("Track/Fill")?.Right = new Length(100 * (1 - Math.Clamp(share, 0, 1)), Percent: true);
+
+        /// <summary>
+        /// Scrolls a list until the element is seen. Screens run it: <c>Run(steps => Misc.scrollToItem(steps, list, item))</c>.
+        /// </summary>
+        /// <param name="offset">Moves the goal further on.</param>
+        public static async Task scrollToItem(Steps steps, Scroll list, Node item, bool centerOnContainer = true, bool setimmediately = false, float offset = 0)
+        {
+            // Until the end of the frame the list may still be filled.
+            await steps.FrameEnd();
+            if (!item.Exists || list.Content is not { } content) return;
+            var place = content.FromWorld(item.WorldPosition);
+            var (from, length, view) = list.Horizontal
+                ? (place.X + content.PivotX * content.Width, item.Width, list.Node.Width)
+                : ((1 - content.PivotY) * content.Height - place.Y, item.Height, list.Node.Height);
+            var goal = centerOnContainer ? from - view / 2 : from - length / 2 - 10;
+            if (!centerOnContainer && goal < view / 2) goal = 0;
+            goal = Math.Clamp(goal + offset, 0, list.End);
+
+            while (!setimmediately && MathF.Abs(goal - list.Offset) > 1)
+            {
+                // A fifth of the way at each of 60 frames a second; the player's finger goes first.
+                list.Offset += (goal - list.Offset) * (1 - MathF.Pow(0.8f, Time.RealDelta * 60));
+                await steps.NextFrame();
+                if (Pointer.Held) return;
+            }
+            list.Offset = goal;
+        }
+    }
+}

@@ -1,0 +1,38 @@
+namespace Game;
+
+/// <summary>A bar of the kit with a value against its maximum, as numbers or in percent.</summary>
+public class ProgressBar : Component
+{
+    /// <summary>Follows both numbers.</summary>
+    public string valueType = "";
+
+    public bool showPrc;
+
+    private int _value;
+    private int _maxValue = 1;
+
+    public int value { get => _value; set => setValue(value); }
+
+    public int maxValue { get => _maxValue; set => setMaxValue(value); }
+
+    public void setValue(int newValue)
+    {
+        _value = newValue;
+        Show();
+    }
+
+    public void setMaxValue(int newValue)
+    {
+        _maxValue = newValue;
+        Show();
+    }
+
+    protected override void OnCreate() => Show();
+
+    private void Show()
+    {
+        var share = _maxValue > 0 ? MathF.Min(1, (float)_value / _maxValue) : 1;
+        Misc.setFill(Node, share);
+        Node.Child<Label>("Text")?.Text = showPrc ? $"{MathF.Round(share * 100)}%" : $"{_value}{valueType}/{_maxValue}{valueType}";
+    }
+}

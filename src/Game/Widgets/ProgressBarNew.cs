@@ -1,0 +1,135 @@
+using Engine.Animation;
+
+namespace Game;
+
+/// <summary>A bar of the kit that glides to a new value, and shows one thing below its goal and another once it is reached.</summary>
+public class ProgressBarNew : Component
+{
+    public Label? currentText;
+    public Label? needText;
+
+    /// <summary>Plays its clip "change" when the value changes.</summary>
+    public Animator? animationResponse;
+
+    /// <summary>Seconds before a change is seen.</summary>
+    public float barResponseDelayTime;
+
+    public float animationTime = 0.5f;
+    public bool animationBarOnChange = true;
+
+    /// <summary>Seen below the goal.</summary>
+    public Node? hideObject;
+
+    /// <summary>Seen once the goal is reached.</summary>
+    public Node? showObject;
+
+    private int _need = 10;
+    private float from, to, fill;
+    private float timer;
+    private bool animationState;
+    private Steps? delay;
+    private Action? callbackAction;
+
+    public int Current { get; set; }
+
+    public int Need
+    {
+        get => _need;
+        set
+        {
+            _need = value;
+            needText?.Text = value.ToString();
+        }
+    }
+
+    /// <summary>Runs each time a change has been shown in full.</summary>
+    public Action? onValueChangedAction { get; set; }
+
+    private float Share => Need > 0 ? MathF.Min((float)Current / Need, 1) : 1;
+
+    /// <summary>Runs once, when the next change has been shown in full.</summary>
+    public void AddCallback(Action action) => callbackAction += action;
+
+    public void changeValueTo(int newValue, bool withoutAnimation = false)
+    {
+        Current = newValue;
+        delay?.Stop();
+        if (withoutAnimation || !Working)
+        {
+            Change(animated: false);
+        }
+        else if (barResponseDelayTime > 0)
+        {
+            delay = Run(async steps =>
+            {
+                await steps.Seconds(barResponseDelayTime);
+                Change(animated: true);
+            });
+        }
+        else
+        {
+            Change(animated: true);
+        }
+    }
+
+    protected override void OnCreate()
+    {
+        Fill(Share);
+        currentText?.Text = Current.ToString();
+        needText?.Text = Need.ToString();
+        ShowGoal();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!animationState) return;
+        timer += Time.Delta;
+        var done = MathF.Min(timer / animationTime, 1);
+        Fill(from + (to - from) * done * done * (3 - 2 * done));
+        if (done == 1) Complete();
+    }
+
+    /// <summary>Nobody is left waiting, and the bar comes back with its value.</summary>
+    protected override void OnDisable()
+    {
+        if (!animationState && callbackAction == null && fill == Share) return;
+        animationState = false;
+        Change(animated: false);
+    }
+
+    private void Change(bool animated)
+    {
+        if (animationState) Complete();
+        currentText?.Text = Current.ToString();
+        if (animated) animationResponse?.Play("change");
+        if (animated && animationBarOnChange)
+        {
+            (from, to, timer, animationState) = (fill, Share, 0, true);
+            return;
+        }
+        Fill(Share);
+        Complete();
+    }
+
+    private void Complete()
+    {
+        animationState = false;
+        ShowGoal();
+        var callback = callbackAction;
+        callbackAction = null;
+        callback?.Invoke();
+        onValueChangedAction?.Invoke();
+    }
+
+    private void ShowGoal()
+    {
+        hideObject?.Active = Current < Need;
+        showObject?.Active = Current >= Need;
+    }
+
+    private void Fill(float share)
+    {
+        fill = share;
+        Misc.setFill(Node, share);
+    }
+}

@@ -1,0 +1,31 @@
+namespace Game;
+
+/// <summary>The name of a rarity on its colour.</summary>
+public class RarityPad : Component
+{
+    private string _rarity = "";
+
+    public LocalizedText? rarityText;
+    public Box? rarityBg;
+
+    public string rarity
+    {
+        get => _rarity;
+        set
+        {
+            _rarity = value;
+            Show();
+        }
+    }
+
+    protected override void OnCreate()
+    {
+        if (rarity.Length > 0) Show();
+    }
+
+    private void Show()
+    {
+        rarityText?.setKey("Rarity." + Misc.UppercaseFirst(rarity));
+        rarityBg?.Fill = Layouts.Color(rarity);
+    }
+}

@@ -1,0 +1,82 @@
+namespace Game;
+
+/// <summary>A tab, or something in a list that can be chosen.</summary>
+public class SelectableButton : Button
+{
+    private bool _selected;
+    private bool _done;
+    private bool _notification;
+
+    public SelectableButton() => Sound = "Click_Item";
+
+    /// <summary>Seen while it is chosen.</summary>
+    public Node? selectedFrame;
+
+    public Node? selectedSign;
+
+    /// <summary>Seen while it is neither chosen nor done.</summary>
+    public Node? selectedSwitch;
+
+    public Node? doneFrame;
+
+    /// <summary>The red dot.</summary>
+    public Node? notificationSign;
+
+    public Image? image;
+    public Image? image2;
+    public Label? captionText;
+
+    /// <summary>What a tap does.</summary>
+    public Action? action;
+
+    public bool selected
+    {
+        get => _selected;
+        set
+        {
+            _selected = value;
+            Show();
+        }
+    }
+
+    public bool done
+    {
+        get => _done;
+        set
+        {
+            _done = value;
+            Show();
+        }
+    }
+
+    public bool notification
+    {
+        get => _notification;
+        set
+        {
+            _notification = value;
+            Show();
+        }
+    }
+
+    public string caption
+    {
+        get => captionText?.Text ?? "";
+        set => captionText?.Text = value;
+    }
+
+    protected override void OnCreate()
+    {
+        Click.Add(() => action?.Invoke());
+        Show();
+    }
+
+    private void Show()
+    {
+        selectedFrame?.Active = selected;
+        selectedSign?.Active = selected;
+        selectedSwitch?.Active = !selected && !done;
+        doneFrame?.Active = done;
+        notificationSign?.Active = notification;
+    }
+}

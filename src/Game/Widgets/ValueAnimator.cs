@@ -1,0 +1,70 @@
+namespace Game;
+
+/// <summary>Counts a number up or down to a new value, in the label on its node or another one.</summary>
+public class ValueAnimator : Component
+{
+    public Label? targetText;
+
+    /// <summary>Stands before the number.</summary>
+    public string prefix = "";
+
+    /// <summary>Seconds that a count takes.</summary>
+    public float timeToChange = 1.2f;
+
+    /// <summary>Seconds from one number to the next.</summary>
+    public float refreshRate = 0.05f;
+
+    private int start;
+    private int target;
+    private double startTime = double.PositiveInfinity;
+    private double nextTime;
+
+    /// <summary>The number that is shown.</summary>
+    public int currentValue { get; private set; }
+
+    /// <summary>A count that is under way goes on from where it is, to the new value.</summary>
+    public void setValue(int value, bool animated = true, float delay = 0)
+    {
+        if (!animated || !Working || value == currentValue)
+        {
+            Show(value);
+            return;
+        }
+        (start, target) = (currentValue, value);
+        startTime = Time.Now + delay;
+        nextTime = startTime + refreshRate;
+    }
+
+    protected override void OnCreate()
+    {
+        targetText ??= Node.Get<Label>();
+        Show(currentValue);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (Time.Now < startTime || Time.Now < nextTime) return;
+        nextTime = Time.Now + refreshRate;
+        var done = (Time.Now - startTime) / timeToChange;
+        if (done >= 1) Show(target);
+        else Count((int)Math.Round(start + done * ((double)target - start)));
+    }
+
+    /// <summary>Who comes back to the screen finds the right number there.</summary>
+    protected override void OnDisable()
+    {
+        if (currentValue != target) Show(target);
+    }
+
+    private void Show(int value)
+    {
+        (target, startTime) = (value, double.PositiveInfinity);
+        Count(value);
+    }
+
+    private void Count(int value)
+    {
+        currentValue = value;
+        targetText?.Text = prefix + Misc.amountText(value);
+    }
+}

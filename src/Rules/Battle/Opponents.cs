@@ -1,0 +1,42 @@
+namespace Rules;
+
+/// <summary>The strength of the game's own fighters, measured in plain items of a level.</summary>
+public static class Opponents
+{
+    private const int LastCampaignLevel = 150;
+    private const int LevelsInCampaign = 60;
+
+    /// <summary>The opponent of a campaign level; a bonus level counts as the main level before it.</summary>
+    /// <param name="round">How often the time machine has been used.</param>
+    public static CharacterParamsData Campaign(int number, bool boss, int round = 0)
+    {
+        var way = (number - 1) / (LastCampaignLevel - 1f);
+        var strength = 0.6f + 0.4f * MathF.Min(1, way * 9) + 0.75f * way;
+        return Make(CampaignLevel(number, round), boss ? strength * 1.15f : strength);
+    }
+
+    /// <summary>The hero level that a campaign level is made for. Heroes rise faster at first.</summary>
+    public static int CampaignLevel(int number, int round = 0) =>
+        1 + (int)((LevelsInCampaign - 1) * (round + MathF.Pow((number - 1) / (LastCampaignLevel - 1f), 0.75f)));
+
+    /// <summary>A fighter in a full set of plain items of this level, times its strength.</summary>
+    public static CharacterParamsData Make(int level, float strength) => new()
+    {
+        base_vars = new()
+        {
+            attack = MathF.Round(strength * Sum("attack", level)),
+            health = MathF.Round(strength * Sum("health", level)),
+        },
+        ext_vars = new()
+        {
+            crit_chance = 5 + level / 10,
+            crit_damage = 50,
+            dodge = 3 + level / 20,
+            block = 5 + level / 15,
+            debuff = 5 + level / 10,
+        },
+    };
+
+    private static int Sum(string stat, int level) =>
+        Wardrobe.Slots.Where(slot => Misc.getSlotType(slot) == stat).Sum(slot => Misc.lutItemsBaseval(slot, level));
+}

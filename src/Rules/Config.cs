@@ -1,0 +1,39 @@
+namespace Rules;
+
+/// <summary>The tables built into the client.</summary>
+public static partial class Config
+{
+    private static readonly OrderedDictionary<string, string> languages = new()
+    {
+        ["EN"] = "English",
+        ["DE"] = "German",
+        ["FR"] = "French",
+        ["ID"] = "Indonesian",
+        ["IT"] = "Italian",
+        ["MY"] = "Malaysian",
+        ["PL"] = "Polish",
+        ["PT"] = "Portuguese",
+        ["RU"] = "Russian",
+        ["SP"] = "Spanish",
+        ["KO"] = "Korean",
+        ["JA"] = "Japanese",
+        ["TH"] = "Thai",
+        ["TR"] = "Turkish",
+        ["VN"] = "Vietnamese",
+    };
+
+    public static List<string> getLanguagesList() => [.. languages.Keys];
+
+    /// <summary>The language's name, which its locale file bears too.</summary>
+    public static string getLanguageName(string lng) => languages.GetValueOrDefault(lng, "English");
+
+    /// <summary>The country whose flag stands for the language.</summary>
+    public static string getLanguageFlag(string lng) => lng switch
+    {
+        "EN" => "GB",
+        "SP" => "ES",
+        "KO" => "KR",
+        "JA" => "JP",
+        _ => lng,
+    };
+}

@@ -1,0 +1,63 @@
+namespace Rules;
+
+/// <summary>A hero with all it owns, the player's own or another's.</summary>
+public class CharacterData
+{
+    public List<CharacterItemData>? items;
+    public List<RuneItemData> runes = [];
+    public List<CharacterItemData> skins = [];
+    public List<PetItemData> pets = [];
+    public List<GemItemData>? gems;
+    public CharacterParamsData? player_params;
+    public ProfileData? profile;
+    public int invent_limit;
+    public int invent_buy_cnt;
+    public int tal_used_pts;
+    public int tal_left_pts;
+    public int tal_pcs;
+    public int crystals;
+
+    /// <summary>Talent levels, "id:level" joined by commas.</summary>
+    public string tal_data = "";
+
+    public bool isMy = true;
+    public ForeverBuffs? forever_buffs;
+
+    /// <summary>Amplification levels, "id:level" joined by commas.</summary>
+    public string amp_data = "";
+
+    public string[]? amp_data_arr;
+    public ClanProfileData? clan;
+
+    /// <summary>The sorted collection over <see cref="gems"/>, made when the answer arrives.</summary>
+    public GemsHandlerData? gemsData;
+}
+
+/// <summary>What a hero fights with, and what it wears, for drawing.</summary>
+public class CharacterParamsData
+{
+    public CharacterBaseVars base_vars = new();
+    public CharacterExtVars ext_vars = new();
+    public SlotsData? slots;
+}
+
+public class CharacterBaseVars
+{
+    public float attack = 1;
+    public float health = 1;
+}
+
+/// <summary>What a hero wears, as asset keys: [0] the thing itself, [1] the magic effect of a weapon.</summary>
+public class SlotsData
+{
+    public List<string>? weapon;
+    public List<string>? weapon2;
+    public List<string>? helmet;
+    public List<string>? gloves;
+    public List<string>? pants;
+    public List<string>? shield;
+    public List<string>? shoulders;
+    public List<string>? chest;
+    public List<string>? boots;
+    public List<string>? pet;
+}

@@ -1,0 +1,74 @@
+namespace Rules;
+
+/// <summary>The stats in percent, in the order in which they are shown.</summary>
+public class CharacterExtVars
+{
+    public float crit_chance;
+    public float crit_damage;
+    public float dodge;
+    public float block;
+    public float debuff;
+    public float vampire;
+    public float reflect;
+    public float resist_physic;
+    public float resist_fire;
+    public float resist_ice;
+    public float resist_electric;
+    public float resist_poison;
+    public float attack;
+    public float health;
+    public float crit_damage_reduction;
+    public float health_reduction;
+    public float resist_all;
+
+    /// <summary>Raises a stat by its name. Another word than these is a mistake of whoever gave it.</summary>
+    public void Add(string name, float value) => Find(name).Set(this, this.GetValue<float>(name) + value);
+
+    public void Set(string name, float value) => Find(name).Set(this, value);
+
+    /// <summary>Moves the general resistance into the five specific ones.</summary>
+    public void UpdateResistAll()
+    {
+        resist_physic += resist_all;
+        resist_fire += resist_all;
+        resist_ice += resist_all;
+        resist_electric += resist_all;
+        resist_poison += resist_all;
+        resist_all = 0;
+    }
+
+    private static Field Find(string name) => Fields.Of<CharacterExtVars>().TryFind(name, out var stat)
+        ? stat
+        : throw new ArgumentException($"there is no stat \"{name}\"");
+}
+
+/// <summary>The stats bosses get, a value per step of the ladder.</summary>
+public class CharacterExtVarsArr
+{
+    public int[] crit_chance = [];
+    public int[] crit_damage = [];
+    public int[] dodge = [];
+    public int[] block = [];
+    public int[] debuff = [];
+    public int[] vampire = [];
+    public int[] reflect = [];
+    public int[] resist_physic = [];
+    public int[] resist_fire = [];
+    public int[] resist_ice = [];
+    public int[] resist_electric = [];
+    public int[] resist_poison = [];
+}
+
+/// <summary>"ext_vars_cfg.json": the stats every hero starts with and the most an item of each slot can carry.</summary>
+public class SettingsExtVars
+{
+    public CharacterExtVars init_vars = new();
+    public CharacterExtVars weapon_vars = new();
+    public CharacterExtVars helmet_vars = new();
+    public CharacterExtVars gloves_vars = new();
+    public CharacterExtVars pants_vars = new();
+    public CharacterExtVars shield_vars = new();
+    public CharacterExtVars shoulders_vars = new();
+    public CharacterExtVars chest_vars = new();
+    public CharacterExtVars boots_vars = new();
+}

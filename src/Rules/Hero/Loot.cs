@@ -1,0 +1,85 @@
+namespace Rules;
+
+/// <summary>Items as they come out of chests: fit for the hero's level, rarer ones with more to them.</summary>
+public static class Loot
+{
+    private const int MostStats = 4;
+
+    private static readonly string[] Elements = ["physic", "fire", "ice", "electric", "poison"];
+    private static readonly string[] Sockets =
+        ["attack", "health", "crit_chance", "dodge", "block", "resist_all", "vampire", "reflect", "debuff"];
+
+    /// <summary>The contents of a chest; an unknown kind holds what the first one does.</summary>
+    public static List<CharacterItemData> Open(string chest, int heroLevel, Random random)
+    {
+        var kinds = AppSettings.chests.items;
+        var kind = Array.Find(kinds, kind => kind.skin == chest) ?? kinds[0];
+        return [.. Enumerable.Range(0, kind.count).Select(_ => Make(OneOf(Wardrobe.Slots, random), Draw(kind.rarity_chances, random), heroLevel, random))];
+    }
+
+    public static CharacterItemData Make(string slot, string rarity, int heroLevel, Random random)
+    {
+        var rank = Array.IndexOf(Misc.rarities, rarity);
+        var level = heroLevel + AppSettings.lut.rarity_shift.GetValue<int>(rarity);
+        var lowest = Misc.lutItemsBaseval(slot, level);
+        var stats = StatsOf(slot, rank, random);
+        return new CharacterItemData
+        {
+            slottype = slot,
+            rarity = rarity,
+            itemkey = $"{slot}_{Wardrobe.Find(rarity, heroLevel).Name}",
+            level = level,
+            level_wmin = heroLevel,
+            value = random.Next(lowest, Math.Max(lowest + 1, Misc.lutItemsBaseval(slot, level + 1))),
+            skill = new() { key = SkillOf(slot), effect = OneOf(Elements, random), prcnt = 80 + 12 * rank + random.Next(15) },
+            ext_vars = new() { count = stats.Count, vars = stats },
+            gems = SocketsOf(rarity, random),
+        };
+    }
+
+    /// <summary>Every slot strikes in its own way.</summary>
+    public static string SkillOf(string slot) => slot switch
+    {
+        "weapon" => "slash",
+        "gloves" => "uppercut",
+        "shoulders" => "push",
+        "boots" => "kick",
+        "shield" => "shield_bash",
+        "helmet" => "horns",
+        "chest" => "rotate",
+        _ => "crack",
+    };
+
+    private static string Draw(RarityFloatData chances, Random random)
+    {
+        var draw = random.NextDouble() * 100;
+        foreach (var rarity in Misc.rarities)
+            if ((draw -= chances.GetValue<float>(rarity)) < 0)
+                return rarity;
+        return Misc.rarities[0];
+    }
+
+    /// <summary>As many stats as the rarity's rank, each up to the most that the slot can carry.</summary>
+    private static List<CharacterItemVars> StatsOf(string slot, int rank, Random random)
+    {
+        var most = AppSettings.extVars.GetValue<CharacterExtVars>(slot + "_vars")!;
+        var stats = Fields.Of<CharacterExtVars>().Where(stat => (float)stat.Get(most)! > 0).ToArray();
+        random.Shuffle(stats);
+        return
+        [
+            .. stats.Take(Math.Min(rank, MostStats)).Select(stat => new CharacterItemVars
+            {
+                name = stat.Name,
+                value = MathF.Ceiling((float)stat.Get(most)! * (0.3f + 0.1f * rank + 0.2f * random.NextSingle())),
+            }),
+        ];
+    }
+
+    private static CharacterItemGems SocketsOf(string rarity, Random random)
+    {
+        var count = AppSettings.gems.gems_item_max_sockets.GetCount(rarity);
+        return new() { count = count, vars = [.. Enumerable.Range(0, count).Select(_ => new CharacterItemGemVars { name = OneOf(Sockets, random) })] };
+    }
+
+    private static string OneOf(string[] words, Random random) => words[random.Next(words.Length)];
+}

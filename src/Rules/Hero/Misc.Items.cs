@@ -1,0 +1,90 @@
+using System.Globalization;
+
+namespace Rules;
+
+/// <summary>The value of items that the server hasn't made yet, computed as it will: in single precision, in this order.</summary>
+public static partial class Misc
+{
+    /// <summary>The value of an item without stars. The level may lie outside the configured range.</summary>
+    public static int lutItemsBaseval(string slotType, float level)
+    {
+        var lut = AppSettings.lut;
+        var attacks = getSlotType(slotType) == "attack";
+        var share = (attacks ? lut.attack_slots.GetValue<int?>(slotType) : lut.health_slots.GetValue<int?>(slotType))
+            ?? throw new ArgumentException($"No item is worn in the slot \"{slotType}\".");
+        var lowest = attacks ? lut.attack_min : lut.attack_min * lut.ah_ratio;
+        var highest = lowest * lut.mxlevel_ratio;
+        var value = ((float)highest - lowest) * (level - lut.min_level) / ((float)lut.max_level - lut.min_level) + lowest;
+        return (int)MathF.Round(value * share / 100);
+    }
+
+    /// <summary>The value of an item after its stars have changed; what set it apart from others stays.</summary>
+    public static int lutItemsUpgradeToStar(string slotType, float level, int starFrom, int starTo, int value)
+    {
+        var lut = AppSettings.lut;
+        var none = lutItemsBaseval(slotType, level);
+        var all = lutItemsBaseval(slotType, level + lut.stars_lvl_koeff);
+        return value + valueAt(starTo) - valueAt(starFrom);
+
+        int valueAt(int stars) => (int)MathF.Round(((float)all - none) * stars / lut.max_stars + none);
+    }
+
+    /// <summary>Makes an item fit for a player of this level.</summary>
+    public static void setItemValueByLevel(CharacterItemData itemData, int level, int extraShift)
+    {
+        var shift = AppSettings.lut.rarity_shift.GetValue<int?>(itemData.rarity)
+            ?? throw new ArgumentException($"\"{itemData.rarity}\" is not a rarity.");
+        itemData.level_wmin = level;
+        itemData.level = level + shift + extraShift;
+        itemData.value = lutItemsBaseval(itemData.slottype, itemData.level + 1) - 1;
+    }
+
+    /// <summary>The main award of the fortune wheel, for a player of this level.</summary>
+    public static CharacterItemData createEventAwardItem(SettingsEventsAwardsConfig awardConfig, int playerLevel)
+    {
+        var item = new CharacterItemData
+        {
+            slottype = awardConfig.slottype,
+            rarity = AppSettings.topSets.rarity,
+            level = playerLevel + awardConfig.level_shift,
+            level_wmin = playerLevel,
+            itemkey = awardConfig.itemkey,
+        };
+        var plain = lutItemsBaseval(item.slottype, item.level);
+        item.value = lutItemsUpgradeToStar(item.slottype, item.level, item.stars, item.stars + 1, plain) - 1;
+
+        var vars = new List<CharacterItemVars>();
+        foreach (var text in awardConfig.ext_vars.Split(';', StringSplitOptions.RemoveEmptyEntries))
+        {
+            var (name, value) = pair(text);
+            vars.Add(new CharacterItemVars { name = name, value = value });
+        }
+        item.ext_vars = new CharacterItemExtVars { count = vars.Count, vars = vars, sortedVars = sortExtVars(vars) };
+
+        if (awardConfig.skill != "")
+        {
+            var (skill, percent) = pair(awardConfig.skill);
+            var words = skill.Split(',');
+            item.skill = new CharacterItemSkill { key = words[0], effect = words[1], prcnt = percent };
+        }
+        return item;
+
+        static (string name, int value) pair(string text)
+        {
+            var colon = text.IndexOf(':');
+            return (text[..colon], int.Parse(text[(colon + 1)..], CultureInfo.InvariantCulture));
+        }
+    }
+
+    /// <summary>A list of stats as one record; the last of several with one name counts.</summary>
+    public static CharacterExtVars sortExtVars(List<CharacterItemVars> vars)
+    {
+        var sorted = new CharacterExtVars();
+        foreach (var stat in vars)
+            sorted.Set(stat.name, stat.value);
+        return sorted;
+    }
+
+    public static int getFullRerollPrice(string rarity) =>
+        AppSettings.global.chest_item_full_reroll_price.Find(row => row.rarity == rarity)?.price ?? 0;
+}

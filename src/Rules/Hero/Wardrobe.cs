@@ -1,0 +1,30 @@
+namespace Rules;
+
+/// <summary>A family of items: eight pieces drawn alike, found in one rarity from a level on.</summary>
+public record Family(string Name, string Rarity, int Level);
+
+/// <summary>All items there are. An item's key is its slot, "_" and its family.</summary>
+public static class Wardrobe
+{
+    public static readonly string[] Slots = ["weapon", "gloves", "shoulders", "boots", "shield", "helmet", "chest", "pants"];
+
+    public static readonly Family[] Families =
+    [
+        new("kitchen", "common", 1),
+        new("junkyard", "common", 20),
+        new("barbecue", "uncommon", 1),
+        new("roadwork", "uncommon", 20),
+        new("viking", "rare", 1),
+        new("pharaoh", "rare", 25),
+        new("yeti", "epic", 1),
+        new("mummy", "epic", 25),
+        new("dragon", "legendary", 1),
+        new("phoenix", "legendary", 40),
+        new("robot", "alien", 1),
+        new("alien", "alien", 40),
+    ];
+
+    /// <summary>What an item of this rarity looks like when it is found at this level.</summary>
+    public static Family Find(string rarity, int level) =>
+        Families.Last(family => family.Rarity == rarity && family.Level <= Math.Max(level, 1));
+}

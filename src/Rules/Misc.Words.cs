@@ -1,0 +1,54 @@
+namespace Rules;
+
+/// <summary>The fixed words of the game: their order and what they stand for. Unknown words come first.</summary>
+public static partial class Misc
+{
+    public static readonly string[] rarities = ["common", "uncommon", "rare", "epic", "legendary", "alien"];
+
+    public static string GetNextRarity(string rarity) => rarities[Array.IndexOf(rarities, rarity) + 1];
+
+    public static string GetPrevRarity(string rarity) => rarities[Array.IndexOf(rarities, rarity) - 1];
+
+    public static int getRarityIdx(string? rarity) => (Array.IndexOf(rarities, rarity) + 1) * 1000;
+
+    public static int getSlotIdx(string? slot) => slot switch
+    {
+        "weapon" => 1,
+        "gloves" => 2,
+        "shoulders" => 3,
+        "boots" => 4,
+        "shield" => 5,
+        "helmet" => 6,
+        "chest" => 7,
+        "pants" => 8,
+        _ => 0,
+    };
+
+    /// <summary>The stat that an item in this slot raises.</summary>
+    public static string getSlotType(string? slot) => getSlotIdx(slot) is >= 1 and <= 4 ? "attack" : "health";
+
+    public static int GetGemIdx(string? kind) => kind switch
+    {
+        "attack" => 100,
+        "health" => 200,
+        "crit_chance" => 300,
+        "dodge" => 400,
+        "block" => 500,
+        "resist_all" => 600,
+        "vampire" => 700,
+        "reflect" => 800,
+        "debuff" => 900,
+        _ => 0,
+    };
+
+    /// <summary>The rarity whose look a kind of key has; a rarity is its own.</summary>
+    public static string? getPrefabRarityName(string? rarity) => rarity switch
+    {
+        "silver" => "common",
+        "gold" => "uncommon",
+        "diamond" => "rare",
+        "onix" => "epic",
+        "fire" => "legendary",
+        _ => rarity,
+    };
+}

@@ -1,0 +1,74 @@
+namespace Rules;
+
+public class DailyBonus2Data
+{
+    /// <summary>Today's number in the cycle, 0 without a daily bonus.</summary>
+    public int day;
+
+    public bool collected = true;
+    public int collect_cnt;
+    public bool mega;
+    public int exp_time;
+}
+
+/// <summary>Answer of collecting a bonus, and the detail record of several kinds of reward.</summary>
+public class DailyBonusItem
+{
+    public int collect_cnt;
+    public bool mega;
+    public int coins_add;
+    public int ruby_add;
+    public int crystals_add;
+    public int energy_add;
+    public EnergyData energy = new();
+    public int gorvinium_add;
+    public int tal_pts_add;
+    public int premium_exp;
+    public int premium_days;
+    public int attack_value;
+    public int attack_days;
+    public int attack_idx;
+    public int health_value;
+    public int health_days;
+    public int health_idx;
+    public int coins_add_prem;
+    public int ruby_add_prem;
+    public int crystals_add_prem;
+    public int gorvinium_add_prem;
+    public ShopPartItem? part;
+    public string chest = "";
+    public List<CharacterItemData>? chest_items;
+    public List<OfferData>? offers;
+    public string invs_collected = "";
+}
+
+/// <summary>"daily_bonus2.json": the awards of the days, and the mega awards.</summary>
+public class SettingsDailyBonus2Data
+{
+    public List<SettingsDailyBonusAwardItem> daily_bonus2_awards = [];
+    public List<SettingsDailyBonusMegaAwardItem> daily_bonus2_awards_mega = [];
+}
+
+public class SettingsDailyBonusAwardItem
+{
+    public string key = "";
+    public string type = "";
+    public string value = "";
+}
+
+public class SettingsDailyBonusMegaAwardItem
+{
+    public string key = "";
+    public string type = "";
+    public string value = "";
+}
+
+/// <summary>The welcome of a player who was away.</summary>
+public class ReturnBonusData
+{
+    public int coins;
+    public int gorvinium;
+    public int energy;
+    public string chest = "campaign_common";
+    public List<CharacterItemData> chest_items = [];
+}

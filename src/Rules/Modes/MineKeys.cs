@@ -1,0 +1,46 @@
+namespace Rules;
+
+/// <summary>The keys owned, under the wallet's names.</summary>
+public class MineKeysData
+{
+    public int keys_silver;
+    public int keys_gold;
+    public int keys_diamond;
+    public int keys_onix;
+    public int keys_fire;
+
+    public int GetCount(string kind) => this.GetValue<int>("keys_" + kind);
+
+    public void SetCount(string kind, int count) => this.SetValue("keys_" + kind, count);
+}
+
+/// <summary>The ruby price of a key; a kind without one can't be bought.</summary>
+public class MineKeysPrice
+{
+    public int silver;
+    public int gold;
+    public int diamond;
+    public int onix;
+    public int fire;
+
+    public int GetPrice(string kind) => this.GetValue<int>(kind);
+}
+
+/// <summary>What a key adds to the awards of a mine battle: "word:amount" joined by ",".</summary>
+public class MineKeysRewards
+{
+    public string silver = "";
+    public string gold = "";
+    public string diamond = "";
+    public string onix = "";
+    public string fire = "";
+
+    public string[] GetRewards(string kind) => (this.GetValue<string>(kind) ?? "").Split(',');
+}
+
+public class BuyKeyData
+{
+    public int ruby = -1;
+    public int key_add;
+    public string key = "";
+}

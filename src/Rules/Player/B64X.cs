@@ -1,0 +1,42 @@
+using System.Globalization;
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Rules;
+
+/// <summary>
+/// Scrambles the wallet's amounts so that they don't lie in memory as plain numbers. The key is drawn at each run:
+/// a scrambled text means nothing to another one and is never stored or sent.
+/// </summary>
+public static class B64X
+{
+    private static readonly byte[] Key = Guid.NewGuid().ToByteArray();
+
+    public static string Encode(string value) => Convert.ToBase64String(Encode(Encoding.UTF8.GetBytes(value), Key));
+
+    public static string Encode(int value) => Encode(value.ToString(CultureInfo.InvariantCulture));
+
+    /// <summary>Combines the bytes with the key, in place. A second time gives back what was there before.</summary>
+    public static byte[] Encode(byte[] bytes, byte[] key)
+    {
+        for (var i = 0; i < bytes.Length; i++)
+            bytes[i] ^= key[i % key.Length];
+        return bytes;
+    }
+
+    public static string Decode(string value) => Encoding.UTF8.GetString(Encode(Convert.FromBase64String(value), Key));
+
+    public static int DecodeInt(string? value) =>
+        string.IsNullOrEmpty(value) ? 0 : int.Parse(Decode(value), CultureInfo.InvariantCulture);
+
+    public static string Encrypt(string value, string key) =>
+        Convert.ToBase64String(Encode(Encoding.UTF8.GetBytes(value), Encoding.UTF8.GetBytes(key)));
+
+    public static string Decrypt(string value, string key) =>
+        Encoding.UTF8.GetString(Encode(Convert.FromBase64String(value), Encoding.UTF8.GetBytes(key)));
+
+    public static string Sha1String(string input) =>
+        Convert.ToHexStringLower(SHA1.HashData(Encoding.UTF8.GetBytes(input)));
+
+    public static byte[] Sha1Byte(string input) => SHA1.HashData(Encoding.Unicode.GetBytes(input));
+}

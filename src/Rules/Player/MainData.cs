@@ -1,0 +1,48 @@
+namespace Rules;
+
+/// <summary>The player's state, as the server sends it at every profile load.</summary>
+public class MainData
+{
+    public ProfileData profile = new();
+    public List<CharacterItemData> skins = [];
+    public List<RuneItemData> runes = [];
+    public List<PetItemData> pets = [];
+    public IndicatorsNewData? indicators;
+
+    /// <summary>The worn items only, one per slot.</summary>
+    public List<CharacterItemData>? items;
+
+    public List<OfferData>? offers;
+    public List<Offer2Data> offers2 = [];
+    public List<Store2Data> o2store = [];
+    public CharacterParamsData player_params = new();
+    public float talent_attack;
+    public float talent_health;
+    public float talent_attack_reduction;
+    public float talent_health_reduction;
+    public ForeverBuffs? forever_buffs;
+    public TopDailyData? top_daily;
+
+    /// <summary>Amplification levels, "id:level" joined by commas.</summary>
+    public string amp_data = "";
+
+    public string[]? amp_data_arr;
+    public ClanProfileData clan = new();
+
+    /// <summary>Premium seconds left when the answer was made; 0 or less without premium.</summary>
+    public int premium;
+
+    /// <summary>Seconds since start-up at which <see cref="premium"/> arrived.</summary>
+    public float premium_exp_start;
+
+    public DailyBonus2Data daily_bonus = new();
+    public int season_prev_finished;
+    public TournamentData tournament = new();
+    public EventData current_event = new();
+    public MineData mine = new();
+
+    /// <summary>The player's guide scenario; below 0 the general one holds.</summary>
+    public int idt_scenario = -1;
+
+    public int exp_start;
+}

@@ -1,0 +1,78 @@
+namespace Rules;
+
+public class ProfileData
+{
+    public int id;
+    public string nick = "";
+
+    /// <summary>The hero's model; empty until the player has chosen one.</summary>
+    public string skin = "";
+
+    public int level;
+    public int league;
+    public int rating;
+    public string country = "";
+    public int expa;
+    public int coins;
+    public int ruby;
+    public int dust;
+    public int timemachine;
+    public int cam_id;
+    public int bbt_id;
+
+    /// <summary>The id shown to players.</summary>
+    public string id_enc = "";
+
+    public int eday_coins;
+    public int eday_ruby;
+    public int eday_gorvinium;
+    public int eday_crystals;
+    public int is_offerwall_coins;
+    public EnergyData? energy;
+    public LevelupData? levelup;
+    public bool music = true;
+    public bool sfx = true;
+    public ReturnBonusData? return_bonus;
+
+    /// <summary>The lowest client the server accepts; single precision as all versions, or equal ones differ.</summary>
+    public float version;
+
+    public int bt_inter_cnt;
+
+    /// <summary>Seconds left of the current boss battle, counted from <see cref="exp_start"/>.</summary>
+    public int bbt_exp = -1;
+
+    public int exp_start;
+}
+
+public class LevelupData
+{
+    public int level;
+    public int tal_pts;
+    public int coins;
+
+    /// <summary>What happens to energy: 2 adds <see cref="energy"/>, 3 nothing, any other value fills it up.</summary>
+    public int flag;
+
+    public int energy;
+}
+
+/// <summary>The game event that runs now; no keyword, no event.</summary>
+public class EventData
+{
+    public string keyword = "";
+
+    /// <summary>"inprogress", then "ending".</summary>
+    public string state = "";
+
+    public int start_date;
+    public int end_date;
+
+    /// <summary>Seconds left of the phase, counted from <see cref="exp_stamp_start"/>.</summary>
+    public int exp_stamp;
+
+    public int exp_stamp_start;
+    public int ads_spin_exp;
+    public int tokens;
+    public string awards = "";
+}

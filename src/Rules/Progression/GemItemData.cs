@@ -1,0 +1,48 @@
+namespace Rules;
+
+public class GemItemData
+{
+    public int id;
+
+    /// <summary>The stat that the gem raises.</summary>
+    public string keyword = "";
+
+    public string rarity = "";
+    public int level;
+    public bool is_new;
+
+    /// <summary>The gem sits in an item's socket.</summary>
+    public bool is_binded;
+}
+
+public class ClearNewGemData
+{
+    public bool done;
+    public int id = -1;
+}
+
+/// <summary>Answer of setting a gem into a socket.</summary>
+public class GemBindData
+{
+    public int ruby = -1;
+    public int coins = -1;
+
+    /// <summary>The gem that left the socket, 0 when it was empty.</summary>
+    public int prev_gem_id;
+
+    public bool done;
+    public int item_id;
+    public int gem_id;
+    public int gem_index;
+}
+
+/// <summary>Answer of taking a gem out of its socket.</summary>
+public class GemUnbindData
+{
+    public int ruby = -1;
+    public int coins = -1;
+    public int prev_gem_id;
+    public bool done;
+    public int item_id;
+    public int gem_index;
+}

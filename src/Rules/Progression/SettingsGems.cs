@@ -1,0 +1,116 @@
+namespace Rules;
+
+/// <summary>"gems.json": gems and scrolls, and the mine.</summary>
+public class SettingsGems
+{
+    /// <summary>A gem's percent by its level, here and for the other rarities.</summary>
+    public float[] gems_vars_common = [];
+    public float[] gems_vars_uncommon = [];
+    public float[] gems_vars_rare = [];
+    public float[] gems_vars_epic = [];
+    public float[] gems_vars_legendary = [];
+    public float[] gems_vars_alien = [];
+    public GemsUnbindPrice gems_unbind_price = new();
+    public GemsDiffuseToDust gems_diffuse_to_dust = new();
+    /// <summary>In minutes.</summary>
+    public int mine_battle_time;
+    public List<SettingsMineBonus> mine_bonuses = [];
+    public int mine_bonus_idle;
+    public float mine_bots_spawn_on_start_delay;
+    public float mine_bots_spawn_after_die_delay;
+    public int mine_levels_count;
+    public int[] mine_bots_per_level = [0, 0, 0];
+    public int mine_bots_in_screen;
+    public SettingsOffsetData[] mine_bots_position_offset = [];
+    public float mine_gorvin_attack_delay;
+    public float mine_gorvin_attack_rage_delay;
+    public float mine_bot_attack_delay;
+    public float mine_hit_player_delay;
+    public int mine_hit_player_attack;
+    public int mine_damage_on_screen_koef;
+    public float mine_gorvin_attack_rage_animation_speed = 1;
+    /// <summary>Percent of the battle time that a boss [0] and the final boss [1] take.</summary>
+    public int[] mine_time_to_boss_hp = [0, 0];
+    /// <summary>The skins of each level's bots, joined by ",".</summary>
+    public string[] mine_bots_pools = [];
+    public string[] mine_bosses_pools = [];
+    public int gems_speedup_min_per_ruby;
+    public int gems_create_minutes;
+    public int gems_max_level;
+    /// <summary>[0] creates a gem or merges into it, [level + 1] raises it from that level.</summary>
+    public string[] gems_jewelry_price_dust_common = [];
+    public string[] gems_jewelry_price_dust_uncommon = [];
+    public string[] gems_jewelry_price_dust_rare = [];
+    public string[] gems_jewelry_price_dust_epic = [];
+    public string[] gems_jewelry_price_dust_legendary = [];
+    public string[] gems_jewelry_price_dust_alien = [];
+    public string[] gems_jewelry_price_coins_common = [];
+    public string[] gems_jewelry_price_coins_uncommon = [];
+    public string[] gems_jewelry_price_coins_rare = [];
+    public string[] gems_jewelry_price_coins_epic = [];
+    public string[] gems_jewelry_price_coins_legendary = [];
+    public string[] gems_jewelry_price_coins_alien = [];
+    public GemMergeChance gems_merge_base_chances = new();
+    public GemMergeChance gems_merge_scroll_chances = new();
+    public GemMergeChance gems_scrolls_price = new();
+    public MineKeysRewards mine_keys_rewards = new();
+    public MineKeysPrice mine_keys_price = new();
+    public MineFinAwards mine_fin_awards = new();
+    public List<MineRotationAward> mine_rotation_awards = [];
+    public GemsItemMaxSockets gems_item_max_sockets = new();
+
+    public int GetMergeBaseChance(string rarity) => gems_merge_base_chances.GetValue<int>(rarity);
+
+    public int GetMergeScrollChance(string rarity) => gems_merge_scroll_chances.GetValue<int>(rarity);
+
+    public int GetScrollPrice(string rarity) => gems_scrolls_price.GetValue<int>(rarity);
+
+    public float GetSkillPercent(GemItemData gem) => this.GetValue<float[]>("gems_vars_" + gem.rarity)![gem.level];
+
+    public MineRotationAward? GetRotationAward(int idx) => mine_rotation_awards.Find(award => award.idx == idx);
+}
+
+/// <summary>A number for each rarity whose gems can be merged.</summary>
+public class GemMergeChance
+{
+    public int common;
+    public int uncommon;
+    public int rare;
+    public int epic;
+    public int legendary;
+}
+
+/// <summary>The dust that recycling a gem brings.</summary>
+public class GemsDiffuseToDust
+{
+    public int common;
+    public int uncommon;
+    public int rare;
+    public int epic;
+    public int legendary;
+    public int alien;
+}
+
+/// <summary>The gem sockets of an item.</summary>
+public class GemsItemMaxSockets
+{
+    public int common;
+    public int uncommon;
+    public int rare;
+    public int epic;
+    public int legendary;
+    public int alien;
+
+    public int GetCount(string rarity) => this.GetValue<int>(rarity);
+}
+
+/// <summary>What taking a gem out of its socket costs: a resource and an amount.</summary>
+public class GemsUnbindPrice
+{
+    public string[] common = [];
+    public string[] uncommon = [];
+    public string[] rare = [];
+    public string[] epic = [];
+    public string[] legendary = [];
+    public string[] alien = [];
+}

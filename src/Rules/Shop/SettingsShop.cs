@@ -1,0 +1,88 @@
+namespace Rules;
+
+/// <summary>"shop_cfg.json": the cells of the older shop.</summary>
+public class SettingsShopData
+{
+    public SettingsShopChestItem advert = new();
+    public SettingsShopChestItem campaign_common = new();
+    public SettingsShopChestItem campaign_uncommon = new();
+    public SettingsShopChestItem campaign_rare = new();
+    public SettingsShopChestItem campaign_epic = new();
+    public SettingsShopChestItem campaign_legendary = new();
+    public SettingsShopChestItem campaign_alien = new();
+    public SettingsShopCoinsItem coins_1 = new();
+    public SettingsShopCoinsItem coins_2 = new();
+    public SettingsShopCoinsItem coins_3 = new();
+    public SettingsShopCoinsItem coins_4 = new();
+    public SettingsShopCoinsItem coins_5 = new();
+    public SettingsShopCoinsItem gorvinium_1 = new();
+    public SettingsShopCoinsItem gorvinium_2 = new();
+    public SettingsShopCoinsItem gorvinium_3 = new();
+}
+
+public class SettingsShopChestItem
+{
+    public string type = "";
+    public int count;
+    public string price = "";
+    /// <summary>Seconds between two chests; below 0 there is no timer.</summary>
+    public int time = -1;
+}
+
+public class SettingsShopCoinsItem
+{
+    public int id;
+    public int amount;
+    public string price = "";
+    public int first_bonus;
+    public bool best;
+}
+
+/// <summary>"shop2.json": the shop.</summary>
+public class SettingsShop2Data
+{
+    public List<SettingsShop2ChestItem> shop2_chests = [];
+    public List<SettingsShop2ResItem> shop2_coins = [];
+    public List<SettingsShop2ResItem> shop2_crystals = [];
+    public List<SettingsShop2ResItem> shop2_gorvinium = [];
+    public List<SettingsShop2ResItem> shop2_ruby = [];
+    public List<SettingsShop2ResItem> shop2_dust = [];
+    public List<SettingsShop2ResItem> shop2_tokens = [];
+    public List<string> shop2_advert = [];
+    public List<SettingsShop2ConvItem> shop2_resources_conv = [];
+    public string[] shop2_premium_1 = ["", ""];
+    public string[] shop2_premium_2 = ["", ""];
+    public int shop2_premium_award_ruby;
+    public int shop2_premium_award_coins;
+    public int shop2_premium_award_crystals;
+    public int shop2_premium_award_gorvinium;
+}
+
+public class SettingsShop2ChestItem
+{
+    public string key = "";
+    public string type = "";
+    public int price;
+    public int time;
+    public int premium;
+}
+
+/// <summary>The rate at which a missing resource is bought with ruby.</summary>
+public class SettingsShop2ConvItem
+{
+    public string type = "";
+    public float value;
+    public float prcnt;
+}
+
+/// <summary>A pack of a resource.</summary>
+public class SettingsShop2ResItem
+{
+    public int key;
+    public int amount;
+    public string price = "";
+    public int bonus;
+    public string special = "";
+    public string bestval_key = "";
+    public string bestval_val = "";
+}

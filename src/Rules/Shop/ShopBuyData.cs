@@ -1,0 +1,23 @@
+namespace Rules;
+
+/// <summary>Answer of every purchase in the shop.</summary>
+public class ShopBuyData
+{
+    public int ruby = -1;
+    public int coins_add;
+    public int ruby_add;
+    public int crystals_add;
+    public int tokens_add;
+    public int gorvinium_add;
+    public int dust_add;
+    public ShopPartItem? part;
+    public int premium_exp;
+    public int premium_days;
+}
+
+/// <summary>Workshop parts in an award: the wallet's counter and how many.</summary>
+public class ShopPartItem
+{
+    public string key = "";
+    public int add;
+}

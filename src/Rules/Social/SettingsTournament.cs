@@ -1,0 +1,79 @@
+namespace Rules;
+
+/// <summary>"tournament.json": the leagues of the older tournament screens.</summary>
+public class SettingsTournament
+{
+    public bool last_league_ahead;
+    public List<SettingsTournamentItem> items = [];
+}
+
+public class SettingsTournamentItem
+{
+    public int league;
+    public string name = "";
+    public int exp_time;
+    public int jump_place;
+    public int middle_place;
+    public int level_from;
+    public int level_to;
+    public int jump_coins;
+    public int grp2_coins;
+    public int grp3_coins;
+    public string jump_chest = "";
+    public string grp2_chest = "";
+    public string grp3_chest = "";
+    public int jump_gorvinium;
+}
+
+/// <summary>"tournament2.json": the season of the tournament.</summary>
+public class SettingsTournament2
+{
+    public List<SettingsTournament2AwardItem> tour2_season_rewards_common = [];
+    public List<SettingsTournament2AwardItem> tour2_season_rewards_pass = [];
+    public List<SettingsTournament2AwardItem> tour2_prev_season_rewards_common = [];
+    public List<SettingsTournament2AwardItem> tour2_prev_season_rewards_pass = [];
+    public int tour2_sr_max_level;
+    public int tour2_sr_coins_bank_max_lvl;
+    public int tour2_sr_level_medals_limit;
+    public int tour2_sr_pass_level_shift;
+    public int tour2_sr_coins_bank_lvl_amount;
+    public int tour2_sr_level_skip_ruby;
+    public int tour2_max_players;
+    public int tour2_agressive_league;
+    public List<SettingsTournament2PlaceAwardItem> tour2_rating_by_place = [];
+}
+
+/// <summary>How a place of the final table changes the rating.</summary>
+public class SettingsTournament2PlaceAwardItem
+{
+    public string place = "";
+    public string rating = "";
+    public string color = "#FFC000";
+}
+
+/// <summary>A reward of the season; award cards and resource lists use the same row.</summary>
+public class SettingsTournament2AwardItem
+{
+    public string key = "";
+    public string type = "";
+    public string value = "";
+    public int count;
+}
+
+/// <summary>"tournament2_leagues.json": the leagues from the lowest to the highest.</summary>
+public class SettingsTournament2Leagues
+{
+    public List<SettingsTournament2LeagueItem> items = [];
+}
+
+public class SettingsTournament2LeagueItem
+{
+    public int league;
+    public string name = "";
+    public string division = "";
+    public int exp_time;
+    public int level_from;
+    public int level_to;
+    public int jump_rating;
+    public string jump_award = "";
+}

@@ -1,0 +1,154 @@
+namespace Base.Tests;
+
+public sealed class StorageTests : IDisposable
+{
+    private readonly string path = Directory.CreateTempSubdirectory("data-").FullName;
+    private readonly List<string> logged = [];
+    private readonly DataFolder folder;
+
+    public StorageTests()
+    {
+        folder = new DataFolder(Path.Combine(path, "player"));
+        Log.Written += Listen;
+    }
+
+    public void Dispose()
+    {
+        Log.Written -= Listen;
+        Directory.Delete(path, recursive: true);
+    }
+
+    private void Listen(LogKind kind, string message, string stack) => logged.Add(message);
+
+    private string FileOf(string name) => Path.Combine(path, "player", name);
+
+    [Fact]
+    public void Settings_read_their_defaults_until_set_and_are_there_again_after_a_flush()
+    {
+        var settings = new SettingsStore(folder);
+        Assert.Equal(("EN", 5, 0.5f, false), (settings.GetText("lang", "EN"), settings.GetInt("rate", 5), settings.GetFloat("volume", 0.5f), settings.Has("lang")));
+
+        settings.Set("lang", "");
+        settings.Set("rate", -1);
+        settings.Set("volume", 1.01f);
+        settings.Set("gone", 1);
+        settings.Delete("gone");
+        settings.Flush();
+        settings.Set("rate", 2);
+
+        var again = new SettingsStore(folder);
+        Assert.Equal(("", -1, 1.01f, false), (again.GetText("lang", "EN"), again.GetInt("rate"), again.GetFloat("volume"), again.Has("gone")));
+
+        again.DeleteAll();
+        again.Flush();
+        Assert.False(new SettingsStore(folder).Has("rate"));
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(9)]
+    public void A_store_cut_in_half_falls_back_to_the_copy_before_it_time_and_again(int length)
+    {
+        var settings = new SettingsStore(folder);
+        for (var level = 1; level <= 2; level++)
+        {
+            settings.Set("level", level);
+            settings.Flush();
+        }
+
+        for (var time = 0; time < 2; time++)
+        {
+            File.WriteAllText(FileOf("settings.json"), File.ReadAllText(FileOf("settings.json"))[..length]);
+            logged.Clear();
+            settings = new SettingsStore(folder);
+
+            Assert.Equal(1, settings.GetInt("level"));
+            Assert.Contains("settings.json is damaged", Assert.Single(logged));
+            settings.Set("level", 3);
+            settings.Flush();
+        }
+        Assert.Equal(3, new SettingsStore(folder).GetInt("level"));
+    }
+
+    [Fact]
+    public void Files_are_written_replaced_moved_and_deleted()
+    {
+        Assert.Equal("", folder.Read("a.json"));
+        Assert.False(folder.Exists("a.json"));
+
+        Assert.True(folder.Write("a.json", "a longer text"));
+        Assert.True(folder.Write("a.json", "é"));
+        Assert.True(folder.Write("b.json", "old"));
+        Assert.Equal(("é", 2L, 0L), (folder.Read("a.json"), folder.Size("a.json"), folder.Size("c.json")));
+
+        folder.Move("a.json", "b.json");
+        folder.Move("missing", "b.json");
+        folder.Delete("missing");
+        Assert.Equal(("é", false), (folder.Read("b.json"), folder.Exists("a.json")));
+        folder.Delete("b.json");
+
+        Assert.Empty(Directory.GetFiles(Path.Combine(path, "player")));
+        Assert.Empty(logged);
+        Assert.True(folder.FreeSpace > 0);
+    }
+
+    [Theory]
+    [InlineData("../x")]
+    [InlineData("..")]
+    [InlineData("a/../../x")]
+    [InlineData(@"..\x")]
+    [InlineData("/x")]
+    [InlineData("C:x")]
+    [InlineData("")]
+    public void A_name_that_leads_out_of_the_folder_is_refused(string name)
+    {
+        File.WriteAllText(Path.Combine(path, "x"), "secret");
+
+        Assert.False(folder.Write(name, "new"));
+        Assert.Equal("", folder.Read(name));
+        folder.Delete(name);
+        folder.Move(name, "stolen");
+
+        Assert.Equal("secret", File.ReadAllText(Path.Combine(path, "x")));
+        Assert.Empty(Directory.GetFiles(Path.Combine(path, "player")));
+    }
+
+    [Fact]
+    public void A_write_that_fails_says_so_once_and_is_made_up_for_at_the_next_flush()
+    {
+        var settings = new SettingsStore(folder);
+        // A folder in the way stops the write as a full disk does.
+        Directory.CreateDirectory(FileOf("settings.json.tmp"));
+        settings.Set("level", 4);
+        settings.Flush();
+
+        Assert.Contains("Can't write", Assert.Single(logged));
+        Assert.Equal(4, settings.GetInt("level"));
+
+        Directory.Delete(FileOf("settings.json.tmp"));
+        settings.Flush();
+        Assert.Equal(4, new SettingsStore(folder).GetInt("level"));
+    }
+
+    [Fact]
+    public void A_folder_is_used_by_one_program_at_a_time()
+    {
+        using (var first = folder.Claim())
+        {
+            Assert.NotNull(first);
+            Assert.Null(folder.Claim());
+        }
+        using var next = folder.Claim();
+        Assert.NotNull(next);
+    }
+
+    [Fact]
+    public void Only_the_player_can_read_the_files()
+    {
+        if (OperatingSystem.IsWindows())
+            return;
+        folder.Write("a.json", "");
+
+        Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(FileOf("a.json")));
+    }
+}

@@ -1,0 +1,86 @@
+using Engine;
+
+namespace Game.Tests;
+
+public class AssetBundlesTests : ServerTest
+{
+    private const string Folder = "/asset_bundles/android/1.01/";
+    private const string EmptyPack = "ART1\0\0\0\0";
+
+    private const string NewArt = """{"sprites":{"hash":"a","file":"s1","size":8},"characters":{"hash":"a","file":"c1","size":8}}""";
+
+    private int ready;
+
+    public AssetBundlesTests() => AssetBundlesController.isUseBandles = false;
+
+    public override void Dispose()
+    {
+        AssetBundlesController.isUseBandles = false;
+        base.Dispose();
+    }
+
+    [Theory]
+    [InlineData(6, "", 0)]
+    [InlineData(7, """{"sprites":{"file":"","size":0}}""", 1)]
+    [InlineData(7, "<html>", 1)]
+    public void Without_new_art_the_game_just_goes_on(int level, string list, int asked)
+    {
+        Server.Answer(Folder + "data.json", list);
+        Check(level);
+        Until(() => ready == 1);
+        Check(level);
+        Assert.Equal((2, asked), (ready, Server.Asked.Count));
+    }
+
+    [Fact]
+    public void New_art_starts_the_game_anew()
+    {
+        Server.Answer(Folder + "data.json", NewArt);
+        Check(7);
+        Until(() => !Scene.Exists);
+        Assert.Equal(("LoaderScene", 0), (Scenes.Current.Name, ready));
+    }
+
+    [Fact]
+    public void New_art_is_downloaded_once_the_player_agrees_and_stays_for_later()
+    {
+        AssetBundlesController.isUseBandles = true;
+        Server.Answer(Folder + "data.json", NewArt).Answer(Folder + "data.json", NewArt)
+            .Answer(Folder + "data.json", """{"sprites":{"hash":"b","file":"s2","size":1048577},"characters":{"hash":"a","file":"c1","size":8}}""")
+            .Answer(Folder + "s1", EmptyPack).Answer(Folder + "c1", EmptyPack, length: 100).Answer(Folder + "c1", EmptyPack);
+        Load();
+        Until(() => Screens.GetPopup(PopupType.DOWNLOAD_CONFIRM) != null);
+        Frames(20);
+        Pictures.Save("server/download confirm");
+        var parts = new List<float>();
+        AssetBundlesController.Instance.PercentDownloadAction = parts.Add;
+        Tap(Screens.GetPopup<DownloadConfirmPopup>()!.Node.Below<Button>()!.Node);
+        Until(() => ready == 1, 0.1);
+        Assert.Equal(1, parts[^1]);
+
+        Load();
+        Until(() => ready == 2);
+        Assert.Equal(1, Server.Count(Folder + "s1"));
+
+        Load();
+        Until(() => Screens.GetPopup(PopupType.DOWNLOAD_CONFIRM) != null);
+        Assert.Equal("2MB", Screens.GetPopup<DownloadConfirmPopup>()!.sizeText!.Text);
+    }
+
+    [Fact]
+    public void A_full_disk_is_looked_at_again_when_the_player_has_made_room()
+    {
+        var checks = 0;
+        Screens.Open(PopupType.NO_DISK_SPACE, new NoSpaceOpenData { size = 1, readyAction = () => checks++ });
+        Frames(20);
+        Pictures.Save("server/no space");
+        var popup = Screens.GetPopup<NoSpacePopup>()!;
+        Assert.Equal("1MB", popup.sizeText!.Text);
+        Tap(popup.Node.Below<Button>()!.Node);
+        Assert.Equal((1, false), (checks, popup.Exists));
+    }
+
+    private void Check(int level) => AssetBundlesController.Instance.CheckUseAssetBundle(level, () => ready++);
+
+    private void Load() => AssetBundlesController.Instance.Init(() => ready++);
+}

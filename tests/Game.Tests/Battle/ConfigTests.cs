@@ -1,0 +1,46 @@
+namespace Game.Tests;
+
+public class ConfigTests
+{
+    [Theory]
+    [InlineData("hit_kick,fire", "", 3.5f, 1, 0)]
+    [InlineData("hit_hook", "default", 3, 1, 0)]
+    [InlineData("hit_hook_fire", "", 5, 2, 2)]
+    [InlineData("start", "", 5, 0, 0)]
+    [InlineData("hit_pet_vampire", "", 5, 4, 3)]
+    [InlineData("hit_drone_electric", "", 9.8f, 1, 1)]
+    public void An_attack_is_found_by_its_animation_or_is_the_default(string attack, string name, float distance, int hits, int type)
+    {
+        var data = Config.getAttackData(attack);
+
+        Assert.Equal((name, distance, hits, type), (data.name, data.distance, data.hitsCount, data.attackType));
+    }
+
+    [Theory]
+    [InlineData("boss_beaver", 0.75f, 0.44f, -1.38f)]
+    [InlineData("gulls", 0.55f, 0.56f, 0.16f)]
+    [InlineData("nobody", 1, 0, 0)]
+    public void An_enemy_has_its_place_on_the_duel_screen(string skin, float scale, float x, float y)
+    {
+        var data = Config.getBossDuelOffsetData(skin);
+
+        Assert.Equal((scale, x, y), (data.scale, data.offsetX, data.offsetY));
+    }
+
+    [Fact]
+    public void Languages_are_listed_in_order_and_unknown_ones_are_English()
+    {
+        var codes = Config.getLanguagesList();
+
+        Assert.Equal((15, "EN", "DE", "VN"), (codes.Count, codes[0], codes[1], codes[^1]));
+        Assert.Equal(("Russian", "English", "English"), (Config.getLanguageName("RU"), Config.getLanguageName("LV"), Config.getLanguageName("")));
+    }
+
+    [Fact]
+    public void A_crit_animation_out_of_range_is_any_of_them()
+    {
+        Assert.Equal("damage_rotate", Config.getCritAnimation(1));
+        var drawn = Enumerable.Range(0, 100).Select(i => Config.getCritAnimation(i % 2 == 0 ? -1 : 2)).ToHashSet();
+        Assert.Equal(["damage_fall", "damage_rotate"], drawn.Order());
+    }
+}

@@ -1,0 +1,39 @@
+namespace Game.Tests;
+
+public class BattleDataTests : ServerTest
+{
+    [Theory]
+    [InlineData("campaign", "C5", 0, "//battle/campaign_init key=C5")]
+    [InlineData("duel", "", 7, "//battle/duel id=7")]
+    [InlineData("tournament", "", 0, "//battle/tournament ")]
+    public void A_fight_is_asked_for_by_its_level_or_its_opponent_and_can_be_repeated(string type, string level, int opponent, string asked)
+    {
+        Files.Write("global", """{"battle_modes":{"campaign":"interactive"}}""");
+        var settings = LocalStorageController.settings;
+        settings.Set("gameId", "old");
+        settings.Set("gamePrfId", 1);
+        Server.Answer(asked.Split(' ')[0], """{"steps":[]}""");
+        Requests.getBattleData(type, level, opponent);
+        Until(() => Received.Count == 1);
+
+        Assert.Equal([asked], Server.Asked);
+        Assert.Equal(("battleData", """{"steps":[]}""", """{"steps":[]}"""), (Received[0].name, Received[0].dataBuffer, LocalStorageController.getBattleData()));
+        Assert.Equal((type, level == "" ? "old" : level, opponent == 0 ? 1 : opponent),
+            (settings.GetText("gameType"), settings.GetText("gameId"), settings.GetInt("gamePrfId")));
+    }
+
+    [Theory]
+    [InlineData("[]", 1)]
+    [InlineData("", 1)]
+    [InlineData("<html>", 0)]
+    [InlineData("""{"error":1001}""", 0)]
+    public void Without_a_fight_the_input_is_free_again(string text, int announced)
+    {
+        LocalStorageController.setBattleData("older");
+        Server.Answer("//battle/duel", text);
+        Requests.getBattleData("duel", "", 7);
+        Until(() => !Scene.Child("ScreenLocker")!.Active);
+        Assert.Equal((announced, announced > 0 ? "" : "older"), (Received.Count, LocalStorageController.getBattleData()));
+        Assert.All(Received, answer => Assert.Equal(("battleData", text), (answer.name, answer.dataBuffer)));
+    }
+}

@@ -1,0 +1,26 @@
+using Engine;
+
+namespace Game.Tests;
+
+public class MaintenanceTests : ServerTest
+{
+    [Fact]
+    public void The_game_starts_anew_when_the_server_answers_again()
+    {
+        Server.Answer("//main", """{"error":150}""").Answer("//main", """{"error":150}""").Answer("//main", "{}");
+        Requests.doRequest("profileData", "main");
+        Until(() => Screens.GetPopup(PopupType.MAINTENANCE) != null);
+        Frames(20);
+        Pictures.Save("server/maintenance");
+
+        Frames(1, Const.MAINTENANCE_REFRESH);
+        Until(() => Server.Count("//main") == 2);
+        Until(() => !Scene.Child("ScreenLocker")!.Active);
+        Frames(2);
+        Assert.True(Scene.Exists);
+
+        Frames(1, Const.MAINTENANCE_REFRESH);
+        Until(() => !Scene.Exists);
+        Assert.Equal("LoaderScene", Scenes.Current.Name);
+    }
+}

@@ -1,0 +1,150 @@
+using Engine;
+
+namespace Game.Tests;
+
+public class RequestTests : ServerTest
+{
+    private const string Login = """{"sid":"secret","lang":"DE","prf_id":57}""";
+
+    private IEnumerable<string?> Names => Received.Select(answer => answer.name);
+
+    private bool InputLocked => Scene.Child("ScreenLocker")!.Active;
+
+    [Fact]
+    public void The_first_requests_of_a_run_wait_for_a_login_and_its_secrets_stay_out_of_the_log()
+    {
+        using var log = new LogLines();
+        LocalStorageController.settings.Set("my_id", 56);
+        Server.Answer("//main", """{"error":101}""").Answer("//quests", """{"error":101}""").Answer("//auth/android", Login);
+        Requests.doRequest("profileData", "main", sendData: new() { ["id"] = "7" });
+        Requests.doRequest("questsData", "quests", new() { ["text"] = "a b&c=d" });
+        Assert.True(InputLocked);
+        Until(() => Received.Count == 3);
+
+        Assert.Equal("session", Received[0].name);
+        Assert.Equal("7", Received.Single(answer => answer.name == "profileData").sendData!["id"]);
+        Assert.Contains("/secret/quests text=a b&c=d", Server.Asked);
+        var form = Assert.Single(Server.Asked, asked => asked.StartsWith("//auth/android"));
+        Assert.Matches("^//auth/android auth_id=[0-9a-f]{32}&lang=[A-Z]{2}&version=1.01$", form);
+        Assert.Equal(("DE", 57, 1), (LocalStorageController.getLanguage(), AppData.myId, LocalStorageController.settings.GetInt("new_my_id")));
+        Assert.False(InputLocked);
+        Assert.DoesNotContain(log.Lines, line => line.Contains("secret") || line.Contains(form.Split('=', '&')[1]));
+    }
+
+    [Fact]
+    public void A_refused_login_changes_nothing_and_is_tried_again_a_while_later()
+    {
+        LocalStorageController.settings.Set("my_id", 57);
+        Server.Answer("//quests", """{"error":101}""").Answer("//auth/android", """{"error":7}""").Answer("//auth/android", "<html>").Answer("//auth/android", Login);
+        Requests.doRequest("questsData", "quests");
+        Until(() => Server.Count("//auth/android") == 1);
+        var first = Time.Real;
+        Until(() => Received.Count > 0, 0.1);
+
+        Assert.True(Time.Real - first >= 30);
+        Assert.Equal(3, Server.Count("//auth/android"));
+        Assert.Equal(0, LocalStorageController.settings.GetInt("new_my_id"));
+    }
+
+    [Fact]
+    public void What_the_player_cannot_pay_opens_the_shop_and_only_resources_other_than_ruby_keep_the_request()
+    {
+        (AppData.ruby, AppData.coins) = (3, 50);
+        Requests.doRequest("rubies", "hero/a", spendResources: new() { ruby = 5 });
+        Assert.Equal(2, Screens.GetDataPopup(PopupType.BUYRUBY)!.Get<BuyRubyOpenData>()!.needRuby);
+        Requests.doLastRequest();
+
+        foreach (var path in new[] { "hero/b", "hero/c", "hero/d" })
+            Requests.doRequest(path, path, spendResources: new() { ruby = 3, coins = 100, dust = -1 });
+        Assert.Equal(100, Screens.GetDataPopup(PopupType.BUY_RESOURCES)!.Get<BuyResourcesOpenData>()!.buyResources.coins);
+
+        Requests.clearRequest();
+        Requests.doLastRequest(); // still too poor: kept again
+        AppData.coins = 100;
+        Requests.doLastRequest();
+        Until(() => Received.Count == 1);
+        Requests.doLastRequest();
+        Until(() => Received.Count == 2);
+        Requests.doLastRequest();
+        Frames(2);
+        Assert.Equal(["//hero/c", "//hero/b"], Server.Asked);
+    }
+
+    [Theory]
+    [InlineData("", "null")]
+    [InlineData("[]", "null")]
+    [InlineData("<html>not found</html>", null)]
+    [InlineData("""{"error":999}""", null)]
+    [InlineData("""{"error":302}""", null)]
+    public void A_screen_whose_answer_does_not_come_is_closed(string text, string? announced)
+    {
+        Server.Answer("//clans", text);
+        Waiting.Asks = Requests;
+        Screens.Open(PopupType.CLAN);
+        Assert.True(InputLocked);
+        Until(() => Screens.GetDataPopup(PopupType.CLAN) == null);
+        Frames(30);
+
+        Assert.Equal(announced == null ? [] : [announced], Names);
+        Assert.False(InputLocked || Scene.Child("LoaderLock")!.Active || Scene.Child("Loading")!.Active);
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("<html>bad gateway</html>")]
+    [InlineData("""{"error":999}""")]
+    public void The_profile_is_asked_for_until_it_comes(string text)
+    {
+        Server.Answer("//main", text).Answer("//main", text).Answer("//main", "{}");
+        Requests.doRequest("profileData", "main");
+        Until(() => Screens.GetPopup(PopupType.NO_INTERNET) != null);
+        Until(() => Names.Contains("profileData"), 0.1);
+        Until(() => Screens.GetPopup(PopupType.NO_INTERNET) == null, 0.1);
+    }
+
+    [Fact]
+    public void Without_a_server_the_player_is_told_and_the_requests_wait_until_it_is_back()
+    {
+        Server.Stop();
+        Requests.doRequest("questsData", "quests", []);
+        Until(() => Screens.GetPopup(PopupType.NO_INTERNET) != null);
+        Requests.doRequest("topsData", "tops");
+        Until(() => Time.Real > 10, 0.1);
+        Pictures.Save("server/no internet");
+        Assert.Empty(Received);
+
+        Server.Start();
+        Until(() => Received.Count == 2, 0.1);
+        Assert.Equal(["questsData", "topsData"], Names.Order());
+        Until(() => Screens.GetPopup(PopupType.NO_INTERNET) == null, 0.1);
+        Assert.False(InputLocked);
+    }
+
+    [Theory]
+    [InlineData(150, PopupType.MAINTENANCE, "")]
+    [InlineData(1001, PopupType.ENERGY, "")]
+    [InlineData(1005, PopupType.INVENTORY_FULL, "")]
+    [InlineData(210, PopupType.NONE, "Err.Wrong_nick")]
+    [InlineData(302, PopupType.NONE, "Err.Clan_is_full")]
+    [InlineData(1002, PopupType.NONE, "Err.No_coins")]
+    [InlineData(1004, PopupType.NONE, "Err.No_tal_pts")]
+    public void The_server_s_refusals_open_a_screen_or_show_a_toast(int code, PopupType screen, string toast)
+    {
+        Server.Answer("//hero/x", $$$"""{"error":{{{code}}},"value":"{\"energy\":5}"}""");
+        Requests.doRequest("x", "hero/x");
+        Until(() => !InputLocked);
+
+        if (screen != PopupType.NONE) Assert.NotNull(Screens.GetDataPopup(screen));
+        if (toast != "") Assert.Equal(JsonLocalization.Localize(toast), HintsController.Instance!.Node.Below<Label>()!.Text);
+        Assert.Equal(code == 1004 ? ["talentUpgrade"] : [], Names);
+        if (code == 1001) Assert.Equal("""{"energy":5}""", Screens.GetDataPopup(screen)!.Get<EnergyOpenData>()!.dataBuffer);
+    }
+
+    /// <summary>Its load step ends with the answer that it asks for.</summary>
+    public class Waiting : Popup
+    {
+        public static NetworkController? Asks { get; set; }
+
+        public override void OnLoad() => Asks!.doRequest("clansData", "clans");
+    }
+}

@@ -1,0 +1,268 @@
+using System.Text.Json;
+using Engine.Art;
+
+namespace Game.Tests;
+
+/// <summary>The files that a game server serves: each is what its record expects, and they fit together.</summary>
+public sealed class ConfigurationTests : IDisposable
+{
+    private static readonly string Folder = Path.Combine(AppContext.BaseDirectory, "content", "static");
+
+    private static readonly Dictionary<string, Type> Files = new()
+    {
+        ["ab_config2"] = typeof(List<object>),
+        ["amplifications"] = typeof(SettingsAmplifications),
+        ["amps_cfg"] = typeof(SettingsAmps),
+        ["app_state"] = typeof(SettingsAppState),
+        ["arena"] = typeof(SettingsArena),
+        ["batt_debuffs"] = typeof(SettingsBattleDebuffs),
+        ["battle"] = typeof(SettingsBattle),
+        ["boss_battle"] = typeof(SettingsBossBattle),
+        ["buffs_cfg"] = typeof(SettingsForeverBuffs),
+        ["camp_cfg"] = typeof(SettingsCampaign),
+        ["campaign"] = typeof(CampaignList),
+        ["chests"] = typeof(SettingsChestsData),
+        ["clans"] = typeof(SettingsClans),
+        ["country"] = typeof(SettingsCountry),
+        ["daily_bonus2"] = typeof(SettingsDailyBonus2Data),
+        ["energy"] = typeof(SettingsEnergy),
+        ["event_fortune_wheel"] = typeof(SettingsEventWheel),
+        ["events_awards"] = typeof(SettingsEventsAwards),
+        ["expa"] = typeof(SettingsExpaData),
+        ["ext_vars_cfg"] = typeof(SettingsExtVars),
+        ["gems"] = typeof(SettingsGems),
+        ["global"] = typeof(SettingsGlobal),
+        ["introdata_1"] = typeof(SettingsGuideData),
+        ["introdata_2"] = typeof(SettingsGuideData),
+        ["introdata_3"] = typeof(SettingsGuideData),
+        ["introdata_4"] = typeof(SettingsGuideData),
+        ["introdata_5"] = typeof(SettingsGuideData),
+        ["introdata_base"] = typeof(SettingsGuideData),
+        ["inventory"] = typeof(SettingsInventory),
+        ["item_upgrade"] = typeof(SettingsItemsUpgrade),
+        ["items_models"] = typeof(SettingsItemsModels),
+        ["levelup_cfg"] = typeof(SettingsLevelup),
+        ["lut"] = typeof(SettingsLutData),
+        ["o2_config"] = typeof(SettingsO2_Config),
+        ["o2_fdo"] = typeof(SettingsO2_Fdo),
+        ["o2_multi_offers"] = typeof(SettingsO2_Multi_Offers),
+        ["o2_single_offers"] = typeof(SettingsO2_Single_Offers),
+        ["o2_special_offers"] = typeof(SettingsO2_Special_Offers),
+        ["o2_trigger"] = typeof(SettingsO2_Trigger),
+        ["offers"] = typeof(SettingsOffers),
+        ["permits"] = typeof(SettingsPermitsData),
+        ["pets2"] = typeof(SettingsPets),
+        ["quests"] = typeof(QuestsList),
+        ["quests_cfg"] = typeof(SettingsQuests),
+        ["runes"] = typeof(SettingsRunes),
+        ["shop2"] = typeof(SettingsShop2Data),
+        ["shop_cfg"] = typeof(SettingsShopData),
+        ["social2"] = typeof(SettingsSocial2),
+        ["sp_levels"] = typeof(CharacterExtVars),
+        ["talents2"] = typeof(TalentsList),
+        ["top_sets"] = typeof(SettingsTopSets),
+        ["tournament"] = typeof(SettingsTournament),
+        ["tournament2"] = typeof(SettingsTournament2),
+        ["tournament2_leagues"] = typeof(SettingsTournament2Leagues),
+        ["workshop"] = typeof(SettingsWorkshop),
+    };
+
+    private readonly GameFiles files = new();
+
+    public ConfigurationTests()
+    {
+        foreach (var file in Directory.GetFiles(Folder, "*.json"))
+            files.Write(Path.GetFileNameWithoutExtension(file), File.ReadAllText(file));
+    }
+
+    public void Dispose() => files.Dispose();
+
+    [Fact]
+    public void Every_file_is_there_and_says_only_what_its_record_knows()
+    {
+        Assert.Equal(Files.Keys.Order(StringComparer.Ordinal),
+            Directory.GetFiles(Folder, "*.json").Select(Path.GetFileNameWithoutExtension).Order(StringComparer.Ordinal));
+        Assert.Empty(Files.SelectMany(file =>
+        {
+            using var json = JsonDocument.Parse(File.ReadAllText(Path.Combine(Folder, file.Key + ".json")));
+            return Misfits(json.RootElement, file.Value, file.Key).ToArray();
+        }));
+    }
+
+    [Fact]
+    public void The_campaign_has_its_150_levels_in_order_and_a_way_to_every_bonus_level()
+    {
+        foreach (var map in new[] { AppSettings.campaignList.items, AppSettings.campaignList.items_tm })
+        {
+            Assert.Equal(Enumerable.Range(1, 150).Select(number => $"C{number}"), map.Select(level => level.id).Where(id => id[0] == 'C'));
+            Assert.Equal(Enumerable.Range(1, 20).Select(number => $"B{number}"), map.Select(level => level.id).Where(id => id[0] == 'B'));
+            Assert.Equal("B1", map[2].id);
+            Assert.Equal(map.Select(level => level.episode).Order(), map.Select(level => level.episode));
+        }
+    }
+
+    [Fact]
+    public void Every_chest_that_is_given_or_sold_has_its_contents()
+    {
+        var shop = AppSettings.shop2.shop2_chests;
+        var season = AppSettings.tournament2;
+        string[] named =
+        [
+            "equipment", "advert", "social",
+            .. AppSettings.campaignList.items.Concat(AppSettings.campaignList.items_tm).Select(level => level.rewards),
+            .. AppSettings.bossBattle.levels.Select(level => level.chest),
+            .. shop.Select(row => row.key),
+            .. shop.Where(row => row.premium == 1).Select(row => row.key + "_premium"),
+            .. AppSettings.dailyBonus2.daily_bonus2_awards.Where(award => award.type == "chest").Select(award => award.value),
+            .. AppSettings.dailyBonus2.daily_bonus2_awards_mega.Where(award => award.type == "chest").Select(award => award.value),
+            .. Json.Read<SettingsQuests>(File.ReadAllText(Path.Combine(Folder, "quests_cfg.json")))!.chests_limits.Select(row => row.chest),
+            .. season.tour2_season_rewards_common.Concat(season.tour2_season_rewards_pass)
+                .Concat(season.tour2_prev_season_rewards_common).Concat(season.tour2_prev_season_rewards_pass)
+                .Where(award => award.type == "chest").Select(award => award.value),
+            .. AppSettings.tournament.items.SelectMany(row => new[] { row.jump_chest, row.grp2_chest, row.grp3_chest }),
+        ];
+        Assert.Empty(named.Except(AppSettings.chests.items.Select(chest => chest.skin)).Except([""]));
+        Assert.All(AppSettings.chests.items, chest =>
+            Assert.Equal(100, Misc.rarities.Sum(rarity => chest.rarity_chances.GetValue<float>(rarity)), 0.01));
+    }
+
+    [Fact]
+    public void Everything_that_a_player_can_own_has_its_picture()
+    {
+        string[] owned =
+        [
+            .. AppSettings.itemsModels.items.Select(item => item.keyword),
+            .. AppSettings.topSets.set_items.Select(item => item.keyword),
+            .. AppSettings.pets.items.Select(pet => pet.keyword),
+            .. AppSettings.runes.items.SelectMany(rune => new[] { rune.keyword, "big_" + rune.keyword }),
+        ];
+        Assert.All(owned, key => Assert.True(Assets.Has("sprites/items/" + key), key));
+    }
+
+    [Fact]
+    public void Tables_by_level_have_an_entry_for_every_level()
+    {
+        var gems = AppSettings.gems;
+        foreach (var rarity in Misc.rarities)
+        {
+            Assert.Equal(gems.gems_max_level + 1, gems.GetValue<float[]>("gems_vars_" + rarity)!.Length);
+            Assert.Equal(gems.gems_max_level + 1, gems.GetValue<string[]>("gems_jewelry_price_dust_" + rarity)!.Length);
+            Assert.Equal(gems.gems_max_level + 1, gems.GetValue<string[]>("gems_jewelry_price_coins_" + rarity)!.Length);
+        }
+        Assert.All([gems.mine_bots_per_level.Length, gems.mine_bots_pools.Length, gems.mine_bosses_pools.Length],
+            length => Assert.Equal(gems.mine_levels_count, length));
+        Assert.All(AppSettings.amplifications.items, amp =>
+            Assert.Equal((amp.max_lvl + 1, amp.max_lvl + 1), (amp.values.Length, amp.price.Length)));
+        Assert.All(AppSettings.talents.items, talent =>
+            Assert.Equal((talent.max_lvl, talent.max_lvl), (talent.values_arr.Length, talent.points_arr.Length)));
+        Assert.All(AppSettings.runes.items, rune => Assert.Equal(rune.max_lvl + 1, rune.upgrades.Length));
+        Assert.All(AppSettings.pets.items, pet => Assert.Equal(pet.max_lvl + 1, pet.upgrades.Length));
+        Assert.All(AppSettings.runes.items, rune => Assert.Equal(rune.max_lvl, Upgrades("runes_upgrade_price_" + rune.rarity)));
+        Assert.All(AppSettings.pets.items, pet => Assert.Equal(pet.max_lvl, Upgrades("pets_upgrade_price_" + pet.rarity)));
+        var season = AppSettings.tournament2;
+        Assert.All([season.tour2_season_rewards_common, season.tour2_season_rewards_pass, season.tour2_prev_season_rewards_common,
+            season.tour2_prev_season_rewards_pass], track => Assert.Equal(
+                Enumerable.Range(1, season.tour2_sr_max_level).Select(level => $"{level}"), track.Select(award => award.key)));
+
+        static int Upgrades(string price) => AppSettings.global.GetValue<SettingsUpgradeItemPrice>(price) is { } row
+            ? Math.Max(row.coins.Length, row.gorvinium.Length)
+            : -1;
+    }
+
+    [Fact]
+    public void Tables_that_are_searched_step_by_step_rise()
+    {
+        Rises(AppSettings.levelUp.coins.Select(row => row.lvl));
+        Rises(AppSettings.tournament2_leagues.items.Select(row => row.jump_rating));
+        Rises(AppSettings.tournament2.tour2_rating_by_place.Select(row => int.Parse(row.place)));
+        Rises(AppSettings.shop2.shop2_ruby.Select(pack => pack.amount + pack.bonus));
+        Rises(Fields.Of<SettingsArenaLeagues>().Select(group => (int)group.Get(AppSettings.arena.leagues)!));
+        Assert.Equal(AppSettings.arena.max_league, AppSettings.tournament2_leagues.items.Count);
+        Assert.Equal(AppSettings.tournament2_leagues.items.Select((_, index) => index + 1),
+            AppSettings.tournament2_leagues.items.Select(row => row.league));
+        // The talent page makes a group of neighbours that open together, and the guide points at the first.
+        var talents = AppSettings.talents.items;
+        Assert.Equal(talents.Select(talent => talent.open_pts).Order(), talents.Select(talent => talent.open_pts));
+        Assert.Equal((1, 0), (talents[0].id, talents[0].open_pts));
+
+        static void Rises(IEnumerable<int> numbers) => Assert.Equal(numbers.Distinct().Order(), numbers);
+    }
+
+    [Fact]
+    public void Packs_of_a_resource_are_never_dearer_than_buying_what_is_missing()
+    {
+        var shop = AppSettings.shop2;
+        foreach (var (type, packs) in new[]
+        {
+            ("coins", shop.shop2_coins), ("crystals", shop.shop2_crystals), ("gorvinium", shop.shop2_gorvinium),
+            ("dust", shop.shop2_dust), ("tokens", shop.shop2_tokens),
+        })
+        {
+            var rate = shop.shop2_resources_conv.Find(row => row.type == type)!;
+            Assert.All(packs, pack => Assert.InRange(int.Parse(pack.price),
+                0.7f * pack.amount * rate.value, (pack.amount + pack.bonus) * rate.value * (1 + rate.prcnt / 100)));
+        }
+        Assert.All(Misc.rarities[..5], rarity => Assert.Contains(shop.shop2_resources_conv, row => row.type == "parts_" + rarity));
+    }
+
+    [Fact]
+    public void Offers_have_as_many_prices_as_groups_of_goods()
+    {
+        (string Key, string Goods, string Price)[] offers =
+        [
+            .. AppSettings.o2_fdo.items.Select(offer => (offer.keyword, offer.goods, offer.price)),
+            .. AppSettings.o2_trigger.items.Select(offer => (offer.keyword, offer.goods, offer.price)),
+            .. AppSettings.o2_special_offers.items.Select(offer => (offer.keyword, offer.goods, offer.price)),
+        ];
+        Assert.All(offers, offer => Assert.Equal(offer.Goods.Split(';').Length, offer.Price.Split(';').Length));
+        Assert.All(AppSettings.o2_fdo.items, offer => Assert.Equal(2, offer.price.Split(';').Length));
+
+        Assert.All(AppSettings.o2_single_offers.items, offer => Bands(offer, offer.goods, Enumerable.Range(1, 8).Select(band => $"level{band}"),
+            AppSettings.o2_single_offers.config.Select(row => row.key)));
+        Assert.All(AppSettings.o2_multi_offers.items, offer => Bands(offer, offer.goods,
+            Enumerable.Range(1, 7).SelectMany(band => new[] { $"level{band}_lo", $"level{band}_hi" }),
+            AppSettings.o2_multi_offers.config.Select(row => row.key)));
+
+        static void Bands(object offer, string goods, IEnumerable<string> bands, IEnumerable<string> prices)
+        {
+            Assert.All(bands, band => Assert.Equal(goods.Split(',').Length, offer.GetValue<string>(band)!.Split(',').Length));
+            Assert.Equal(bands, prices);
+        }
+    }
+
+    [Fact]
+    public void Things_that_other_files_name_exist()
+    {
+        Assert.All(AppSettings.eventsAwards.items, award => Assert.True(award.type switch
+        {
+            "rune" => AppSettings.runeData(award.keyword) != null,
+            "amplification" => Misc.getAmpDataByKeyword(award.keyword) != null,
+            _ => AppSettings.topSets.set_items.Exists(item => item.keyword == award.config.itemkey),
+        }, award.keyword));
+        Assert.All(AppSettings.global.bossbat_weakings_price_new, row => Assert.True(Fields.Of<BossBattleWeakings>().TryFind(row.keyword, out _)));
+        Assert.All(AppSettings.topSets.set_items, item => Assert.StartsWith(item.slottype + "_", item.keyword));
+        Assert.NotNull(AppSettings.petData("pet_vampire"));
+        var drawings = new DrawingPack(Path.Combine(Folder, "..", "drawings.pack"));
+        Assert.All(AppSettings.country.codes, code =>
+            Assert.True(drawings.Contains(Assets.Normalise($"Assets/sprites/icons/Flags/{code}.png")), code));
+    }
+
+    /// <summary>What the record would pass over in silence: unknown keys and values of another type.</summary>
+    private static IEnumerable<string> Misfits(JsonElement value, Type type, string place)
+    {
+        if (type == typeof(string) || type == typeof(bool) || type.IsPrimitive)
+        {
+            var fits = type == typeof(string) ? value.ValueKind == JsonValueKind.String
+                : type == typeof(bool) ? value.ValueKind is JsonValueKind.True or JsonValueKind.False
+                : value.ValueKind == JsonValueKind.Number && (type != typeof(int) || value.TryGetInt32(out _));
+            return fits ? [] : [$"{place}: {value} is no {type.Name}"];
+        }
+        if ((type.GetElementType() ?? type.GenericTypeArguments.FirstOrDefault()) is { } entry)
+            return value.ValueKind == JsonValueKind.Array
+                ? value.EnumerateArray().SelectMany((inner, index) => Misfits(inner, entry, $"{place}[{index}]"))
+                : [$"{place}: {value} is no list"];
+        return value.EnumerateObject().SelectMany(inner => Fields.Of(type).TryFind(inner.Name, out var field)
+            ? Misfits(inner.Value, field.Type, $"{place}.{inner.Name}")
+            : [$"{place}.{inner.Name} is unknown"]);
+    }
+}

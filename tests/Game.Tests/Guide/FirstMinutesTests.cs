@@ -1,0 +1,82 @@
+using Engine;
+
+namespace Game.Tests;
+
+/// <summary>A new player on the real main screen, with all steps, also those that still wait for their screens.</summary>
+public class FirstMinutesTests : ScreenTest
+{
+    private readonly MainPopup main;
+
+    public FirstMinutesTests()
+    {
+        Files.WriteAll();
+        foreach (var step in AppSettings.introdata.items) step.state = "on";
+        AppData.profileData = new MainData { profile = { skin = "gorvin", nick = "Gorvin Hero", level = 1, cam_id = 0 } };
+        Scene.Child("UICanvas/Main")!.Destroy();
+        main = Layouts.Find("Core/Main")!.Create<MainPopup>(Scene.Child("UICanvas"))!;
+        main.Node.Index = 0;
+        Root.Add(new GuideController());
+    }
+
+    [Fact]
+    public void A_story_a_greeting_and_the_way_to_the_first_fight()
+    {
+        Come();
+        Tap(Screen<IntroPopup>().skipButton.Node);
+        Speak("welcome");
+        Pictures.SaveAllShapes("guide/first fight");
+        Press(main.buttonCampaing);
+
+        // The map is somebody else's; whoever comes back from it hears of his bag, and the shop a level later.
+        Come();
+        Speak("bag");
+        Press(main.buttonCharacter);
+        Assert.Equal("Inventory", LocalStorageController.settings.GetText("ShowTab"));
+        AppData.profileData.profile.level = 2;
+        Come();
+        Speak("free_chest");
+    }
+
+    [Fact]
+    public void The_next_start_goes_on_where_the_last_one_ended()
+    {
+        Come();
+        Tap(Screen<IntroPopup>().skipButton.Node);
+        Frames(3);
+        Screens.CloseAll();
+        LocalStorageController.wipeSettings();
+        Root.Get<GuideController>()!.Destroy();
+        Root.Add(new GuideController()).getGuideProgress();
+        Come();
+        Speak("welcome");
+    }
+
+    /// <summary>The player comes to the main screen, from the start or from a fight.</summary>
+    private void Come()
+    {
+        Screens.OpenFromScena(PopupType.MAIN, main);
+        Frames(5);
+    }
+
+    private void Speak(string text)
+    {
+        Frames(5);
+        Tap(Screen<CharDialog>().Node);
+        Assert.Equal(JsonLocalization.Localize("Intro.CharDialog." + text), Screen<CharDialog>().dialogText.Text.Replace('\n', ' '));
+        Tap(Screen<CharDialog>().Node);
+        Frames(20);
+    }
+
+    /// <summary>Where the button leads isn't asked here.</summary>
+    private void Press(Button button)
+    {
+        Assert.NotNull(Screen<GuideArrowPopup>());
+        var pressed = false;
+        button.Click.Set(() => pressed = true);
+        Tap(button.Node);
+        Frames(5);
+        Assert.True(pressed);
+    }
+
+    private T Screen<T>() where T : Popup => Screens.GetPopup<T>() ?? throw new InvalidOperationException($"no {typeof(T).Name} is open");
+}

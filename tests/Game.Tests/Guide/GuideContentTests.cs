@@ -1,0 +1,77 @@
+using Engine.Art;
+
+namespace Game.Tests;
+
+/// <summary>The steps as players get them.</summary>
+public class GuideContentTests
+{
+    private static readonly string Content = Path.Combine(AppContext.BaseDirectory, "content");
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void Every_step_has_what_it_shows_and_leads_on(int scenario)
+    {
+        AppSettings.Open(new DataFolder(Path.Combine(Content, "static")));
+        AppSettings.mergeIntroData(scenario);
+        var texts = Json.Read<Dictionary<string, string>>(File.ReadAllText(Path.Combine(Content, "locale", "English.json")))!;
+        var steps = AppSettings.introdata.items;
+        Assert.Equal(steps.Count, steps.Select(step => (step.id, step.seq_id)).Distinct().Count());
+        Assert.All(steps, step =>
+        {
+            Assert.Equal(step.seq_id == 1, step.trigger != "");
+            if (step.parent_popup != "battle") Assert.True(Enum.TryParse<PopupType>(step.parent_popup, ignoreCase: true, out _), step.parent_popup);
+            Assert.True(step.done || steps.Exists(next => next.id == step.id && next.seq_id == step.next_seq_id), $"{step.id}, {step.seq_id}");
+            switch (step.type)
+            {
+                case "dialog" when step.prefab == "CharDialog":
+                    Assert.Contains("Intro.CharDialog." + step.skin, texts);
+                    Assert.Contains("Intro.CharDialog." + step.text_key, texts);
+                    Assert.True(Assets.Has("sprites/Story/Characters/" + step.skin));
+                    break;
+                case "dialog":
+                    Assert.True(File.Exists(Layout("Ui/Guide/" + step.prefab)), step.prefab);
+                    break;
+                case "arrow":
+                    Assert.True(GuideTargets.isKnown(step.path), step.path);
+                    Assert.True(File.Exists(Layout("Ui/Guide/Hand_" + step.pointer)), step.pointer);
+                    break;
+                default:
+                    Assert.Equal("change_nick", step.type);
+                    break;
+            }
+        });
+    }
+
+    /// <summary>Whoever builds one of the first screens switches on the steps that lead there.</summary>
+    [Fact]
+    public void A_new_player_is_led_to_the_screens_that_are_there_and_to_no_others()
+    {
+        AppSettings.Open(new DataFolder(Path.Combine(Content, "static")));
+        var screens = ScriptablePopupConfig.Load();
+        var sequences = AppSettings.introdata.items.GroupBy(static step => step.id)
+            .Where(static steps => steps.First() is { parent_popup: "main", min_level: <= 1 });
+        Assert.All(sequences, steps => Assert.Equal(
+            steps.All(step => File.Exists(Layout(screens.GetConfig(Enum.Parse<PopupType>(step.parent_popup, ignoreCase: true))!.pathResource))),
+            steps.All(static step => step.state == "on")));
+    }
+
+    /// <summary>The guide passes over what it doesn't find, so nobody would notice a renamed button.</summary>
+    [Fact]
+    public void The_buttons_that_the_guide_points_at_stand_on_their_screens()
+    {
+        var screens = ScriptablePopupConfig.Load();
+        var missing = from target in GuideTargets.buttons.Values
+                      let layout = screens.GetConfig(target.Screen)?.pathResource
+                      where File.Exists(Layout(layout ?? "")) && !MadeLater.Contains(target.Button)
+                      let folder = Path.GetDirectoryName(Layout(layout!))!
+                      where !Directory.EnumerateFiles(folder, "*.xml").Any(file => File.ReadAllText(file).Contains($"name=\"{target.Button}\""))
+                      select $"{layout}: {target.Button}";
+        Assert.Empty(missing);
+    }
+
+    /// <summary>What the screens themselves put together.</summary>
+    private static readonly string[] MadeLater = ["talent_1"];
+
+    private static string Layout(string name) => Path.Combine(Content, "layouts", name + ".xml");
+}

@@ -1,0 +1,193 @@
+using Engine;
+
+namespace Game.Tests;
+
+/// <summary>Which step starts when, and what is remembered of it.</summary>
+public class GuideControllerTests : ScreenTest
+{
+    private const string Steps = """
+        {"items": [
+            {"id": 1, "trigger": "open", "value": "3", "type": "arrow", "path": "ButtonShop", "done": true},
+            {"id": 2, "trigger": "open", "min_level": 5, "max_level": 7, "type": "arrow", "path": "ButtonShop", "done": true},
+            {"id": 3, "trigger": "open", "state": "off", "type": "arrow", "path": "ButtonShop", "done": true},
+            {"id": 4, "trigger": "open", "min_level": 20, "type": "arrow", "path": "ButtonShop", "next_seq_id": 2},
+            {"id": 4, "seq_id": 2, "type": "arrow", "path": "ButtonTopSet", "next_seq_id": 9},
+            {"id": 5, "trigger": "map", "parent_popup": "Campaign", "type": "arrow", "path": "ButtonShop", "done": true},
+            {"id": 6, "trigger": "lost", "type": "arrow", "path": "ButtonWorkshop", "next_seq_id": 2},
+            {"id": 6, "seq_id": 2, "type": "arrow", "path": "Shop,free_chest", "next_seq_id": 3},
+            {"id": 6, "seq_id": 3, "type": "of a later version", "next_seq_id": 4},
+            {"id": 6, "seq_id": 4, "type": "arrow", "path": "ButtonShop", "done": true},
+            {"id": 7, "trigger": "map tour", "type": "arrow", "path": "CampaignPopup,Current_level", "next_seq_id": 2},
+            {"id": 7, "seq_id": 2, "type": "arrow", "path": "ButtonShop", "done": true},
+            {"id": 8, "trigger": "happy", "type": "rate", "done": true}
+        ]}
+        """;
+
+    private readonly GuideController guide;
+    private readonly Node shop;
+    private readonly Node top;
+    private int clicks;
+
+    public GuideControllerTests()
+    {
+        Files.Write("introdata_base", Steps);
+        guide = Root.Add(new GuideController());
+        AppData.profileData = Player("gorvin", 1);
+        var main = Screens.GetPopup(PopupType.MAIN)!.Node;
+        (shop, top) = (AddButton(main, "ButtonShop"), AddButton(main, "ButtonTopSet"));
+    }
+
+    private static SettingsStore Settings => LocalStorageController.settings;
+
+    private string Running => Settings.GetInt("Guide_CurrentSeqId") > 0 ? $"{Settings.GetInt("Guide_CurrentId")}.{Settings.GetInt("Guide_CurrentSeqId")}" : "";
+
+    [Theory]
+    [InlineData("open", "3", 1, "1.1")]
+    [InlineData("open", "4", 1, "")]
+    [InlineData("open", "4", 5, "2.1")]
+    [InlineData("open", "4", 7, "2.1")]
+    [InlineData("open", "4", 8, "")]
+    [InlineData("open", "4", 50000, "4.1")]
+    [InlineData("open", "3", 1, "", "")]
+    [InlineData("open", "3", 6, "2.1", "gorvin", "1")]
+    [InlineData("open", "3", 1, "", "gorvin", "10,1")]
+    [InlineData("map", "", 1, "")]
+    [InlineData("map", "", 1, "5.1", "gorvin", "", PopupType.CAMPAING)]
+    [InlineData("nothing", "", 1, "")]
+    public void A_trigger_starts_the_first_step_that_fits(string trigger, string value, int level, string started, string hero = "gorvin", string done = "", PopupType caller = PopupType.MAIN)
+    {
+        AppData.profileData = Player(hero, level);
+        Settings.Set("Guide_SequenceDone", done);
+        guide.doGuide(new ConfigPopup { popupType = caller }, trigger, value);
+        Assert.Equal(started, Running);
+    }
+
+    [Fact]
+    public void A_sequence_goes_on_step_by_step_and_never_comes_back()
+    {
+        AppData.profileData = Player("gorvin", 20);
+        Assert.False(guide.doNextGuideStep(null));
+
+        guide.doGuide(null, "open");
+        guide.doGuide(null, "map", "", 0, 0);
+        guide.doNextGuideStep(null);
+        Assert.Equal("4.1", Running);
+        Press(shop);
+        Assert.Equal((1, ""), (clicks, Running));
+        guide.doGuide(null, "open");
+        Assert.Equal("", Running);
+
+        Assert.True(guide.doNextGuideStep(null));
+        Frames(3);
+        Press(top);
+        Assert.Equal("", Settings.GetText("Guide_SequenceDone"));
+        // The file names a step that it doesn't have.
+        Assert.True(guide.doNextGuideStep(null));
+        Assert.Equal("4", Settings.GetText("Guide_SequenceDone"));
+        Assert.False(guide.doNextGuideStep(null));
+        guide.doGuide(null, "open");
+        Assert.Equal("", Running);
+    }
+
+    [Fact]
+    public void What_cannot_be_shown_is_passed_over()
+    {
+        guide.doGuide(null, "lost");
+        Assert.Equal("6.4", Running);
+        Frames(3);
+        // The screen with the button goes away under the hand.
+        Screens.GetPopup(PopupType.MAIN)!.Node.Active = false;
+        Frames(2);
+        Assert.Equal(("", null), (Running, Screens.GetPopup(PopupType.GUIDE_ARROW)));
+        Assert.Equal("6", Settings.GetText("Guide_SequenceDone"));
+    }
+
+    [Fact]
+    public void Who_is_asked_for_a_rating_is_not_held_up_by_it()
+    {
+        guide.doGuide(null, "happy");
+        Assert.Equal((1, "8", ""), (Settings.GetInt("rate"), Settings.GetText("Guide_SequenceDone"), Running));
+    }
+
+    [Fact]
+    public void A_step_whose_screen_is_gone_holds_up_nobody()
+    {
+        Layouts.Use(name => name == "Modes/Campaign" ? "<GuidedMap inset='0' />" : Engine.Content.Read($"layouts/{name}.xml"));
+        Screens.Open(PopupType.CAMPAING);
+        Frames(3);
+        guide.doGuide(null, "map tour");
+        guide.doGuide(null, "open", "3");
+        Assert.Equal("7.1", Running);
+
+        Screens.CloseAll();
+        Frames(3);
+        guide.doGuide(null, "open", "3");
+        Assert.Equal("1.1", Running);
+    }
+
+    [Theory]
+    [InlineData("", "", 0, "")]
+    [InlineData("1,4,200", "", 0, "1,10,240")]
+    [InlineData("1,4,200", "30", 0, "30")]
+    [InlineData("1", "30", 1, "")]
+    public void The_server_is_asked_when_nothing_is_known_of_this_player(string old, string done, int newPlayer, string kept)
+    {
+        AppData.profileData = Player("gorvin", 6);
+        Settings.Set("Guide_Done", old);
+        Settings.Set("Guide_SequenceDone", done);
+        Settings.Set("new_my_id", newPlayer);
+        guide.getGuideProgress();
+        Assert.Equal(kept, Settings.GetText("Guide_SequenceDone"));
+
+        guide.doGuide(null, "open");
+        if (kept == "")
+        {
+            // Nobody is taken for a beginner before the answer is there.
+            Assert.Equal("", Running);
+            Answer("getGuide", new GuideDoneData { value = "1,5" });
+            Assert.Equal("1,5", Settings.GetText("Guide_SequenceDone"));
+            guide.doGuide(null, "open");
+        }
+        Assert.Equal("2.1", Running);
+    }
+
+    [Fact]
+    public void Progress_counts_as_sent_when_the_server_has_answered_and_nothing_was_added()
+    {
+        guide.setSequenceDone(1);
+        guide.saveGuideProgress();
+        Assert.Equal(1, Settings.GetInt("Guide_Changed"));
+        guide.setSequenceDone(2);
+        Answer("setGuide", new GuideDoneData());
+        Assert.Equal(1, Settings.GetInt("Guide_Changed"));
+        guide.saveGuideProgress();
+        Answer("setGuide", new GuideDoneData());
+        Assert.Equal((0, "1,2"), (Settings.GetInt("Guide_Changed"), Settings.GetText("Guide_SequenceDone")));
+    }
+
+    private static MainData Player(string hero, int level) => new() { profile = new ProfileData { skin = hero, level = level } };
+
+    private static void Answer(string name, object record) =>
+        EventManager.TriggerEvent("onDataReceived", new NetworkDataParam { name = name, dataBuffer = Json.Write(record) });
+
+    private Node AddButton(Node screen, string name)
+    {
+        var button = new Node(name, screen) { Width = 100, Height = 80, X = screen.Children.Count * 150 };
+        button.Add<Button>().Click.Add(() => clicks++);
+        return button;
+    }
+
+    /// <summary>Taps where the button is seen, through whatever lies above it.</summary>
+    private static void Press(Node button)
+    {
+        Frames(3);
+        Tap(button);
+        Frames(3);
+    }
+}
+
+/// <summary>A screen that would lead the player itself.</summary>
+public class GuidedMap : Popup, IGuidedScreen
+{
+    public bool startGuide(SettingsGuideItem step) => true;
+}

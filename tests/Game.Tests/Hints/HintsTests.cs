@@ -1,0 +1,87 @@
+using System.Numerics;
+using Engine;
+
+namespace Game.Tests;
+
+public class HintsTests : ScreenTest
+{
+    private readonly Node hints;
+
+    public HintsTests() => hints = Scene.Child("HintsCanvas")!;
+
+    private Node? Bubble => hints.Child("Hint") ?? hints.Child("HintSkill");
+
+    [Fact]
+    public void Toasts_stand_below_each_other_and_fade_by_themselves()
+    {
+        var toasts = hints.Child("Toasts")!;
+        HintsController.Instance!.show("Not enough coins");
+        HintsController.Instance.show("The inventory is full: break up some items, or buy more room for them in the hero's own screen, where everything lies");
+        HintsController.Instance.show("Not enough coins");
+        Frames(60);
+        Pictures.Save("ui/toasts");
+        Assert.Equal(2, toasts.Children.Count);
+        Assert.True(toasts.Children[0].Y - toasts.Children[0].Height / 2 >= toasts.Children[1].Y + toasts.Children[1].Height / 2);
+
+        Frames(120);
+        Assert.Empty(toasts.Children);
+        Assert.Empty(Problems);
+    }
+
+    [Fact]
+    public void A_tooltip_stands_on_what_was_tapped_until_the_next_press()
+    {
+        var icon = new Node("crit_chance", Scene) { Width = 40, Height = 40, X = 100, Y = 50 };
+        HintController.showHint("Gold", icon);
+        Frames(1);
+        Assert.Equal((100, 70), (Bubble!.X, Bubble.Y));
+
+        HintController.showHint("Gold", icon, showOnBottom: true);
+        Assert.Equal(icon.Y - 90, Bubble!.Y);
+        HintController.showHint("Gold", 12.5f, 13.5f);
+        Assert.Equal((12, 14), (Bubble!.X, Bubble.Y));
+
+        HintController.showStatHint(icon);
+        Frames(15);
+        Assert.Equal("The chance that a hit is critical", Bubble!.Child<Label>("Text")!.Text);
+        Pictures.Save("ui/tooltip");
+        Pointer.Press(Vector2.Zero);
+        Assert.Null(Bubble);
+        Assert.Empty(Problems);
+    }
+
+    [Theory]
+    [InlineData(-640, 0)]
+    [InlineData(640, 350)]
+    [InlineData(0, -400)]
+    public void A_tooltip_stays_inside_the_screen(float x, float y)
+    {
+        HintController.showHint(string.Join(' ', Enumerable.Repeat("long words", 12)), x, y);
+        AssertInside(Bubble!);
+        HintController.showSkillHint(new Node("skill", Scene) { X = x, Y = y }, 250, 30);
+        AssertInside(Bubble!);
+        Assert.Equal("(30%)", Bubble!.Child<Label>("TextRow/TextPercent")!.Text);
+    }
+
+    private static void AssertInside(Node bubble)
+    {
+        Frames(1);
+        Assert.InRange(bubble.Width, 40, 500);
+        Assert.InRange(bubble.X, -640 + bubble.Width / 2, 640 - bubble.Width / 2);
+        Assert.InRange(bubble.Y, -360, 360 - bubble.Height);
+    }
+
+    [Fact]
+    public void An_award_explains_itself_if_it_has_a_type()
+    {
+        var award = new Node("award", Scene);
+        award.Add<Button>();
+        var info = award.Add<HintInfoAward>();
+        info.SetTypeAward("chest");
+        award.Get<Button>()!.Press();
+        Assert.Null(Bubble);
+        info.SetTypeAward("gems");
+        award.Get<Button>()!.Press();
+        Assert.Equal("Gems go into the sockets of items", Bubble!.Child<Label>("Text")!.Text);
+    }
+}

@@ -1,0 +1,80 @@
+using Engine;
+
+namespace Game.Tests;
+
+public class IndicatorsManagerTests : ScreenTest
+{
+    private readonly List<string> heard = [];
+    private IndicatorsManager dots;
+
+    public IndicatorsManagerTests()
+    {
+        dots = Scene.Add<IndicatorsManager>();
+        EventManager.StartListening("onIndicatorOn", param => heard.Add(((IndicatorStateEventParam)param!).name));
+    }
+
+    // Seconds until the dot is on; -1 = it stays off.
+    [Theory]
+    [InlineData("shop_daily", 30, 30)]
+    [InlineData("shop_daily", 0, 0)]
+    [InlineData("shop_daily", -1, -1)]
+    [InlineData("gem_create", 30, 30)]
+    [InlineData("gem_create", 0, -1)]
+    [InlineData("mine_award", 30, 30)]
+    [InlineData("mine_award", 0, -1)]
+    [InlineData("shop_rare", 30, -1)]
+    [InlineData("clan", 30, -1)]
+    public void A_dot_that_is_switched_off_comes_back_when_its_time_is_up(string name, int seconds, int comesAfter)
+    {
+        dots.setIndicatorState(name, true);
+        dots.setIndicatorState(name, false, seconds);
+        heard.Clear();
+
+        if (comesAfter > 0) Frames(comesAfter - 2, 1);
+        Assert.False(dots.getIndicatorState(name));
+        Frames(4, 1);
+        Assert.Equal(comesAfter >= 0, dots.getIndicatorState(name));
+        Assert.Equal(comesAfter >= 0 ? [name] : [], heard);
+    }
+
+    [Fact]
+    public void After_a_start_the_dots_are_there_and_old_countdowns_are_not()
+    {
+        dots.setIndicatorState("runes", true);
+        dots.setIndicatorState("workshop_create", true);
+        dots.setIndicatorState("shop_ads", false, 5);
+        dots.Destroy();
+        dots = Scene.Add<IndicatorsManager>();
+
+        Frames(10, 1);
+
+        Assert.True(dots.getIndicatorState("runes"));
+        Assert.False(dots.getIndicatorState("workshop_create"));
+        Assert.False(dots.getIndicatorState("shop_ads"));
+    }
+
+    [Fact]
+    public void A_profile_brings_times_and_news_but_takes_no_news_away()
+    {
+        dots.setIndicatorState("quests", true);
+
+        EventManager.TriggerEvent("onIndicatorsUpdate", new IndicatorsEventParam { data = new() { workshop_melt_exp = 5, friends = true } });
+        Assert.True(dots.getIndicatorState("quests"));
+        Assert.True(dots.getIndicatorState("friends"));
+        Assert.False(dots.getIndicatorState("workshop_melt"));
+        Frames(7, 1);
+        Assert.True(dots.getIndicatorState("workshop_melt"));
+    }
+
+    [Fact]
+    public void Any_answer_may_switch_a_dot_on_and_unknown_names_do_no_harm()
+    {
+        EventManager.TriggerEvent("onDataReceived", new NetworkDataParam { name = "x", dataBuffer = """{"indicator":"clan"}""" });
+        EventManager.TriggerEvent("onDataReceived", new NetworkDataParam { name = "x", dataBuffer = """{"indicator":"shop_ads_exp"}""" });
+        EventManager.TriggerEvent("onDataReceived", new NetworkDataParam { name = "null", dataBuffer = "" });
+
+        Assert.True(dots.getIndicatorState("clan"));
+        Assert.False(dots.getIndicatorState("shop_ads_exp"));
+        Assert.DoesNotContain(Problems, static problem => problem.Contains("Exception"));
+    }
+}

@@ -1,0 +1,78 @@
+using Engine;
+
+namespace Game.Tests;
+
+public class ClanNewsTests : ScreenTest
+{
+    private readonly List<string> dots = [];
+
+    public ClanNewsTests()
+    {
+        Layouts.Use(name => name.StartsWith("kit/") ? null : "<Popup inset='0' />");
+        _ = new Node("controller", Root).Add<MainController>();
+        EventManager.StartListening("onIndicatorState", dot => dots.Add(((IndicatorStateEventParam)dot!).name));
+        Frames(2);
+    }
+
+    private static int LastMessage => LocalStorageController.settings.GetInt("ClanLastCmsId");
+
+    [Fact]
+    public void News_before_the_profile_are_passed_over()
+    {
+        Push("Clan_invitation", "");
+        Assert.Empty(dots);
+    }
+
+    [Theory]
+    [InlineData("Clan_message", """{"id":7}""", false, 1, 7)]
+    [InlineData("Clan_message", """{"id":7}""", true, 0, 0)]
+    [InlineData("Clan_data", """{"type":"energy","prf_id_to":99}""", false, 1, 0)]
+    [InlineData("Clan_data", "not a record", false, 0, 0)]
+    [InlineData("Other", "", false, 0, 0)]
+    public void News_switch_the_red_dot_on_unless_the_player_sees_them(string keyword, string text, bool clanIsOpen, int shown, int lastMessage)
+    {
+        LoadProfile(clan: 5);
+        if (clanIsOpen) Screens.Open(PopupType.CLAN);
+        Frames(2);
+        Push(keyword, text);
+        Assert.Equal((shown, lastMessage, true), (dots.Count, LastMessage, AppData.isNotificationsEnabled));
+    }
+
+    [Fact]
+    public void Only_messages_that_are_new_switch_the_red_dot_on()
+    {
+        LoadProfile(clan: 5);
+        Answer("fetchNewMessages", """{"messages":[{"id":9},{"id":8}]}""");
+        Assert.Equal((1, 9), (dots.Count, LastMessage));
+        Answer("fetchNewMessages", """{"messages":[{"id":9}]}""");
+        Answer("fetchNewMessages", """{"messages":[]}""");
+        Assert.Single(dots);
+    }
+
+    [Fact]
+    public void An_expelled_player_has_no_clan_and_none_of_its_screens()
+    {
+        LoadProfile(clan: 5);
+        Screens.Open([PopupType.CLAN, PopupType.CLAN_CHESTS]);
+        Frames(2);
+        Push("Clan_data", """{"type":"kick"}""");
+        Assert.Equal((0, null, null), (AppData.profileData.clan.id, Screens.GetPopup(PopupType.CLAN), Screens.GetPopup(PopupType.CLAN_CHESTS)));
+
+        Push("Clan_message", """{"type":"req_a"}""");
+        Frames(2);
+        Assert.NotNull(Screens.GetPopup(PopupType.CLANLIST));
+    }
+
+    private static void LoadProfile(int clan)
+    {
+        var profile = new MainData { profile = new ProfileData { skin = "gorvin" }, clan = new ClanProfileData { id = clan } };
+        Answer("profileData", Json.Write(profile));
+        Frames(2);
+    }
+
+    private static void Answer(string name, string text) =>
+        EventManager.TriggerEvent("onDataReceived", new NetworkDataParam { name = name, dataBuffer = text });
+
+    private static void Push(string keyword, string text) =>
+        EventManager.TriggerEvent("onClanNotification", new NotificationEventParam { keyword = keyword, dataStr = text });
+}

@@ -1,0 +1,141 @@
+using Engine;
+
+namespace Game.Tests;
+
+/// <summary>Numbers that move by themselves.</summary>
+public class CountersTests : ScreenTest
+{
+    [Fact]
+    public void A_balance_is_counted_up_to_and_another_change_goes_on_from_there()
+    {
+        AppData.coins = 100;
+        var counter = Layouts.Read("test", """<AmountPad with="ResElement" resourceType="Coins" valueText="Value" image="Icon" />""")!.Create<ResElement>(Root)!;
+        Frames(1);
+        Assert.Equal("100", counter.valueText!.Text);
+
+        AppData.setCoins(12_100, "", "");
+        AppData.setRuby(7, "", "");
+        var seen = new List<int>();
+        for (var i = 0; i < 60; i++)
+        {
+            Frames(1, 0.01);
+            seen.Add(counter.value);
+        }
+        Assert.Equal(seen.Order(), seen);
+        Assert.InRange(seen.Distinct().Count(), 8, 13);
+        Assert.InRange(counter.value, 5000, 7000);
+
+        AppData.setCoins(50, "", "");
+        Frames(1, 0.06);
+        Assert.InRange(counter.value, 4000, 7000);
+        Frames(7, 0.2);
+        Assert.Equal("50", counter.valueText.Text);
+    }
+
+    [Fact]
+    public void A_count_that_nobody_sees_is_over_at_once()
+    {
+        var counter = Layouts.Read("test", """<Label with="ValueAnimator" />""")!.Create<ValueAnimator>(Root)!;
+        counter.setValue(100);
+        counter.Node.Active = false;
+        Assert.Equal(100, counter.currentValue);
+        counter.setValue(2_345_678);
+        Assert.Equal("2\u202F345\u202F678", counter.targetText!.Text);
+    }
+
+    [Fact]
+    public void A_countdown_ends_once_however_often_it_was_set_and_while_it_is_hidden_time_goes_on()
+    {
+        var ends = 0;
+        var timer = Layouts.Read("test", """<TimerItem><Label name="Value" /></TimerItem>""")!.Create<TimerItem>(Root)!;
+        timer.updateTime(3600, () => ends++);
+        timer.updateTime(5, () => ends++);
+        Frames(1, 2.6);
+        Assert.Equal("2s ", timer.timeText!.Text);
+        timer.Node.Active = false;
+        Frames(10, 1);
+        Assert.Equal(0, ends);
+
+        timer.Node.Active = true;
+        Frames(3, 1);
+        Assert.Equal(1, ends);
+        Assert.Equal("0s ", timer.timeText.Text);
+    }
+
+    [Fact]
+    public void Energy_grows_on_every_meter_alike_and_stops_at_its_limit()
+    {
+        Files.Write("energy", """{"energy_seconds_const":10}""");
+        const string meter = """<Row with="EnergyItem" valueText="Value" timer="Timer" timerText="Timer"><Label name="Value" /><Label name="Timer" /></Row>""";
+        EnergyItem[] meters = [Layouts.Read("a", meter)!.Create<EnergyItem>(Root)!, Layouts.Read("b", meter)!.Create<EnergyItem>(Root)!];
+        Frames(1, 100);
+
+        EventManager.TriggerEvent("updateEnergy", new TopBarEventParam { energy = new EnergyData { count = 8, limit = 10, stamp = 5000, now = 5004 } });
+        AssertShown("8<size=18>/10</size>", "6s ");
+        Frames(7, 1);
+        AssertShown("9<size=18>/10</size>", "9s ");
+        Frames(10, 1);
+        AssertShown("10<size=18>/10</size>", null);
+        EventManager.TriggerEvent("updateEnergy", new TopBarEventParam { energy = new EnergyData { count = 25, limit = 10 } });
+        AssertShown("25", null);
+
+        void AssertShown(string energy, string? time) => Assert.All(meters, item =>
+        {
+            Assert.Equal(energy, item.valueText!.Text);
+            Assert.Equal(time, item.timer!.Active ? item.timerText!.Text : null);
+        });
+    }
+
+    [Fact]
+    public void A_panel_shows_what_its_layout_asks_for_and_the_screen_leaves_on()
+    {
+        Files.WriteAll();
+        AppData.myResources.keys_gold = 3;
+        AppData.coins = 18_450;
+        var panel = Layouts.Read("test", """<Row gap="26" height="50"><Row with="ResourcesPanel" coins="true" ruby="true" keys="true" energy="true" timer="true" gap="26" /></Row>""")!.Create<ResourcesPanel>(Root)!;
+        panel.showRuby(false);
+        panel.setValue("Timer", 90);
+        Frames(1);
+        panel.setValue("Timer", 70);
+        panel.Init();
+
+        var shown = panel.Node.Children.Where(static counter => counter.Active).Select(static counter => counter.Name);
+        Assert.Equal(["Keys_silver", "Keys_gold", "Keys_diamond", "Keys_onix", "Keys_fire", "Energy", "Timer", "Coins"], shown);
+        Assert.Equal("3", panel.Node.Child<Label>("Keys_gold/Value")!.Text);
+        Assert.Equal("1m 10s ", panel.Node.Child<Label>("Timer/Value")!.Text);
+        panel.showKeys(false);
+        Assert.Equal(3, shown.Count());
+        panel.showKeys(true);
+        Pictures.Save("ui/resources");
+        Assert.Empty(Problems);
+    }
+
+    [Fact]
+    public void A_bar_glides_to_its_goal_and_tells_each_listener_once()
+    {
+        var (once, always) = (0, 0);
+        var bar = Layouts.Read("test", """<Bar width="208" with="ProgressBarNew" showObject="Done" text="0" currentText="Text"><Node name="Done" /></Bar>""")!.Create<ProgressBarNew>(Root)!;
+        bar.onValueChangedAction = () => always++;
+        bar.AddCallback(() => once++);
+        bar.changeValueTo(5);
+        Frames(1, 0.25);
+        Assert.InRange(Fill(), 40, 60);
+        Frames(2, 0.25);
+        Assert.Equal((100, false, 1, 1), (Fill(), bar.showObject!.Active, once, always));
+
+        bar.changeValueTo(12);
+        bar.Node.Active = false;
+        Assert.Equal((true, 1, 2), (bar.showObject.Active, once, always));
+        bar.Node.Active = true;
+        Assert.Equal(200, Fill());
+
+        bar.barResponseDelayTime = 1;
+        bar.changeValueTo(5);
+        Assert.Equal(200, Fill());
+        bar.Node.Active = false;
+        bar.Node.Active = true;
+        Assert.Equal((100, "5"), (Fill(), bar.currentText!.Text));
+
+        float Fill() => MathF.Round(bar.Node.Child("Track/Fill")!.Width);
+    }
+}

@@ -1,0 +1,37 @@
+using Engine;
+
+namespace Game.Tests;
+
+public class ConfirmPopupTests : ScreenTest
+{
+    [Theory]
+    [InlineData(0, 0, "Yes")]
+    [InlineData(30, 5, "30")]
+    [InlineData(0, 5, "5")]
+    public void The_button_that_agrees_shows_the_price(int coins, int ruby, string shown)
+    {
+        var done = 0;
+        Screens.Open(PopupType.CONFIRM, new ConfimOpenData("Leave the clan? You lose your place in the chest.", () => done++, coins, ruby));
+        Frames(15);
+        Pictures.Save($"ui/confirm {shown}");
+
+        var dialog = Screens.GetPopup<ConfirmPopup>()!;
+        Assert.Equal("Are you sure?", dialog.titleText!.Text);
+        var agree = Assert.Single(dialog.Node.AllBelow<Button>(), button => button.Node.Shown && button.Node.Find("Text")?.Get<Label>()?.Text == shown);
+        Tap(agree.Node);
+        Assert.Equal(1, done);
+        Assert.False(dialog.Exists);
+        Assert.Empty(Problems);
+    }
+
+    [Fact]
+    public void A_dialog_can_be_refused_and_asked_again_with_other_words()
+    {
+        Screens.Open(PopupType.CONFIRM, new ConfimOpenData("One?", () => Assert.Fail("refused")));
+        Screens.Open(PopupType.CONFIRM, new ConfimOpenData("Two?", () => Assert.Fail("refused"), title: "Again"));
+        var dialog = Screens.GetPopup<ConfirmPopup>()!;
+        Assert.Equal(("Again", "Two?"), (dialog.titleText!.Text, dialog.descrText!.Text));
+        Tap(dialog.Node.Find("Close")!);
+        Assert.False(dialog.Exists);
+    }
+}

@@ -1,0 +1,70 @@
+using Engine;
+
+namespace Game.Tests;
+
+public sealed class SignInTests : EngineTest, IAccountProvider
+{
+    private readonly GameFiles files = new();
+    private readonly FireBase services;
+    private TaskCompletionSource<Account?> asked = new();
+    private int signedOut;
+
+    public SignInTests()
+    {
+        DontDestroyMono.DestroyAll();
+        services = new Node("MainCamera", Root).Add<FireBase>();
+    }
+
+    private (string, string) Known => (services.signIn_UserId, services.signIn_IdToken);
+
+    Task<Account?> IAccountProvider.SignIn(bool silently) => (asked = new()).Task;
+
+    void IAccountProvider.SignOut() => signedOut++;
+
+    public override void Dispose()
+    {
+        FireBase.Accounts = null;
+        files.Dispose();
+        base.Dispose();
+    }
+
+    [Fact]
+    public void Without_a_provider_a_sign_in_is_cancelled()
+    {
+        var ran = "";
+        services.SignInWithGoogle(silently: false, () => ran += "link", onFail: false);
+        services.SignInWithGoogle(silently: true, () => ran += "login", onFail: true);
+        Frames(2);
+        Assert.Equal("login", ran);
+        Assert.False(services.allowSilentSignIn);
+    }
+
+    [Fact]
+    public void A_login_that_waits_for_a_sign_in_goes_on_whatever_becomes_of_it()
+    {
+        FireBase.Accounts = this;
+        var logins = 0;
+        foreach (var end in new Action[] { () => asked.SetResult(null), () => asked.SetCanceled(), () => asked.SetException(new IOException("offline")) })
+        {
+            services.SignInWithGoogle(silently: true, () => logins++, onFail: true);
+            end();
+            Frames(2);
+        }
+        Assert.Equal(3, logins);
+    }
+
+    [Fact]
+    public void Signing_out_forgets_the_account_now_and_at_the_next_start()
+    {
+        FireBase.Accounts = this;
+        services.SignInWithGoogle(silently: false, services.saveGoogleSignInData, onFail: false);
+        asked.SetResult(new Account("me", "secret"));
+        Frames(2);
+        services.checkSilentAwailable();
+        Assert.Equal((("me", "secret"), true), (Known, services.allowSilentSignIn));
+
+        services.SignOutFromGoogle();
+        services.checkSilentAwailable();
+        Assert.Equal((("", ""), false, 1), (Known, services.allowSilentSignIn, signedOut));
+    }
+}

@@ -1,0 +1,224 @@
+using Engine;
+
+namespace Game.Tests;
+
+public sealed class SettingsPopupTests : ServerTest, IAccountProvider
+{
+    private static readonly string Locales = Path.Combine(AppContext.BaseDirectory, "content", "locale");
+
+    private readonly List<string> nicks = [];
+
+    public SettingsPopupTests()
+    {
+        Files.WriteAll();
+        (Profile.nick, Profile.skin, Profile.id_enc) = ("Brakka", "gorvin", "1A7F");
+        EventManager.StartListening("updateTopBar", news => nicks.Add(((TopBarEventParam)news!).nick));
+    }
+
+    private static ProfileData Profile => AppData.profileData.profile;
+
+    private Node Toasts => Scene.Child("HintsCanvas/Toasts")!;
+
+    Task<Account?> IAccountProvider.SignIn(bool silently) => Task.FromResult<Account?>(new Account("me", "secret"));
+
+    void IAccountProvider.SignOut() { }
+
+    public override void Dispose()
+    {
+        (FireBase.Accounts, Const.is_dev) = (null, false);
+        Const.FACEBOOK_URL = Const.DISCORD_URL = Const.SUPPORT_MAIL = "";
+        base.Dispose();
+    }
+
+    [Fact]
+    public void The_settings_offer_what_the_installation_has()
+    {
+        Open();
+        Pictures.SaveAllShapes("settings/settings");
+        Assert.Empty(Problems);
+        Screens.ClosePopup(PopupType.SETTINGS);
+
+        (FireBase.Accounts, Const.is_dev) = (this, true);
+        (Const.FACEBOOK_URL, Const.DISCORD_URL, Const.SUPPORT_MAIL) = ("https://a.example", "https://b.example", "help@a.example");
+        AppSettings.global.privacy_policy_url = "https://a.example/privacy";
+        Open();
+        Pictures.SaveAllShapes("settings/settings with all links");
+    }
+
+    [Fact]
+    public void Escape_closes_the_dialog_on_top_and_leaves_the_main_screen()
+    {
+        Open();
+        Screens.Open(PopupType.LANGUAGE_SELECT);
+        Frames(15);
+        var open = new[] { PopupType.LANGUAGE_SELECT, PopupType.SETTINGS, PopupType.MAIN };
+        foreach (var left in new[] { 2, 1, 1 })
+        {
+            Keyboard.Press(Key.Escape);
+            Frames(15);
+            Assert.Equal(left, open.Count(kind => Screens.GetPopup(kind) != null));
+        }
+    }
+
+    [Fact]
+    public void A_developer_gets_chests_for_nothing()
+    {
+        Const.is_dev = true;
+        Tap(Open().Node.Find("ButtonTests")!);
+        Frames(15);
+        Pictures.SaveAllShapes("settings/chests");
+        var tests = Scene.Find("ShopTest")!;
+        Assert.Equal("need width: 720\n current width: 1280\n current height: 720", tests.Find("Resolution")!.Get<Label>()!.Text);
+        Tap(tests.Find("Chest_gold")!);
+        Until(() => Received.Count > 0);
+        Assert.Equal(["//chests/free_chest chest=arena_gold"], Server.Asked);
+        Tap(tests.Find("Close")!);
+        Assert.False(tests.Exists);
+        Assert.Empty(Problems);
+    }
+
+    [Theory]
+    [InlineData("SfxBlock", "sfx")]
+    [InlineData("MusicBlock", "music")]
+    public void A_sound_switch_works_at_once_and_the_server_keeps_it(string row, string type)
+    {
+        var heard = new List<(string, bool)>();
+        EventManager.StartListening("onSoundState", news => heard.Add((((SoundStateEventParam)news!).type, ((SoundStateEventParam)news).isOn)));
+        Tap(Open().Node.Find(row)!.Below<Toggle>()!.Node);
+
+        Assert.Equal([(type, false)], heard);
+        Assert.Equal((type != "sfx", type != "music"), (Profile.sfx, Profile.music));
+        Until(() => Server.Asked.Count > 0);
+        Assert.EndsWith($"main/sound_trigger type={type}&state=off", Server.Asked[0]);
+    }
+
+    [Fact]
+    public void A_name_has_to_be_long_enough_and_the_server_has_to_agree()
+    {
+        Server.Answer("//main/change_nick", """{"error":210}""").Answer("//main/change_nick", "{}");
+        var settings = Open();
+        var nick = settings.Node.Below<NickInput>()!;
+        Assert.Equal("Brakka", nick.field.Text);
+        nick.field.Text = "";
+        nick.field.Type("Jö");
+        nick.changeNick();
+        Assert.Equal("A name has 3 to 21 letters or digits. Try another one!", Toasts.Children.Single().Child<Label>("Text")!.Text);
+        Toasts.DestroyChildren();
+
+        nick.field.Type("rg, the one of the twenty mountains");
+        Assert.Equal("Jörg, the one of the ", nick.field.Text);
+        nick.changeNick();
+        Until(() => Toasts.Children.Count == 1);
+        Pictures.Save("settings/wrong nick");
+        Assert.Empty(nicks);
+
+        nick.changeNick();
+        nick.field.Text = "written since";
+        Until(() => nicks.Count > 0);
+        Assert.Equal(["Jörg, the one of the "], nicks);
+        Assert.Equal(2, Server.Count("//main/change_nick"));
+    }
+
+    [Fact]
+    public void A_new_player_is_asked_for_his_name_until_he_has_one()
+    {
+        Profile.nick = "Gorvin Hero";
+        Screens.Open(PopupType.SELECT_NICK);
+        Frames(15);
+        Pictures.SaveAllShapes("settings/nick");
+        var popup = Screens.GetPopup<SelectNickPopup>()!;
+        Assert.Equal("", popup.nickInput.field.Text);
+
+        popup.nickInput.field.Type("Zog");
+        Tap(popup.Node.Find("ButtonConfirm")!);
+        Until(() => nicks.Count > 0);
+        Assert.Null(Screens.GetPopup<SelectNickPopup>());
+    }
+
+    [Fact]
+    public void Another_language_is_seen_at_once_everywhere()
+    {
+        Server.Answer("/locale/German.json", File.ReadAllText(Path.Combine(Locales, "German.json")));
+        var settings = Open();
+        Choose("DE");
+        Until(() => settings.Node.Find("Title")!.Get<Label>()!.Text == "Einstellungen");
+        Frames(15);
+        Pictures.SaveAllShapes("settings/settings German");
+        Assert.Equal(("Deutsch", "ID #1A7F"), (Text(settings.language), Text(settings.id)));
+        Until(() => Server.Asked.Contains("//main/set_langauge lang=DE"));
+
+        Choose("EN");
+        Until(() => settings.Node.Find("Title")!.Get<Label>()!.Text == "Settings");
+    }
+
+    [Fact]
+    public void A_login_that_comes_in_between_does_not_bring_the_old_language_back()
+    {
+        Server.Answer("/locale/German.json", File.ReadAllText(Path.Combine(Locales, "German.json")))
+            .Answer("//main/set_langauge", """{"error":101}""")
+            .Answer("//auth/android", """{"sid":"new","lang":"EN","prf_id":57}""");
+        Open().SelectLanguage("DE");
+        Until(() => Received.Exists(answer => answer.name == "languageChange"));
+        Assert.Equal(("DE", "German"), (LocalStorageController.getLanguage(), JsonLocalization.Instance.Language));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void An_account_is_linked_only_if_the_server_does_so(bool done)
+    {
+        using var log = new LogLines();
+        FireBase.Accounts = this;
+        var services = new Node("Services", Root).Add<FireBase>();
+        Server.Answer("//main/set_game_center_id", done ? """{"done":true}""" : """{"done":false}""");
+        var settings = Open();
+        Tap(settings.buttonConnectGC);
+        Until(() => Received.Exists(answer => answer.name == "gameCenterSignIn"));
+
+        Assert.Equal(done, services.allowSilentSignIn);
+        Assert.Equal(!done, settings.Exists);
+        if (done) Until(() => Server.Count("//main") == 1);
+        else Assert.True(settings.buttonConnectGC.Active);
+        Assert.DoesNotContain(log.Lines, line => line.Contains("secret"));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_flag_is_chosen_among_all_countries(bool any)
+    {
+        var chosen = "";
+        EventManager.StartListening("onFlagSelect", news => chosen = ((SimpleEventParam)news!).name);
+        Screens.Open(PopupType.FLAG_SELECT, any ? new FlagSelectOpenData { isAllFlags = true } : null);
+        Frames(15);
+        var popup = Screens.GetPopup<FlagSelectPopup>()!;
+        popup.OnShow();
+        Pictures.SaveAllShapes("settings/flags");
+
+        var flags = popup.itemsContainer.Children.Select(flag => flag.Name).ToList();
+        Assert.Equal(any ? ["ALL", .. AppSettings.country.codes] : AppSettings.country.codes, flags);
+        Tap(popup.itemsContainer.Children[2]);
+        Assert.Equal(flags[2], chosen);
+        Assert.False(popup.Exists);
+        Assert.Empty(Problems);
+    }
+
+    private static string Text(LocalizedText text) => text.Node.Get<Label>()!.Text;
+
+    private SettingsPopup Open()
+    {
+        Screens.Open(PopupType.SETTINGS);
+        Frames(15);
+        return Screens.GetPopup<SettingsPopup>()!;
+    }
+
+    private void Choose(string code)
+    {
+        Screens.Open(PopupType.LANGUAGE_SELECT);
+        Frames(15);
+        var list = Screens.GetPopup<LanguageSelectPopup>()!.languagesList;
+        Pictures.SaveAllShapes("settings/languages " + code);
+        Assert.Single(list.Children, item => item.Child("CurrentSwitch")!.Active);
+        Tap(list.Child(code)!);
+    }
+}

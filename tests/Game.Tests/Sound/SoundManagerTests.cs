@@ -1,0 +1,51 @@
+using Engine;
+
+namespace Game.Tests;
+
+public class SoundManagerTests : ScreenTest
+{
+    private readonly SoundManager sounds;
+
+    public SoundManagerTests()
+    {
+        sounds = new Node("sounds", Root).Add<SoundManager>();
+        Frames(1);
+    }
+
+    [Fact]
+    public void Effects_are_heard_only_while_the_player_wants_them()
+    {
+        var hit = sounds.Play("Block")!;
+        Assert.True(hit.IsPlaying);
+        Assert.Null(sounds.Play("Nothing"));
+        Frames((int)(hit.Clip!.Duration * 60) + 2);
+        Assert.False(hit.IsPlaying);
+
+        Switch("sfx", false);
+        Assert.Null(sounds.Play("Block"));
+        Assert.True(sounds.isMusicOn());
+    }
+
+    [Fact]
+    public void The_profile_says_what_the_player_wants()
+    {
+        AppData.profileData.profile.sfx = false;
+        sounds.Init();
+        Assert.Equal((false, true), (sounds.isSfxOn(), sounds.isMusicOn()));
+    }
+
+    [Fact]
+    public void Every_sound_that_the_game_names_exists()
+    {
+        string[] named =
+        [
+            "Music/Music_main", "Music/Music_Battle", "Music/Music_GetReady", "Music/Music_Intro_1", "Click_Btn", "Click_Cross", "Click_Item",
+            "Chest_appear", "Item_get", "Hint_knockout", "Start_Fight", "Popup_win", "Popup_lose", .. Config.getPreloadedGameSouns(),
+        ];
+        Assert.DoesNotContain(named, name => sounds.CreateClip(name) == null);
+        Assert.Empty(Problems);
+    }
+
+    private static void Switch(string type, bool on) =>
+        EventManager.TriggerEvent("onSoundState", new SoundStateEventParam { type = type, isOn = on });
+}

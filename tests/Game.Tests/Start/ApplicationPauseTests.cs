@@ -1,0 +1,68 @@
+using Engine;
+
+namespace Game.Tests;
+
+public class ApplicationPauseTests : EngineTest
+{
+    private readonly Clock clock = new();
+    private readonly List<string> scenes = [];
+    private readonly Func<string, Node?> builder = Scenes.Builder;
+    private readonly ApplicationPause pause;
+
+    public ApplicationPauseTests()
+    {
+        DontDestroyMono.DestroyAll();
+        ApplicationPause.Clock = clock;
+        Scenes.Builder = name =>
+        {
+            scenes.Add(name);
+            return null;
+        };
+        pause = ApplicationPause.Instance;
+        pause.Initialization();
+        Frames(1);
+    }
+
+    public override void Dispose()
+    {
+        ApplicationPause.Clock = TimeProvider.System;
+        Scenes.Builder = builder;
+        base.Dispose();
+    }
+
+    [Theory]
+    [InlineData(300, false)]
+    [InlineData(301, true)]
+    public void A_long_absence_starts_the_game_anew(int seconds, bool restarts)
+    {
+        MainController.fistOpenPopup = PopupType.SHOP;
+        Time.Scale = 0;
+        GameLoop.Pause(true);
+        for (var i = 0; i < seconds; i++)
+        {
+            clock.Seconds++;
+            Frames(1);
+        }
+        GameLoop.Pause(false);
+        Frames(2);
+
+        Assert.Equal(restarts ? ["LoaderScene"] : [], scenes);
+        Assert.Equal((restarts ? PopupType.NONE : PopupType.SHOP, restarts ? 1 : 0), (MainController.fistOpenPopup, Time.Scale));
+        Assert.Equal(restarts, pause != ApplicationPause.Instance);
+    }
+
+    [Fact]
+    public void So_does_a_long_sleep_of_the_machine()
+    {
+        clock.Seconds += 301;
+        Frames(3);
+        Assert.Equal(["LoaderScene"], scenes);
+    }
+
+    private sealed class Clock : TimeProvider
+    {
+        public long Seconds = 1_900_000_000;
+
+        public override DateTimeOffset GetUtcNow() => DateTimeOffset.FromUnixTimeSeconds(Seconds);
+    }
+}

@@ -1,0 +1,103 @@
+using Engine;
+
+namespace Game.Tests;
+
+public class LoaderTests : ServerTest
+{
+    private readonly Func<string, Node?> builder = Scenes.Builder;
+    private readonly List<string> scenes = [];
+
+    public LoaderTests()
+    {
+        Scenes.Builder = name =>
+        {
+            scenes.Add(name);
+            return null;
+        };
+        LocalStorageController.settings.Set("PrivacyPolicyState", 1);
+        // Three files are new; the device has all others.
+        Server.Answer("/static/static_hash.json", Json.Write(new StaticHashData { gems = 5, clans = 6, lut = 7 }));
+        foreach (var name in ReflectionExtensions.GetNameFields<StaticHashData>()) Files.Write(name, "{}");
+        Files.Write("app_state", """{"android":1.01}""");
+    }
+
+    public override void Dispose()
+    {
+        Scenes.Builder = builder;
+        base.Dispose();
+    }
+
+    [Fact]
+    public void Only_what_has_changed_or_is_missing_is_fetched()
+    {
+        Files.Write("static_hash_old", """{"gems":5,"clans":9}""");
+        LocalStorageController.deleteFile("runes.json");
+        Start();
+        Until(() => scenes.Count > 0);
+        Assert.Equal(["/static/clans.json", "/static/lut.json", "/static/runes.json", "/static/static_hash.json"], Server.Asked.Order());
+    }
+
+    [Fact]
+    public void A_file_that_fails_comes_later_and_the_start_waits_for_it()
+    {
+        Server.Answer("/static/gems.json", "", 500).Answer("/static/gems.json", "", 500).Answer("/static/gems.json", "{}");
+        var progress = new List<float>();
+        var loader = Start();
+        loader.PercentDownloadAction = progress.Add;
+        Until(() => scenes.Count > 0, 0.1);
+        Assert.Equal([1 / 3f, 2 / 3f, 1], progress);
+        Assert.Equal(3, Server.Count("/static/gems.json"));
+        Assert.True(Time.Real > 2 + 4);
+    }
+
+    [Fact]
+    public void After_a_lost_connection_the_files_that_have_arrived_are_not_fetched_again()
+    {
+        // One file is late, and by then the server is gone.
+        Server.Answer("/static/gems.json", "", 500).Answer("/static/gems.json", "{}");
+        var progress = new List<float>();
+        var loader = Start();
+        loader.PercentDownloadAction = progress.Add;
+        Until(() => progress.Count == 2, 0.01);
+        Server.Stop();
+        Until(() => Screens.GetPopup(PopupType.NO_INTERNET) != null, 0.1);
+        Assert.Empty(scenes);
+
+        Server.Start();
+        Until(() => scenes.Count > 0, 0.1);
+        Assert.Equal([1 / 3f, 2 / 3f, 1], progress);
+        Assert.Equal((1, 1), (Server.Count("/static/clans.json"), Server.Count("/static/lut.json")));
+    }
+
+    [Fact]
+    public void A_client_that_is_too_old_goes_no_further()
+    {
+        Files.Write("app_state", """{"android":1.02}""");
+        Start();
+        Until(() => Screens.GetPopup(PopupType.NEW_VERSION) != null);
+        Frames(5);
+        Assert.Empty(scenes);
+    }
+
+    [Fact]
+    public void The_first_start_waits_for_the_player_s_consent()
+    {
+        LocalStorageController.settings.Delete("PrivacyPolicyState");
+        Start();
+        Until(() => Screens.GetPopup(PopupType.PRIVACY_POLICY) != null);
+        Frames(5);
+        Assert.Empty(scenes);
+
+        Screens.GetDataPopup(PopupType.PRIVACY_POLICY)!.Get<PrivacyPolicyOpenData>()!.confirmAction!();
+        Frames(2);
+        Assert.Equal(["MainScene"], scenes);
+        Assert.Equal(1, LocalStorageController.settings.GetInt("PrivacyPolicyState"));
+    }
+
+    private static LoaderController Start()
+    {
+        var loader = new Node("loader", Root).Add<LoaderController>();
+        Frames(1);
+        return loader;
+    }
+}

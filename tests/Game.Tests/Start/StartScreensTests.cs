@@ -1,0 +1,72 @@
+using Engine;
+
+namespace Game.Tests;
+
+public class StartScreensTests : ScreenTest
+{
+    [Fact]
+    public void Consent_has_to_be_ticked_before_the_game_goes_on()
+    {
+        var confirmed = 0;
+        AppSettings.global.privacy_policy_url = "https://a.example/privacy";
+        Screens.Open(PopupType.PRIVACY_POLICY, new PrivacyPolicyOpenData { confirmAction = () => confirmed++ });
+        Frames(20);
+        Pictures.SaveAllShapes("start/privacy policy");
+        var screen = Screens.GetPopup<PrivacyPolicyPopup>()!;
+        Tap(screen.doneButton!.Node);
+        Assert.Equal(0, confirmed);
+
+        Tap(screen.Node.Below<Toggle>()!.Node);
+        Tap(screen.doneButton.Node);
+        Frames(2);
+        Assert.Equal((1, null), (confirmed, Screens.GetPopup(PopupType.PRIVACY_POLICY)));
+    }
+
+    [Fact]
+    public void An_old_client_is_told_so()
+    {
+        Screens.OpenForce(PopupType.NEW_VERSION);
+        Frames(20);
+        Pictures.SaveAllShapes("start/new version");
+        Assert.Empty(Problems);
+    }
+
+    [Theory]
+    [InlineData(0, 0, 3, 0, false, false, "")]
+    [InlineData(0, 3, 3, 0, false, true, "")]
+    [InlineData(250, 2, 2, 15, true, true, "+15")]
+    [InlineData(250, 0, 1, 0, true, false, "100%")]
+    public void A_new_level_shows_what_it_brought(int coins, int points, int flag, int energy, bool showsCoins, bool showsPoints, string energyText)
+    {
+        var dots = new List<string>();
+        EventManager.StartListening("onIndicatorState", dot => dots.Add(((IndicatorStateEventParam)dot!).name));
+        var seen = false;
+        var data = new LevelupData { level = 2, coins = coins, tal_pts = points, flag = flag, energy = energy };
+        Screens.Open(PopupType.NEW_LEVEL, new NewLevelOpenData { data = data, action = () => seen = true });
+        Frames(60);
+        Pictures.Save($"start/new level {coins} {points} {flag}");
+
+        var screen = Screens.GetPopup<NewLevelPopup>()!;
+        Assert.Equal((showsCoins, showsPoints, energyText != ""), (screen.coins!.Active, screen.talents!.Active, screen.energy!.Active));
+        if (energyText != "") Assert.Equal(energyText, screen.energyText!.Text);
+        Assert.Equal(showsPoints ? ["talents", "campaign"] : ["campaign"], dots);
+        screen.closePopup();
+        Assert.True(seen);
+    }
+
+    [Fact]
+    public void A_new_level_that_other_news_cover_is_reported_once()
+    {
+        var told = new List<string>();
+        Reports.Sink = (service, name, _) => told.Add($"{service}: {name}");
+        Screens.Open(PopupType.NEW_LEVEL, new NewLevelOpenData { data = new LevelupData { level = 3, coins = 50 } });
+        Screens.Open(PopupType.CONFIRM, new ConfimOpenData("?", () => { }));
+        Frames(3);
+        Assert.Null(Screens.GetPopup<NewLevelPopup>());
+        Screens.ClosePopup(PopupType.CONFIRM);
+        Frames(3);
+        Reports.Sink = null;
+        Assert.NotNull(Screens.GetPopup<NewLevelPopup>());
+        Assert.Equal(["analytics: Get Coins", "analytics: level up"], told.Where(line => line.StartsWith("analytics")));
+    }
+}

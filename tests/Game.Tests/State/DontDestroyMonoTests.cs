@@ -1,0 +1,56 @@
+using Engine;
+
+namespace Game.Tests;
+
+public class DontDestroyMonoTests : EngineTest
+{
+    public class Keeper : DontDestroyMono<Keeper>
+    {
+        public Keeper? Seen;
+
+        protected override void OnCreate()
+        {
+            base.OnCreate();
+            Seen = Instance;
+        }
+    }
+
+    public override void Dispose()
+    {
+        DontDestroyMono.DestroyAll();
+        base.Dispose();
+    }
+
+    [Fact]
+    public void The_first_use_makes_the_one_instance_which_survives_the_scene()
+    {
+        var keeper = Keeper.Instance;
+
+        Scenes.Current.Destroy();
+
+        Assert.Same(keeper, Keeper.Instance);
+        Assert.Same(keeper, keeper.Seen);
+        Assert.Single(Scenes.Root.AllBelow<Keeper>());
+        Assert.Equal(typeof(Keeper).FullName, keeper.Node.Name);
+    }
+
+    [Fact]
+    public void One_placed_in_a_scene_is_the_instance_and_a_second_one_is_not()
+    {
+        var placed = new Node("placed", Scenes.Current).Add<Keeper>();
+        var second = new Node("second", Scenes.Current).Add<Keeper>();
+
+        Assert.Same(placed, Keeper.Instance);
+        Assert.True(Scenes.Kept.IsAbove(placed.Node) && Scenes.Kept.IsAbove(second.Node));
+        second.Node.Destroy();
+    }
+
+    [Fact]
+    public void After_a_restart_there_is_a_new_one()
+    {
+        var old = Keeper.Instance;
+        DontDestroyMono.DestroyAll();
+        Assert.False(old.Exists);
+        Assert.NotSame(old, Keeper.Instance);
+    }
+}

@@ -1,0 +1,34 @@
+using Engine;
+
+namespace Game.Tests;
+
+public class LocaleDownloadTests : ServerTest
+{
+    public LocaleDownloadTests()
+    {
+        foreach (var language in new[] { "German", "French" })
+        {
+            Files.Write(language, """{"Test":"old"}""");
+            Server.Answer($"/locale/{language}.json", $$"""{"Test":"new {{language}}"}""");
+        }
+    }
+
+    [Fact]
+    public void A_login_that_brings_another_language_brings_its_latest_texts()
+    {
+        _ = new Node("controller", Root).Add<MainController>();
+        Frames(2);
+        LocalStorageController.saveLanguage("DE");
+        EventManager.TriggerEvent("onDataReceived", new NetworkDataParam { name = "session" });
+        Assert.Equal("old", JsonLocalization.Localize("Test"));
+        Until(() => JsonLocalization.Localize("Test") == "new German");
+    }
+
+    [Fact]
+    public void So_does_a_choice_made_while_another_language_is_on_its_way()
+    {
+        JsonLocalization.Instance.switchLanguage("German");
+        JsonLocalization.Instance.switchLanguage("French");
+        Until(() => JsonLocalization.Localize("Test") == "new French");
+    }
+}

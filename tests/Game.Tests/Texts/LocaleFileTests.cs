@@ -1,0 +1,49 @@
+using System.Text.RegularExpressions;
+using System.Xml.Linq;
+
+namespace Game.Tests;
+
+public partial class LocaleFileTests
+{
+    private static readonly string Content = Path.Combine(AppContext.BaseDirectory, "content");
+
+    [Fact]
+    public void The_English_texts_are_in_order_and_have_all_that_layouts_name()
+    {
+        var texts = Read("English");
+        Assert.Equal(texts.Keys.Order(StringComparer.Ordinal), texts.Keys);
+
+        var areas = texts.Keys.Select(key => key.Split('.')[0]).ToHashSet();
+        var missing = from file in Directory.EnumerateFiles(Path.Combine(Content, "layouts"), "*.xml", SearchOption.AllDirectories)
+                      from attribute in XDocument.Load(file).Descendants().Attributes()
+                      where Key().IsMatch(attribute.Value) && areas.Contains(attribute.Value.Split('.')[0]) && !texts.ContainsKey(attribute.Value)
+                      select $"{Path.GetFileName(file)}: {attribute.Value}";
+        Assert.Empty(missing);
+    }
+
+    [Fact]
+    public void The_other_languages_say_the_same_things()
+    {
+        var english = Read("English");
+        foreach (var language in Config.getLanguagesList().Select(Config.getLanguageName).Where(name => File.Exists(PathOf(name))))
+        {
+            var texts = Read(language);
+            Assert.Equal(texts.Keys.Order(StringComparer.Ordinal), texts.Keys);
+            Assert.Empty(texts.Keys.Except(english.Keys));
+            Assert.All(texts, text => Assert.Equal(Places(english[text.Key]), Places(text.Value)));
+        }
+
+        static IEnumerable<string> Places(string text) => Place().Matches(text).Select(place => place.Value).Order();
+    }
+
+    private static string PathOf(string language) => Path.Combine(Content, "locale", language + ".json");
+
+    private static OrderedDictionary<string, string> Read(string language) =>
+        Json.Read<OrderedDictionary<string, string>>(File.ReadAllText(PathOf(language)))!;
+
+    [GeneratedRegex(@"\{\d\}")]
+    private static partial Regex Place();
+
+    [GeneratedRegex(@"^[A-Z]\w*(\.\w+)+$")]
+    private static partial Regex Key();
+}

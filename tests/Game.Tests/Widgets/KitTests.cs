@@ -1,0 +1,44 @@
+using Engine;
+
+namespace Game.Tests;
+
+public class KitTests : EngineTest
+{
+    private readonly GameFiles files = new();
+
+    public KitTests() => Layouts.Use(typeof(Popup).Assembly);
+
+    [Fact]
+    public void Every_piece_of_the_kit_looks_right_in_every_window()
+    {
+        MakeKit();
+        Pictures.SaveAllShapes("kit/kit");
+        Assert.Empty(Problems);
+    }
+
+    [Theory]
+    [InlineData("Russian", "Усовершенствовать снаряжение")]
+    [InlineData("Thai", "ปรับปรุงอุปกรณ์ของคุณให้แข็งแกร่ง")]
+    [InlineData("Japanese", "装備を強化してボスに挑戦しよう")]
+    public void Long_texts_stay_in_their_places(string language, string text)
+    {
+        var labels = MakeKit().AllBelow<Label>().Where(label => label.Text.Any(char.IsLetter)).ToList();
+        foreach (var label in labels) label.Text = text;
+        Pictures.SaveAllShapes("kit/kit " + language);
+
+        Assert.All(labels.Where(label => label.Node.Shown), label =>
+        {
+            Assert.True(label.Layout.Width <= label.Node.Width + 1, $"{label.Node} is too narrow");
+            Assert.True(label.Layout.Height <= label.Node.Height + 1, $"{label.Node} is too low");
+        });
+    }
+
+    private static Node MakeKit() =>
+        Layouts.Read("Kit", File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "Widgets", "Kit.xml")))!.Create(Root);
+
+    public override void Dispose()
+    {
+        files.Dispose();
+        base.Dispose();
+    }
+}

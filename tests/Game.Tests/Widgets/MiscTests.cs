@@ -1,0 +1,107 @@
+using SkiaSharp;
+
+namespace Game.Tests;
+
+public sealed class MiscTests : IDisposable
+{
+    private readonly GameFiles files = new();
+
+    public void Dispose()
+    {
+        MiscChance.Random = Random.Shared;
+        AppData.profileData = new MainData();
+        files.Dispose();
+    }
+
+    private class Dice(int result) : Random
+    {
+        public int Rolls { get; private set; }
+
+        public override int Next(int minValue, int maxValue)
+        {
+            Assert.Equal((1, 10001), (minValue, maxValue));
+            Rolls++;
+            return result;
+        }
+    }
+
+    [Theory]
+    [InlineData(0, 1, false, 0)]
+    [InlineData(-5, 1, false, 0)]
+    [InlineData(1, 100, true, 1)]
+    [InlineData(1, 101, false, 1)]
+    [InlineData(150, 10000, true, 1)]
+    public void A_chance_comes_true_by_one_roll(int chance, int roll, bool comesTrue, int rolls)
+    {
+        var dice = new Dice(roll);
+        MiscChance.Random = dice;
+
+        Assert.Equal((comesTrue, rolls), (Misc.isVarChance(chance), dice.Rolls));
+    }
+
+    [Theory]
+    [InlineData('a', true)]
+    [InlineData('Ж', true)]
+    [InlineData('名', true)]
+    [InlineData('_', true)]
+    [InlineData('\u0301', false)]
+    [InlineData('\ud83d', false)]
+    [InlineData('^', false)]
+    [InlineData('☺', false)]
+    public void Names_take_letters_and_signs_but_no_pictures(char added, bool accepted) =>
+        Assert.Equal(accepted ? added : '\0', Misc.OnValidateInput("", 0, added));
+
+    [Fact]
+    public void Uses_of_a_consumable_are_summed_and_spent()
+    {
+        AppData.profileData = new MainData
+        {
+            o2store =
+            [
+                new() { keyword = "tour_rating", value = "3", var = 1 },
+                new() { keyword = "full_reroll", value = "epic", var = 1 },
+                new() { keyword = "tour_rating", value = "5" },
+            ],
+        };
+        List<string> changed = [];
+        Action<ISimpleEventParam?> listener = change => changed.Add(((StoreDataChangedEventParam)change!).storeData!.value);
+        EventManager.StartListening("storeDataChanged", listener);
+
+        Assert.Equal(8, Misc.getStoreCount("tour_rating", ""));
+        Misc.spentStoreItem("tour_rating", "");
+        EventManager.StopListening("storeDataChanged", listener);
+
+        Assert.Equal(["3", "5"], changed);
+        Assert.Equal([0, 1, -1], AppData.profileData.o2store.Select(entry => entry.var));
+        Assert.Equal(1, Misc.getStoreData("full_reroll", "epic")!.var);
+        Assert.Null(Misc.getStoreData("full_reroll", ""));
+    }
+
+    [Fact]
+    public void A_chest_that_is_not_listed_shows_the_first()
+    {
+        files.Write("chests", """
+            {"items": [{"skin": "test", "count": 1}, {"skin": "equipment", "count": 3, "rarity_chances": {"epic": 12.5}}]}
+            """);
+
+        Assert.Equal((6, 12.5f), (Misc.chestData("free_chest").count, Misc.chestData("free_chest").rarity_chances.epic));
+        Assert.Equal((3, 1), (Misc.chestData("equipment").count, Misc.chestData("nothing").count));
+    }
+
+    [Fact]
+    public void Colours_come_from_texts()
+    {
+        Assert.Equal(new SKColor(0, 0x60, 0xCD), Misc.getColorByRarity("rare"));
+        Assert.Equal(Misc.getColorByRarity("rare"), Misc.GetColorByKey("diamond"));
+        Assert.Equal(Misc.getColorByRarity("common"), Misc.GetColorByKey("legendary"));
+        Assert.Equal((SKColor.Parse("#00C275"), SKColor.Parse("#5E808C")), (Misc.getColorByEffect("health"), Misc.getDarkColorByEffect("health")));
+        Assert.Equal(new SKColor(0, 0, 0, 128), Misc.hexToColor("blue", 0.5f));
+    }
+
+    [Fact]
+    public void Texts_are_found_and_begin_with_a_capital()
+    {
+        Assert.Equal((1, 0, -1), (Misc.indexOf(["hit_kick", "hit_slash"], "slash"), Misc.indexOf(["hit_kick"], ""), Misc.indexOf([], "x")));
+        Assert.Equal(("Epic", "", ""), (Misc.UppercaseFirst("epic"), Misc.UppercaseFirst(""), Misc.UppercaseFirst(null)));
+    }
+}

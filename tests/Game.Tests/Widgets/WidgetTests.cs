@@ -1,0 +1,181 @@
+using Engine;
+using Engine.Art;
+
+namespace Game.Tests;
+
+public class WidgetTests : ScreenTest
+{
+    [Theory]
+    [InlineData("English")]
+    [InlineData("German")]
+    public void The_widgets_look_right_in_every_window(string language)
+    {
+        JsonLocalization.Instance.Language = language;
+        var sheet = Layouts.Read("Widgets", File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "Widgets", "Widgets.xml")))!.Create(Scene);
+        (string, string)[] awards = [("coins", "1500"), ("ruby", "20"), ("chest", "campaign_legendary"), ("premium", "3"), ("parts_epic", "8")];
+        foreach (var (card, (type, value)) in sheet.AllBelow<AwardContainer>().Zip(awards))
+            card.awardItem = new SettingsTournament2AwardItem { type = type, value = value };
+        sheet.Find("Free")!.Get<BuyButton>()!.setPrice("free", "");
+        sheet.Find("Ads")!.Get<BuyButton>()!.setPrice("ads", "");
+        sheet.Find("Ads")!.Get<BuyButton>()!.done = true;
+        sheet.Find("Coins")!.Get<BuyButton>()!.setPrice("coins", "1500");
+        sheet.Find("PriceCoins")!.Get<PriceButton>()!.setPrice(["coins", "300"]);
+        sheet.Find("PriceRuby")!.Get<PriceButton>()!.setPrice(["ruby", "25"]);
+        sheet.Find("PriceLong")!.Get<PriceButton>()!.setPrice(["coins", "12500000"]);
+        foreach (var (tint, rarity) in sheet.AllBelow<ColorRarity>().Zip(["legendary", "epic"])) tint.SetColor(rarity);
+        var scroller = sheet.Below<Scroller>()!;
+        scroller.scrollToCurrent(scroller.scrollContainer.Content!.Children[1], setImmediately: true);
+        Frames(2);
+        scroller.scrollContainer.Offset = 350;
+        Pictures.SaveAllShapes("widgets/widgets " + language);
+        Assert.Empty(Problems);
+    }
+
+    [Theory]
+    [InlineData("coins:150", "coin", "+150")]
+    [InlineData("gems_rare:2", "Gems/gem_default_rare", "+2")]
+    [InlineData("keys_gold:1", "Keys/keys_gold", "+1")]
+    [InlineData("parts_epic:1200", "parts_epic", "+1\u202F200")]
+    [InlineData("tal_pts:5", "talent_point", "+5")]
+    [InlineData("gorvinium", "gorvinium", "")]
+    public void A_pad_shows_a_reward_as_the_configuration_writes_it(string reward, string icon, string text)
+    {
+        var pad = MakePad($"stringData='{reward}'");
+        Assert.Equal(("sprites/icons/" + icon, text), (pad.image!.Sprite!.Name, pad.valueText!.Text));
+        Assert.False(pad.scrollPad!.Active);
+        pad.stringData = "scrolls_epic:3";
+        Assert.True(pad.scrollPad.Active);
+        Assert.Equal(("epic", "+3", Layouts.Color("epic")), (pad.rarity, pad.valueText.Text, pad.scrollRarityBg!.Fill));
+    }
+
+    [Fact]
+    public void A_pad_counts_to_a_new_value_after_a_delay()
+    {
+        var pad = MakePad("resourceType='Coins' value='20'");
+        pad.setAnimatedValue(120, delay: 0.5f);
+        Frames(4, 0.1);
+        Assert.Equal("+20", pad.valueText!.Text);
+        Frames(7, 0.1);
+        Assert.InRange(int.Parse(pad.valueText.Text), 40, 100);
+        Frames(8, 0.1);
+        Assert.Equal(("+120", "120"), (pad.valueText.Text, pad.value));
+    }
+
+    [Theory]
+    [InlineData("coins:5", true, "Coins pay for fights, gear and upgrades")]
+    [InlineData("crystals:5", true, "Power crystals strengthen the hero's powers")]
+    [InlineData("gems_epic:1", true, "Gems go into the sockets of items")]
+    [InlineData("coins:5", false, null)]
+    public void A_pad_explains_itself_if_it_is_asked_to(string reward, bool explains, string? hint)
+    {
+        var pad = MakePad($"stringData='keys_fire:1' ShowHintAward='{explains}'");
+        Assert.Equal(explains, pad.infoLabel!.Active);
+        pad.stringData = reward;
+        Frames(1);
+        Tap(pad.Node);
+        Assert.Equal(hint, Scene.Child("HintsCanvas/Hint")?.Child<Label>("Text")!.Text);
+        Assert.Empty(pad.Node.Components.OfType<KeyInfoAward>());
+    }
+
+    [Theory]
+    [InlineData("dust", "50", "dust", "+50")]
+    [InlineData("tal_pts", "2", "+2", "tal_pts")]
+    [InlineData("premium", "3", "Premium: 3 days", "Premium: 3 days")]
+    [InlineData("chest", "arena_gold", "Gold chest", "Gold chest")]
+    public void An_award_is_named_by_what_matters(string type, string value, string name, string cardName)
+    {
+        var card = Layouts.Read("card", "<Award />")!.Create<AwardContainer>(Scene)!;
+        card.awardItem = new SettingsTournament2AwardItem { type = type, value = value };
+        Assert.Equal(cardName, card.awardName!.Node.Get<Label>()!.Text);
+        Assert.Equal(type is "premium" or "chest", card.buttonInfo!.Active);
+        Assert.NotNull(card.awardImage!.image!.Sprite);
+
+        var label = Layouts.Read("name", "<AwardName textComponent='Text'><Text name='Text' /></AwardName>")!.Create<AwardName>(Scene)!;
+        label.data = new AwardImageData { type = type, value = value };
+        Assert.Equal(name, label.textComponent!.Node.Get<Label>()!.Text);
+    }
+
+    [Theory]
+    [InlineData("ruby", false, "Awards/ruby")]
+    [InlineData("ruby", true, "ico_ruby_outline")]
+    [InlineData("parts_rare", false, "parts_rare")]
+    [InlineData("premium", true, "Awards/premium")]
+    public void An_award_is_a_heap_or_one_piece_as_far_as_there_are_pictures(string type, bool single, string picture)
+    {
+        var award = Layouts.Read("award", "<AwardImage image='Picture'><Image name='Picture' /></AwardImage>")!.Create<AwardImage>(Scene)!;
+        award.useSingleIcon = single;
+        award.data = new AwardImageData { type = type, value = "1" };
+        Assert.Equal("sprites/icons/" + picture, award.image!.Sprite!.Name);
+    }
+
+    [Fact]
+    public void Every_chest_of_the_configuration_has_a_picture_and_a_name()
+    {
+        Files.WriteAll();
+        Assert.All(AppSettings.chests.items, chest =>
+        {
+            Assert.True(Assets.Has("sprites/icons/Awards/chest_" + chest.skin), chest.skin);
+            var key = "Chest." + Misc.UppercaseFirst(chest.skin);
+            Assert.NotEqual(key, JsonLocalization.Localize(key));
+        });
+    }
+
+    [Fact]
+    public void A_scroller_leads_back_to_its_item_from_either_side()
+    {
+        var scroller = Layouts.Read("row", "<ItemScroller width='400' height='100' />")!.Create<Scroller>(Scene)!;
+        var list = scroller.scrollContainer;
+        for (var i = 0; i < 20; i++) new Node($"{i}", list.Content!) { Width = 88, Height = 80 };
+        scroller.scrollToCurrent(list.Content!.Children[10], setImmediately: true);
+        Frames(1);
+        var goal = list.Offset;
+        Assert.True(goal > 0);
+
+        foreach (var (offset, button) in new[] { (0f, scroller.buttonNext!), (list.End, scroller.buttonPrev!) })
+        {
+            list.Offset = offset;
+            Assert.Equal((button == scroller.buttonPrev, button == scroller.buttonNext), (scroller.buttonPrev!.Node.Active, scroller.buttonNext!.Node.Active));
+            Frames(1);
+            Tap(button.Node);
+            Frames(60);
+            Assert.Equal(goal, list.Offset, 1f);
+            Assert.False(button.Node.Active);
+        }
+    }
+
+    [Fact]
+    public void A_button_shows_whether_it_is_chosen_or_done()
+    {
+        var taps = 0;
+        var button = Layouts.Read("b", """
+            <SelectableButton width="50" height="50" selectedSwitch="A" selectedFrame="B" doneFrame="C"><Node name="A" /><Node name="B" /><Node name="C" /></SelectableButton>
+            """)!.Create<SelectableButton>(Scene)!;
+        button.action = () => taps++;
+        Assert.Equal("A", Shown());
+        button.done = true;
+        Assert.Equal("C", Shown());
+        button.selected = true;
+        Assert.Equal("BC", Shown());
+        (button.done, button.selected) = (false, false);
+        Assert.Equal("A", Shown());
+        Tap(button.Node);
+        Assert.Equal(1, taps);
+
+        string Shown() => string.Concat(button.Node.Children.Where(mark => mark.Active).Select(mark => mark.Name));
+    }
+
+    [Fact]
+    public void Leaving_awards_behind_has_to_be_confirmed()
+    {
+        var left = 0;
+        Screens.Open(PopupType.AWARD_CONFIRM, new AwardsConfirmOpenData { action = () => left++ });
+        Frames(15);
+        Pictures.Save("widgets/award confirm");
+        var popup = Screens.GetPopup<AwardConfirmPopup>()!;
+        Tap(popup.Node.Find("ButtonExit")!);
+        Assert.Equal((1, false), (left, popup.Exists));
+        Assert.Empty(Problems);
+    }
+
+    private ValuePad MakePad(string attributes) => Layouts.Read("pad", $"<ValuePad {attributes} />")!.Create<ValuePad>(Scene)!;
+}

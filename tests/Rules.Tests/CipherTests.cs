@@ -1,0 +1,71 @@
+using System.Security.Cryptography;
+
+namespace Rules.Tests;
+
+public class CipherTests
+{
+    private const string Key = "000102030405060708090a0b0c0d0e0f101112131415161718191A1B1C1D1E1F";
+
+    [Fact]
+    public void Hexadecimal_digits_become_bytes_and_an_odd_one_is_filled_up()
+    {
+        Assert.Equal([0xAB, 0xC0], Misc.PackH("abc"));
+        Assert.Equal([0x0A, 0x0B], Misc.PackH("0A0b"));
+        Assert.Throws<FormatException>(() => Misc.PackH("xy"));
+    }
+
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(20, 32)]
+    [InlineData(32, 32)]
+    public void Sealing_fills_the_last_block_with_zeros(int length, int sealedLength)
+    {
+        var text = new string('a', length);
+
+        var result = Misc.Aes128ECBEncode(text, Key);
+
+        Assert.Equal(sealedLength, Convert.FromBase64String(result).Length);
+        Assert.Equal(text + new string('\0', sealedLength - length), Misc.Aes128ECBDecode(result, Key));
+    }
+
+    [Fact]
+    public void The_seal_is_the_published_cipher()
+    {
+        var zeros = Misc.Aes128ECBEncode(new string('\0', 16), new string('0', 64));
+
+        Assert.Equal("DC95C078A2408989AD48A21492842087", Convert.ToHexString(Convert.FromBase64String(zeros)));
+        Assert.Throws<CryptographicException>(() => Misc.Aes128ECBEncode("text", ""));
+    }
+
+    [Fact]
+    public void A_chained_text_comes_back()
+    {
+        var chained = Misc.Aes128CBCEncode("text", "sixteen letters!", "another sixteen.");
+
+        Assert.Equal("text", Misc.Aes128CBCDecode(chained, "sixteen letters!", "another sixteen.").TrimEnd('\0'));
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(-15)]
+    [InlineData(int.MaxValue)]
+    [InlineData(int.MinValue)]
+    public void Scrambled_amounts_come_back(int amount)
+    {
+        var scrambled = B64X.Encode(amount);
+
+        Assert.NotEqual(amount.ToString(), scrambled);
+        Assert.Equal(scrambled, B64X.Encode(amount));
+        Assert.Equal(amount, B64X.DecodeInt(scrambled));
+    }
+
+    [Fact]
+    public void A_key_repeats_over_a_long_text_and_nothing_counts_as_zero()
+    {
+        Assert.Equal((0, 0), (B64X.DecodeInt(""), B64X.DecodeInt(null)));
+        Assert.Equal([1 ^ 9, 2 ^ 8, 3 ^ 9], B64X.Encode([1, 2, 3], [9, 8]));
+        Assert.Equal("a text of more than sixteen bytes", B64X.Decode(B64X.Encode("a text of more than sixteen bytes")));
+        Assert.Equal("äöü", B64X.Decrypt(B64X.Encrypt("äöü", "key"), "key"));
+        Assert.Equal("a9993e364706816aba3e25717850c26c9cd0d89d", B64X.Sha1String("abc"));
+    }
+}
