@@ -9,6 +9,7 @@ public abstract class Component
 {
     private readonly Calls calls;
     private List<Steps>? steps;
+    private List<Action>? ends;
     private bool created;
     private bool started;
     private bool enabled = true;
@@ -67,6 +68,9 @@ public abstract class Component
         run.Run(work);
         return run;
     }
+
+    /// <summary>Does something when this component is destroyed: for what was begun elsewhere and must end with it.</summary>
+    public void AtEnd(Action end) => (ends ??= []).Add(end);
 
     protected virtual void OnCreate() { }
 
@@ -153,6 +157,7 @@ public abstract class Component
     private void End()
     {
         if (created) Guard(static c => c.OnDestroy());
+        foreach (var end in ends ?? []) Guard(_ => end());
     }
 
     /// <summary>Reports a failure while the others go on; one that comes again in each frame is told once.</summary>

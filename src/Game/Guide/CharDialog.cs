@@ -35,18 +35,13 @@ public class CharDialog : Popup
 
     private bool IsWriting => dialogText.Text.Length < txt.Length;
 
-    public override void OnLoad()
-    {
-        Node.Name = "GuideDialog";
-        CompleteLoad();
-    }
+    protected override string ScreenName => "GuideDialog";
 
     public override void OnShow()
     {
         if (isReady || popupData?.Get<GuideDialogOpenData>() is not { } data) return;
         isReady = true;
         parentPopupData = data.parentPopupData;
-        Announce(PopupStates.Show, isScreen: false);
         Init(data.settings.skin, data.settings.text_key, data.settings.gun);
         // How he looks while he says it.
         if (data.settings.data.Length > 0) characterImage.Get<Animator>()?.Set(data.settings.data, 1);
@@ -64,7 +59,7 @@ public class CharDialog : Popup
 
     public void ClosePopup()
     {
-        Announce(PopupStates.Close, isScreen: false);
+        Announce(PopupStates.Close);
         GuideController.Instance?.EndDialog(this);
     }
 

@@ -5,9 +5,10 @@ public class ConfirmSkipIntro : Popup
 {
     private IntroPopup? introPopup;
 
+    protected override string ScreenName => "ConfirmSkipIntroPopup";
+
     public override void OnShow()
     {
-        Node.Name = "ConfirmSkipIntroPopup";
         introPopup = popupData?.Loader.Registry.GetPopup<IntroPopup>();
         if (introPopup == null)
         {

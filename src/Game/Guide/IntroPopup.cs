@@ -15,9 +15,12 @@ public class IntroPopup : Popup
 
     private Node? introPopup;
 
+    /// <summary>The comic is announced instead.</summary>
+    protected override bool IsAnnounced => false;
+
     public override void OnLoad()
     {
-        EventManager.StartListening("battleEvent", battleEvent);
+        this.Listen<AnimationEventParam>("battleEvent", battleEvent);
         var name = popupData?.Get<IntroOpenData>()?.prefab ?? "";
         introPopup = Layouts.Find("Ui/Guide/" + name)?.Create(page);
         if (introPopup == null)
@@ -54,18 +57,16 @@ public class IntroPopup : Popup
 
     protected override void OnDestroy()
     {
-        EventManager.StopListening("battleEvent", battleEvent);
         if (introPopup != null) Announce(PopupStates.Close);
     }
 
-    private void battleEvent(ISimpleEventParam? evtParam)
+    private void battleEvent(AnimationEventParam happening)
     {
-        if (evtParam is not AnimationEventParam { name: var name }) return;
-        if (name == "animationFinish") Skip();
-        else if (name == "picture") introPopup?.Get<Animator>()?.Speed = 1;
+        if (happening.name == "animationFinish") Skip();
+        else if (happening.name == "picture") introPopup?.Get<Animator>()?.Speed = 1;
     }
 
-    private void Announce(PopupStates state) =>
+    private new void Announce(PopupStates state) =>
         EventManager.TriggerEvent("onPopupOpen", new PopupEventParam { state = state, popup = introPopup });
 }
 

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Invitations, both ways.</summary>
+/// <summary>Invitations that have brought the player here.</summary>
 public partial class MainController
 {
     private string dynamicLink = "";
@@ -8,9 +8,9 @@ public partial class MainController
     /// <summary>Only who is new to the game can have been brought here by a friend.</summary>
     private static bool IsNewPlayer => AppData.profileData.profile is { nick: "" or "Gorvin Hero", cam_id: 0 };
 
-    private void onDynamicLinkReceived(ISimpleEventParam? evtParam)
+    private void onDynamicLinkReceived(SimpleEventParam link)
     {
-        if (evtParam is not SimpleEventParam { name.Length: > 0 } link) return;
+        if (link.name.Length == 0) return;
         dynamicLink = link.name;
         // Before the profile is there everybody looks new.
         if (initialized) checkDynamicLink();
@@ -24,14 +24,5 @@ public partial class MainController
             if (pair.Split('=') is ["uuid", { Length: > 0 } value, ..]) uuid = value;
         LogOutputHandler.sendCustomLogToServer($"DeepLink: {uuid}, {dynamicLink}");
         Ask("checkDeepLinkData", "social/check_deeplink", new() { ["uuid"] = uuid, ["link"] = dynamicLink });
-    }
-
-    /// <summary>The player sends the invitation himself, with whatever he writes to his friends.</summary>
-    private static void ShareInvitation(InviteFriendData invitation)
-    {
-        if (invitation.uuid.Length == 0) return;
-        var text = JsonLocalization.Localize("Social.Message." + Misc.UppercaseFirst(invitation.key));
-        Device.Clipboard = $"{text} {FireBase.getDynamicLink(invitation.uuid)}";
-        HintsController.Instance?.show(JsonLocalization.Localize("Hint.Invitation_copied"));
     }
 }

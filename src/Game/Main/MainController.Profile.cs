@@ -63,7 +63,8 @@ public partial class MainController
         var now = (int)Time.Real;
         data.profile.id = LocalStorageController.settings.GetInt("my_id");
         data.profile.exp_start = data.tournament.exp_start = data.mine.exp_start = data.current_event.exp_stamp_start = now;
-        data.premium_exp_start = (float)Time.Real;
+        data.premium_exp_start = data.clan.chest.exp_start = (float)Time.Real;
+        foreach (var offer in data.offers ?? []) offer.loadTime = now;
         if (data.indicators is { } indicators) indicators.jewelry_start_exp = indicators.workshop_start_exp = now;
     }
 

@@ -2,7 +2,7 @@ namespace Game;
 
 /// <summary>
 /// The main scene's controller: loads the profile, opens the main screen and what the player has to see first, and
-/// afterwards hears what no single screen answers for.
+/// asks the server for what more than one screen needs.
 /// </summary>
 public partial class MainController : Component
 {
@@ -11,30 +11,45 @@ public partial class MainController : Component
 
     private const string MainMusic = "Music/Music_main";
 
-    private readonly (string Name, Action<ISimpleEventParam?> Listener)[] listeners;
-    private bool initialized;
-
-    public MainController() => listeners =
-    [
-        ("onDataReceived", onDataReceived),
-        ("onPopupOpen", onPopupOpen),
-        ("onClanDataChanged", onClanDataChanged),
-        ("onClanNotification", onClanNotification),
-        ("updateForeverBuffs", updateForeverBuffs),
-        ("onPremiumChange", _ => updatePremiumCoroutine()),
-        ("onDynamicLinkReceived", onDynamicLinkReceived),
-    ];
+    /// <summary>The first profile is there.</summary>
+    public bool initialized { get; private set; }
 
     private static string OwnLanguage => Config.getLanguageName(LocalStorageController.getLanguage());
 
+    /// <summary>Asks for offers that help out, a moment after the player was short of something.</summary>
+    public void checkNewOffers(string resources)
+    {
+        if (resources.Length == 0) return;
+        Run(async steps =>
+        {
+            await steps.Seconds(3);
+            Ask("offersCheckData", "main/low_resources", new() { ["resources"] = resources });
+        });
+    }
+
+    public void updateMyEnergy() => Ask("updateMyEnergy", "main/get_my_energy");
+
+    public void updateMyPlayerParams() => Ask("updateMyPlayerParams", "hero/get_player_params");
+
     protected override void OnCreate()
     {
-        foreach (var (name, listener) in listeners) EventManager.StartListening(name, listener);
+        this.ListenToAnswer("profileData", answer => updateProfileData(answer.dataBuffer));
+        this.ListenToAnswer("reloadMain", static _ => loadProfile());
+        // The server remembers the player's language. Its texts may lie here since long ago.
+        this.ListenToAnswer("session", static _ => JsonLocalization.Instance.switchLanguage(OwnLanguage));
+        this.ListenToAnswer("resetProfile", static _ => BeginAnew());
+        this.ListenToAnswer("characterChooseFData", _ => BeginAs("gorvin_f"));
+        this.ListenToAnswer("characterChooseMData", _ => BeginAs("gorvin"));
+
+        this.Listen<PopupEventParam>("onPopupOpen", onPopupOpen);
+        this.Listen<SimpleEventParam>("onDynamicLinkReceived", onDynamicLinkReceived);
+        this.Listen("onPremiumChange", _ => updatePremiumCoroutine());
+        this.Listen<ForeverBuffEventParam>("updateForeverBuffs", static buff =>
+            AppData.profileData.forever_buffs?.SetValue(buff.buffName, buff.buyCount));
     }
 
     protected override void OnDestroy()
     {
-        foreach (var (name, listener) in listeners) EventManager.StopListening(name, listener);
         EventHolder<TopDailyData>.Remove(UpdataTopDailyData);
         LocalStorageController.settings.Flush();
     }
@@ -45,6 +60,11 @@ public partial class MainController : Component
         JsonLocalization.Instance.Language = OwnLanguage;
         Run(getGameData);
     }
+
+    private static void loadProfile() => Ask("profileData", "main");
+
+    private static void Ask(string name, string path, Dictionary<string, string>? form = null) =>
+        NetworkController.Instance?.doRequest(name, path, form);
 
     private async Task getGameData(Steps steps)
     {
@@ -57,13 +77,18 @@ public partial class MainController : Component
         loadProfile();
     }
 
-    private static void loadProfile() => Ask("profileData", "main");
-
-    private static void Ask(string name, string path, Dictionary<string, string>? form = null) =>
-        NetworkController.Instance?.doRequest(name, path, form);
-
-    private static void updateForeverBuffs(ISimpleEventParam? evtParam)
+    private static void BeginAnew()
     {
-        if (evtParam is ForeverBuffEventParam buff) AppData.profileData.forever_buffs?.SetValue(buff.buffName, buff.buyCount);
+        LocalStorageController.settings.DeleteAll();
+        _ = Scenes.Load("MainScene");
+    }
+
+    /// <summary>A new player has chosen his hero.</summary>
+    private void BeginAs(string skin)
+    {
+        AppData.profileData.profile.skin = skin;
+        Screens.CloseAll();
+        AssetBundleReady();
+        GuideNewHero();
     }
 }

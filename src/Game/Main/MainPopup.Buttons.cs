@@ -28,7 +28,7 @@ public partial class MainPopup
         ShowLock(workshopDisabled, AppSettings.permits.lvl_workshop);
         ShowLock(jewelryDisabled, AppSettings.permits.lvl_jewelry);
         buttonWheel.updateButton();
-        updateClanButton();
+        clan.updateClanButton();
     }
 
     private static void ShowLock(Node disabled, int level)

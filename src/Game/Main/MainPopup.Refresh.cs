@@ -4,7 +4,7 @@ namespace Game;
 public partial class MainPopup
 {
     private static bool IsTourOver =>
-        AppData.profileData.tournament is { place: > 0 } tour && Left(tour.exp_time, tour.exp_start) <= 0;
+        AppData.profileData.tournament is { place: > 0 } tour && new Countdown(tour.exp_time, tour.exp_start).Left <= 0;
 
     /// <summary>The item that today's best players win.</summary>
     public Image topAward = null!;
@@ -29,17 +29,16 @@ public partial class MainPopup
     }
 
     public void UpadateJeweleyTimer() =>
-        ShowTimer(jewelryTimer, AppData.profileData.indicators is { } jobs ? Left(jobs.jewelry_create_exp, jobs.jewelry_start_exp) : 0, UpadateJeweleyTimer);
+        ShowTimer(jewelryTimer, static jobs => new Countdown(jobs.jewelry_create_exp, jobs.jewelry_start_exp), UpadateJeweleyTimer);
 
     public void UpdateWorkshopTimer() =>
-        ShowTimer(workshopTimer, AppData.profileData.indicators is { } jobs ? Left(jobs.workshop_create_exp, jobs.workshop_start_exp) : 0, UpdateWorkshopTimer);
+        ShowTimer(workshopTimer, static jobs => new Countdown(jobs.workshop_create_exp, jobs.workshop_start_exp), UpdateWorkshopTimer);
 
-    private static int Left(int seconds, int since) => seconds - ((int)Time.Real - since);
-
-    private static void ShowTimer(TimerItem timer, int seconds, Action onFinish)
+    private static void ShowTimer(TimerItem timer, Func<IndicatorsNewData, Countdown> job, Action onFinish)
     {
-        timer.Node.Active = seconds > 0;
-        if (seconds > 0) timer.updateTime(seconds, onFinish);
+        var left = AppData.profileData.indicators is { } jobs ? job(jobs).Left : 0;
+        timer.Node.Active = left > 0;
+        if (left > 0) timer.updateTime(left, onFinish);
     }
 
     private void OnReturnToMainAppAction()
@@ -49,7 +48,7 @@ public partial class MainPopup
         if (profile.level >= AppSettings.permits.lvl_boss_battle) ShowNews("boss_battle", profile.bbt_id == 0);
         if (profile.level >= AppSettings.permits.lvl_jewelry)
         {
-            var left = data.mine.state == "play" ? Left(data.mine.timeleft, data.mine.exp_start) : 0;
+            var left = data.mine.state == "play" ? new Countdown(data.mine.timeleft, data.mine.exp_start).Left : 0;
             ShowNews("mine_award", data.mine.state == "fin" || (data.mine.state == "play" && left <= 0), left);
         }
         UpdateTimers();

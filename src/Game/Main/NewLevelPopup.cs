@@ -15,7 +15,6 @@ public class NewLevelPopup : Popup
 
     public override void OnLoad()
     {
-        Node.Name = nameof(NewLevelPopup);
         opened = popupData?.Get<NewLevelOpenData>();
         CompleteLoad();
     }
@@ -33,7 +32,6 @@ public class NewLevelPopup : Popup
 
         if (data.tal_pts > 0) EventManager.TriggerEvent("onIndicatorState", new IndicatorStateEventParam { name = "talents", isOn = true });
         if (data.level == 2) EventManager.TriggerEvent("onIndicatorState", new IndicatorStateEventParam { name = "campaign", isOn = true });
-        Announce(PopupStates.Show);
         if (opened.isReported) return;
         opened.isReported = true;
         Report(data);
@@ -41,8 +39,7 @@ public class NewLevelPopup : Popup
 
     public override void closePopup(Node? sender = null)
     {
-        Announce(PopupStates.Close);
-        Close();
+        base.closePopup(sender);
         opened?.action?.Invoke();
     }
 

@@ -13,7 +13,7 @@ public class EventMainButton : Component
     {
         Node.Active = HasLevel && HasEvent;
         var running = AppData.profileData.current_event;
-        var ads = running.ads_spin_exp - ((int)Time.Real - running.exp_stamp_start);
+        var ads = new Countdown(running.ads_spin_exp, running.exp_stamp_start).Left;
         IndicatorsManager.Instance?.setIndicatorState("event_ads", ads <= 0, ads);
         CheckTokens(AppData.tokens);
     }
@@ -26,26 +26,16 @@ public class EventMainButton : Component
 
     protected override void OnCreate()
     {
-        EventManager.StartListening("onIndicatorOn", onIndicatorOn);
-        EventManager.StartListening("onResourcesUpdate", onResourcesUpdate);
-    }
-
-    protected override void OnDestroy()
-    {
-        EventManager.StopListening("onIndicatorOn", onIndicatorOn);
-        EventManager.StopListening("onResourcesUpdate", onResourcesUpdate);
+        this.Listen<IndicatorStateEventParam>("onIndicatorOn", state =>
+        {
+            if (state.name == "event_tokens") notification?.Active = state.isOn;
+        });
+        this.Listen<ResourcesEventParam>("onResourcesUpdate", static changed =>
+        {
+            if (changed.resType == Const.RES_TOKENS) CheckTokens(changed.value);
+        });
     }
 
     private static void CheckTokens(int tokens) =>
         IndicatorsManager.Instance?.setIndicatorState("event_tokens", tokens >= AppSettings.eventWheel.evt_spin_price);
-
-    private static void onResourcesUpdate(ISimpleEventParam? evtParam)
-    {
-        if (evtParam is ResourcesEventParam { resType: Const.RES_TOKENS } changed) CheckTokens(changed.value);
-    }
-
-    private void onIndicatorOn(ISimpleEventParam? evtParam)
-    {
-        if (evtParam is IndicatorStateEventParam { name: "event_tokens" } state) notification?.Active = state.isOn;
-    }
 }

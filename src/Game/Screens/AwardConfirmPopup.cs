@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Asks before awards are left behind.</summary>
 public class AwardConfirmPopup : Popup
 {
-    public override void OnShow() => Node.Name = "ConfirmPopup";
+    protected override string ScreenName => "ConfirmPopup";
 
     public void onExitClick()
     {

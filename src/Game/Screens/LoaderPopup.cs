@@ -240,7 +240,7 @@ public class LoaderPopup
         entry.IsLoading = true;
         entry.IsLoaded = entry.HasAfterLoad = false;
         entry.LoadStart = Time.Real;
-        popup.popupData = entry;
+        popup.Attach(entry);
         popupManager.OnLoadAction.Invoke(popup);
         if (!Run(popup.OnLoad)) FailLoad(entry);
     }
@@ -258,6 +258,7 @@ public class LoaderPopup
         if (entry.HasAfterLoad || !entry.IsLoaded) return;
         entry.HasAfterLoad = true;
         Log.Info($"screen {entry.Config.popupType}");
+        Run(popup.Appear);
         Run(popup.OnShow);
     }
 

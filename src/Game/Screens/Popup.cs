@@ -14,6 +14,22 @@ public class Popup : Component
     /// <summary>The entry that manages this screen; none for one that the framework doesn't know.</summary>
     public PopupLoadData? popupData;
 
+    /// <summary>By this name others know the screen, when it is announced and on the paths of the guide.</summary>
+    protected virtual string ScreenName => GetType().Name;
+
+    /// <summary>Whether everybody is told when the screen appears and when the player closes it.</summary>
+    protected virtual bool IsAnnounced => true;
+
+    // What the scene has for its screens.
+
+    protected static NetworkController? networkController => NetworkController.Instance;
+
+    protected static HintsController? hintsController => HintsController.Instance;
+
+    protected static SoundManager? soundManager => SoundManager.Instance;
+
+    protected static IndicatorsManager? indicatorsManager => IndicatorsManager.Instance;
+
     /// <summary>Each time the screen becomes visible after a load or after having been hidden.</summary>
     public virtual void OnShow() { }
 
@@ -39,7 +55,11 @@ public class Popup : Component
     }
 
     /// <summary>What close buttons call.</summary>
-    public virtual void closePopup(Node? sender = null) => Close();
+    public virtual void closePopup(Node? sender = null)
+    {
+        if (IsAnnounced) Announce(PopupStates.Close);
+        Close();
+    }
 
     /// <summary>What the Escape key does: the same as the close button, where there is one that could be tapped now.</summary>
     public virtual void GoBack()
@@ -55,9 +75,21 @@ public class Popup : Component
 
     public LoaderPopup? GetLoader() => popupData?.Loader;
 
-    /// <summary>Tells everybody that the screen is shown or closes.</summary>
-    protected void Announce(PopupStates state, bool isScreen = true) =>
-        EventManager.TriggerEvent("onPopupOpen", new PopupEventParam { state = state, popup = Node, isScreen = isScreen });
+    /// <summary>The framework takes the screen over, before its load step.</summary>
+    internal void Attach(PopupLoadData entry)
+    {
+        popupData = entry;
+        if (!entry.IsNotDestroy) Node.Name = ScreenName;
+    }
+
+    /// <summary>The screen is seen for the first time since it was loaded.</summary>
+    internal void Appear()
+    {
+        if (IsAnnounced) Announce(PopupStates.Show);
+    }
+
+    protected void Announce(PopupStates state) =>
+        EventManager.TriggerEvent("onPopupOpen", new PopupEventParam { state = state, popup = Node, isScreen = GetPopupConfig() is not { isFullScreen: false } });
 
     /// <summary>Layouts use it too: <c>click="Open(SHOP)"</c>.</summary>
     public PopupLoadData? Open(PopupType kind, IOpenDataPopup? openData = null) => popupData?.Loader.OpenPopup(kind, openData);

@@ -6,8 +6,6 @@ public class SimplePopup : Popup
     private string buffer = "";
     private PopupStates currentState;
 
-    public PopupTypes popupType = PopupTypes.Screen;
-
     /// <summary>What is requested when the screen loads, if anything. The answer comes under the node's name and "Data".</summary>
     public string requestUrl = "";
 
@@ -29,13 +27,17 @@ public class SimplePopup : Popup
         set
         {
             currentState = value;
-            Announce(value, isScreen: popupType == PopupTypes.Screen);
+            Announce(value);
         }
     }
 
+    protected override string ScreenName => GetPopupType() + "Popup";
+
+    /// <summary>It says itself when its data are there.</summary>
+    protected override bool IsAnnounced => false;
+
     public override void OnLoad()
     {
-        Node.Name = GetPopupType() + "Popup";
         Init();
         CompleteLoad();
     }
@@ -54,18 +56,13 @@ public class SimplePopup : Popup
 
     protected override void OnCreate()
     {
-        if (listenNetworkData) EventManager.StartListening("onDataReceived", onDataReceived);
+        if (listenNetworkData) this.Listen("onDataReceived", onDataReceived);
         state = requestUrl.Length > 0 ? PopupStates.Init : PopupStates.Show;
     }
 
     protected override void OnStart()
     {
         if (requestUrl.Length == 0) state = PopupStates.Show;
-    }
-
-    protected override void OnDestroy()
-    {
-        if (listenNetworkData) EventManager.StopListening("onDataReceived", onDataReceived);
     }
 
     protected virtual void onDataReceived(ISimpleEventParam? evtParam) { }

@@ -14,8 +14,6 @@ public class FlagSelectPopup : Popup
 
     public override void OnLoad()
     {
-        Node.Name = nameof(FlagSelectPopup);
-        Announce(PopupStates.Show, isScreen: false);
         allFlag = popupData?.Get<FlagSelectOpenData>() is { isAllFlags: true };
         CompleteLoad();
     }
@@ -25,12 +23,6 @@ public class FlagSelectPopup : Popup
         itemsContainer.DestroyChildren();
         if (allFlag) addFlagButton(AnyCountry);
         foreach (var code in AppSettings.country.codes) addFlagButton(code);
-    }
-
-    public override void closePopup(Node? sender = null)
-    {
-        Announce(PopupStates.Close, isScreen: false);
-        Close();
     }
 
     private void addFlagButton(string countryCode)

@@ -12,7 +12,6 @@ public class LanguageSelectPopup : Popup
 
     public override void OnLoad()
     {
-        Node.Name = nameof(LanguageSelectPopup);
         foreach (var code in Config.getLanguagesList()) Add(code);
         CompleteLoad();
     }

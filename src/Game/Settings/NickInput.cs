@@ -23,15 +23,12 @@ public class NickInput : Component
         field.Filter = Misc.OnValidateInput;
         field.Text = AppData.profileData.profile.nick;
         field.Submitted.Add(_ => changeNick());
-        EventManager.StartListening("onDataReceived", onDataReceived);
+        this.ListenToAnswer("nickChange", OnNickChanged);
     }
 
-    protected override void OnDestroy() => EventManager.StopListening("onDataReceived", onDataReceived);
-
-    private void onDataReceived(ISimpleEventParam? evtParam)
+    private void OnNickChanged(NetworkDataParam answer)
     {
-        if (evtParam is not NetworkDataParam { name: "nickChange", sendData: { } sent }) return;
-        EventManager.TriggerEvent("updateTopBar", new TopBarEventParam { nick = sent["nick"] });
+        EventManager.TriggerEvent("updateTopBar", new TopBarEventParam { nick = answer.Echo("nick") });
         HintsController.Instance?.show(JsonLocalization.Localize("Popup.Settings.Hint_nick_changed"));
         Accepted.Invoke();
     }

@@ -10,8 +10,6 @@ public class SelectNickPopup : Popup
 
     public override void OnLoad()
     {
-        Node.Name = nameof(SelectNickPopup);
-        Announce(PopupStates.Show, isScreen: false);
         if (nickInput.field.Text == NoNick) nickInput.field.Text = "";
         CompleteLoad();
     }
@@ -28,6 +26,6 @@ public class SelectNickPopup : Popup
     public override void closePopup(Node? sender = null)
     {
         Close();
-        Announce(PopupStates.Close, isScreen: false);
+        Announce(PopupStates.Close);
     }
 }

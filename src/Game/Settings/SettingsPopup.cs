@@ -3,7 +3,7 @@ using Engine.Art;
 namespace Game;
 
 /// <summary>The player's settings. What he changes holds at once here, and the server keeps it for his other devices.</summary>
-public partial class SettingsPopup : GorvinsPopup
+public partial class SettingsPopup : Popup
 {
     public Toggle sfx = null!;
     public Toggle music = null!;
@@ -17,17 +17,14 @@ public partial class SettingsPopup : GorvinsPopup
 
     public override void OnLoad()
     {
-        Node.Name = nameof(SettingsPopup);
-        EventManager.StartListening("onDataReceived", onDataReceived);
-        Announce(PopupStates.Show);
+        this.ListenToAnswer("gameCenterSignIn", answer => FinishLink(answer.dataBuffer));
+        this.ListenToAnswer("languageChange", answer =>
+        {
+            // The session had ended: the new login brought the old language back before the server heard of the new one.
+            if (answer.Echo("lang") != LocalStorageController.getLanguage()) Speak(answer.Echo("lang"));
+        });
         show();
         CompleteLoad();
-    }
-
-    public override void closePopup(Node? sender = null)
-    {
-        Announce(PopupStates.Close);
-        Close();
     }
 
     public void switchSfx(bool isOn)
@@ -53,8 +50,6 @@ public partial class SettingsPopup : GorvinsPopup
     public void CopyId() => Misc.copyIdToClipboard(profile.id_enc);
 
     public void onPrivacyPolicyClick() => Misc.openAddress(AppSettings.global.PrivacyPolicy);
-
-    protected override void OnDestroy() => EventManager.StopListening("onDataReceived", onDataReceived);
 
     private void show()
     {
@@ -88,20 +83,5 @@ public partial class SettingsPopup : GorvinsPopup
         var code = LocalStorageController.getLanguage();
         languageFlag.Sprite = Assets.Sprite("sprites/icons/Flags/" + Config.getLanguageFlag(code));
         language.setKey("Lang." + code);
-    }
-
-    private void onDataReceived(ISimpleEventParam? evtParam)
-    {
-        if (evtParam is not NetworkDataParam answer) return;
-        switch (answer.name)
-        {
-            case "languageChange" when answer.sendData is { } sent && sent["lang"] != LocalStorageController.getLanguage():
-                // The session had ended: the new login brought the old language back before the server heard of the new one.
-                Speak(sent["lang"]);
-                break;
-            case "gameCenterSignIn":
-                FinishLink(answer.dataBuffer);
-                break;
-        }
     }
 }

@@ -12,8 +12,15 @@ public class EnergyItem : Component
     private EnergyData energy = new();
     private int checkedAt;
 
-    /// <summary>That of the main screen is the player's energy between two answers.</summary>
-    public EnergyData getEnergyData => energy;
+    /// <summary>That of the main screen is the player's energy between two answers, also while nobody sees it.</summary>
+    public EnergyData getEnergyData
+    {
+        get
+        {
+            energy.Regenerate(Now, AppSettings.energy.energy_seconds_const);
+            return energy;
+        }
+    }
 
     private static int Now => (int)Math.Round(Time.Real);
 
@@ -28,20 +35,20 @@ public class EnergyItem : Component
 
     protected override void OnCreate()
     {
-        EventManager.StartListening("updateEnergy", onUpdateEnergy);
+        this.Listen<TopBarEventParam>("updateEnergy", onUpdateEnergy);
         Show();
     }
 
-    protected override void OnDestroy() => EventManager.StopListening("updateEnergy", onUpdateEnergy);
+    protected override void OnEnable() => Show();
 
     protected override void OnUpdate()
     {
         if (energy.currentCount < energy.limit && Now != checkedAt) Show();
     }
 
-    private void onUpdateEnergy(ISimpleEventParam? evtParam)
+    private void onUpdateEnergy(TopBarEventParam change)
     {
-        if (evtParam is not TopBarEventParam { energy: { } received }) return;
+        if (change.energy is not { } received) return;
         received.ToLocalClock(Now);
         updateEnergy(received);
     }

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>The first thing that a new player does: he chooses between the two heroes. The answer closes the screen.</summary>
-public class CharacterChoosePopup : GorvinsPopup
+public class CharacterChoosePopup : Popup
 {
     private const string Event = "Выбор персонажа";
 
@@ -16,9 +16,10 @@ public class CharacterChoosePopup : GorvinsPopup
 
     public Node gorvinF = null!;
 
+    protected override string ScreenName => "ChracterChoosePopup";
+
     public override void OnLoad()
     {
-        Node.Name = "ChracterChoosePopup";
         hero.DownloadTask("gorvin", gorvin, 1, new SlotsData { weapon = ["weapon_club"] }, PetSlotTypes.none);
         heroine.DownloadTask("gorvin_f", gorvinF, 1, new SlotsData { weapon = ["weapon_hammer"] }, PetSlotTypes.none);
         // Two who breathe as one look like dolls.

@@ -8,6 +8,7 @@ public class AppData : DontDestroyMono<AppData>
 {
     private readonly BuyResourcesData _myResources = new();
     private MainData _profileData = new();
+    private CharacterData? _hero;
     private int _myId;
     private bool _isNotificationsEnabled;
     private List<ClanInvitationData> _clanInvitations = [];
@@ -16,6 +17,9 @@ public class AppData : DontDestroyMono<AppData>
 
     /// <summary>Replaced whole at every profile load: don't keep parts of it.</summary>
     public static MainData profileData { get => Instance._profileData; set => Instance._profileData = value; }
+
+    /// <summary>The player's hero with all he owns, as the hero screen loaded it last. On the typed bus it may be another player's.</summary>
+    public static CharacterData? hero { get => Instance._hero; set => Instance._hero = value; }
 
     public static int myId { get => Instance._myId; set => Instance._myId = value; }
 

@@ -48,7 +48,7 @@ public static class MiscTime
         };
 
         public static bool isPremiumActive() =>
-            AppData.profileData.premium_exp_start - (float)Time.Real + AppData.profileData.premium > 0;
+            !new Countdown(AppData.profileData.premium, AppData.profileData.premium_exp_start).IsOver;
     }
 
     private static string part(int count, string unit) => whole(count, unit) + " ";

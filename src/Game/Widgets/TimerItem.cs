@@ -9,8 +9,7 @@ public class TimerItem : Component
     /// <summary>Hears the seconds left each time they change.</summary>
     public Action<int>? timerAction;
 
-    private double startTime;
-    private int exp_time;
+    private Countdown countdown;
     private int shown = -1;
     private bool counting;
     private Action? onFinishAction;
@@ -24,8 +23,7 @@ public class TimerItem : Component
     /// <summary>Counts down from now.</summary>
     public void updateTime(int exp_time, Action? onFinishAction = null)
     {
-        (this.exp_time, this.onFinishAction) = (exp_time, onFinishAction);
-        startTime = Time.Real;
+        (countdown, this.onFinishAction) = (Countdown.FromNow(exp_time), onFinishAction);
         shown = -1;
         counting = exp_time > 0;
         if (Working) OnUpdate();
@@ -42,15 +40,14 @@ public class TimerItem : Component
     protected override void OnUpdate()
     {
         if (!counting) return;
-        var passed = Time.Real - startTime;
-        if (passed > exp_time)
+        if (countdown.Passed > countdown.Seconds)
         {
             counting = false;
             Show(0);
             onFinishAction?.Invoke();
             return;
         }
-        var left = exp_time - (int)Math.Round(passed);
+        var left = countdown.Seconds - (int)MathF.Round(countdown.Passed);
         if (left == shown) return;
         Show(left);
         timerAction?.Invoke(left);

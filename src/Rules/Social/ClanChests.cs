@@ -15,8 +15,11 @@ public class ClanChestData
     /// <summary>What there is and what the next level needs.</summary>
     public int[] progress = [0, 0];
 
-    /// <summary>Seconds left of the phase.</summary>
+    /// <summary>Seconds left of the phase, counted from <see cref="exp_start"/>.</summary>
     public int stamp;
+
+    /// <summary>The moment of receipt; the client's own.</summary>
+    public float exp_start;
 
     public bool complete;
 }

@@ -92,28 +92,28 @@ public class MainPopupTests : ScreenTest
     [Fact]
     public void The_clan_chest_waits_then_fills_and_coming_back_does_not_turn_its_clock_back()
     {
-        player.clan = new() { id = 3, chest = { state = "wait", stamp = 20 } };
+        player.clan = new() { id = 3, chest = { state = "wait", stamp = 20, exp_start = (float)Time.Real } };
         Show();
-        Assert.True(main.chestWaits.Active);
-        Frames(10, 1);
+        Assert.True(main.clan.chestWaits.Active);
+        Frames(10, 1.02);
         Show();
-        Assert.Equal("9s ", main.chestTimer.timeText!.Text);
+        Assert.Equal("9s ", main.clan.chestTimer.timeText!.Text);
 
         Frames(12, 1);
-        Assert.True(main.chestFills.Active);
+        Assert.True(main.clan.chestFills.Active);
         Assert.True(IndicatorsManager.Instance!.getIndicatorState("clan"));
-        Assert.True(main.buttonClan.Node.Child("Notification")!.Active);
+        Assert.True(main.clan.buttonClan.Node.Child("Notification")!.Active);
     }
 
     [Fact]
     public void The_clan_chest_is_seen_from_a_day_before_it_begins()
     {
-        player.clan = new() { id = 3, chest = { state = "wait", stamp = 86405 } };
+        player.clan = new() { id = 3, chest = { state = "wait", stamp = 86405, exp_start = (float)Time.Real } };
         Show();
-        Assert.False(main.buttonClanChest.Node.Active);
+        Assert.False(main.clan.buttonClanChest.Node.Active);
         Frames(10, 1);
         Show();
-        Assert.True(main.buttonClanChest.Node.Active);
+        Assert.True(main.clan.buttonClanChest.Node.Active);
     }
 
     [Fact]

@@ -1,7 +1,7 @@
 namespace Game;
 
-/// <summary>What happens in the player's clan while other things are on the screen.</summary>
-public partial class MainController
+/// <summary>What happens in the player's clan while other things are on the screen: push messages, and a chat that is asked for news.</summary>
+public class ClanNews : Component
 {
     private static readonly PopupType[] clanScreens =
     [
@@ -12,25 +12,60 @@ public partial class MainController
     private static readonly PopupType[] clanlessScreens =
         [PopupType.CLAN_EDIT, PopupType.ENEMY_CLAN_INFO, PopupType.CLAN_ICON, PopupType.FLAG_SELECT, PopupType.CLANLIST];
 
+    private AppTimer timer = null!;
+
+    public static ClanNews? Instance { get; private set; }
+
+    private static PopupManager Screens => PopupManager.Instance;
+
+    private static ClanMainButton? Button => Screens.GetPopup<MainPopup>()?.clan;
+
     private static bool IsInClan => AppData.profileData.clan.id > 0;
 
     private static bool IsClanOpen => Screens.GetPopup(PopupType.CLAN) != null;
 
-    /// <summary>The clan chat is asked for news all the time; the timer hangs on the main screen's clan button.</summary>
-    public void startClanChatRefresh(float interval) =>
-        MainScreen?.buttonClan.Node.GetOrAdd<AppTimer>().timerStart(interval, clanChatRefresh);
+    public void startClanChatRefresh(float interval) => timer.timerStart(interval, clanChatRefresh);
 
-    public void stopClanChatRefresh() => MainScreen?.buttonClan.Node.Get<AppTimer>()?.timerStop();
+    public void stopClanChatRefresh() => timer.timerStop();
 
-    public void clanChatRefresh() => Ask("fetchNewMessages", "clans/msg_offset", new()
+    public void clanChatRefresh() => NetworkController.Instance?.doRequest("fetchNewMessages", "clans/msg_offset", new()
     {
         ["new"] = "1",
         ["offset"] = LocalStorageController.settings.GetInt("ClanLastCmsId").ToString(),
     });
 
-    private static void onClanDataChanged(ISimpleEventParam? evtParam)
+    protected override void OnCreate()
     {
-        if (evtParam is not ClanDataEventParam { clanData: { } changed }) return;
+        Instance = this;
+        // It runs on while the player is anywhere else.
+        timer = Node.Add<AppTimer>();
+        this.ListenToAnswer("fetchNewMessages", static answer => NoteMessages(answer.Read<ClanMessagesList>().messages));
+        this.ListenToAnswer("chatJoinRequestAction", answer =>
+        {
+            if (answer.Read<ClanActionData>().cms_id > 0) clanChatRefresh();
+        });
+        this.Listen<NotificationEventParam>("onClanNotification", onClanNotification);
+        this.Listen<ClanDataEventParam>("onClanDataChanged", static change => onClanDataChanged(change.clanData));
+        this.Listen<PopupEventParam>("onPopupOpen", onPopupOpen);
+    }
+
+    protected override void OnDestroy()
+    {
+        if (Instance == this) Instance = null;
+    }
+
+    /// <summary>Who reads the chat wants to see at once what is written.</summary>
+    private void onPopupOpen(PopupEventParam news)
+    {
+        if (news is not { popup.Name: "ClanPopup", state: not PopupStates.Init } || !IsInClan) return;
+        startClanChatRefresh(news.state == PopupStates.Show && !AppData.isNotificationsEnabled
+            ? Const.CLAN_CHAT_REFRESH_INTERVAL
+            : Const.CLAN_CHAT_REFRESH_INTERVAL_LONG);
+    }
+
+    private static void onClanDataChanged(ClanData? changed)
+    {
+        if (changed == null) return;
         var clan = AppData.profileData.clan;
         (clan.id, clan.name, clan.icon) = (changed.id, changed.name, changed.icon);
     }
@@ -45,26 +80,23 @@ public partial class MainController
     {
         LocalStorageController.settings.Set("ClanLastCmsId", message.id);
         LocalStorageController.settings.Flush();
-        ShowNews("clan");
+        ShowNews();
     }
 
-    /// <summary>Switches a red dot on.</summary>
-    private static void ShowNews(string name) =>
-        EventManager.TriggerEvent("onIndicatorState", new IndicatorStateEventParam { name = name, isOn = true });
+    private static void ShowNews() => IndicatorsManager.Instance?.setIndicatorState("clan", true);
 
-    /// <summary>A push message of the clan.</summary>
-    private void onClanNotification(ISimpleEventParam? evtParam)
+    /// <summary>A push message. Before the profile is there, nobody knows whom it concerns.</summary>
+    private void onClanNotification(NotificationEventParam news)
     {
-        if (!initialized || evtParam is not NotificationEventParam news) return;
-        Log.Info($"{news.keyword}: {news.dataStr}");
+        if (Scenes.Find<MainController>() is not { initialized: true }) return;
         switch (news.keyword)
         {
             case "Clan_chest_ready":
                 AppData.profileData.clan.chest.complete = true;
-                MainScreen?.updateClanButton();
+                Button?.updateClanButton();
                 break;
             case "Clan_invitation":
-                ShowNews("clan");
+                ShowNews();
                 break;
             case "Clan_data" when Json.Read<ClanActionData>(news.dataStr) is { } action:
                 React(action);
@@ -78,7 +110,7 @@ public partial class MainController
         startClanChatRefresh(Const.CLAN_CHAT_REFRESH_INTERVAL_LONG);
     }
 
-    private void React(ClanActionData action)
+    private static void React(ClanActionData action)
     {
         switch (action.type)
         {
@@ -86,11 +118,11 @@ public partial class MainController
                 AppData.profileData.clan = new ClanProfileData();
                 Screens.ClosePopup(PopupType.CLAN);
                 foreach (var kind in clanScreens) Screens.ClosePopup(kind, forced: true);
-                MainScreen?.updateClanButton();
+                Button?.updateClanButton();
                 break;
             case "energy":
-                if (!IsClanOpen) ShowNews("clan");
-                if (action.prf_id_to == AppData.myId) updateMyEnergy();
+                if (!IsClanOpen) ShowNews();
+                if (action.prf_id_to == AppData.myId) NetworkController.Instance?.doRequest("updateMyEnergy", "main/get_my_energy");
                 break;
         }
     }

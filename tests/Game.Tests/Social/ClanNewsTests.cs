@@ -9,8 +9,14 @@ public class ClanNewsTests : ScreenTest
     public ClanNewsTests()
     {
         Layouts.Use(name => name.StartsWith("kit/") ? null : "<Popup inset='0' />");
-        _ = new Node("controller", Root).Add<MainController>();
-        EventManager.StartListening("onIndicatorState", dot => dots.Add(((IndicatorStateEventParam)dot!).name));
+        var controller = new Node("controller", Root);
+        controller.Add<IndicatorsManager>();
+        controller.Add<MainController>();
+        controller.Add<ClanNews>();
+        EventManager.StartListening("onIndicatorOn", dot =>
+        {
+            if (dot is IndicatorStateEventParam { name: "clan", isOn: true }) dots.Add("clan");
+        });
         Frames(2);
     }
 

@@ -1,19 +1,19 @@
 namespace Game;
 
-/// <summary>The clan's button, its chest, and the chat that is asked for news from here.</summary>
-public partial class MainPopup
+/// <summary>The clan on the main screen: its button, and its chest while there is one.</summary>
+public class ClanMainButton : Component
 {
     private const int Day = 86400;
 
+    public Button buttonClan = null!;
     public ClanIcon clanIcon = null!;
     public Node clanDefaultIcon = null!;
     public Label clanText = null!;
+
+    public Button buttonClanChest = null!;
     public Node chestWaits = null!;
     public Node chestFills = null!;
     public TimerItem chestTimer = null!;
-
-    private ClanChestData? timedChest;
-    private double chestReceived;
 
     public void UpdateLeaveClan()
     {
@@ -26,6 +26,7 @@ public partial class MainPopup
         var clan = AppData.profileData.clan;
         (clan.id, clan.priv_lvl) = (clanData.id, clanData.priv_lvl);
         if (clanData.clan is { } own) (clan.name, clan.icon, clan.chest) = (own.name, own.icon, own.chest);
+        clan.chest.exp_start = (float)Time.Real;
         updateClanButton();
     }
 
@@ -43,11 +44,11 @@ public partial class MainPopup
 
         if (clan.id <= 0)
         {
-            _mainController?.stopClanChatRefresh();
+            ClanNews.Instance?.stopClanChatRefresh();
             return;
         }
-        _mainController?.clanChatRefresh();
-        _mainController?.startClanChatRefresh(Const.CLAN_CHAT_REFRESH_INTERVAL_LONG);
+        ClanNews.Instance?.clanChatRefresh();
+        ClanNews.Instance?.startClanChatRefresh(Const.CLAN_CHAT_REFRESH_INTERVAL_LONG);
     }
 
     /// <summary>The red dot comes on once for each chest that begins to fill.</summary>
@@ -65,9 +66,7 @@ public partial class MainPopup
 
     private void ShowChest(ClanChestData chest)
     {
-        if (chest != timedChest) (timedChest, chestReceived) = (chest, Time.Real);
-        // The record holds the seconds that were left when it came.
-        var left = chest.stamp - (int)(Time.Real - chestReceived);
+        var left = new Countdown(chest.stamp, chest.exp_start).Left;
         var (waits, fills) = (chest.state == "wait", chest.state == "inprogress");
         buttonClanChest.Node.Active = fills || (waits && left < Day);
         chestWaits.Active = waits;

@@ -1,0 +1,21 @@
+namespace Game;
+
+/// <summary>Answers that bring a reward and belong to no screen.</summary>
+internal static class AwardAnswers
+{
+    public static readonly Dictionary<string, Action<NetworkDataParam>> Table = new()
+    {
+        ["chestData"] = static answer => PopupManager.Instance.Run(steps => showChestItems(steps, answer.Read<Chest>())),
+    };
+
+    private static async Task showChestItems(Steps steps, Chest chest)
+    {
+        await steps.FrameEnd();
+        var screens = PopupManager.Instance;
+        if (ItemScreen.CollectAllAwards(chest, "Chest open", "Award", () => screens.GetPopup<MainPopup>()?.checkNewWearedItems(chest)) is { } awards)
+            screens.Open(PopupType.ITEM_SCREEN, awards);
+        if (screens.GetPopup(PopupType.CLAN) == null) return;
+        AppData.profileData.clan.chest.complete = false;
+        screens.GetPopup<MainPopup>()?.clan.updateClanButton();
+    }
+}

@@ -1,0 +1,45 @@
+namespace Game;
+
+/// <summary>The answers that begin a fight.</summary>
+internal static class BattleAnswers
+{
+    public static readonly Dictionary<string, Action<NetworkDataParam>> Table = new()
+    {
+        ["battleData"] = static answer =>
+        {
+            GuideController.Instance?.saveGuideProgress();
+            StartBattle(answer.dataBuffer);
+        },
+        ["refillEnergy"] = static _ => RepeatFight(),
+    };
+
+    private static void StartBattle(string document)
+    {
+        if (LocalStorageController.getBattleData().Length == 0)
+        {
+            PopupManager.Instance.ClosePopup(PopupType.DUEL);
+            return;
+        }
+        PopupManager.Instance.CloseAll();
+        PopupManager.Instance.Open(PopupType.BATTLE_INTERACTIVE, new BattleOpenData(document));
+    }
+
+    /// <summary>The player has bought the energy that the last fight was refused for.</summary>
+    private static void RepeatFight()
+    {
+        var settings = LocalStorageController.settings;
+        var gameType = settings.GetText("gameType");
+        switch (gameType)
+        {
+            case "arena" or "tournament" or "campaign":
+                NetworkController.Instance?.getBattleData(gameType, settings.GetText("gameId"), settings.GetInt("gamePrfId"));
+                break;
+            case "mine":
+                NetworkController.Instance?.doRequest("mineBattleJoinData", "mine/play");
+                break;
+            default:
+                return;
+        }
+        PopupManager.Instance.ClosePopup(PopupType.ENERGY);
+    }
+}

@@ -1,0 +1,44 @@
+namespace Game;
+
+/// <summary>The answers that change or show a hero: what he wears, owns and can do.</summary>
+internal static class HeroAnswers
+{
+    public static readonly Dictionary<string, Action<NetworkDataParam>> Table = new()
+    {
+        ["characterData"] = static answer =>
+        {
+            AppData.hero = answer.Read<CharacterData>();
+            SendHero(AppData.hero, isMy: true);
+        },
+        ["characterEnemyData"] = static answer => SendHero(answer.Read<CharacterData>(), isMy: false),
+        ["updateMyPlayerParams"] = static answer =>
+        {
+            if (answer.Read<CharacterData>().player_params is { } own) AppData.profileData.player_params = own;
+        },
+        ["wearCharacterItem"] = static answer => answer.Send<CharacterWearData>(data => data.idWear = answer.Number("idWear")),
+        ["clearNewItem"] = static answer => answer.Send<ClearNewItemData>(data => data.id = answer.Number("id")),
+        ["breakItemToParts"] = static answer => answer.Send<BreakToPartsData>(data =>
+            (data.idBreak, data.rarity) = (answer.Number("idBreak"), answer.Echo("rarity"))),
+        ["buyExtraSlots"] = static answer => answer.Send<BuyExtraSlotsData>(),
+
+        ["wearSkin"] = static answer => answer.Send<SkinWearData>(data => data.idWear = answer.Number("id")),
+        ["takeoffSkin"] = static answer => answer.Send<SkinUnwearData>(data => data.idUnwear = answer.Number("id")),
+        ["clearNewSkin"] = static answer => answer.Send<ClearNewSkinData>(data => data.id = answer.Number("id")),
+
+        ["wearRune"] = static answer => answer.Send<RuneWearData>(),
+        ["unwearRune"] = static answer => answer.Send<RuneWearData>(static data => data.unwear = true),
+        ["clearNewRune"] = static answer => answer.Send<ClearNewRuneData>(data => data.key = answer.Echo("key")),
+
+        ["hirePet"] = static answer => answer.Send<HirePetPetData>(),
+        ["dismissPet"] = static answer => answer.Send<DismissPetData>(),
+        ["clearNewPet"] = static answer => answer.Send<ClearNewPetData>(data => data.key = answer.Echo("key")),
+    };
+
+    private static void SendHero(CharacterData data, bool isMy)
+    {
+        data.gemsData = new GemsHandlerData(data.gems);
+        data.isMy = isMy;
+        EventHolder<GemsHandlerData>.Send(data.gemsData);
+        EventHolder<CharacterData>.Send(data);
+    }
+}

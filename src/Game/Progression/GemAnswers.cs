@@ -1,0 +1,134 @@
+namespace Game;
+
+/// <summary>The answers that change gems. Those of the jeweller need its state, which the gem screens ask for first.</summary>
+internal static class GemAnswers
+{
+    public static readonly Dictionary<string, Action<NetworkDataParam>> Table = new()
+    {
+        ["getJewelry"] = static answer => answer.Send<JewelryData>(static data => data.gemsData = new GemsHandlerData(data.gems)),
+        ["workshopData"] = static answer => EventHolder<GemsHandlerData>.Send(new GemsHandlerData(answer.Read<WorkshopData>().gems)),
+        ["clearNewGem"] = static answer => answer.Send<ClearNewGemData>(static data => data.done, data => data.id = answer.Number("id")),
+        ["bindGem"] = static answer => answer.Send<GemBindData>(static data => data.done, data => Bind(answer, data)),
+        ["unbindGem"] = static answer => answer.Send<GemUnbindData>(static data => data.done, data => Unbind(answer, data)),
+        ["mergeGem"] = static answer => answer.Send<MergeGemData>(static data => data.IsSucces || data.IsFailed, data => Merge(answer, data)),
+        ["upgradeGem"] = static answer => answer.Send<UpgradeGemData>(static data => data.isDone, data => Upgrade(answer, data)),
+        ["createGem"] = static answer => answer.Send<CreateGemData>(static data => data.isDone, Create),
+        ["speedupGem"] = static answer => answer.Send<SpeedupGemData>(static data => data.isDone, static data =>
+        {
+            AppData.profileData.indicators?.jewelry_create_exp = -1;
+            SetBalances(-1, data.ruby, -1, "SpeedupGem");
+        }),
+        ["claimGem"] = static answer => answer.Send<ClaimGemData>(static data => data.isDone, static data =>
+        {
+            AppData.profileData.indicators?.jewelry_create_exp = -1;
+            Jewelry?.gemsData?.Add(data.gem!);
+        }),
+        ["DiffuseDustGem"] = static answer => answer.Send<GemDiffuseData>(static data => data.done, data =>
+        {
+            data.id = answer.Number("id");
+            SetBalances(-1, -1, AppData.dust + data.dust_add, "Diffuse gem", "Gems");
+            AppData.hero?.gemsData?.Remove(data.id);
+        }),
+        ["buyScroll"] = static answer => answer.Send<BuyScrollData>(static data => data.scroll_add > 0, data =>
+        {
+            data.rarity = answer.Echo("scroll");
+            SetBalances(-1, data.ruby, -1, "Buy scroll");
+            if (Jewelry?.scrolls is { } scrolls) scrolls.SetCount(data.rarity, scrolls.GetCount(data.rarity) + data.scroll_add);
+        }),
+        ["buyOfferData"] = static answer =>
+        {
+            foreach (var good in answer.Read<ItemsCollectData>().out_goods) ReceiveGood(answer, good);
+        },
+    };
+
+    private static JewelryData? Jewelry => EventHolder<JewelryData>.GetLast();
+
+    private static void Bind(NetworkDataParam answer, GemBindData data)
+    {
+        data.gem_id = answer.Number("gem_id");
+        (data.item_id, data.gem_index) = (answer.Number("item_id"), answer.Number("gem_index"));
+        AppData.hero?.gemsData?.Bind(data.gem_id, data.prev_gem_id);
+        SetSocket(data.item_id, data.gem_index, data.gem_id);
+        SetBalances(data.coins, data.ruby, -1, "Change gem", "Gems");
+    }
+
+    private static void Unbind(NetworkDataParam answer, GemUnbindData data)
+    {
+        (data.item_id, data.gem_index) = (answer.Number("item_id"), answer.Number("gem_index"));
+        AppData.hero?.gemsData?.Unbind(data.prev_gem_id);
+        SetSocket(data.item_id, data.gem_index, 0);
+        SetBalances(data.coins, data.ruby, -1, "Unbind gem", "Gems");
+    }
+
+    private static void SetSocket(int item, int place, int gem)
+    {
+        var sockets = AppData.hero?.items?.Find(owned => owned.id == item)?.gems.vars;
+        if (place >= 0 && place < sockets?.Count) sockets[place].id = gem;
+    }
+
+    private static void Merge(NetworkDataParam answer, MergeGemData data)
+    {
+        (data.idFirst, data.idSecond) = (answer.Number("idFirst"), answer.Number("idSecond"));
+        SetBalances(data.coins, -1, data.dust, "Merge gem");
+        if (data.scroll is { key.Length: > 0 } scroll) Jewelry?.scrolls.SetCount(scroll.key, scroll.value);
+        if (Jewelry?.gemsData is not { } gems) return;
+        if (data.IsFailed)
+        {
+            gems.DownLevel(data.idFirst, data.sub_level);
+            gems.DownLevel(data.idSecond, data.sub_level);
+        }
+        else if (data.gem != null)
+        {
+            gems.Remove(data.DeleteGemId);
+            gems.Upgrade(data.gem);
+        }
+    }
+
+    private static void Upgrade(NetworkDataParam answer, UpgradeGemData data)
+    {
+        data.id = answer.Number("id");
+        SetBalances(data.coins, -1, data.dust, "Upgrade gem");
+        Jewelry?.gemsData?.ChangeLevel(data.id, data.new_lvl);
+    }
+
+    private static void Create(CreateGemData data)
+    {
+        if (data.gem_instant_create >= 0) Misc.getStoreData("gem_instant_create", "")?.var = data.gem_instant_create;
+        if (AppData.profileData.indicators is { } indicators)
+            (indicators.jewelry_create_exp, indicators.jewelry_start_exp) = (data.timeleft, (int)Time.Real);
+        SetBalances(data.coins, -1, data.dust, "Create gem");
+    }
+
+    /// <summary>Gems that came with an offer are shown by the offer itself.</summary>
+    private static void ReceiveGood(NetworkDataParam answer, CollectedAwardsItem good)
+    {
+        if (good.type is not ("gem" or "gems_merge") || Jewelry?.gemsData is not { } gems) return;
+        if (Json.Read<GemItemData>(good.data) is not { } gem) return;
+        if (good.type == "gem")
+        {
+            gems.Add(gem);
+            EventHolder<ClaimGemData>.Send(new ClaimGemData { gem = gem, doNotShowScreen = true });
+        }
+        else if (Json.Read<Offer2BufferData>(answer.sendData?.GetValueOrDefault("buffer")) is { gems: [_, var used, ..] })
+        {
+            gems.Remove(used.id);
+            gems.Upgrade(gem);
+            EventHolder<MergeGemData>.Send(new MergeGemData
+            {
+                idFirst = gem.id,
+                idSecond = used.id,
+                gem = gem,
+                merge = "success",
+                doNotShowScreen = true,
+            });
+        }
+    }
+
+    /// <summary>Balances below 0 are not in the answer.</summary>
+    private static void SetBalances(int coins, int ruby, int dust, string descr, string popup = "Jewelry")
+    {
+        if (dust >= 0) AppData.setDust(dust, popup, descr);
+        if (coins >= 0) AppData.setCoins(coins, popup, descr);
+        if (ruby >= 0) AppData.setRuby(ruby, popup, descr);
+    }
+}

@@ -1,4 +1,0 @@
-namespace Game;
-
-/// <summary>What a screen announces itself as.</summary>
-public enum PopupTypes { Popup, Screen }
