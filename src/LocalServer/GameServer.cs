@@ -3,44 +3,55 @@ using System.Security.Cryptography;
 namespace LocalServer;
 
 /// <summary>Answers one request after another, and keeps what each has changed before its answer goes out.</summary>
-internal sealed class GameServer
+internal sealed class GameServer : IDisposable
 {
+    private readonly Store store;
     private readonly DataFolder data;
     private readonly TimeProvider clock;
-    private readonly Store store;
     private readonly Dictionary<string, int> sessions = [];
     private readonly HashSet<string> missing = [];
     private readonly Random random = new();
 
-    public GameServer(DataFolder data, Content content, TimeProvider clock)
+    public GameServer(Store store, DataFolder data, Content content, TimeProvider clock)
     {
-        (this.data, this.clock, store) = (data, clock, new Store(data));
+        (this.store, this.data, this.clock) = (store, data, clock);
         AppSettings.Serve(new DataFolder(content.Static));
+        store.Open();
     }
 
     public Pushes Pushes { get; } = new();
 
     public string Answer(Asked asked)
     {
-        try
-        {
-            var answer = asked.Path == "auth/android" ? LogIn(asked) : Handle(asked);
-            var text = answer == null ? "{}" : Json.Write(answer);
-            store.Keep();
-            Pushes.Deliver();
-            return text;
-        }
-        catch (Exception error)
-        {
-            store.Forget();
-            Pushes.Forget();
-            var refused = error as Refused;
-            if (refused == null)
-                Log.Exception(error);
-            else if (refused.Message != "")
-                Log.Warn($"{asked.Path}: {refused.Message}");
-            return Json.Write(new ErrorData { error = (int)(refused?.Code ?? Code.Broken), value = refused?.Value });
-        }
+        for (var tries = 1; ; tries++)
+            try
+            {
+                var answer = asked.Path == "auth/android" ? LogIn(asked) : Handle(asked);
+                var text = answer == null ? "{}" : Json.Write(answer);
+                store.Keep();
+                Pushes.Deliver();
+                return text;
+            }
+            catch (Exception error)
+            {
+                store.Forget();
+                Pushes.Forget();
+                // The copy of the file takes its place, or else a new one.
+                if (error is not Damaged || tries > 2)
+                    return Refuse(asked, error);
+            }
+    }
+
+    public void Dispose() => store.Dispose();
+
+    private static string Refuse(Asked asked, Exception error)
+    {
+        var refused = error as Refused;
+        if (refused == null)
+            Log.Exception(error);
+        else if (refused.Message != "")
+            Log.Warn($"{asked.Path}: {refused.Message}");
+        return Json.Write(new ErrorData { error = (int)(refused?.Code ?? Code.Broken), value = refused?.Value });
     }
 
     private object? Handle(Asked asked)
@@ -48,7 +59,7 @@ internal sealed class GameServer
         if (!sessions.TryGetValue(asked.Session, out var id))
             throw new Refused(Code.NoSession);
         if (AllPaths.Handlers.TryGetValue(asked.Path, out var handle))
-            return handle(new Request(asked, store.FindPlayer(id)!, store, data, Pushes, random, Now));
+            return handle(new Request(asked, store.FindPlayer(id) ?? throw new Refused(Code.NoSession), store, data, Pushes, random, Now));
         if (missing.Add(asked.Path))
             Log.Warn($"The local server has no answer for {asked.Path} yet.");
         return null;

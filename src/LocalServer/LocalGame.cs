@@ -10,8 +10,9 @@ public sealed class LocalGame
 {
     private readonly Front front;
     private readonly Turns turns;
+    private readonly Task<GameServer> server;
 
-    private LocalGame(Front front, Turns turns) => (this.front, this.turns) = (front, turns);
+    private LocalGame(Front front, Turns turns, Task<GameServer> server) => (this.front, this.turns, this.server) = (front, turns, server);
 
     /// <summary>What comes before the paths, without a slash at its end.</summary>
     public string Address => front.Address;
@@ -23,12 +24,12 @@ public sealed class LocalGame
     {
         var turns = new Turns();
         var content = new Content(contentFolder);
-        var server = turns.Take(() => new GameServer(data, content, clock ?? TimeProvider.System));
+        var server = turns.Take(() => new GameServer(new Store(data), data, content, clock ?? TimeProvider.System));
         return new LocalGame(new Front(content, async asked =>
         {
             var game = await server;
             return await turns.Take(() => game.Answer(asked));
-        }, end => Listen(server, turns, end)), turns);
+        }, end => Listen(server, turns, end)), turns, server);
     }
 
     /// <summary>Requests under way are answered first. What players did is kept already, so a crash is no worse.</summary>
@@ -36,6 +37,8 @@ public sealed class LocalGame
     {
         front.Stop();
         turns.End();
+        if (server.IsCompletedSuccessfully)
+            server.Result.Dispose();
     }
 
     private static async IAsyncEnumerable<SseItem<string>> Listen(Task<GameServer> server, Turns turns, [EnumeratorCancellation] CancellationToken end)

@@ -36,7 +36,7 @@ public abstract class ServerTest : IDisposable
     private protected void Change(Session session, Action<Player> change) => Restart(() =>
     {
         AppSettings.Open(new DataFolder(Path.Combine(AppContext.BaseDirectory, "content", "static")));
-        var store = new Store(new DataFolder(Folder));
+        using var store = new Store(new DataFolder(Folder));
         change(store.FindPlayer(session.Player)!);
         store.Keep();
     });

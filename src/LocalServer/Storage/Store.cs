@@ -1,0 +1,81 @@
+namespace LocalServer;
+
+/// <summary>
+/// All that outlives the server. A request finds records and changes them as it likes; at its end all that has changed is
+/// kept together, or nothing of it when the request is refused or fails.
+/// </summary>
+internal sealed class Store : IDisposable
+{
+    private readonly DataFolder folder;
+    private readonly Database database;
+    private readonly Dictionary<string, (object Record, string Kept)> found = [];
+
+    public Store(DataFolder folder, Action<string>? watch = null)
+    {
+        this.folder = folder;
+        database = new Database(folder.PathOf("players.db")!, Create, watch);
+    }
+
+    /// <summary>Saves the first request the time that this takes.</summary>
+    public void Open()
+    {
+        try
+        {
+            database.Open();
+        }
+        catch (Exception)
+        {
+            // The first request tries again, and has somebody to tell.
+        }
+    }
+
+    /// <summary>A record by its name; null when there is none.</summary>
+    public T? Find<T>(string name) where T : class
+    {
+        if (found.TryGetValue(name, out var known))
+            return (T)known.Record;
+        if (database.Read("SELECT record FROM records WHERE name = ?1", row => row.GetString(0), name) is not [var text])
+            return null;
+        var record = Json.Read<T>(text) ?? throw database.SetAside();
+        // Not the text as it was read: fields that are new since then are no change.
+        found[name] = (record, Json.Write(record));
+        return record;
+    }
+
+    /// <summary>Puts a new record in this place.</summary>
+    public T Add<T>(string name, T record) where T : class
+    {
+        found[name] = (record, "");
+        return record;
+    }
+
+    public void Keep()
+    {
+        var changes = 0;
+        foreach (var (name, (record, kept)) in found)
+            if (Json.Write(record) is var text && text != kept)
+                changes += Write(name, text);
+        database.Commit();
+        found.Clear();
+        if (changes > 0)
+            database.Copy();
+    }
+
+    public void Forget()
+    {
+        found.Clear();
+        database.RollBack();
+    }
+
+    public void Dispose() => database.Dispose();
+
+    private int Write(string name, string text) => database.Run(
+        "INSERT INTO records VALUES (?1, ?2) ON CONFLICT (name) DO UPDATE SET record = excluded.record", name, text);
+
+    private void Create()
+    {
+        database.Run("CREATE TABLE records (name TEXT PRIMARY KEY, record TEXT NOT NULL)");
+        foreach (var (name, player) in OldFiles.Players(folder))
+            Write(name, Json.Write(player));
+    }
+}
