@@ -5,6 +5,7 @@ namespace LocalServer;
 /// <summary>Answers one request after another, and keeps what each has changed before its answer goes out.</summary>
 internal sealed class GameServer : IDisposable
 {
+    private readonly PathTable paths;
     private readonly Store store;
     private readonly DataFolder data;
     private readonly TimeProvider clock;
@@ -12,9 +13,9 @@ internal sealed class GameServer : IDisposable
     private readonly HashSet<string> missing = [];
     private readonly Random random = new();
 
-    public GameServer(Store store, DataFolder data, Content content, TimeProvider clock)
+    public GameServer(PathTable paths, Store store, DataFolder data, Content content, TimeProvider clock)
     {
-        (this.store, this.data, this.clock) = (store, data, clock);
+        (this.paths, this.store, this.data, this.clock) = (paths, store, data, clock);
         AppSettings.Serve(new DataFolder(content.Static));
         store.Open();
     }
@@ -58,7 +59,7 @@ internal sealed class GameServer : IDisposable
     {
         if (!sessions.TryGetValue(asked.Session, out var id))
             throw new Refused(Code.NoSession);
-        if (AllPaths.Handlers.TryGetValue(asked.Path, out var handle))
+        if (paths.TryGetValue(asked.Path, out var handle))
             return handle(new Request(asked, store.FindPlayer(id) ?? throw new Refused(Code.NoSession), store, data, Pushes, random, Now));
         if (missing.Add(asked.Path))
             Log.Warn($"The local server has no answer for {asked.Path} yet.");

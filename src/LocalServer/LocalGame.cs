@@ -22,9 +22,10 @@ public sealed class LocalGame
     /// <param name="contentFolder">The folder that holds "static" and "locale".</param>
     public static LocalGame Start(DataFolder data, string contentFolder, TimeProvider? clock = null)
     {
+        var paths = AllPaths.Table;
         var turns = new Turns();
         var content = new Content(contentFolder);
-        var server = turns.Take(() => new GameServer(new Store(data), data, content, clock ?? TimeProvider.System));
+        var server = turns.Take(() => new GameServer(paths, new Store(data), data, content, clock ?? TimeProvider.System));
         return new LocalGame(new Front(content, async asked =>
         {
             var game = await server;

@@ -4,9 +4,15 @@ namespace LocalServer;
 
 internal static class EnergyPaths
 {
-    public static UpdateEnergyData Get(Request request) => new() { energy = request.Player.Energy.Send(request.Now) };
+    public static readonly PathTable Table = new()
+    {
+        { "main/get_my_energy", Get },
+        { "main/energy_refill_new", Refill },
+    };
 
-    public static EnergyBuyData Refill(Request request)
+    private static UpdateEnergyData Get(Request request) => new() { energy = request.Player.Energy.Send(request.Now) };
+
+    private static EnergyBuyData Refill(Request request)
     {
         var (player, energy, now) = (request.Player, request.Player.Energy, request.Now);
         switch (request.Text("type"))

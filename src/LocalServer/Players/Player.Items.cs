@@ -16,6 +16,18 @@ internal sealed partial class Player
 
     public int Room => AppSettings.global.invent_items_limit + RoomBought * AppSettings.global.invent_enlarge_items_cnt;
 
+    // Of what the player owns; the request is refused when he doesn't.
+
+    public CharacterItemData FindItem(int id) => Owned(Items.Find(item => item.id == id));
+
+    public CharacterItemData FindSkin(int id) => Owned(Skins.Find(skin => skin.id == id));
+
+    public GemItemData FindGem(int id) => Owned(Gems.Find(gem => gem.id == id));
+
+    public RuneItemData FindRune(string key) => Owned(Runes.Find(rune => rune.key == key));
+
+    public PetItemData FindPet(string key) => Owned(Pets.Find(pet => pet.key == key));
+
     /// <summary>Gives an item. The game shows the first one for an empty slot as worn without asking, so it is.</summary>
     public CharacterItemData Give(CharacterItemData item)
     {
@@ -57,6 +69,9 @@ internal sealed partial class Player
 
         void Raise(string stat, float value) => stats.SetValue(stat, stats.GetValue<float>(stat) + value);
     }
+
+    private static T Owned<T>(T? thing) where T : class =>
+        thing ?? throw new Refused(Code.Senseless, "the player has no such thing");
 
     /// <summary>The key of its drawing, and for a weapon its magic.</summary>
     private static List<string> Looks(CharacterItemData item) =>

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace LocalServer;
 
 /// <summary>
@@ -26,6 +28,20 @@ internal sealed partial class Player
 
     public BuyResourcesData Wallet = new();
     public Energy Energy = new();
+
+    /// <summary>What everybody may know of a player.</summary>
+    public ProfileData Profile() => new()
+    {
+        id = Id,
+        id_enc = Id.ToString("X", CultureInfo.InvariantCulture),
+        nick = Nick,
+        skin = Skin,
+        country = Country,
+        level = Level,
+        expa = Experience,
+        music = Music,
+        sfx = Sfx,
+    };
 
     /// <summary>Takes the price, or refuses the request.</summary>
     /// <param name="resource">A name of the wallet.</param>

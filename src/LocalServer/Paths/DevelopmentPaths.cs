@@ -1,0 +1,18 @@
+namespace LocalServer;
+
+/// <summary>What only those may ask for who work on the game.</summary>
+internal static class DevelopmentPaths
+{
+    public static readonly PathTable Table = new()
+    {
+        { "chests/free_chest", FreeChest },
+    };
+
+    private static object FreeChest(Request request)
+    {
+        if (!Const.is_dev)
+            throw new Refused(Code.Senseless, "nothing is free here");
+        var (chest, player) = (request.Text("chest"), request.Player);
+        return new Chest { chest = chest, chest_items = [.. Loot.Open(chest, player.Level, request.Random).Select(player.Give)] };
+    }
+}
