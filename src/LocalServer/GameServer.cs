@@ -9,13 +9,14 @@ internal sealed class GameServer : IDisposable
     private readonly Store store;
     private readonly DataFolder data;
     private readonly TimeProvider clock;
+    private readonly Random random;
+    private readonly bool development;
     private readonly Dictionary<string, int> sessions = [];
     private readonly HashSet<string> missing = [];
-    private readonly Random random = new();
 
-    public GameServer(PathTable paths, Store store, DataFolder data, Content content, TimeProvider clock)
+    public GameServer(PathTable paths, Store store, DataFolder data, Content content, TimeProvider clock, Random random, bool development)
     {
-        (this.paths, this.store, this.data, this.clock) = (paths, store, data, clock);
+        (this.paths, this.store, this.data, this.clock, this.random, this.development) = (paths, store, data, clock, random, development);
         AppSettings.Serve(new DataFolder(content.Static));
         store.Open();
     }
@@ -60,7 +61,7 @@ internal sealed class GameServer : IDisposable
         if (!sessions.TryGetValue(asked.Session, out var id))
             throw new Refused(Code.NoSession);
         if (paths.TryGetValue(asked.Path, out var handle))
-            return handle(new Request(asked, store.FindPlayer(id) ?? throw new Refused(Code.NoSession), store, data, Pushes, random, Now));
+            return handle(new Request(asked, store.FindPlayer(id) ?? throw new Refused(Code.NoSession), store, data, Pushes, random, Now, development));
         if (missing.Add(asked.Path))
             Log.Warn($"The local server has no answer for {asked.Path} yet.");
         return null;

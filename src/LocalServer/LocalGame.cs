@@ -20,12 +20,14 @@ public sealed class LocalGame
     /// <summary>Returns at once: the address is taken, and requests wait until the server behind it is up.</summary>
     /// <param name="data">Where the players are kept: a folder of the server's own.</param>
     /// <param name="contentFolder">The folder that holds "static" and "locale".</param>
-    public static LocalGame Start(DataFolder data, string contentFolder, TimeProvider? clock = null)
+    /// <param name="random">Decides all that is left to luck.</param>
+    /// <param name="development">Answers what only those may ask for who work on the game.</param>
+    public static LocalGame Start(DataFolder data, string contentFolder, TimeProvider? clock = null, Random? random = null, bool development = false)
     {
         var paths = AllPaths.Table;
         var turns = new Turns();
         var content = new Content(contentFolder);
-        var server = turns.Take(() => new GameServer(paths, new Store(data), data, content, clock ?? TimeProvider.System));
+        var server = turns.Take(() => new GameServer(paths, new Store(data), data, content, clock ?? TimeProvider.System, random ?? new Random(), development));
         return new LocalGame(new Front(content, async asked =>
         {
             var game = await server;

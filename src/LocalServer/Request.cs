@@ -4,8 +4,10 @@ namespace LocalServer;
 
 /// <summary>What a player asks for, with all that an answer may need.</summary>
 /// <param name="Pushes">Tells other players of what has happened.</param>
+/// <param name="Random">Decides all that is left to luck.</param>
 /// <param name="Now">The server's time in seconds. Nothing runs by itself: what takes time is worked out from it.</param>
-internal sealed record Request(Asked Asked, Player Player, Store Store, DataFolder Data, Pushes Pushes, Random Random, int Now)
+/// <param name="Development">Whoever asks works on the game.</param>
+internal sealed record Request(Asked Asked, Player Player, Store Store, DataFolder Data, Pushes Pushes, Random Random, int Now, bool Development)
 {
     /// <summary>The text of a field of the form, "" without it.</summary>
     public string Text(string field) => Asked.Text(field);

@@ -86,7 +86,7 @@ public sealed class TransactionTests : IDisposable
         {
             this.data = data;
             var folder = new DataFolder(data);
-            server = new GameServer(AllPaths.Table, new Store(folder, watch), folder, new Content(Path.Combine(AppContext.BaseDirectory, "content")), TimeProvider.System);
+            server = new GameServer(AllPaths.Table, new Store(folder, watch), folder, new Content(Path.Combine(AppContext.BaseDirectory, "content")), TimeProvider.System, new Random(1), development: false);
             (one, other) = (LogIn("one"), LogIn("other"));
             invitation = Ask<InviteFriendData>(one.sid, "social/invite_friend").uuid;
         }

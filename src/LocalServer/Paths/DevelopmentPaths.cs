@@ -10,7 +10,7 @@ internal static class DevelopmentPaths
 
     private static object FreeChest(Request request)
     {
-        if (!Const.is_dev)
+        if (!request.Development)
             throw new Refused(Code.Senseless, "nothing is free here");
         var (chest, player) = (request.Text("chest"), request.Player);
         return new Chest { chest = chest, chest_items = [.. Loot.Open(chest, player.Level, request.Random).Select(player.Give)] };
