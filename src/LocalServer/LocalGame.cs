@@ -27,7 +27,13 @@ public sealed class LocalGame
         var paths = AllPaths.Table;
         var turns = new Turns();
         var content = new Content(contentFolder);
-        var server = turns.Take(() => new GameServer(paths, new Store(data), data, content, clock ?? TimeProvider.System, random ?? new Random(), development));
+        var server = turns.Take(() =>
+        {
+            AppSettings.Serve(new DataFolder(content.Static));
+            var store = new Store(data);
+            store.Open();
+            return new GameServer(paths, store, data, clock ?? TimeProvider.System, random ?? new Random(), development);
+        });
         return new LocalGame(new Front(content, async asked =>
         {
             var game = await server;

@@ -1,12 +1,10 @@
-using Microsoft.Data.Sqlite;
-
 namespace LocalServer.Tests;
 
-/// <summary>An accepted invitation changes two players: both or neither, wherever it ends.</summary>
+/// <summary>
+/// What a request has changed is kept whole or not at all. An accepted invitation changes two players.
+/// </summary>
 public sealed class TransactionTests : IDisposable
 {
-    private const int DiskFull = 13;
-
     private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("players");
     private readonly List<string> copies = [];
 
@@ -22,7 +20,7 @@ public sealed class TransactionTests : IDisposable
             using var game = new Friends(Path.Combine(folder.FullName, $"{fails}"), _ =>
             {
                 if (left-- == 0)
-                    throw new SqliteException("the disk is full", DiskFull);
+                    throw Direct.NoRoom;
             });
             left = fails;
             done = game.Accept();
@@ -64,6 +62,45 @@ public sealed class TransactionTests : IDisposable
         }
     }
 
+    [Fact]
+    public void Reading_keeps_nothing_so_a_full_disk_stops_nobody()
+    {
+        var (data, full) = (folder.FullName, false);
+        Action<string> watch = statement =>
+        {
+            if (full && statement.StartsWith("INSERT"))
+                throw Direct.NoRoom;
+        };
+        int id;
+        using (var first = Direct.Start(data, watch))
+            id = first.LogIn().prf_id;
+        using (var store = new Store(new DataFolder(data)))
+        {
+            var player = store.FindPlayer(id)!;
+            player.Energy.Spend(10, (int)DateTimeOffset.UtcNow.ToUnixTimeSeconds() - 1000);
+            player.Learn(Misc.expaFormulaRow(1)!.nextlev, 0);
+            store.Keep();
+        }
+
+        using (var game = Direct.Start(data, watch))
+        {
+            full = true;
+            var me = game.LogIn().sid;
+            Assert.Equal(2, Main(game, me).levelup!.level);
+            Assert.Null(Main(game, me).levelup);
+            Assert.NotNull(game.Ask<CharacterData>(me, "hero/character").items);
+            Assert.Equal(500, game.Ask<ErrorData>(me, "main/change_nick", ("nick", "Nobody")).error);
+            Assert.Equal("Gorvin Hero", Main(game, me).nick);
+            full = false;
+            Assert.Equal(0, game.Ask<ErrorData>(me, "main/change_nick", ("nick", "Somebody")).error);
+        }
+        using var again = Direct.Start(data, watch);
+        var later = Main(again, again.LogIn().sid);
+        Assert.Equal((null, "Somebody"), (later.levelup, later.nick));
+
+        static ProfileData Main(GameServer game, string session) => game.Ask<MainData>(session, "main").profile;
+    }
+
     /// <summary>What is left on the disk when the process ends now.</summary>
     private void CopyFiles(string data)
     {
@@ -85,13 +122,12 @@ public sealed class TransactionTests : IDisposable
         public Friends(string data, Action<string> watch)
         {
             this.data = data;
-            var folder = new DataFolder(data);
-            server = new GameServer(AllPaths.Table, new Store(folder, watch), folder, new Content(Path.Combine(AppContext.BaseDirectory, "content")), TimeProvider.System, new Random(1), development: false);
-            (one, other) = (LogIn("one"), LogIn("other"));
-            invitation = Ask<InviteFriendData>(one.sid, "social/invite_friend").uuid;
+            server = Direct.Start(data, watch);
+            (one, other) = (server.LogIn("one"), server.LogIn("other"));
+            invitation = server.Ask<InviteFriendData>(one.sid, "social/invite_friend").uuid;
         }
 
-        public bool Accept() => Ask<DynamicLinkCheckData>(other.sid, "social/check_deeplink", ("uuid", invitation)).done;
+        public bool Accept() => server.Ask<DynamicLinkCheckData>(other.sid, "social/check_deeplink", ("uuid", invitation)).done;
 
         /// <summary>Whether either of them knows, after the server's end.</summary>
         public (bool Invited, bool Inviter) End()
@@ -107,10 +143,5 @@ public sealed class TransactionTests : IDisposable
         }
 
         public void Dispose() => server.Dispose();
-
-        private AuthData LogIn(string device) => Ask<AuthData>("", "auth/android", ("auth_id", device));
-
-        private T Ask<T>(string session, string path, params (string, string)[] form) where T : class =>
-            Json.Read<T>(server.Answer(new Asked(session, path, form.ToDictionary(field => field.Item1, field => field.Item2))))!;
     }
 }

@@ -47,8 +47,11 @@ internal static class MainPaths
         answer.profile.energy = player.Energy.Send(request.Now);
         answer.profile.return_bonus = new();
         answer.current_event.tokens = player.Wallet.tokens;
-        // The game shows it as often as it gets it.
-        (answer.profile.levelup, player.LevelUp) = (player.LevelUp, null);
+        if (player.LevelUp != null)
+        {
+            answer.profile.levelup = player.LevelUp;
+            request.ShowOnce(static player => player.LevelUp = null);
+        }
         return answer;
     }
 

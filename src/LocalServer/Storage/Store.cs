@@ -30,13 +30,15 @@ internal sealed class Store : IDisposable
     }
 
     /// <summary>A record by its name; null when there is none.</summary>
-    public T? Find<T>(string name) where T : class
+    /// <param name="first">Changes the record in a way that is kept only if something else changes too.</param>
+    public T? Find<T>(string name, Action<T>? first = null) where T : class
     {
         if (found.TryGetValue(name, out var known))
             return (T)known.Record;
         if (database.Read("SELECT record FROM records WHERE name = ?1", row => row.GetString(0), name) is not [var text])
             return null;
         var record = Json.Read<T>(text) ?? throw database.SetAside();
+        first?.Invoke(record);
         // Not the text as it was read: fields that are new since then are no change.
         found[name] = (record, Json.Write(record));
         return record;
@@ -49,16 +51,23 @@ internal sealed class Store : IDisposable
         return record;
     }
 
-    public void Keep()
+    /// <returns>The records that had changed.</returns>
+    public List<object> Keep()
     {
-        var changes = 0;
+        var changed = new List<object>();
         foreach (var (name, (record, kept)) in found)
-            if (Json.Write(record) is var text && text != kept)
-                changes += Write(name, text);
+        {
+            var text = Json.Write(record);
+            if (text == kept)
+                continue;
+            Write(name, text);
+            changed.Add(record);
+        }
         database.Commit();
         found.Clear();
-        if (changes > 0)
+        if (changed.Count > 0)
             database.Copy();
+        return changed;
     }
 
     public void Forget()
@@ -69,7 +78,7 @@ internal sealed class Store : IDisposable
 
     public void Dispose() => database.Dispose();
 
-    private int Write(string name, string text) => database.Run(
+    private void Write(string name, string text) => database.Run(
         "INSERT INTO records VALUES (?1, ?2) ON CONFLICT (name) DO UPDATE SET record = excluded.record", name, text);
 
     private void Create()
