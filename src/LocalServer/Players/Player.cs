@@ -43,6 +43,8 @@ internal sealed partial class Player
         sfx = Sfx,
     };
 
+    public Face Face() => new() { Nick = Nick, Country = Country, Skin = Skin, Level = Level };
+
     /// <summary>Takes the price, or refuses the request.</summary>
     /// <param name="resource">A name of the wallet.</param>
     public void Pay(string resource, int price)

@@ -51,6 +51,15 @@ internal sealed class Store : IDisposable
         return record;
     }
 
+    /// <summary>The leaderboard of this name; one that nobody is on needs no making.</summary>
+    public Board Board(string name, int period = 0) => new(database, name, period);
+
+    public Face? FindFace(int id) => database.Read("SELECT face FROM faces WHERE id = ?1", row => row.GetString(0), id) is [var text] ? Json.Read<Face>(text) : null;
+
+    /// <summary>Gives a player of the computer a face. Those who play have theirs by themselves.</summary>
+    public void SetFace(int id, Face face) => database.Run(
+        "INSERT INTO faces VALUES (?1, ?2) ON CONFLICT DO UPDATE SET face = excluded.face WHERE face <> excluded.face", id, Json.Write(face));
+
     /// <returns>The records that had changed.</returns>
     public List<object> Keep()
     {
@@ -60,7 +69,7 @@ internal sealed class Store : IDisposable
             var text = Json.Write(record);
             if (text == kept)
                 continue;
-            Write(name, text);
+            Write(name, record, text);
             changed.Add(record);
         }
         database.Commit();
@@ -78,13 +87,20 @@ internal sealed class Store : IDisposable
 
     public void Dispose() => database.Dispose();
 
-    private void Write(string name, string text) => database.Run(
-        "INSERT INTO records VALUES (?1, ?2) ON CONFLICT (name) DO UPDATE SET record = excluded.record", name, text);
+    private void Write(string name, object record, string text)
+    {
+        database.Run("INSERT INTO records VALUES (?1, ?2) ON CONFLICT DO UPDATE SET record = excluded.record", name, text);
+        if (record is Player player)
+            SetFace(player.Id, player.Face());
+    }
 
     private void Create()
     {
         database.Run("CREATE TABLE records (name TEXT PRIMARY KEY, record TEXT NOT NULL)");
+        database.Run("CREATE TABLE faces (id INTEGER PRIMARY KEY, face TEXT NOT NULL)");
+        database.Run("CREATE TABLE standings (board TEXT, period INTEGER, id INTEGER, score INTEGER NOT NULL, PRIMARY KEY (board, period, id)) WITHOUT ROWID");
+        database.Run("CREATE INDEX standings_best_first ON standings (board, period, score, id)");
         foreach (var (name, player) in OldFiles.Players(folder))
-            Write(name, Json.Write(player));
+            Write(name, player, Json.Write(player));
     }
 }
