@@ -12,7 +12,8 @@ internal static class DevelopmentPaths
     {
         if (!request.Development)
             throw new Refused(Code.Senseless, "nothing is free here");
-        var (chest, player) = (request.Text("chest"), request.Player);
-        return new Chest { chest = chest, chest_items = [.. Loot.Open(chest, player.Level, request.Random).Select(player.Give)] };
+        var answer = new Chest();
+        new Grant(request, answer).Add("chest", request.Text("chest"));
+        return answer;
     }
 }

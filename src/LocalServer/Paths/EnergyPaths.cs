@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace LocalServer;
 
 internal static class EnergyPaths
@@ -19,8 +17,9 @@ internal static class EnergyPaths
         {
             // Fills it up, for whichever resource a point costs.
             case "coins":
-                var price = AppSettings.global.energy_price_arr;
-                player.Pay(price[0], (int)Math.Ceiling(decimal.Parse(price[1], CultureInfo.InvariantCulture) * energy.Missing(now)));
+                var full = energy.Send(now);
+                var (resource, price) = AppSettings.global.EnergyFillPrice(full.count, full.limit);
+                player.Pay(resource, price);
                 energy.Fill(now);
                 energy.Bought++;
                 break;

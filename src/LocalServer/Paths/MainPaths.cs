@@ -33,13 +33,14 @@ internal static class MainPaths
             skins = player.Skins.FindAll(skin => skin.is_wearing),
             runes = player.Runes,
             pets = player.Pets,
-            player_params = player.Params(),
+            player_params = player.Params(request.Now),
             indicators = new(),
             offers = [],
             forever_buffs = new(),
             top_daily = new(),
-            // Long ago: the game takes a shorter time for a premium that has just ended.
-            premium = -20 * 365 * 24 * 60 * 60,
+            amp_data = player.Amplifications,
+            o2store = player.SendBoosts(request.Now),
+            premium = player.PremiumLeft(request.Now),
         };
         answer.profile.coins = player.Wallet.coins;
         answer.profile.ruby = player.Wallet.ruby;

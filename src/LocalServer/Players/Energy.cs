@@ -19,8 +19,6 @@ internal sealed class Energy
     private const int Limit = 50;
     private const int Day = 24 * 60 * 60;
 
-    public int Missing(int now) => Math.Max(0, Limit - (int)MathF.Round(At(now).Count));
-
     public void Spend(int amount, int now)
     {
         Update(now);

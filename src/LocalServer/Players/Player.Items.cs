@@ -16,6 +16,12 @@ internal sealed partial class Player
 
     public int Room => AppSettings.global.invent_items_limit + RoomBought * AppSettings.global.invent_enlarge_items_cnt;
 
+    /// <summary>The cells of the bag in use, as the game counts them: free gems alike share one. May be more than there are.</summary>
+    public int CellsUsed =>
+        Items.Count(item => !item.is_wearing) + Skins.Count(skin => !skin.is_wearing)
+        + Runes.Count(rune => !rune.is_wearing) + Pets.Count(pet => !pet.is_wearing)
+        + Gems.Where(gem => !gem.is_binded).DistinctBy(gem => (gem.keyword, gem.rarity, gem.level)).Count();
+
     // Of what the player owns; the request is refused when he doesn't.
 
     public CharacterItemData FindItem(int id) => Owned(Items.Find(item => item.id == id));
@@ -43,7 +49,7 @@ internal sealed partial class Player
     /// <summary>
     /// The hero's figures from all it wears. The game adds the percentages to attack and health itself.
     /// </summary>
-    public CharacterParamsData Params()
+    public CharacterParamsData Params(int now)
     {
         var result = new CharacterParamsData { base_vars = new() { attack = 0, health = 0 }, slots = new() };
         var stats = result.ext_vars;
@@ -64,6 +70,8 @@ internal sealed partial class Player
         }
         if (Pets.Find(pet => pet.is_wearing) is { } companion)
             result.slots.pet = [companion.key];
+        foreach (var boost in Boosts.Where(boost => boost.End > now))
+            Raise(boost.Stat, boost.Percent);
         stats.UpdateResistAll();
         return result;
 

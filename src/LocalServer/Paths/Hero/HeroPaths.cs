@@ -13,7 +13,7 @@ internal static class HeroPaths
     private static CharacterData Own(Request request)
     {
         var player = request.Player;
-        var hero = Seen(player);
+        var hero = Seen(player, request.Now);
         hero.items = player.Items;
         hero.skins = player.Skins;
         hero.runes = player.Runes;
@@ -22,17 +22,18 @@ internal static class HeroPaths
         hero.invent_limit = player.Room;
         hero.invent_buy_cnt = player.RoomBought;
         hero.tal_left_pts = player.Wallet.tal_pts;
+        hero.tal_pcs = player.TalentPieces;
         hero.crystals = player.Wallet.crystals;
         return hero;
     }
 
     private static CharacterData Other(Request request) =>
-        Seen(request.Store.FindPlayer(request.Number("id")) ?? throw new Refused(Code.NoSuchHero));
+        Seen(request.Store.FindPlayer(request.Number("id")) ?? throw new Refused(Code.NoSuchHero), request.Now);
 
-    private static CharacterData Params(Request request) => new() { player_params = request.Player.Params() };
+    private static CharacterData Params(Request request) => new() { player_params = request.Player.Params(request.Now) };
 
     /// <summary>A hero as it stands there: worn things only, and no balances.</summary>
-    private static CharacterData Seen(Player player) => new()
+    private static CharacterData Seen(Player player, int now) => new()
     {
         profile = player.Profile(),
         items = player.Items.FindAll(item => item.is_wearing),
@@ -40,7 +41,8 @@ internal static class HeroPaths
         runes = player.Runes.FindAll(rune => rune.is_wearing),
         pets = player.Pets.FindAll(pet => pet.is_wearing),
         gems = player.Gems.FindAll(gem => gem.is_binded),
-        player_params = player.Params(),
+        player_params = player.Params(now),
+        amp_data = player.Amplifications,
         forever_buffs = new(),
         clan = new(),
     };
