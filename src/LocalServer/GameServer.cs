@@ -38,14 +38,10 @@ internal sealed class GameServer(PathTable paths, Store store, DataFolder data, 
         if (!sessions.TryGetValue(asked.Session, out var session)
             || store.FindPlayer(session.Player, player => session.Shown.ForEach(done => done(player))) is not { } player)
             throw new Refused(Code.NoSession);
-        if (!paths.TryGetValue(asked.Path, out var handle))
-        {
-            if (missing.Add(asked.Path))
-                Log.Warn($"The local server has no answer for {asked.Path} yet.");
-            return "{}";
-        }
+        if (!paths.TryGetValue(asked.Path, out var handle) && missing.Add(asked.Path))
+            Log.Warn($"The local server has no answer for {asked.Path} yet.");
         var request = new Request(asked, player, store, data, Pushes, random, Now, development);
-        var answer = handle(request) is { } record ? Json.Write(record) : "{}";
+        var answer = handle?.Invoke(request) is { } record ? Json.Write(record) : "{}";
         if (store.Keep().Contains(player))
             session.Shown.Clear();
         session.Shown.AddRange(request.Shown);

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace LocalServer;
 
 /// <summary>
-/// All the server knows of a player: the one truth, kept in one file. Each part has a class or a file of its own here;
+/// All the server knows of a player: the one truth, kept as one record. Each part has a class or a file of its own here;
 /// a new feature adds its part. Moments are kept in the server's time, never as what is left until then.
 /// </summary>
 internal sealed partial class Player
