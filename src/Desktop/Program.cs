@@ -35,7 +35,7 @@ if (Const.SERVER_URL.Length == 0)
     if (options.Server != null) return 1;
     // Nobody but this process ever needs the key.
     Const.EC_HASH = RandomNumberGenerator.GetHexString(64);
-    server = LocalGame.Start(new DataFolder(Path.Combine(data, "server")), Content.Folder);
+    server = LocalGame.Start(new DataFolder(Path.Combine(data, "server")), Content.Folder, development: Const.is_dev);
     Const.useServer(server.Address);
 }
 

@@ -3,58 +3,52 @@ using System.Security.Cryptography;
 namespace LocalServer;
 
 /// <summary>Answers one request after another, and keeps what each has changed before its answer goes out.</summary>
-internal sealed class GameServer
+internal sealed class GameServer(PathTable paths, Store store, DataFolder data, TimeProvider clock, Random random, bool development) : IDisposable
 {
-    private readonly DataFolder data;
-    private readonly TimeProvider clock;
-    private readonly Store store;
-    private readonly Dictionary<string, int> sessions = [];
+    private readonly Dictionary<string, Session> sessions = [];
     private readonly HashSet<string> missing = [];
-    private readonly Random random = new();
-
-    public GameServer(DataFolder data, Content content, TimeProvider clock)
-    {
-        (this.data, this.clock, store) = (data, clock, new Store(data));
-        AppSettings.Serve(new DataFolder(content.Static));
-    }
 
     public Pushes Pushes { get; } = new();
 
+    private int Now => (int)clock.GetUtcNow().ToUnixTimeSeconds();
+
     public string Answer(Asked asked)
     {
-        try
-        {
-            var answer = asked.Path == "auth/android" ? LogIn(asked) : Handle(asked);
-            var text = answer == null ? "{}" : Json.Write(answer);
-            store.Keep();
-            Pushes.Deliver();
-            return text;
-        }
-        catch (Exception error)
-        {
-            store.Forget();
-            Pushes.Forget();
-            var refused = error as Refused;
-            if (refused == null)
-                Log.Exception(error);
-            else if (refused.Message != "")
-                Log.Warn($"{asked.Path}: {refused.Message}");
-            return Json.Write(new ErrorData { error = (int)(refused?.Code ?? Code.Broken), value = refused?.Value });
-        }
+        for (var tries = 1; ; tries++)
+            try
+            {
+                var answer = asked.Path == "auth/android" ? LogIn(asked) : Handle(asked);
+                Pushes.Deliver();
+                return answer;
+            }
+            catch (Exception error)
+            {
+                store.Forget();
+                Pushes.Forget();
+                // The copy of the file takes its place, or else a new one.
+                if (error is not Damaged || tries > 2)
+                    return Refuse(asked, error);
+            }
     }
 
-    private object? Handle(Asked asked)
+    public void Dispose() => store.Dispose();
+
+    private string Handle(Asked asked)
     {
-        if (!sessions.TryGetValue(asked.Session, out var id))
+        if (!sessions.TryGetValue(asked.Session, out var session)
+            || store.FindPlayer(session.Player, player => session.Shown.ForEach(done => done(player))) is not { } player)
             throw new Refused(Code.NoSession);
-        if (AllPaths.Handlers.TryGetValue(asked.Path, out var handle))
-            return handle(new Request(asked, store.FindPlayer(id)!, store, data, Pushes, random, Now));
-        if (missing.Add(asked.Path))
+        if (!paths.TryGetValue(asked.Path, out var handle) && missing.Add(asked.Path))
             Log.Warn($"The local server has no answer for {asked.Path} yet.");
-        return null;
+        var request = new Request(asked, player, store, data, Pushes, random, Now, development);
+        var answer = handle?.Invoke(request) is { } record ? Json.Write(record) : "{}";
+        if (store.Keep().Contains(player))
+            session.Shown.Clear();
+        session.Shown.AddRange(request.Shown);
+        return answer;
     }
 
-    private AuthData LogIn(Asked asked)
+    private string LogIn(Asked asked)
     {
         var device = asked.Text("auth_id");
         if (device == "")
@@ -62,12 +56,21 @@ internal sealed class GameServer
         var player = store.PlayerOf(device, random, Now);
         if (player.Language == "")
             player.Language = Config.getLanguagesList().Find(code => code == asked.Text("lang")) ?? "EN";
+        store.Keep();
         // A player's requests under way stay valid when the game logs in again.
-        var session = sessions.FirstOrDefault(session => session.Value == player.Id).Key;
+        var session = sessions.FirstOrDefault(session => session.Value.Player == player.Id).Key;
         if (session == null)
-            sessions[session = RandomNumberGenerator.GetHexString(32, lowercase: true)] = player.Id;
-        return new AuthData { sid = session, lang = player.Language, prf_id = player.Id };
+            sessions[session = RandomNumberGenerator.GetHexString(32, lowercase: true)] = new Session(player.Id);
+        return Json.Write(new AuthData { sid = session, lang = player.Language, prf_id = player.Id });
     }
 
-    private int Now => (int)clock.GetUtcNow().ToUnixTimeSeconds();
+    private static string Refuse(Asked asked, Exception error)
+    {
+        var refused = error as Refused;
+        if (refused == null)
+            Log.Exception(error);
+        else if (refused.Message != "")
+            Log.Warn($"{asked.Path}: {refused.Message}");
+        return Json.Write(new ErrorData { error = (int)(refused?.Code ?? Code.Broken), value = refused?.Value });
+    }
 }

@@ -10,8 +10,9 @@ public sealed class LocalGame
 {
     private readonly Front front;
     private readonly Turns turns;
+    private readonly Task<GameServer> server;
 
-    private LocalGame(Front front, Turns turns) => (this.front, this.turns) = (front, turns);
+    private LocalGame(Front front, Turns turns, Task<GameServer> server) => (this.front, this.turns, this.server) = (front, turns, server);
 
     /// <summary>What comes before the paths, without a slash at its end.</summary>
     public string Address => front.Address;
@@ -19,16 +20,25 @@ public sealed class LocalGame
     /// <summary>Returns at once: the address is taken, and requests wait until the server behind it is up.</summary>
     /// <param name="data">Where the players are kept: a folder of the server's own.</param>
     /// <param name="contentFolder">The folder that holds "static" and "locale".</param>
-    public static LocalGame Start(DataFolder data, string contentFolder, TimeProvider? clock = null)
+    /// <param name="random">Decides all that is left to luck.</param>
+    /// <param name="development">Answers what only those may ask for who work on the game.</param>
+    public static LocalGame Start(DataFolder data, string contentFolder, TimeProvider? clock = null, Random? random = null, bool development = false)
     {
+        var paths = AllPaths.Table;
         var turns = new Turns();
         var content = new Content(contentFolder);
-        var server = turns.Take(() => new GameServer(data, content, clock ?? TimeProvider.System));
+        var server = turns.Take(() =>
+        {
+            AppSettings.Serve(new DataFolder(content.Static));
+            var store = new Store(data);
+            store.Open();
+            return new GameServer(paths, store, data, clock ?? TimeProvider.System, random ?? new Random(), development);
+        });
         return new LocalGame(new Front(content, async asked =>
         {
             var game = await server;
             return await turns.Take(() => game.Answer(asked));
-        }, end => Listen(server, turns, end)), turns);
+        }, end => Listen(server, turns, end)), turns, server);
     }
 
     /// <summary>Requests under way are answered first. What players did is kept already, so a crash is no worse.</summary>
@@ -36,6 +46,8 @@ public sealed class LocalGame
     {
         front.Stop();
         turns.End();
+        if (server.IsCompletedSuccessfully)
+            server.Result.Dispose();
     }
 
     private static async IAsyncEnumerable<SseItem<string>> Listen(Task<GameServer> server, Turns turns, [EnumeratorCancellation] CancellationToken end)

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Rules;
 
 /// <summary>"global.json": prices, limits and switches of many features.</summary>
@@ -47,6 +49,10 @@ public class SettingsGlobal
     public string privacy_policy_url = "";
     public int introdata_scenario;
     public SettingsBattleModes battle_modes = new();
+
+    /// <summary>What it costs to fill the energy up to its limit.</summary>
+    public (string Resource, int Amount) EnergyFillPrice(float count, int limit) => (energy_price_arr[0],
+        (int)Math.Ceiling(decimal.Parse(energy_price_arr[1], CultureInfo.InvariantCulture) * Math.Max(0, limit - (int)MathF.Round(count))));
 
     /// <summary>The address of the privacy policy. A path alone leads to the game's server.</summary>
     public string PrivacyPolicy => privacy_policy_url.StartsWith('/') ? Const.SERVER_URL + privacy_policy_url : privacy_policy_url;

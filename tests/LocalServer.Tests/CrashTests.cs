@@ -1,52 +1,90 @@
 namespace LocalServer.Tests;
 
-/// <summary>The server may end at any moment: what it has answered is kept.</summary>
+/// <summary>Whatever happens to the players' files, the game goes on with the best there is.</summary>
 public class CrashTests : ServerTest
 {
-    private string File => Directory.GetFiles(Folder, "player_*.json").Single();
+    private string Database => Path.Combine(Folder, "players.db");
 
     [Theory]
-    [InlineData(0)]
-    [InlineData(1)]
-    [InlineData(1000)]
-    public async Task An_end_in_the_middle_of_a_write_loses_nothing(int written)
+    [InlineData(true, "Now")]
+    [InlineData(false, "Before")]
+    public async Task Players_of_before_the_database_are_taken_over_once(bool whole, string nick)
     {
         var me = await LogIn();
-        await me.Try("main/change_nick", ("nick", "Before"));
-        Restart(() => System.IO.File.WriteAllText(File + ".tmp", System.IO.File.ReadAllText(File)[..written]));
-        Assert.Equal("Before", (await (await LogIn()).Main()).profile.nick);
-        // Between the old file's leaving and the new one's coming.
-        Restart(() => System.IO.File.Move(File, File + ".old", overwrite: true));
+        var file = $"player_{me.Player}.json";
+        Change(me, player =>
+        {
+            foreach (var name in new[] { "Before", "Now" })
+            {
+                player.Nick = name;
+                new DataFolder(Folder).WriteRecord(file, player);
+            }
+        });
+        Restart(() =>
+        {
+            foreach (var part in Directory.GetFiles(Folder, "players.db*"))
+                File.Delete(part);
+            if (!whole)
+                File.WriteAllText(Path.Combine(Folder, file), "{\"Id\":");
+        });
         me = await LogIn();
-        Assert.Equal("Before", (await me.Main()).profile.nick);
-        await me.Try("main/change_nick", ("nick", "After"));
+        Assert.Equal(nick, (await me.Main()).profile.nick);
+        await me.Try("main/change_nick", ("nick", "Later"));
         Restart();
-        Assert.Equal("After", (await (await LogIn()).Main()).profile.nick);
-    }
-
-    [Fact]
-    public async Task A_change_that_can_not_be_kept_has_not_happened()
-    {
-        var me = await LogIn();
-        var blocked = Directory.CreateDirectory(File + ".tmp");
-        Assert.NotEqual(0, await me.Try("main/change_nick", ("nick", "Nobody")));
-        Assert.Equal("Gorvin Hero", (await me.Main()).profile.nick);
-        blocked.Delete();
-        Assert.Equal(0, await me.Try("main/change_nick", ("nick", "Somebody")));
-        Assert.Equal("Somebody", (await me.Main()).profile.nick);
+        Assert.Equal("Later", (await (await LogIn()).Main()).profile.nick);
     }
 
     [Fact]
     public async Task A_player_whose_file_is_in_use_by_another_program_is_not_replaced_by_a_new_one()
     {
         var me = await LogIn();
-        await me.Try("main/change_nick", ("nick", "Before"));
-        await me.Try("main/change_nick", ("nick", "Now"));
+        Change(me, player =>
+        {
+            player.Nick = "Now";
+            new DataFolder(Folder).WriteRecord($"player_{me.Player}.json", player);
+        });
         FileStream? backup = null;
-        Restart(() => backup = new FileStream(File, FileMode.Open, FileAccess.ReadWrite, FileShare.None));
+        Restart(() =>
+        {
+            foreach (var part in Directory.GetFiles(Folder, "players.db*"))
+                File.Delete(part);
+            backup = new FileStream(Directory.GetFiles(Folder, "player_*.json").Single(), FileMode.Open, FileAccess.ReadWrite, FileShare.None);
+        });
         Assert.NotEqual(0, (await Send<ErrorData>("//auth/android", ("auth_id", "mine"))).error);
         backup!.Dispose();
         Assert.Equal("Now", (await (await LogIn()).Main()).profile.nick);
+    }
+
+    [Theory]
+    [InlineData(0, 100)]
+    [InlineData(5_000, 20_000)]
+    [InlineData(0, int.MaxValue)]
+    public async Task A_damaged_file_is_kept_aside_and_its_copy_or_a_new_one_takes_its_place(int from, int length)
+    {
+        var me = await LogIn();
+        await me.Try("main/change_nick", ("nick", "Kept"));
+        // The copy is as old as the file.
+        Restart(() => File.Delete(Database + ".copy"));
+        await me.Try("main/sound_trigger", ("type", "music"));
+        await (await LogIn()).Try("main/sound_trigger", ("type", "music"));
+        Restart(Damage);
+        me = await LogIn();
+        Assert.Equal("Kept", (await me.Main()).profile.nick);
+        Assert.Single(Directory.GetFiles(Folder, "*.damaged"));
+
+        Restart(() =>
+        {
+            Damage();
+            File.Delete(Database + ".copy");
+        });
+        Assert.Equal("Gorvin Hero", (await (await LogIn()).Main()).profile.nick);
+
+        void Damage()
+        {
+            var bytes = File.ReadAllBytes(Database);
+            Random.Shared.NextBytes(bytes.AsSpan(Math.Min(from, bytes.Length))[..Math.Min(length, bytes.Length - from)]);
+            File.WriteAllBytes(Database, bytes);
+        }
     }
 
     [Fact]
@@ -56,7 +94,7 @@ public class CrashTests : ServerTest
         for (var i = 0; i < 40; i++)
             Assert.Equal(0, await me.Try("main/crash_report", ("id", "../x"), ("version", "1.01"), ("text", $"Error {i} " + new string('x', 100_000))));
         var reports = Directory.GetFiles(Folder).Single(file => file.Contains("crash"));
-        Assert.Contains("Error 39", System.IO.File.ReadAllText(reports));
+        Assert.Contains("Error 39", File.ReadAllText(reports));
         Assert.InRange(new FileInfo(reports).Length, 100_000, 300_000);
     }
 }

@@ -121,17 +121,11 @@ public class PlayerTests : ServerTest
     {
         var me = await LogIn();
         Assert.NotEqual(0, await me.Try("chests/free_chest", ("chest", "arena_gold")));
-        try
-        {
-            Const.is_dev = true;
-            var chest = await me.Ask<Chest>("chests/free_chest", ("chest", "arena_gold"));
-            Assert.NotEmpty(chest.chest_items);
-            var owned = (await me.Ask<CharacterData>("hero/character")).items!.Select(item => item.id);
-            Assert.Subset(owned.ToHashSet(), chest.chest_items.Select(item => item.id).ToHashSet());
-        }
-        finally
-        {
-            Const.is_dev = false;
-        }
+        Restart(development: true);
+        me = await LogIn();
+        var chest = await me.Ask<Chest>("chests/free_chest", ("chest", "arena_gold"));
+        Assert.NotEmpty(chest.chest_items);
+        var owned = (await me.Ask<CharacterData>("hero/character")).items!.Select(item => item.id);
+        Assert.Subset(owned.ToHashSet(), chest.chest_items.Select(item => item.id).ToHashSet());
     }
 }

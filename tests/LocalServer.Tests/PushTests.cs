@@ -21,7 +21,7 @@ public sealed class PushTests : ServerTest
         Const.useServer(Address);
         EventManager.StartListening("onClanNotification", news => heard.Add(((NotificationEventParam)news!).dataStr));
         EventManager.StartListening("onDataReceived", answer => claims += ((NetworkDataParam)answer!).name == "tokenUpdate" ? 1 : 0);
-        AllPaths.Handlers[Tell] = request =>
+        AllPaths.Table[Tell] = request =>
         {
             request.Pushes.Send(request.Number("to"), "Clan_data", request.Text("what"));
             return request.Text("what") == "refused" ? throw new Refused(Code.Senseless) : null;
@@ -35,7 +35,7 @@ public sealed class PushTests : ServerTest
     {
         game.Destroy();
         DontDestroyMono.DestroyAll();
-        AllPaths.Handlers.Remove(Tell);
+        AllPaths.Table.Remove(Tell);
         Const.useServer("");
         SynchronizationContext.SetSynchronizationContext(null);
         base.Dispose();

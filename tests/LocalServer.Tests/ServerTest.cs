@@ -25,18 +25,18 @@ public abstract class ServerTest : IDisposable
     protected void Pass(int seconds) => clock.Now += TimeSpan.FromSeconds(seconds);
 
     /// <summary>Ends the server, does something to its files, and starts it again.</summary>
-    protected void Restart(Action? meanwhile = null)
+    protected void Restart(Action? meanwhile = null, bool development = false)
     {
         server.Stop();
         meanwhile?.Invoke();
-        server = Start();
+        server = Start(development);
     }
 
     /// <summary>Changes a player as requests that aren't part of the test would have.</summary>
     private protected void Change(Session session, Action<Player> change) => Restart(() =>
     {
         AppSettings.Open(new DataFolder(Path.Combine(AppContext.BaseDirectory, "content", "static")));
-        var store = new Store(new DataFolder(Folder));
+        using var store = new Store(new DataFolder(Folder));
         change(store.FindPlayer(session.Player)!);
         store.Keep();
     });
@@ -63,8 +63,8 @@ public abstract class ServerTest : IDisposable
         return answer.IsSuccessStatusCode ? answer.Content.Headers.ContentLength : null;
     }
 
-    private LocalGame Start() =>
-        LocalGame.Start(new DataFolder(Folder), Path.Combine(AppContext.BaseDirectory, "content"), clock);
+    private LocalGame Start(bool development = false) =>
+        LocalGame.Start(new DataFolder(Folder), Path.Combine(AppContext.BaseDirectory, "content"), clock, new Random(1), development);
 
     protected sealed record Session(ServerTest Test, string Id, int Player, string Language)
     {

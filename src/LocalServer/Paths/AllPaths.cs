@@ -1,52 +1,64 @@
 namespace LocalServer;
 
 /// <summary>
-/// Every path the server answers, by group. A new one is a method in the file of its group in this folder, and a line here.
+/// Every path the server answers. A new one is a method in the file of its screen and a line in the table above it; the
+/// table of a new file is added here.
 ///
-/// The method looks at the request, changes the player and returns the record that the game reads, or null when the game
-/// doesn't. Balances in it are those after paying and before what an "_add" field brings, as the game counts both; what
-/// isn't named stays as it is. Refuse with <see cref="Refused"/> at any time: then nothing has happened.
-/// Take prices and limits from <see cref="Game.Core.AppSettings"/>, which holds the server's own files here. Formulas of
-/// the game may be used as long as they don't read <see cref="Game.Core.AppData"/>, the state of the game beside it.
-/// What other players should hear of at once goes out by <see cref="Request.Pushes"/>.
+/// <code>
+/// { "social/collect_invs_award", CollectPrize },
+///
+/// private static DailyBonusItem CollectPrize(Request request)
+/// {
+///     var (player, prizes) = (request.Player, AppSettings.social2.social2_invitations_awards);
+///     var prize = prizes.Find(prize => prize.key == request.Text("key"));
+///     if (prize == null || int.Parse(prize.key) > player.Invited.Count)
+///         throw new Refused(Code.Senseless, "too few friends have come");
+///     player.Claims.Take("invitations", prize.key);
+///     var answer = new DailyBonusItem { invs_collected = player.Claims.Of("invitations") };
+///     new Grant(request, answer).Add(prize.type, prize.value);
+///     return answer;
+/// }
+/// </code>
+///
+/// The method looks at the request, changes what it likes and returns the record that the game reads, or null when the game
+/// doesn't. All it has changed is kept together before the answer goes out; <see cref="Refused"/>, like any failure, at any
+/// time makes it undone.
+/// <list type="bullet">
+/// <item>Prices: <see cref="Player.Pay"/>. The answer names the balance after paying, before what <see cref="Grant"/> adds,
+/// as the game counts both; a balance that isn't named stays.</item>
+/// <item>Rewards: <see cref="Grant"/>, after <see cref="Claims"/> where a repeated request could get them twice.</item>
+/// <item>Other players: <see cref="Accounts.FindPlayer"/> on <see cref="Request.Store"/>, to change them as well, and
+/// <see cref="Request.Pushes"/> to tell them at once. Leaderboards: <see cref="Store.Board"/>.</item>
+/// <item>A path that only reads changes nothing, or it fails on a full disk: see <see cref="Request.ShowOnce"/>.</item>
+/// <item>Prices and limits stand in <see cref="AppSettings"/>, which holds the server's own files here, formulas in Rules.
+/// Chance comes from <see cref="Request.Random"/>, time from <see cref="Request.Now"/>: keep when something ends, never
+/// what is left until then.</item>
+/// </list>
 /// </summary>
 internal static class AllPaths
 {
-    public static readonly Dictionary<string, Func<Request, object?>> Handlers = new()
+    public static readonly PathTable Table = Join(
+        MainPaths.Table,
+        SettingsPaths.Table,
+        EnergyPaths.Table,
+        HeroPaths.Table,
+        InventoryPaths.Table,
+        SkinPaths.Table,
+        GemPaths.Table,
+        RunePaths.Table,
+        PetPaths.Table,
+        SocialPaths.Table,
+        DevelopmentPaths.Table);
+
+    /// <summary>A path that stands in two tables is an error.</summary>
+    public static PathTable Join(params PathTable[] tables)
     {
-        ["main"] = MainPaths.Load,
-        ["main/get_intro"] = MainPaths.GetGuide,
-        ["main/set_intro"] = MainPaths.SetGuide,
-        ["main/select_skin"] = MainPaths.SelectSkin,
-        ["main/reset_profile"] = MainPaths.Reset,
-        ["main/top_daily_check"] = MainPaths.CheckDailyTop,
-        ["main/low_resources"] = MainPaths.Nothing,
-        ["main/set_apns_token"] = MainPaths.ClaimPushes,
-        ["main/crash_report"] = MainPaths.Report,
-
-        ["main/change_nick"] = SettingsPaths.ChangeNick,
-        ["main/set_langauge"] = SettingsPaths.SetLanguage,
-        ["main/sound_trigger"] = SettingsPaths.SwitchSound,
-        ["main/set_game_center_id"] = SettingsPaths.LinkAccount,
-        ["chests/free_chest"] = SettingsPaths.FreeChest,
-
-        ["social/invite_friend"] = SocialPaths.Invite,
-        ["social/check_deeplink"] = SocialPaths.AcceptInvitation,
-
-        ["main/get_all_items"] = HeroPaths.Items,
-        ["main/get_my_energy"] = EnergyPaths.Get,
-        ["main/energy_refill_new"] = EnergyPaths.Refill,
-
-        ["hero/character"] = HeroPaths.Own,
-        ["hero/user_profile"] = HeroPaths.Other,
-        ["hero/get_player_params"] = HeroPaths.Params,
-        ["hero/wear_item"] = HeroPaths.Wear,
-        ["hero/break_into_parts"] = HeroPaths.Break,
-        ["hero/enlarge_inv"] = HeroPaths.BuyRoom,
-        ["hero/clear_new"] = HeroPaths.SeeItem,
-        ["hero/clear_skin"] = HeroPaths.SeeSkin,
-        ["hero/clear_gem"] = HeroPaths.SeeGem,
-        ["hero/clear_rune"] = HeroPaths.SeeRune,
-        ["hero/clear_pet"] = HeroPaths.SeePet,
-    };
+        var all = new PathTable();
+        foreach (var (path, answer) in tables.SelectMany(table => table))
+            all.Add(path, answer);
+        return all;
+    }
 }
+
+/// <summary>What answers each path.</summary>
+internal sealed class PathTable : Dictionary<string, Func<Request, object?>>;

@@ -1,20 +1,25 @@
-using System.Globalization;
-
 namespace LocalServer;
 
 internal static class EnergyPaths
 {
-    public static UpdateEnergyData Get(Request request) => new() { energy = request.Player.Energy.Send(request.Now) };
+    public static readonly PathTable Table = new()
+    {
+        { "main/get_my_energy", Get },
+        { "main/energy_refill_new", Refill },
+    };
 
-    public static EnergyBuyData Refill(Request request)
+    private static UpdateEnergyData Get(Request request) => new() { energy = request.Player.Energy.Send(request.Now) };
+
+    private static EnergyBuyData Refill(Request request)
     {
         var (player, energy, now) = (request.Player, request.Player.Energy, request.Now);
         switch (request.Text("type"))
         {
             // Fills it up, for whichever resource a point costs.
             case "coins":
-                var price = AppSettings.global.energy_price_arr;
-                player.Pay(price[0], (int)Math.Ceiling(decimal.Parse(price[1], CultureInfo.InvariantCulture) * energy.Missing(now)));
+                var full = energy.Send(now);
+                var (resource, price) = AppSettings.global.EnergyFillPrice(full.count, full.limit);
+                player.Pay(resource, price);
                 energy.Fill(now);
                 energy.Bought++;
                 break;

@@ -3,9 +3,17 @@ namespace LocalServer;
 /// <summary>The player settings.</summary>
 internal static class SettingsPaths
 {
+    public static readonly PathTable Table = new()
+    {
+        { "main/change_nick", ChangeNick },
+        { "main/set_langauge", SetLanguage },
+        { "main/sound_trigger", SwitchSound },
+        { "main/set_game_center_id", LinkAccount },
+    };
+
     private const int ShortestNick = 3;
 
-    public static object? ChangeNick(Request request)
+    private static object? ChangeNick(Request request)
     {
         var nick = request.Text("nick");
         var letters = nick.Where((letter, place) => Misc.OnValidateInput(nick, place, letter) != '\0' && !char.IsControl(letter));
@@ -16,7 +24,7 @@ internal static class SettingsPaths
         return null;
     }
 
-    public static object? SetLanguage(Request request)
+    private static object? SetLanguage(Request request)
     {
         var language = request.Text("lang");
         if (!Config.getLanguagesList().Contains(language))
@@ -25,7 +33,7 @@ internal static class SettingsPaths
         return null;
     }
 
-    public static object? SwitchSound(Request request)
+    private static object? SwitchSound(Request request)
     {
         var on = request.Text("state") == "on";
         if (request.Text("type") == "music")
@@ -38,14 +46,5 @@ internal static class SettingsPaths
     /// <summary>
     /// Who an account of another service belongs to can't be checked on this machine, so none is ever linked.
     /// </summary>
-    public static object LinkAccount(Request request) => new Dictionary<string, bool> { ["done"] = false };
-
-    /// <summary>Development: a chest for nothing.</summary>
-    public static object FreeChest(Request request)
-    {
-        if (!Const.is_dev)
-            throw new Refused(Code.Senseless, "nothing is free here");
-        var (chest, player) = (request.Text("chest"), request.Player);
-        return new Chest { chest = chest, chest_items = [.. Loot.Open(chest, player.Level, request.Random).Select(player.Give)] };
-    }
+    private static object LinkAccount(Request request) => new Dictionary<string, bool> { ["done"] = false };
 }

@@ -5,14 +5,20 @@ namespace LocalServer;
 /// <summary>Friends: a player's friends are those who have come by his invitation, and whoever has invited him.</summary>
 internal static class SocialPaths
 {
+    public static readonly PathTable Table = new()
+    {
+        { "social/invite_friend", Invite },
+        { "social/check_deeplink", AcceptInvitation },
+    };
+
     /// <summary>The link of an invitation names the player by the id that he shows to others.</summary>
-    public static InviteFriendData Invite(Request request) =>
-        new() { key = "invite", uuid = MainPaths.ProfileOf(request.Player).id_enc };
+    private static InviteFriendData Invite(Request request) =>
+        new() { key = "invite", uuid = request.Player.Profile().id_enc };
 
     /// <summary>
     /// A new player has come by an invitation. The game says so at each profile load until he has a name; it counts once.
     /// </summary>
-    public static DynamicLinkCheckData AcceptInvitation(Request request)
+    private static DynamicLinkCheckData AcceptInvitation(Request request)
     {
         var player = request.Player;
         if (player.Nick != NewPlayer.Nick || FindInviter(request) is not { } friend || friend == player

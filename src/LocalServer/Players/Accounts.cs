@@ -13,7 +13,7 @@ internal static class Accounts
     /// <summary>Numbers below are for players of the server's own.</summary>
     private const int First = 1_000_000;
 
-    public static Player? FindPlayer(this Store store, int id) => store.Find<Player>(NameOf(id));
+    public static Player? FindPlayer(this Store store, int id, Action<Player>? first = null) => store.Find(NameOf(id), first);
 
     /// <summary>The player of a device, a new one at its first login.</summary>
     public static Player PlayerOf(this Store store, string device, Random random, int now)

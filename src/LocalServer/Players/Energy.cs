@@ -19,18 +19,25 @@ internal sealed class Energy
     private const int Limit = 50;
     private const int Day = 24 * 60 * 60;
 
-    public int Missing(int now) => Math.Max(0, Limit - (int)MathF.Round(Current(now)));
-
     public void Spend(int amount, int now)
     {
-        if (Current(now) < amount)
+        Update(now);
+        if (Count < amount)
             throw new Refused(Code.NoEnergy, value: Json.Write(Send(now)));
         Count -= amount;
     }
 
-    public void Add(int amount, int now) => Count = Current(now) + amount;
+    public void Add(int amount, int now)
+    {
+        Update(now);
+        Count += amount;
+    }
 
-    public void Fill(int now) => Count = Math.Max(Current(now), Limit);
+    public void Fill(int now)
+    {
+        Update(now);
+        Count = Math.Max(Count, Limit);
+    }
 
     /// <summary>Counts one more refill by video; false when today's are used up.</summary>
     public bool TakeAds(int now)
@@ -41,29 +48,25 @@ internal sealed class Energy
         return true;
     }
 
-    public EnergyData Send(int now) => new()
+    public EnergyData Send(int now)
     {
-        count = Current(now),
-        limit = Limit,
-        stamp = Stamp,
-        now = now,
-        ads_refill = AdsToday(now),
-        buy_refill = Bought,
-    };
+        var (count, stamp) = At(now);
+        return new() { count = count, limit = Limit, stamp = stamp, now = now, ads_refill = AdsToday(now), buy_refill = Bought };
+    }
 
-    /// <summary>Brings the count up to date. The part of a point that has come back already isn't lost.</summary>
-    private float Current(int now)
+    private void Update(int now) => (Count, Stamp) = At(now);
+
+    /// <summary>What has come back by now, and since when the next point does: the part of it that is there isn't lost.</summary>
+    private (float Count, int Stamp) At(int now)
     {
         var passed = now - Stamp;
         var seconds = AppSettings.energy.energy_seconds_const;
-        if (Count < Limit && seconds > 0 && passed > 0)
-        {
-            Count = Math.Min(Count + passed / seconds, Limit);
-            Stamp = now - passed % seconds;
-        }
         if (Count >= Limit || passed < 0)
-            Stamp = now;
-        return Count;
+            return (Count, now);
+        if (seconds <= 0)
+            return (Count, Stamp);
+        var count = Count + passed / seconds;
+        return count < Limit ? (count, now - passed % seconds) : (Limit, now);
     }
 
     private int AdsToday(int now) => AdsDay == now / Day ? Ads : 0;

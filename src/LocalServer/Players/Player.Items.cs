@@ -16,6 +16,24 @@ internal sealed partial class Player
 
     public int Room => AppSettings.global.invent_items_limit + RoomBought * AppSettings.global.invent_enlarge_items_cnt;
 
+    /// <summary>The cells of the bag in use, as the game counts them: free gems alike share one. May be more than there are.</summary>
+    public int CellsUsed =>
+        Items.Count(item => !item.is_wearing) + Skins.Count(skin => !skin.is_wearing)
+        + Runes.Count(rune => !rune.is_wearing) + Pets.Count(pet => !pet.is_wearing)
+        + Gems.Where(gem => !gem.is_binded).DistinctBy(gem => (gem.keyword, gem.rarity, gem.level)).Count();
+
+    // Of what the player owns; the request is refused when he doesn't.
+
+    public CharacterItemData FindItem(int id) => Owned(Items.Find(item => item.id == id));
+
+    public CharacterItemData FindSkin(int id) => Owned(Skins.Find(skin => skin.id == id));
+
+    public GemItemData FindGem(int id) => Owned(Gems.Find(gem => gem.id == id));
+
+    public RuneItemData FindRune(string key) => Owned(Runes.Find(rune => rune.key == key));
+
+    public PetItemData FindPet(string key) => Owned(Pets.Find(pet => pet.key == key));
+
     /// <summary>Gives an item. The game shows the first one for an empty slot as worn without asking, so it is.</summary>
     public CharacterItemData Give(CharacterItemData item)
     {
@@ -31,7 +49,7 @@ internal sealed partial class Player
     /// <summary>
     /// The hero's figures from all it wears. The game adds the percentages to attack and health itself.
     /// </summary>
-    public CharacterParamsData Params()
+    public CharacterParamsData Params(int now)
     {
         var result = new CharacterParamsData { base_vars = new() { attack = 0, health = 0 }, slots = new() };
         var stats = result.ext_vars;
@@ -52,11 +70,16 @@ internal sealed partial class Player
         }
         if (Pets.Find(pet => pet.is_wearing) is { } companion)
             result.slots.pet = [companion.key];
+        foreach (var boost in Boosts.Where(boost => boost.End > now))
+            Raise(boost.Stat, boost.Percent);
         stats.UpdateResistAll();
         return result;
 
         void Raise(string stat, float value) => stats.SetValue(stat, stats.GetValue<float>(stat) + value);
     }
+
+    private static T Owned<T>(T? thing) where T : class =>
+        thing ?? throw new Refused(Code.Senseless, "the player has no such thing");
 
     /// <summary>The key of its drawing, and for a weapon its magic.</summary>
     private static List<string> Looks(CharacterItemData item) =>

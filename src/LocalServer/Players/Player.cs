@@ -1,7 +1,9 @@
+using System.Globalization;
+
 namespace LocalServer;
 
 /// <summary>
-/// All the server knows of a player: the one truth, kept in one file. Each part has a class or a file of its own here;
+/// All the server knows of a player: the one truth, kept as one record. Each part has a class or a file of its own here;
 /// a new feature adds its part. Moments are kept in the server's time, never as what is left until then.
 /// </summary>
 internal sealed partial class Player
@@ -26,6 +28,22 @@ internal sealed partial class Player
 
     public BuyResourcesData Wallet = new();
     public Energy Energy = new();
+
+    /// <summary>What everybody may know of a player.</summary>
+    public ProfileData Profile() => new()
+    {
+        id = Id,
+        id_enc = Id.ToString("X", CultureInfo.InvariantCulture),
+        nick = Nick,
+        skin = Skin,
+        country = Country,
+        level = Level,
+        expa = Experience,
+        music = Music,
+        sfx = Sfx,
+    };
+
+    public Face Face() => new() { Nick = Nick, Country = Country, Skin = Skin, Level = Level };
 
     /// <summary>Takes the price, or refuses the request.</summary>
     /// <param name="resource">A name of the wallet.</param>

@@ -37,6 +37,8 @@ public static class Loot
         };
     }
 
+    public static GemItemData MakeGem(string rarity, Random random) => new() { keyword = OneOf(Sockets, random), rarity = rarity };
+
     /// <summary>Every slot strikes in its own way.</summary>
     public static string SkillOf(string slot) => slot switch
     {

@@ -1,0 +1,49 @@
+namespace LocalServer;
+
+/// <summary>The hero as a whole, the own one and those of others.</summary>
+internal static class HeroPaths
+{
+    public static readonly PathTable Table = new()
+    {
+        { "hero/character", Own },
+        { "hero/user_profile", Other },
+        { "hero/get_player_params", Params },
+    };
+
+    private static CharacterData Own(Request request)
+    {
+        var player = request.Player;
+        var hero = Seen(player, request.Now);
+        hero.items = player.Items;
+        hero.skins = player.Skins;
+        hero.runes = player.Runes;
+        hero.pets = player.Pets;
+        hero.gems = player.Gems;
+        hero.invent_limit = player.Room;
+        hero.invent_buy_cnt = player.RoomBought;
+        hero.tal_left_pts = player.Wallet.tal_pts;
+        hero.tal_pcs = player.TalentPieces;
+        hero.crystals = player.Wallet.crystals;
+        return hero;
+    }
+
+    private static CharacterData Other(Request request) =>
+        Seen(request.Store.FindPlayer(request.Number("id")) ?? throw new Refused(Code.NoSuchHero), request.Now);
+
+    private static CharacterData Params(Request request) => new() { player_params = request.Player.Params(request.Now) };
+
+    /// <summary>A hero as it stands there: worn things only, and no balances.</summary>
+    private static CharacterData Seen(Player player, int now) => new()
+    {
+        profile = player.Profile(),
+        items = player.Items.FindAll(item => item.is_wearing),
+        skins = player.Skins.FindAll(skin => skin.is_wearing),
+        runes = player.Runes.FindAll(rune => rune.is_wearing),
+        pets = player.Pets.FindAll(pet => pet.is_wearing),
+        gems = player.Gems.FindAll(gem => gem.is_binded),
+        player_params = player.Params(now),
+        amp_data = player.Amplifications,
+        forever_buffs = new(),
+        clan = new(),
+    };
+}

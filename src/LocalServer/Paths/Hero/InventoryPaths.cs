@@ -1,0 +1,65 @@
+namespace LocalServer;
+
+internal static class InventoryPaths
+{
+    public static readonly PathTable Table = new()
+    {
+        { "main/get_all_items", List },
+        { "hero/wear_item", Wear },
+        { "hero/break_into_parts", Break },
+        { "hero/enlarge_inv", BuyRoom },
+        { "hero/clear_new", See },
+    };
+
+    private static object List(Request request) =>
+        new Dictionary<string, List<CharacterItemData>> { ["items"] = request.Player.Items };
+
+    private static CharacterWearData Wear(Request request)
+    {
+        var player = request.Player;
+        var item = player.FindItem(request.Number("id"));
+        if (item.level_wmin > player.Level)
+            throw new Refused(Code.Senseless, $"item {item.id} is for level {item.level_wmin}");
+        var worn = player.Worn(item.slottype);
+        if (worn == item)
+            return new();
+        if (worn != null)
+            worn.is_wearing = false;
+        item.is_wearing = true;
+        item.is_new = false;
+        return new CharacterWearData { prev_item = worn?.id ?? 0 };
+    }
+
+    private static BreakToPartsData Break(Request request)
+    {
+        var player = request.Player;
+        var item = player.FindItem(request.Number("id"));
+        if (item.is_wearing || item.gems.vars.Exists(socket => socket.id != 0))
+            throw new Refused(Code.Senseless, $"item {item.id} is in use");
+        var part = new WorkshopPartData
+        {
+            key = item.rarity == "alien" ? "gorvinium" : "parts_" + item.rarity,
+            add = AppSettings.workshop.recycle.GetValue<int>(item.rarity),
+        };
+        player.Items.Remove(item);
+        player.Wallet[part.key] += part.add;
+        return new BreakToPartsData { part = part };
+    }
+
+    private static BuyExtraSlotsData BuyRoom(Request request)
+    {
+        var player = request.Player;
+        if (player.Room >= AppSettings.global.invent_max_items_cnt)
+            throw new Refused(Code.Senseless, "there is all the room one can have");
+        var price = Array.ConvertAll(AppSettings.global.invent_enlarge_price_arr, int.Parse);
+        player.Pay("ruby", Math.Clamp(price[1] + price[2] * player.RoomBought, 1, price[3]));
+        player.RoomBought++;
+        return new() { invent_limit = player.Room, invent_buy_cnt = player.RoomBought, ruby = player.Wallet.ruby };
+    }
+
+    private static ClearNewItemData See(Request request)
+    {
+        request.Player.FindItem(request.Number("id")).is_new = false;
+        return new() { done = true };
+    }
+}

@@ -1,0 +1,13 @@
+namespace LocalServer;
+
+/// <summary>
+/// What lists show of a player. Those of the computer are no more than this, by the thousand, until somebody looks at one:
+/// then his hero is made from it, with his number as the seed, and so always the same.
+/// </summary>
+internal sealed class Face
+{
+    public string Nick = "";
+    public string Country = "";
+    public string Skin = "";
+    public int Level = 1;
+}

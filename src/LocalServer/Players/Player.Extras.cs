@@ -1,0 +1,64 @@
+using System.Globalization;
+
+namespace LocalServer;
+
+/// <summary>What a player has beside his wallet and his bag.</summary>
+internal sealed partial class Player
+{
+    private const int Day = 24 * 60 * 60;
+
+    public Claims Claims = new();
+    public ScrollJewelryData Scrolls = new();
+
+    /// <summary>What there is of the next talent point.</summary>
+    public int TalentPieces;
+
+    /// <summary>"id:level" joined by commas.</summary>
+    public string Amplifications = "";
+
+    public List<Boost> Boosts = [];
+
+    /// <summary>When the premium ends or has ended; 0 for who never had one.</summary>
+    public int PremiumEnd;
+
+    /// <summary>In seconds. The game offers a trial to whoever's premium ended longer ago than there are games like this.</summary>
+    public int PremiumLeft(int now) => PremiumEnd == 0 ? -20 * 365 * Day : PremiumEnd - now;
+
+    public void AddPremium(int days, int now) => PremiumEnd = Math.Max(PremiumEnd, now) + days * Day;
+
+    public void AddTalentPieces(int pieces)
+    {
+        var whole = Math.Max(1, AppSettings.global.tal_pcs_in_tal_pts);
+        TalentPieces += pieces;
+        Wallet.tal_pts += TalentPieces / whole;
+        TalentPieces %= whole;
+    }
+
+    /// <summary>Raises "attack" or "health" for some days; the same boost lasts longer when it comes again.</summary>
+    public void AddBoost(string stat, int percent, int days, int now)
+    {
+        Boosts.RemoveAll(boost => boost.End <= now);
+        var boost = Boosts.Find(boost => boost.Stat == stat && boost.Percent == percent);
+        if (boost == null)
+            Boosts.Add(boost = new Boost { Stat = stat, Percent = percent, End = now });
+        boost.End += days * Day;
+    }
+
+    public List<Store2Data> SendBoosts(int now) =>
+    [
+        .. Boosts.Where(boost => boost.End > now).Select(boost => new Store2Data
+        {
+            keyword = boost.Stat,
+            value = boost.Percent.ToString(CultureInfo.InvariantCulture),
+            type = "expire",
+            var = boost.End - now,
+        }),
+    ];
+}
+
+internal sealed class Boost
+{
+    public string Stat = "";
+    public int Percent;
+    public int End;
+}

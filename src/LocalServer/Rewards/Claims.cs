@@ -1,0 +1,24 @@
+namespace LocalServer;
+
+/// <summary>
+/// What a player has collected, so that a request that comes twice gives once. Each list has a name, such as "season_pass",
+/// and holds keys joined by commas, as the game reads such lists.
+/// </summary>
+internal sealed class Claims
+{
+    public Dictionary<string, string> Taken = [];
+
+    /// <summary>Refuses what was taken before.</summary>
+    public void Take(string list, string key)
+    {
+        var taken = Of(list);
+        if (taken.Split(',').Contains(key))
+            throw new Refused(Code.Senseless, $"{key} of {list} was collected before");
+        Taken[list] = taken == "" ? key : taken + "," + key;
+    }
+
+    public string Of(string list) => Taken.GetValueOrDefault(list, "");
+
+    /// <summary>Everything on the list can be collected again, as when a new season begins.</summary>
+    public void Renew(string list) => Taken.Remove(list);
+}

@@ -1,0 +1,180 @@
+using System.Globalization;
+
+namespace LocalServer;
+
+/// <summary>
+/// What a player gets for a request, of every kind: he has it at once, and the answer tells of it as the game reads it.
+/// A full bag refuses the request at its first thing that takes a cell; the rest of them may go beyond.
+/// </summary>
+/// <param name="answer">Null where the game counts it by itself, as it does with the goods of offers.</param>
+internal sealed class Grant(Request request, object? answer)
+{
+    private readonly Player player = request.Player;
+    private readonly Reveal reveal = new(answer);
+    private bool hasRoom;
+
+    /// <summary>Rewards as one text: "coins:50,chest:campaign_rare".</summary>
+    public void AddAll(string rewards)
+    {
+        foreach (var reward in rewards.Split(',', StringSplitOptions.RemoveEmptyEntries))
+            if (reward.Split(':', 2) is [var kind, var value])
+                Add(kind, value);
+            else
+                throw new ArgumentException($"\"{reward}\" is no reward.");
+    }
+
+    /// <summary>
+    /// A reward as the configuration writes it. The value is an amount, the key of a thing, "percent:days" for a boost of
+    /// "attack" or "health", "keyword:slot:rarity" for a "skinItem" and "keyword:rarity" for a "skinSet".
+    /// </summary>
+    public void Add(string kind, string value)
+    {
+        switch (kind)
+        {
+            case "chest":
+                AddChest(value);
+                break;
+            case "rune":
+                AddRune(value);
+                break;
+            case "pet":
+                AddPet(value);
+                break;
+            case "skinItem" when value.Split(':') is [var keyword, var slot, var rarity]:
+                AddSkin(keyword, slot, rarity);
+                break;
+            case "skinSet" when value.Split(':') is [var keyword, var rarity]:
+                foreach (var slot in new[] { "armor", "weapon", "shield" })
+                    AddSkin(keyword, slot, rarity);
+                break;
+            case "amplification":
+                AddAmplification(value);
+                break;
+            case "attack" or "health" when value.Split(':') is [var percent, var days]:
+                AddBoost(kind, Number(percent), Number(days));
+                break;
+            default:
+                Add(kind, Number(value));
+                break;
+        }
+    }
+
+    /// <summary>Anything that is counted: a name of the wallet, "energy", "tal_pcs", days of "premium", or "gems_", "scrolls_" and a rarity.</summary>
+    public void Add(string kind, int amount)
+    {
+        if (amount <= 0)
+            return;
+        switch (kind.Split('_'))
+        {
+            case ["energy"]:
+                player.Energy.Add(amount, request.Now);
+                reveal.Energy(amount, player.Energy.Send(request.Now));
+                break;
+            case ["premium"]:
+                player.AddPremium(amount, request.Now);
+                reveal.Premium(player.PremiumLeft(request.Now), amount);
+                break;
+            case ["tal", "pcs"]:
+                player.AddTalentPieces(amount);
+                reveal.Add(kind, amount);
+                break;
+            case ["gems", var rarity]:
+                for (; amount > 0; amount--)
+                    Add(Loot.MakeGem(rarity, request.Random));
+                break;
+            case ["scrolls", var rarity]:
+                player.Scrolls.SetCount(rarity, player.Scrolls.GetCount(rarity) + amount);
+                for (; amount > 0; amount--)
+                    reveal.List("scroll", rarity, new ScrollItemData { rarity = rarity });
+                break;
+            case ["keys", var metal]:
+                player.Wallet[kind] += amount;
+                for (; amount > 0; amount--)
+                    reveal.List("key", metal);
+                break;
+            default:
+                player.Wallet[kind] += amount;
+                reveal.Add(kind, amount);
+                break;
+        }
+    }
+
+    public void Add(CharacterItemData item)
+    {
+        NeedRoom();
+        player.Give(item);
+        reveal.Item(item);
+    }
+
+    public void Add(GemItemData gem)
+    {
+        NeedRoom();
+        gem.id = ++player.LastThing;
+        gem.is_new = true;
+        player.Gems.Add(gem);
+        reveal.Gem(gem);
+    }
+
+    /// <summary>Opens it, too.</summary>
+    private void AddChest(string chest)
+    {
+        NeedRoom();
+        reveal.Chest(chest, [.. Loot.Open(chest, player.Level, request.Random).Select(player.Give)]);
+    }
+
+    // Of these one has each only once: a second is nothing, and isn't told of.
+
+    private void AddRune(string key)
+    {
+        var rune = AppSettings.runeData(key) ?? throw new ArgumentException($"There is no rune \"{key}\".");
+        if (player.Runes.Exists(owned => owned.key == key))
+            return;
+        NeedRoom();
+        player.Runes.Add(new() { key = key, slottype = rune.slottype, rarity = rune.rarity, stamp = request.Now, is_new = true });
+        reveal.Thing("rune", key);
+    }
+
+    private void AddPet(string key)
+    {
+        var pet = AppSettings.petData(key) ?? throw new ArgumentException($"There is no pet \"{key}\".");
+        if (player.Pets.Exists(owned => owned.key == key))
+            return;
+        NeedRoom();
+        player.Pets.Add(new() { key = key, rarity = pet.rarity, stamp = request.Now, is_new = true });
+        reveal.Thing("pet", key);
+    }
+
+    private void AddAmplification(string keyword)
+    {
+        var id = (Misc.getAmpDataByKeyword(keyword) ?? throw new ArgumentException($"There is no amplification \"{keyword}\".")).id;
+        var owned = player.Amplifications.Split(',', StringSplitOptions.RemoveEmptyEntries);
+        if (owned.Any(entry => Misc.ampLevel(entry)?.id == id))
+            return;
+        player.Amplifications = string.Join(',', [.. owned, $"{id}:0"]);
+        reveal.List("amplification", keyword);
+    }
+
+    private void AddSkin(string keyword, string slot, string rarity)
+    {
+        if (player.Skins.Exists(owned => owned.keyword == keyword && owned.slottype == slot))
+            return;
+        NeedRoom();
+        player.Skins.Add(new() { id = ++player.LastThing, keyword = keyword, slottype = slot, rarity = rarity, is_new = true });
+        reveal.Thing("skinItem", $"{keyword}:{slot}");
+    }
+
+    private void AddBoost(string stat, int percent, int days)
+    {
+        player.AddBoost(stat, percent, days, request.Now);
+        reveal.Boost(stat, percent, days);
+    }
+
+    private void NeedRoom()
+    {
+        if (!hasRoom && player.CellsUsed >= player.Room)
+            throw new Refused(Code.InventoryFull);
+        hasRoom = true;
+    }
+
+    private static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
+}

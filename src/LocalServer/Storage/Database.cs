@@ -1,0 +1,163 @@
+using Microsoft.Data.Sqlite;
+
+namespace LocalServer;
+
+/// <summary>
+/// One file with all that is kept, and now and then a copy of it beside it. Statements belong to one transaction, which
+/// begins with the first of them and is kept whole or not at all. A process that ends loses nothing committed; a power
+/// cut may lose what the system hadn't written out yet, but not the file.
+/// </summary>
+/// <param name="create">Fills a new file, as one transaction.</param>
+/// <param name="watch">For tests: hears of each statement before it runs, and may fail in its place.</param>
+internal sealed class Database(string file, Action create, Action<string>? watch = null) : IDisposable
+{
+    private const int Corrupt = 11;
+    private const int NoDatabase = 26;
+
+    private static readonly TimeSpan CopyAge = TimeSpan.FromMinutes(15);
+
+    private readonly string copy = file + ".copy";
+    private SqliteConnection? connection;
+    private bool inTransaction;
+    private DateTime copied;
+
+    /// <summary>Opens the file if it isn't open. Without one its copy is taken, or a new one made.</summary>
+    public void Open()
+    {
+        if (connection != null)
+            return;
+        if (new FileInfo(file) is not { Exists: true, Length: > 0 } && File.Exists(copy))
+        {
+            File.Delete(file + "-wal");
+            File.Move(copy, file, overwrite: true);
+        }
+        copied = File.GetLastWriteTimeUtc(copy);
+        connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false, DefaultTimeout = 1 }.ToString());
+        try
+        {
+            connection.Open();
+            // Nobody else has the file, so no memory need be shared, which a full disk has no room for.
+            Execute("PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL");
+            if (Do("PRAGMA user_version", [], static command => (long)command.ExecuteScalar()!) == 0)
+            {
+                create();
+                Run("PRAGMA user_version = 1");
+                Commit();
+            }
+        }
+        catch
+        {
+            // The next request tries again.
+            Dispose();
+            throw;
+        }
+    }
+
+    /// <returns>How many rows have changed.</returns>
+    public int Run(string sql, params object[] values) => InTransaction(sql, values, command => command.ExecuteNonQuery());
+
+    public List<T> Read<T>(string sql, Func<SqliteDataReader, T> row, params object[] values) => InTransaction(sql, values, command =>
+    {
+        var rows = new List<T>();
+        using var reader = command.ExecuteReader();
+        while (reader.Read())
+            rows.Add(row(reader));
+        return rows;
+    });
+
+    public void Commit()
+    {
+        if (!inTransaction)
+            return;
+        Execute("COMMIT");
+        inTransaction = false;
+    }
+
+    public void RollBack()
+    {
+        try
+        {
+            // After some failures SQLite has done it already.
+            if (inTransaction && SQLitePCL.raw.sqlite3_get_autocommit(connection!.Handle) == 0)
+                Execute("ROLLBACK");
+            inTransaction = false;
+        }
+        catch (Exception error) when (error is SqliteException or IOException)
+        {
+            Dispose();
+        }
+    }
+
+    /// <summary>Copies the file, unless there is a young copy. Not being able to harms nobody now.</summary>
+    public void Copy()
+    {
+        if ((DateTime.UtcNow - copied).Duration() < CopyAge)
+            return;
+        copied = DateTime.UtcNow;
+        try
+        {
+            File.Delete(copy + ".tmp");
+            // Reads everything, so a damaged file never replaces a good copy.
+            Execute("VACUUM INTO ?1", copy + ".tmp");
+            File.Move(copy + ".tmp", copy, overwrite: true);
+        }
+        catch (Exception error) when (error is SqliteException or IOException)
+        {
+            Log.Warn($"{file} can't be copied: {error.Message}");
+        }
+    }
+
+    /// <summary>Puts the file out of the way, for the copy or a new one to take its place.</summary>
+    public Damaged SetAside()
+    {
+        Dispose();
+        var aside = $"{file}.{DateTime.UtcNow:yyyyMMdd-HHmmssfff}.damaged";
+        Log.Error($"{file} is damaged. It is kept as {aside}, and "
+            + (File.Exists(copy) ? $"the copy of {File.GetLastWriteTime(copy)} takes its place." : "the game starts anew."));
+        // The log first: left alone it would be written into the next file.
+        foreach (var part in new[] { "-wal", "" })
+            if (File.Exists(file + part))
+                File.Move(file + part, aside + part, overwrite: true);
+        return new Damaged();
+    }
+
+    public void Dispose()
+    {
+        connection?.Dispose();
+        connection = null;
+        inTransaction = false;
+    }
+
+    private T InTransaction<T>(string sql, object[] values, Func<SqliteCommand, T> run)
+    {
+        Open();
+        if (!inTransaction)
+        {
+            Execute("BEGIN");
+            inTransaction = true;
+        }
+        return Do(sql, values, run);
+    }
+
+    private void Execute(string sql, params object[] values) => Do(sql, values, static command => command.ExecuteNonQuery());
+
+    private T Do<T>(string sql, object[] values, Func<SqliteCommand, T> run)
+    {
+        watch?.Invoke(sql);
+        try
+        {
+            using var command = connection!.CreateCommand();
+            command.CommandText = sql;
+            for (var i = 0; i < values.Length; i++)
+                command.Parameters.AddWithValue($"?{i + 1}", values[i]);
+            return run(command);
+        }
+        catch (SqliteException error) when (error.SqliteErrorCode is Corrupt or NoDatabase)
+        {
+            throw SetAside();
+        }
+    }
+}
+
+/// <summary>The file was damaged and another has taken its place: what was asked for is to be asked for again.</summary>
+internal sealed class Damaged() : IOException("The players' file was damaged.");

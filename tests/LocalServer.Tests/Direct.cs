@@ -1,0 +1,23 @@
+namespace LocalServer.Tests;
+
+/// <summary>A server without its web server, whose statements a test can watch and let fail.</summary>
+internal static class Direct
+{
+    private const int DiskFull = 13;
+
+    public static Microsoft.Data.Sqlite.SqliteException NoRoom => new("the disk is full", DiskFull);
+
+    public static GameServer Start(string data, Action<string> watch)
+    {
+        AppSettings.Open(new DataFolder(Path.Combine(AppContext.BaseDirectory, "content", "static")));
+        var folder = new DataFolder(data);
+        var store = new Store(folder, watch);
+        store.Open();
+        return new GameServer(AllPaths.Table, store, folder, TimeProvider.System, new Random(1), development: false);
+    }
+
+    public static AuthData LogIn(this GameServer server, string device = "mine") => server.Ask<AuthData>("", "auth/android", ("auth_id", device));
+
+    public static T Ask<T>(this GameServer server, string session, string path, params (string, string)[] form) where T : class =>
+        Json.Read<T>(server.Answer(new Asked(session, path, form.ToDictionary(field => field.Item1, field => field.Item2))))!;
+}

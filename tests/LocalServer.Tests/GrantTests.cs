@@ -1,0 +1,125 @@
+using Engine;
+using Game;
+
+namespace LocalServer.Tests;
+
+/// <summary>Rewards, as the server gives them and the game reads them.</summary>
+public sealed class GrantTests : IDisposable
+{
+    private const int Now = 1_900_000_000;
+
+    private static readonly string[] CountedByTheGame = ["coins", "ruby", "dust", "crystals", "gorvinium", "tokens", "parts_rare"];
+
+    private Player player = new();
+
+    public GrantTests() => AppSettings.Open(new DataFolder(Path.Combine(AppContext.BaseDirectory, "content", "static")));
+
+    public void Dispose() => DontDestroyMono.DestroyAll();
+
+    [Theory]
+    [InlineData("coins", "50")]
+    [InlineData("gorvinium", "5")]
+    [InlineData("parts_rare", "8")]
+    [InlineData("tal_pts", "1")]
+    [InlineData("energy", "20")]
+    [InlineData("premium", "3")]
+    [InlineData("attack", "10:3")]
+    [InlineData("health", "5:1")]
+    [InlineData("chest", "campaign_rare")]
+    [InlineData("rune", "rune_stun")]
+    [InlineData("pet", "pet_wolf")]
+    [InlineData("skinItem", "knight:shield:epic")]
+    public void A_reward_looks_the_same_in_a_field_of_its_own_and_in_a_list(string kind, string value)
+    {
+        var own = new ItemsCollectData();
+        var inField = Json.Write(Give(own, kind, value));
+        Assert.Empty(own.out_goods);
+        Assert.Equal(inField, Json.Write(Give(new CollectedAwardsData(), kind, value)));
+        Assert.Contains($"\"type\":\"{kind}\"", inField);
+    }
+
+    [Fact]
+    public void Every_reward_of_the_configuration_can_be_given()
+    {
+        var gems = AppSettings.gems;
+        var season = AppSettings.tournament2;
+        List<(string Kind, string Value)> rewards =
+        [
+            .. AppSettings.dailyBonus2.daily_bonus2_awards.Select(row => (row.type, row.value)),
+            .. AppSettings.dailyBonus2.daily_bonus2_awards_mega.Select(row => (row.type, row.value)),
+            .. AppSettings.social2.social2_invitations_awards.Select(row => (row.type, row.value)),
+            .. season.tour2_season_rewards_common.Concat(season.tour2_season_rewards_pass).Select(row => (row.type, row.value)),
+            .. gems.mine_rotation_awards.Select(row => (row.type, row.value)),
+            .. AppSettings.eventsAwards.items.Where(row => row.type != "item").Select(row => (row.type, row.config.key)),
+        ];
+        foreach (var (kind, value) in rewards)
+            Assert.NotEmpty(Give(new CollectedAwardsData(), kind, value));
+        string[] lists = [.. AppSettings.tournament2_leagues.items.Select(row => row.jump_award), .. new[] { "silver", "gold", "diamond", "onix", "fire" }.Select(key => string.Join(',', gems.mine_keys_rewards.GetRewards(key)))];
+        foreach (var list in lists)
+            Assert.Equal(list == "" ? 0 : list.Split(',').Length, Give(new CollectedAwardsData(), grant => grant.AddAll(list)).Count);
+    }
+
+    [Fact]
+    public void A_full_bag_refuses_things_but_not_money()
+    {
+        Give(null, grant =>
+        {
+            while (player.CellsUsed < player.Room - 1)
+                player.Give(Loot.Make("weapon", "common", 1, Random.Shared));
+            // The last cell is enough for all of one answer.
+            grant.AddAll("chest:campaign_rare,chest:campaign_rare");
+            Assert.True(player.CellsUsed > player.Room);
+        });
+        var (things, coins) = (player.Items.Count, player.Wallet.coins);
+        foreach (var thing in new[] { "chest:campaign_rare", "rune:rune_stun", "gems_rare:1" })
+            Assert.Equal(Code.InventoryFull, Assert.Throws<Refused>(() => new Grant(RequestOf(player), null).AddAll(thing)).Code);
+        new Grant(RequestOf(player), null).AddAll("coins:5,keys_gold:1");
+        Assert.Equal((things, coins + 5, 1), (player.Items.Count, player.Wallet.coins, player.Wallet.keys_gold));
+    }
+
+    [Fact]
+    public void Pieces_become_points_and_what_comes_again_lasts_longer()
+    {
+        Give(null, grant => grant.AddAll("tal_pcs:13,premium:2,premium:1,attack:10:1,attack:10:2,rune:rune_stun,rune:rune_stun"));
+        Assert.Equal((1, 3), (player.Wallet.tal_pts, player.TalentPieces));
+        Assert.Equal(3 * 24 * 60 * 60, player.PremiumLeft(Now));
+        Assert.Single(player.Runes);
+        const int end = Now + 3 * 24 * 60 * 60;
+        Assert.Equal([10, 0], new[] { end - 1, end }.Select(now => player.Params(now).ext_vars.attack));
+        Assert.Equal(["attack 10 1"], player.SendBoosts(end - 1).Select(entry => $"{entry.keyword} {entry.value} {entry.var}"));
+    }
+
+    [Fact]
+    public void What_was_collected_can_not_be_collected_again_before_it_is_renewed()
+    {
+        var claims = new Claims();
+        claims.Take("season", "1");
+        claims.Take("season", "11");
+        claims.Take("pass", "1");
+        Assert.Throws<Refused>(() => claims.Take("season", "1"));
+        Assert.Equal(("1,11", "1", ""), (claims.Of("season"), claims.Of("pass"), claims.Of("other")));
+        claims.Renew("season");
+        claims.Take("season", "1");
+        Assert.Throws<Refused>(() => claims.Take("pass", "1"));
+    }
+
+    private List<CollectedAwardsItem> Give(object answer, string kind, string value) => Give(answer, grant => grant.Add(kind, value));
+
+    /// <summary>Gives something to a new player. What the game then shows; its counters are those of the server.</summary>
+    private List<CollectedAwardsItem> Give(object? answer, Action<Grant> give)
+    {
+        player = NewPlayer.Make(1, "", new Random(1), Now);
+        DontDestroyMono.DestroyAll();
+        foreach (var (name, amount) in player.Wallet.All)
+            AppData.myResources[name] = amount;
+        give(new Grant(RequestOf(player), answer));
+        if (answer == null)
+            return [];
+        var shown = ItemScreen.CollectAllAwards(Json.Read(answer.GetType(), Json.Write(answer))!, "", "");
+        Assert.Equal(CountedByTheGame.Select(name => player.Wallet[name]), CountedByTheGame.Select(name => AppData.myResources[name]));
+        return shown?.awards ?? [];
+    }
+
+    private static Request RequestOf(Player player) =>
+        new(new Asked("", "", new Dictionary<string, string>()), player, null!, null!, null!, new Random(1), Now, Development: false);
+}
