@@ -2,18 +2,15 @@ namespace Game.Tests;
 
 public sealed class ItemScreenTests : IDisposable
 {
-    private readonly string path = Directory.CreateTempSubdirectory("awards").FullName;
+    private readonly GameFiles files = new();
     private readonly List<string> dots = [];
     private readonly List<string> reports = [];
 
     public ItemScreenTests()
     {
-        DontDestroyMono.DestroyAll();
-        var folder = new DataFolder(path);
-        folder.Write("runes.json", """{"items": [{"keyword": "stun", "slottype": "boots", "rarity": "epic"}]}""");
-        folder.Write("pets2.json", """{"items": [{"keyword": "dog", "rarity": "rare"}]}""");
-        folder.Write("amplifications.json", """{"items": [{"id": 4, "keyword": "attack"}]}""");
-        AppSettings.Open(folder);
+        files.Write("runes", """{"items": [{"keyword": "stun", "slottype": "boots", "rarity": "epic"}]}""");
+        files.Write("pets2", """{"items": [{"keyword": "dog", "rarity": "rare"}]}""");
+        files.Write("amplifications", """{"items": [{"id": 4, "keyword": "attack"}]}""");
         Reports.Sink = (_, name, values) => reports.Add($"{name} {values["value"]} {values["popup"]}/{values["descr"]}");
         EventManager.StartListening("onIndicatorState", param =>
         {
@@ -24,9 +21,8 @@ public sealed class ItemScreenTests : IDisposable
 
     public void Dispose()
     {
-        DontDestroyMono.DestroyAll();
         Reports.Sink = null;
-        Directory.Delete(path, recursive: true);
+        files.Dispose();
     }
 
     [Fact]
