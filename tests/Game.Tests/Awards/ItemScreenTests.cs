@@ -1,6 +1,8 @@
+using Engine;
+
 namespace Game.Tests;
 
-public sealed class ItemScreenTests : IDisposable
+public sealed class ItemScreenTests : EngineTest
 {
     private readonly GameFiles files = new();
     private readonly List<string> dots = [];
@@ -12,17 +14,19 @@ public sealed class ItemScreenTests : IDisposable
         files.Write("pets2", """{"items": [{"keyword": "dog", "rarity": "rare"}]}""");
         files.Write("amplifications", """{"items": [{"id": 4, "keyword": "attack"}]}""");
         Reports.Sink = (_, name, values) => reports.Add($"{name} {values["value"]} {values["popup"]}/{values["descr"]}");
-        EventManager.StartListening("onIndicatorState", param =>
+        Root.Add<IndicatorsManager>();
+        EventManager.StartListening("onIndicatorOn", param =>
         {
             var dot = (IndicatorStateEventParam)param!;
             if (dot.isOn) dots.Add(dot.name);
         });
     }
 
-    public void Dispose()
+    public override void Dispose()
     {
         Reports.Sink = null;
         files.Dispose();
+        base.Dispose();
     }
 
     [Fact]
@@ -133,6 +137,7 @@ public sealed class ItemScreenTests : IDisposable
                 new() { type = "pet", value = "dog" },
                 new() { type = "amplification", value = "attack" },
                 new() { type = "amplification", value = "unknown" },
+                new() { type = "tal_pts", value = "2" },
             ],
         });
 
@@ -140,7 +145,7 @@ public sealed class ItemScreenTests : IDisposable
         Assert.Equal(("stun", "boots", "epic", 0), (rune.key, rune.slottype, rune.rarity, rune.level));
         Assert.Equal("rare", Assert.Single(AppData.profileData.pets).rarity);
         Assert.Equal("7:2,4:0", AppData.profileData.amp_data);
-        Assert.Equal(["runes_boots", "runes", "items", "items_pet"], dots);
+        Assert.Equal(["runes_boots", "runes", "items", "items_pet", "talents"], dots);
     }
 
     [Fact]
