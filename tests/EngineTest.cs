@@ -6,7 +6,6 @@ public abstract class EngineTest : IDisposable
     protected EngineTest()
     {
         GameLoop.Reset();
-        MainThread.Enter();
         Log.Written += Note;
     }
 

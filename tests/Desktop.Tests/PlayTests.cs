@@ -14,7 +14,7 @@ public sealed class PlayTests : IDisposable
             game.ClickUntil("CHARACTER_CHOOSE", (480, 538), (640, 620));
             game.ClickUntil("INTRO", (910, 665));
             game.ClickUntil("GUIDE_DIALOG", (1180, 668));
-            game.ClickUntil("SETTINGS", (640, 300), (1228, 48));
+            game.ClickUntil("SETTINGS", (320, 300), (1228, 48));
             Assert.Equal(0, game.Close());
         }
         using (var game = Start())

@@ -1,14 +1,34 @@
+using System.Globalization;
+
 namespace Game.Tests;
 
-/// <summary>A data folder of the test's own, opened for settings, files and configuration, with all texts.</summary>
+/// <summary>
+/// A data folder of the test's own, opened for settings, files and configuration, with all texts. It stands for a first
+/// start on an English device: nothing is left of what the test before has done.
+/// </summary>
 public sealed class GameFiles : IDisposable
 {
+    private static readonly Action[] clearBuses =
+    [
+        .. typeof(MainData).Assembly.GetTypes().Where(static type => type is { IsClass: true, IsAbstract: false, ContainsGenericParameters: false })
+            .Select(static record => typeof(EventHolder<>).MakeGenericType(record).GetMethod("Clear")!.CreateDelegate<Action>()),
+    ];
+
     public GameFiles()
     {
+        CultureInfo.CurrentUICulture = new CultureInfo("en");
         Path = Directory.CreateTempSubdirectory("game-").FullName;
         LocalStorageController.open(Path);
         AppSettings.Open(LocalStorageController.folder);
         CopyAll("locale");
+
+        MainController.fistOpenPopup = PopupType.NONE;
+        MiscChance.Random = new Random(1);
+        foreach (var clear in clearBuses) clear();
+        DontDestroyMono.DestroyAll();
+        // The words for times stay when the texts go.
+        JsonLocalization.Instance.Language = "English";
+        DontDestroyMono.DestroyAll();
     }
 
     public string Path { get; }

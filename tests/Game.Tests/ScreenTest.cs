@@ -8,7 +8,6 @@ public abstract class ScreenTest : EngineTest
 {
     protected ScreenTest()
     {
-        DontDestroyMono.DestroyAll();
         Files = new GameFiles();
         Layouts.Use(typeof(Popup).Assembly, typeof(ScreenTest).Assembly);
         Scene = Layouts.Read("scene", "<ScreenLayers><Popup name='Main' inset='0'><Image fit='Cover' inset='0' /></Popup></ScreenLayers>")!.Create(Root);

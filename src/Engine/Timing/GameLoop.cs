@@ -49,11 +49,12 @@ public static class GameLoop
 
     public static void Focus(bool focused) => Notice(component => component.OnFocus(focused));
 
-    /// <summary>An empty tree, clocks at zero and nothing pressed, for tests.</summary>
+    /// <summary>An empty tree, clocks at zero, nothing pressed and nothing under way, for tests.</summary>
     public static void Reset()
     {
         (Time.Real, Time.Now, Time.Scale, Time.Delta, Time.RealDelta, Time.Frame) = (0, 0, 1, 0, 0, 0);
         fixedTime = 0;
+        MainThread.Reset();
         Waiting.Clear();
         Updates.Clear();
         Pointer.Reset();

@@ -6,8 +6,9 @@ namespace Engine;
 /// <summary>Brings what ends on other threads (answers, loads) back to the main thread, once a frame.</summary>
 public sealed class MainThread : SynchronizationContext
 {
-    private static readonly ConcurrentQueue<(SendOrPostCallback Work, object? State)> Queue = new();
-    private static readonly MainThread Context = new();
+    private static MainThread current = new();
+
+    private readonly ConcurrentQueue<(SendOrPostCallback Work, object? State)> queue = new();
 
     static MainThread() => TaskScheduler.UnobservedTaskException += static (_, failed) =>
     {
@@ -16,20 +17,28 @@ public sealed class MainThread : SynchronizationContext
     };
 
     /// <summary>Makes the calling thread the main thread.</summary>
-    public static void Enter() => SetSynchronizationContext(Context);
+    public static void Enter() => SetSynchronizationContext(current);
 
     /// <summary>Runs an action on the main thread in the next frame; may be called from any thread.</summary>
-    public static void Run(Action action) => Queue.Enqueue((static state => ((Action)state!)(), action));
+    public static void Run(Action action) => current.queue.Enqueue((static state => ((Action)state!)(), action));
 
-    public override void Post(SendOrPostCallback d, object? state) => Queue.Enqueue((d, state));
+    public override void Post(SendOrPostCallback d, object? state) => queue.Enqueue((d, state));
 
     public override void Send(SendOrPostCallback d, object? state) => d(state);
 
     public override SynchronizationContext CreateCopy() => this;
 
+    /// <summary>What is still under way comes back to nobody. For tests.</summary>
+    internal static void Reset()
+    {
+        current = new MainThread();
+        Enter();
+    }
+
     internal static void Work()
     {
-        for (var count = Queue.Count; count > 0 && Queue.TryDequeue(out var item); count--)
+        var queue = current.queue;
+        for (var count = queue.Count; count > 0 && queue.TryDequeue(out var item); count--)
         {
             try
             {

@@ -24,4 +24,6 @@ public abstract class InfoAward : Component
     public abstract void ShowAward();
 
     protected override void OnCreate() => InfoButton ??= Node.Get<Button>();
+
+    protected override void OnDestroy() => infoButton?.Click.Remove(ShowAward);
 }

@@ -42,7 +42,9 @@ public static partial class ItemScreen
                 case "skinSet" or "skinItem" when award.value.Split(':') is [_, var slot, ..]:
                     LightDots("skins", "skins_" + slot);
                     break;
-                case "tal_pts": LightDots("talents"); break;
+                case "tal_pts":
+                    EventManager.TriggerEvent("onIndicatorState", new IndicatorStateEventParam { name = "talents", isOn = true });
+                    break;
             }
         }
     }
@@ -60,7 +62,6 @@ public static partial class ItemScreen
 
     private static void LightDots(params ReadOnlySpan<string> names)
     {
-        foreach (var name in names)
-            EventManager.TriggerEvent("onIndicatorState", new IndicatorStateEventParam { name = name, isOn = true });
+        foreach (var name in names) IndicatorsManager.Instance?.setIndicatorState(name, true);
     }
 }

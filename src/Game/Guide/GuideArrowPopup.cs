@@ -11,6 +11,7 @@ public class GuideArrowPopup : Popup
 
     private Node? target;
     private Node? copy;
+    private (Node Real, Node Copy)[] parts = [];
 
     public override void OnLoad()
     {
@@ -39,6 +40,7 @@ public class GuideArrowPopup : Popup
         }
         copy = target.Copy(backgroundArrow.Node);
         copy.Name = "GuideButton";
+        parts = [.. Pair(target, copy)];
         (copy.Left, copy.Right, copy.Top, copy.Bottom) = (null, null, null, null);
         copy.Below<Button>()!.Click.Set(() =>
         {
@@ -59,7 +61,10 @@ public class GuideArrowPopup : Popup
         else Complete();
     }
 
-    /// <summary>The real button may still move: its dialog grows in, or the window changes its shape.</summary>
+    private static IEnumerable<(Node, Node)> Pair(Node real, Node copy) =>
+        real.Children.Zip(copy.Children).SelectMany(static pair => Pair(pair.First, pair.Second).Prepend(pair));
+
+    /// <summary>The real button may still move: its dialog grows in, or the window changes its shape. A countdown on it goes on.</summary>
     private void Follow()
     {
         var (from, to) = (target!, copy!);
@@ -67,6 +72,11 @@ public class GuideArrowPopup : Popup
         if (to.Height != from.Height) to.Height = from.Height;
         if (to.WorldPosition != from.WorldPosition) to.WorldPosition = from.WorldPosition;
         to.Scale = from.WorldMatrix.M22 / backgroundArrow.Node.WorldMatrix.M22;
+        foreach (var (real, shown) in parts)
+        {
+            shown.Active = real.Active;
+            if (real.Get<Label>() is { } text) shown.Get<Label>()?.Text = text.Text;
+        }
     }
 }
 

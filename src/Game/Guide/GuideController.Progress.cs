@@ -35,8 +35,7 @@ public partial class GuideController
 
     public void setSequenceDone(int id)
     {
-        (CurrentId, NextSeqId) = (0, 0);
-        Settings.Set("Guide_BreakSeqId", 0);
+        LeaveSequence();
         stepsDone.Clear();
         Keep(DoneIds.Append(id.ToString()), changed: true);
     }
@@ -96,6 +95,7 @@ public partial class GuideController
         inGame = isAsking = false;
         performer = null;
         stepsDone.Clear();
+        givenUp.Clear();
         foreach (var key in new[] { Done, "Guide_CurrentId", "Guide_CurrentSeqId", "Guide_BreakSeqId", Changed }) Settings.Delete(key);
         Settings.Flush();
     }
@@ -108,6 +108,12 @@ public partial class GuideController
         if (answer.name == "getGuide" && Json.Read<GuideDoneData>(answer.dataBuffer) is { } progress) updateGuideProgress(progress.value);
         // More may have been done while it was under way.
         if (answer.name == "setGuide" && sent == Settings.GetText(Done)) Keep(DoneIds, changed: false);
+    }
+
+    private static void LeaveSequence()
+    {
+        (CurrentId, NextSeqId) = (0, 0);
+        Settings.Set("Guide_BreakSeqId", 0);
     }
 
     private static void Keep(IEnumerable<string> ids, bool changed)

@@ -30,7 +30,7 @@ public partial class GuideController
     {
         var level = AppData.profileData.profile.level;
         return Steps.FirstOrDefault(step => step.trigger == trigger && (step.value.Length == 0 || step.value == value)
-            && step.min_level <= level && (step.max_level == 0 || level <= step.max_level) && !isGuideDone(step) && !stepsDone.Contains(Key(step)));
+            && step.min_level <= level && (step.max_level == 0 || level <= step.max_level) && !isGuideDone(step) && !givenUp.Contains(step.id) && !stepsDone.Contains(Key(step)));
     }
 }
 

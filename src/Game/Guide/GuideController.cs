@@ -19,6 +19,9 @@ public partial class GuideController : Component
     /// <summary>The steps started since the last sequence ended: they don't start again.</summary>
     private readonly HashSet<string> stepsDone = [];
 
+    /// <summary>The sequences that led to a screen that isn't there. By the next start it may be.</summary>
+    private readonly HashSet<int> givenUp = [];
+
     /// <summary>The screen that has the running step in hand. If it goes without a word, the step is over.</summary>
     private PopupLoadData? performer;
 
@@ -42,6 +45,11 @@ public partial class GuideController : Component
         if (isDialogOpen)
         {
             Note("Dialog is open (break)");
+            return;
+        }
+        if (IsHidden(parentPopupData))
+        {
+            Note("Screen is hidden (break)");
             return;
         }
         if (CurrentSeqId > 0 && !IsStepRunning) setGuideDone();
@@ -83,33 +91,12 @@ public partial class GuideController : Component
         performer = null;
     }
 
-    /// <summary>The way ends at a screen that isn't there: it isn't shown again at every start.</summary>
+    /// <summary>A screen isn't there. If a sequence has led the player to it, he isn't led there again in this run.</summary>
     public void giveUp()
     {
-        if (CurrentId > 0) setSequenceDone(CurrentId);
-    }
-
-    public void showIntro(string layout) => Open(PopupType.INTRO, new IntroOpenData(layout), null);
-
-    public void showDialog(SettingsGuideItem item, ConfigPopup? parentPopupData) =>
-        Open(PopupType.GUIDE_DIALOG, new GuideDialogOpenData(item, parentPopupData), parentPopupData);
-
-    /// <summary>Lets the player press this button only.</summary>
-    public void showArrow(Node target, string pointer, ConfigPopup? parentPopupData) =>
-        Open(PopupType.GUIDE_ARROW, new GuideArrowOpenData(target, pointer), parentPopupData);
-
-    public void EndDialog(CharDialog popup)
-    {
-        popup.Close(forced: true);
-        setGuideDone();
-        doNextGuideStep(popup.parentPopupData);
-    }
-
-    /// <summary>The next step is asked for by the screen that the button opens.</summary>
-    public void EndArrow(GuideArrowPopup popup)
-    {
-        popup.Close(forced: true);
-        setGuideDone();
+        if (CurrentId <= 0 || CurrentSeqId > 0) return;
+        givenUp.Add(CurrentId);
+        LeaveSequence();
     }
 
     protected override void OnCreate()
@@ -131,6 +118,10 @@ public partial class GuideController : Component
     {
         if (!inGame && evtParam is AnimationEventParam { name: "playSound", value_str: { Length: > 0 } sound }) SoundManager.Instance?.Play(sound);
     }
+
+    /// <summary>Something else covers the whole screen. It asks again when it is seen.</summary>
+    private static bool IsHidden(ConfigPopup? caller) =>
+        caller != null && Screens.GetPopup(caller.popupType) is { Node.Shown: false, popupData.IsLoaded: true };
 
     private bool CanStart(SettingsGuideItem step, ConfigPopup? caller)
     {
@@ -159,59 +150,6 @@ public partial class GuideController : Component
         Note("Target not found. Do next step.");
         setGuideDone();
         doNextGuideStep(caller);
-    }
-
-    /// <summary>Returns whether something now goes on that will finish the step.</summary>
-    private bool Perform(SettingsGuideItem step, ConfigPopup? caller)
-    {
-        performer = null;
-        switch (step.type)
-        {
-            case "dialog" when step.prefab.StartsWith("Intro_"):
-                if (step.prefab == "Intro_1") StatMyTracker.RegistrationEvent(AppData.myId.ToString());
-                showIntro(step.prefab);
-                break;
-            case "dialog" when step.prefab == "CharDialog":
-                showDialog(step, caller);
-                break;
-            case "arrow":
-                Point(step, caller);
-                break;
-            case "change_nick":
-                performer = Screens.Open(PopupType.SELECT_NICK);
-                break;
-            case "rate":
-                // Nothing more is heard of it: the step is over at once.
-                Popups.showRatePopup();
-                break;
-            case "target":
-                performer = caller == null ? null : Screens.GetDataPopup(caller.popupType);
-                EventManager.TriggerEvent("showGuideTarget");
-                break;
-        }
-        return performer != null;
-    }
-
-    private void Point(SettingsGuideItem step, ConfigPopup? caller)
-    {
-        if (step.set_tab.Length > 0) LocalStorageController.settings.Set("ShowTab", step.set_tab);
-        if (GuideTargets.findButton(step.path) is { } button)
-        {
-            showArrow(button, step.pointer, caller);
-        }
-        else if (GuideTargets.findGuidedScreen(step.path) is { } screen)
-        {
-            performer = screen.popupData;
-            if (!((IGuidedScreen)screen).startGuide(step)) performer = null;
-        }
-    }
-
-    /// <summary>Over a dialog the guide's screens stand outside of the stack, or they would put it away.</summary>
-    private void Open(PopupType kind, IOpenDataPopup data, ConfigPopup? caller)
-    {
-        if (caller is { isFullScreen: false }) Screens.OpenForce(kind, data);
-        else Screens.Open(kind, data);
-        performer = Screens.GetDataPopups(kind).FirstOrDefault();
     }
 
     private static void Report(SettingsGuideItem step, string state)

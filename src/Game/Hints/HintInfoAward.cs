@@ -18,4 +18,8 @@ public class HintInfoAward : InfoAward
 }
 
 /// <summary>The awards that a tooltip explains. The names are part of the keys of its texts.</summary>
-public enum TypeHintAward { none, coins, ruby, gorvinium, talPts, dust, gems, tal_pcs, tokens, crystals }
+public enum TypeHintAward
+{
+    none, coins, ruby, gorvinium, talPts, dust, gems, tal_pcs, tokens, crystals, energy, medals,
+    parts_common, parts_uncommon, parts_rare, parts_epic, parts_legendary,
+}

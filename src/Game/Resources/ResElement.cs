@@ -10,6 +10,7 @@ public class ResElement : Component
 
     private string _resourceType = "Coins";
     private ValueAnimator? counter;
+    private bool isAnswered;
 
     /// <summary>As the events name it; upper and lower case count.</summary>
     public string resourceType
@@ -28,6 +29,11 @@ public class ResElement : Component
         set => counter?.setValue(value, animated: false);
     }
 
+    /// <summary>None for what isn't in the wallet: energy has its meter, and the screen that shows talent points knows how many there are.</summary>
+    private int? Balance => resourceType != Const.RES_TAL_PTS && Fields.Of<BuyResourcesData>().TryFind(resourceType.ToLowerInvariant(), out var amount)
+        ? (int)amount.Get(AppData.myResources)!
+        : null;
+
     public void showResourceInfo(Node sender) =>
         HintController.showHint(JsonLocalization.Localize("Hint." + Misc.UppercaseFirst(resourceType)), sender);
 
@@ -36,9 +42,24 @@ public class ResElement : Component
         counter = valueText?.Node.GetOrAdd<ValueAnimator>();
         Init();
         EventManager.StartListening("onResourcesUpdate", onResourcesUpdate);
+        EventManager.StartListening("onDataReceived", onDataReceived);
     }
 
-    protected override void OnDestroy() => EventManager.StopListening("onResourcesUpdate", onResourcesUpdate);
+    /// <summary>An answer may bring balances that aren't announced one by one, as a new profile does.</summary>
+    protected override void OnUpdate()
+    {
+        if (!isAnswered) return;
+        isAnswered = false;
+        if (Balance is { } balance) counter?.setValue(balance);
+    }
+
+    protected override void OnDestroy()
+    {
+        EventManager.StopListening("onResourcesUpdate", onResourcesUpdate);
+        EventManager.StopListening("onDataReceived", onDataReceived);
+    }
+
+    private void onDataReceived(ISimpleEventParam? evtParam) => isAnswered = true;
 
     private void onResourcesUpdate(ISimpleEventParam? evtParam)
     {
@@ -48,7 +69,6 @@ public class ResElement : Component
     private void Init()
     {
         if (Misc.getResourceIcon(resourceType) is { } icon) image?.Sprite = Assets.Sprite(icon);
-        // The screen that shows talent points knows how many there are, and energy has its meter.
-        if (resourceType is not ("Energy" or "Tal_pts" or "TalPts")) value = AppData.myResources[resourceType.ToLowerInvariant()];
+        value = Balance ?? 0;
     }
 }

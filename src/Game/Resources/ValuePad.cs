@@ -98,9 +98,16 @@ public class ValuePad : Component
         var isScroll = resourceType == "Scroll";
         imagePad?.Active = !isScroll;
         scrollPad?.Active = isScroll;
-        if (isScroll) scrollRarityBg?.Fill = Layouts.Color(rarity);
-        else if (Misc.getResourceIcon(resourceType) is { } icon) image?.Sprite = Assets.Sprite(icon);
-        else if (awardImage == null) Log.Warn($"no picture for the resource {resourceType}");
+        if (isScroll)
+        {
+            scrollRarityBg?.Fill = Layouts.Color(rarity);
+        }
+        else
+        {
+            var icon = Misc.getResourceIcon(resourceType);
+            image?.Sprite = icon == null ? null : Assets.Sprite(icon);
+            if (icon == null && awardImage == null) Log.Warn($"no picture for the resource {resourceType}");
+        }
         if (value.Length > 0) awardImage?.data = new AwardImageData { type = resourceType, value = value };
         ShowAmount();
         ShowInfo();
@@ -121,21 +128,26 @@ public class ValuePad : Component
     private void ShowInfo()
     {
         info?.Destroy();
-        info = null;
-        hintButton?.Enabled = ShowHintAward;
-        InfoLabel = false;
-        if (!ShowHintAward || hintButton == null) return;
-        info = resourceType switch
-        {
-            "Scroll" or "Scrolls" when rarity.Length > 0 => Explain<ScrollInfoAward>(rarity.ToLowerInvariant()),
-            "Dust" or "Coins" or "Tokens" or "gorvinium" or "Gorvinium" or "Ruby" or "Crystals" => Explain<HintInfoAward>(resourceType.ToLowerInvariant()),
-            _ when resourceType.Contains("keys_") => Explain<KeyInfoAward>(resourceType.Replace("keys_", "")),
-            _ when resourceType.Contains("gem") => Explain<HintInfoAward>("gems"),
-            _ => null,
-        };
+        info = ShowHintAward && hintButton != null ? Explain() : null;
+        hintButton?.Enabled = info != null;
         // Whoever opens a screen of its own says so.
         InfoLabel = info is ScrollInfoAward or KeyInfoAward;
     }
+
+    private InfoAward? Explain() => resourceType switch
+    {
+        "Scroll" or "Scrolls" => rarity.Length > 0 ? Explain<ScrollInfoAward>(rarity.ToLowerInvariant()) : null,
+        "Dust" or "Coins" or "Tokens" or "gorvinium" or "Gorvinium" or "Ruby" or "Crystals" or "Energy" or "Medals" or "Tal_pcs" =>
+            Explain<HintInfoAward>(resourceType.ToLowerInvariant()),
+        "Event_tokens" => Explain<HintInfoAward>("tokens"),
+        "Tour_medals" => Explain<HintInfoAward>("medals"),
+        "Tal_pts" or "TalPts" => Explain<HintInfoAward>("talPts"),
+        "parts_alien" => Explain<HintInfoAward>("gorvinium"),
+        _ when resourceType.Contains("keys_") => Explain<KeyInfoAward>(resourceType.Replace("keys_", "")),
+        _ when resourceType.Contains("gem") => Explain<HintInfoAward>("gems"),
+        _ when resourceType.StartsWith("parts_") => Explain<HintInfoAward>(resourceType),
+        _ => null,
+    };
 
     private T Explain<T>(string type) where T : InfoAward, new()
     {

@@ -30,6 +30,7 @@ public class ValueAnimator : Component
             Show(value);
             return;
         }
+        if (value == target) return;
         (start, target) = (currentValue, value);
         startTime = Time.Now + delay;
         nextTime = startTime + refreshRate;

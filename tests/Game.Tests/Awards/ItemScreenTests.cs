@@ -1,32 +1,32 @@
+using Engine;
+
 namespace Game.Tests;
 
-public sealed class ItemScreenTests : IDisposable
+public sealed class ItemScreenTests : EngineTest
 {
-    private readonly string path = Directory.CreateTempSubdirectory("awards").FullName;
+    private readonly GameFiles files = new();
     private readonly List<string> dots = [];
     private readonly List<string> reports = [];
 
     public ItemScreenTests()
     {
-        DontDestroyMono.DestroyAll();
-        var folder = new DataFolder(path);
-        folder.Write("runes.json", """{"items": [{"keyword": "stun", "slottype": "boots", "rarity": "epic"}]}""");
-        folder.Write("pets2.json", """{"items": [{"keyword": "dog", "rarity": "rare"}]}""");
-        folder.Write("amplifications.json", """{"items": [{"id": 4, "keyword": "attack"}]}""");
-        AppSettings.Open(folder);
+        files.Write("runes", """{"items": [{"keyword": "stun", "slottype": "boots", "rarity": "epic"}]}""");
+        files.Write("pets2", """{"items": [{"keyword": "dog", "rarity": "rare"}]}""");
+        files.Write("amplifications", """{"items": [{"id": 4, "keyword": "attack"}]}""");
         Reports.Sink = (_, name, values) => reports.Add($"{name} {values["value"]} {values["popup"]}/{values["descr"]}");
-        EventManager.StartListening("onIndicatorState", param =>
+        Root.Add<IndicatorsManager>();
+        EventManager.StartListening("onIndicatorOn", param =>
         {
             var dot = (IndicatorStateEventParam)param!;
             if (dot.isOn) dots.Add(dot.name);
         });
     }
 
-    public void Dispose()
+    public override void Dispose()
     {
-        DontDestroyMono.DestroyAll();
         Reports.Sink = null;
-        Directory.Delete(path, recursive: true);
+        files.Dispose();
+        base.Dispose();
     }
 
     [Fact]
@@ -137,6 +137,7 @@ public sealed class ItemScreenTests : IDisposable
                 new() { type = "pet", value = "dog" },
                 new() { type = "amplification", value = "attack" },
                 new() { type = "amplification", value = "unknown" },
+                new() { type = "tal_pts", value = "2" },
             ],
         });
 
@@ -144,7 +145,7 @@ public sealed class ItemScreenTests : IDisposable
         Assert.Equal(("stun", "boots", "epic", 0), (rune.key, rune.slottype, rune.rarity, rune.level));
         Assert.Equal("rare", Assert.Single(AppData.profileData.pets).rarity);
         Assert.Equal("7:2,4:0", AppData.profileData.amp_data);
-        Assert.Equal(["runes_boots", "runes", "items", "items_pet"], dots);
+        Assert.Equal(["runes_boots", "runes", "items", "items_pet", "talents"], dots);
     }
 
     [Fact]

@@ -46,7 +46,7 @@ public class DownloadTests : ServerTest
         var restarts = 0;
         for (var i = 0; i < 3; i++)
             Requests.DownloadConfigFile(new HashItemData { file = "global" }, _ => Assert.Fail("not now"), () => restarts++);
-        Until(() => !NetworkController.IsConnected);
+        Until(() => Problems.Count(problem => problem.StartsWith("Not found")) == 3);
         Frames(100, 0.1);
         Assert.Equal(0, restarts);
         Server.Start();

@@ -11,7 +11,6 @@ public class RoutingTests : IDisposable
 
     public RoutingTests()
     {
-        DontDestroyMono.DestroyAll();
         handler = new NetworkHandler();
         Answer("getJewelry", """{"scrolls":{"scrolls_rare":1},"gems":""" + OwnGems + "}");
         Answer("characterData", """{"items":[{"id":3,"gems":{"vars":[{"id":0},{"id":8}]}}],"gems":""" + OwnGems + "}");
@@ -120,7 +119,6 @@ public class RoutingTests : IDisposable
     public void Dispose()
     {
         handler.DeInit();
-        DontDestroyMono.DestroyAll();
         files.Dispose();
     }
 
@@ -129,7 +127,6 @@ public class RoutingTests : IDisposable
 
     private void Listen<T>(Func<T, object> content) where T : class
     {
-        EventHolder<T>.Clear();
         EventHolder<T>.Add(data => sent += $"{typeof(T).Name} {content(data)}");
     }
 }

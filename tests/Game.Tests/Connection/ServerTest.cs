@@ -8,9 +8,10 @@ public abstract class ServerTest : ScreenTest
 {
     protected ServerTest()
     {
-        // Screens that are others' business stand empty.
+        // Only the screens of the start and the settings are real here. All others stand empty, built or not: they would
+        // send requests of their own.
         Layouts.Use(name => name == "Social/Clan" ? "<Waiting inset='0' />"
-            : Engine.Content.Read($"layouts/{name}.xml") ?? (name.Contains('/') && !name.StartsWith("kit/") ? "<Popup inset='0' />" : null));
+            : name.Split('/')[0] is "kit" or "Ui" or "Core" or "Server" ? Engine.Content.Read($"layouts/{name}.xml") : "<Popup inset='0' />");
         Const.useServer(Server.Address);
         // The test before may have left off without a server.
         Task.Run(() => Http.LookForServer(Server.Address)).Wait();

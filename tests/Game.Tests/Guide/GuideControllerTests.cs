@@ -19,7 +19,10 @@ public class GuideControllerTests : ScreenTest
             {"id": 6, "seq_id": 4, "type": "arrow", "path": "ButtonShop", "done": true},
             {"id": 7, "trigger": "map tour", "type": "arrow", "path": "CampaignPopup,Current_level", "next_seq_id": 2},
             {"id": 7, "seq_id": 2, "type": "arrow", "path": "ButtonShop", "done": true},
-            {"id": 8, "trigger": "happy", "type": "rate", "done": true}
+            {"id": 8, "trigger": "happy", "type": "rate", "done": true},
+            {"id": 9, "trigger": "talk", "type": "dialog", "prefab": "CharDialog", "next_seq_id": 2},
+            {"id": 9, "seq_id": 2, "type": "dialog", "prefab": "CharDialog", "done": true},
+            {"id": 10, "trigger": "appear", "min_level": 2, "type": "arrow", "path": "ButtonShop", "done": true}
         ]}
         """;
 
@@ -125,6 +128,59 @@ public class GuideControllerTests : ScreenTest
         Assert.Equal("1.1", Running);
     }
 
+    [Fact]
+    public void What_appears_under_a_closed_dialog_has_to_wait_for_the_rest_of_the_talk()
+    {
+        Layouts.Use(name => name == "Modes/ModeSelect" ? "<AskingScreen inset='0' />" : Engine.Content.Read($"layouts/{name}.xml"));
+        Screens.Open(PopupType.MODE_SELECT);
+        guide.doGuide(null, "talk");
+        AppData.profileData.profile.level = 2;
+        EndTalk();
+        Assert.Equal("9.2", Running);
+        EndTalk();
+        Assert.Equal(("10.1", "9"), (Running, Settings.GetText("Guide_SequenceDone")));
+
+        void EndTalk()
+        {
+            Frames(3);
+            guide.EndDialog(Screens.GetPopup<CharDialog>()!);
+        }
+    }
+
+    [Fact]
+    public void A_lesson_waits_until_its_screen_is_seen()
+    {
+        Layouts.Use(name => name == "Modes/Campaign" ? "<Popup inset='0' />" : Engine.Content.Read($"layouts/{name}.xml"));
+        var main = Screens.GetDataPopup(PopupType.MAIN)!.Config;
+        Screens.Open(PopupType.CAMPAING);
+        Frames(3);
+        guide.doGuide(main, "open", "3");
+        Assert.Equal("", Running);
+        Screens.CloseAll();
+        Frames(3);
+        guide.doGuide(main, "open", "3");
+        Assert.Equal("1.1", Running);
+    }
+
+    [Fact]
+    public void A_way_to_a_screen_that_is_missing_is_shown_again_after_the_next_start()
+    {
+        Layouts.Use(name => name == "Modes/Campaign" ? null : Engine.Content.Read($"layouts/{name}.xml"));
+        AppData.profileData = Player("gorvin", 20);
+        guide.doGuide(null, "open");
+        Screens.Open(PopupType.CAMPAING);
+        Assert.Equal("4.1", Running);
+        Press(shop);
+        Screens.Open(PopupType.CAMPAING);
+        guide.doGuide(null, "happy");
+        guide.doGuide(null, "open");
+        Assert.Equal(("", "8"), (Running, Settings.GetText("Guide_SequenceDone")));
+
+        guide.Destroy();
+        Root.Add(new GuideController()).doGuide(null, "open");
+        Assert.Equal("4.1", Running);
+    }
+
     [Theory]
     [InlineData("", "", 0, "")]
     [InlineData("1,4,200", "", 0, "1,10,240")]
@@ -184,6 +240,12 @@ public class GuideControllerTests : ScreenTest
         Tap(button);
         Frames(3);
     }
+}
+
+/// <summary>A screen that tells the guide of itself each time it appears.</summary>
+public class AskingScreen : Popup
+{
+    public override void OnShow() => GuideController.Instance!.doGuide(GetPopupConfig(), "appear");
 }
 
 /// <summary>A screen that would lead the player itself.</summary>

@@ -105,7 +105,7 @@ public class GuideScreensTests : ScreenTest
         var row = Layouts.Read("buttons", """
             <Row left="300" bottom="24" gap="12">
               <TileButton name="ButtonShop" text="Shop" icon="main/shop" color="violet" />
-              <TileButton name="ButtonCampaign" text="Fight" icon="main/campaign" color="orange" />
+              <TileButton name="ButtonCampaign" text="Fight" icon="main/campaign" color="orange"><Countdown active="true" /></TileButton>
               <TileButton text="Gems" icon="main/gems" />
             </Row>
             """)!.Create(Main);
@@ -115,6 +115,7 @@ public class GuideScreensTests : ScreenTest
         Frames(2);
         var places = row.Children.Select(child => child.X).ToArray();
 
+        button.Below<TimerItem>()!.updateTime(90);
         guide.showArrow(button, "LeftTop", null);
         Frames(32);
         Pictures.Save("guide/arrow");
@@ -122,8 +123,9 @@ public class GuideScreensTests : ScreenTest
         Assert.Equal((button.WorldPosition, button.Width, button.Height), (copy.WorldPosition, copy.Width, copy.Height));
         Assert.Equal(places, row.Children.Select(child => child.X));
         row.Left = 100;
-        Frames(2);
+        Frames(2, 10);
         Assert.Equal(button.WorldPosition, copy.WorldPosition);
+        Assert.Equal("1m 9s ", copy.Find("Timer")!.Child<Label>("Value")!.Text);
 
         Tap(row.Child("ButtonShop")!);
         Frames(2);

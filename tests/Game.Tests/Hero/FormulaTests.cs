@@ -6,11 +6,7 @@ public sealed class FormulaTests : IDisposable
 
     public FormulaTests() => AppData.profileData = new MainData { profile = new ProfileData { level = 10 } };
 
-    public void Dispose()
-    {
-        AppData.profileData = new MainData();
-        files.Dispose();
-    }
+    public void Dispose() => files.Dispose();
 
     private void WriteExpa() => files.Write("expa", """
         {"nextlev_start_value": 100, "nextlev_coeff": 1.5, "nextlev_growth": 10, "min_lvl": 1, "max_lvl": 11,

@@ -8,7 +8,6 @@ public class ProfileLoadTests : ScreenTest
     {
         // Only the order of the screens counts here, not what they show.
         Layouts.Use(name => name.StartsWith("kit/") ? null : "<Popup inset='0' />");
-        MainController.fistOpenPopup = PopupType.NONE;
         _ = new Node("controller", Root).Add<MainController>();
         Frames(2);
     }

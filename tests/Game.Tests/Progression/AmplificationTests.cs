@@ -4,20 +4,12 @@ public sealed class AmplificationTests : IDisposable
 {
     private readonly GameFiles files = new();
 
-    public AmplificationTests()
-    {
-        AppData.profileData = new MainData();
-        files.Write("amplifications", """
-            {"items": [{"id": 3, "keyword": "attack", "values": [0, 5, 10]}, {"id": 4, "keyword": "resist_all", "values": [1, 2]},
-                       {"id": 5, "keyword": "attack_reduction", "values": [2]}, {"id": 6, "keyword": "uniq_amp_vampire", "values": [7]}]}
-            """);
-    }
+    public AmplificationTests() => files.Write("amplifications", """
+        {"items": [{"id": 3, "keyword": "attack", "values": [0, 5, 10]}, {"id": 4, "keyword": "resist_all", "values": [1, 2]},
+                   {"id": 5, "keyword": "attack_reduction", "values": [2]}, {"id": 6, "keyword": "uniq_amp_vampire", "values": [7]}]}
+        """);
 
-    public void Dispose()
-    {
-        AppData.profileData = new MainData();
-        files.Dispose();
-    }
+    public void Dispose() => files.Dispose();
 
     [Theory]
     [InlineData("3:2,7:0", 7, 1, "3:2,7:1")]

@@ -32,6 +32,21 @@ public class CountersTests : ScreenTest
         Assert.Equal("50", counter.valueText.Text);
     }
 
+    [Theory]
+    [InlineData("Dust", "40", "90")]
+    [InlineData("Medals", "0", "0")]
+    public void A_counter_follows_a_profile_too_and_shows_nothing_of_what_the_wallet_does_not_have(string type, string before, string after)
+    {
+        (AppData.coins, AppData.dust) = (7, 40);
+        var counter = Layouts.Read("test", $"<ResourceCounter resourceType='{type}' />")!.Create<ResElement>(Root)!;
+        EventManager.StartListening("onDataReceived", _ => AppData.dust = 90);
+        Assert.Equal(before, counter.valueText!.Text);
+        EventManager.TriggerEvent("onDataReceived", new NetworkDataParam { name = "profileData" });
+        Frames(15, 0.1);
+        Assert.Equal(after, counter.valueText.Text);
+        Assert.Empty(Problems);
+    }
+
     [Fact]
     public void A_count_that_nobody_sees_is_over_at_once()
     {

@@ -9,11 +9,7 @@ public sealed class SignInTests : EngineTest, IAccountProvider
     private TaskCompletionSource<Account?> asked = new();
     private int signedOut;
 
-    public SignInTests()
-    {
-        DontDestroyMono.DestroyAll();
-        services = new Node("MainCamera", Root).Add<FireBase>();
-    }
+    public SignInTests() => services = new Node("MainCamera", Root).Add<FireBase>();
 
     private (string, string) Known => (services.signIn_UserId, services.signIn_IdToken);
 

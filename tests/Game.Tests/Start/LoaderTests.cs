@@ -58,7 +58,7 @@ public class LoaderTests : ServerTest
         var progress = new List<float>();
         var loader = Start();
         loader.PercentDownloadAction = progress.Add;
-        Until(() => progress.Count == 2, 0.01);
+        Until(() => progress.Count == 2);
         Server.Stop();
         Until(() => Screens.GetPopup(PopupType.NO_INTERNET) != null, 0.1);
         Assert.Empty(scenes);

@@ -8,14 +8,12 @@ public class JsonLocalizationTests : EngineTest
 
     public JsonLocalizationTests()
     {
-        DontDestroyMono.DestroyAll();
         LocalStorageController.saveLanguage("DE");
         files.Write("German", """{ "Test.No_coins": "Zu wenig Münzen", "Empty": "", "Level": "Stufe {0}", "Of": "{0} von {1}", "Broken": "{0", "Popup.Confirm.Yes": "" }""");
     }
 
     public override void Dispose()
     {
-        DontDestroyMono.DestroyAll();
         files.Dispose();
         base.Dispose();
     }

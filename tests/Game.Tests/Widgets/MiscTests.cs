@@ -6,12 +6,7 @@ public sealed class MiscTests : IDisposable
 {
     private readonly GameFiles files = new();
 
-    public void Dispose()
-    {
-        MiscChance.Random = Random.Shared;
-        AppData.profileData = new MainData();
-        files.Dispose();
-    }
+    public void Dispose() => files.Dispose();
 
     private class Dice(int result) : Random
     {
@@ -64,12 +59,10 @@ public sealed class MiscTests : IDisposable
             ],
         };
         List<string> changed = [];
-        Action<ISimpleEventParam?> listener = change => changed.Add(((StoreDataChangedEventParam)change!).storeData!.value);
-        EventManager.StartListening("storeDataChanged", listener);
+        EventManager.StartListening("storeDataChanged", change => changed.Add(((StoreDataChangedEventParam)change!).storeData!.value));
 
         Assert.Equal(8, Misc.getStoreCount("tour_rating", ""));
         Misc.spentStoreItem("tour_rating", "");
-        EventManager.StopListening("storeDataChanged", listener);
 
         Assert.Equal(["3", "5"], changed);
         Assert.Equal([0, 1, -1], AppData.profileData.o2store.Select(entry => entry.var));

@@ -38,6 +38,7 @@ public class WidgetTests : ScreenTest
     [InlineData("parts_epic:1200", "parts_epic", "+1\u202F200")]
     [InlineData("tal_pts:5", "talent_point", "+5")]
     [InlineData("gorvinium", "gorvinium", "")]
+    [InlineData("premium:3", "Awards/premium", "+3")]
     public void A_pad_shows_a_reward_as_the_configuration_writes_it(string reward, string icon, string text)
     {
         var pad = MakePad($"stringData='{reward}'");
@@ -65,6 +66,11 @@ public class WidgetTests : ScreenTest
     [InlineData("coins:5", true, "Coins pay for fights, gear and upgrades")]
     [InlineData("crystals:5", true, "Power crystals strengthen the hero's powers")]
     [InlineData("gems_epic:1", true, "Gems go into the sockets of items")]
+    [InlineData("energy:5", true, "Fights cost energy. It comes back by itself")]
+    [InlineData("tal_pts:5", true, "Talent points teach the hero new talents")]
+    [InlineData("parts_epic:5", true, "Epic parts, for making items")]
+    [InlineData("medals:5", true, "Medals lift your season level in the tournament")]
+    [InlineData("premium:3", true, null)]
     [InlineData("coins:5", false, null)]
     public void A_pad_explains_itself_if_it_is_asked_to(string reward, bool explains, string? hint)
     {
