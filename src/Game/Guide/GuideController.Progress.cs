@@ -102,12 +102,10 @@ public partial class GuideController
 
     protected override void OnPause(bool paused) => saveGuideProgress();
 
-    private void onDataReceived(ISimpleEventParam? evtParam)
+    /// <summary>The server has the progress. More may have been done while it was under way.</summary>
+    private void OnSent()
     {
-        if (evtParam is not NetworkDataParam answer) return;
-        if (answer.name == "getGuide" && Json.Read<GuideDoneData>(answer.dataBuffer) is { } progress) updateGuideProgress(progress.value);
-        // More may have been done while it was under way.
-        if (answer.name == "setGuide" && sent == Settings.GetText(Done)) Keep(DoneIds, changed: false);
+        if (sent == Settings.GetText(Done)) Keep(DoneIds, changed: false);
     }
 
     private static void LeaveSequence()

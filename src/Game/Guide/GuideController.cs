@@ -102,21 +102,20 @@ public partial class GuideController : Component
     protected override void OnCreate()
     {
         Instance = this;
-        EventManager.StartListening("onDataReceived", onDataReceived);
-        EventManager.StartListening("battleEvent", battleEvent);
+        this.ListenToAnswer("getGuide", answer => updateGuideProgress(answer.Read<GuideDoneData>().value));
+        this.ListenToAnswer("setGuide", _ => OnSent());
+        this.Listen<AnimationEventParam>("battleEvent", battleEvent);
     }
 
     protected override void OnDestroy()
     {
-        EventManager.StopListening("onDataReceived", onDataReceived);
-        EventManager.StopListening("battleEvent", battleEvent);
         if (Instance == this) Instance = null;
     }
 
     /// <summary>Comics are to be heard too; a battle plays its sounds itself.</summary>
-    private void battleEvent(ISimpleEventParam? evtParam)
+    private void battleEvent(AnimationEventParam happening)
     {
-        if (!inGame && evtParam is AnimationEventParam { name: "playSound", value_str: { Length: > 0 } sound }) SoundManager.Instance?.Play(sound);
+        if (!inGame && happening is { name: "playSound", value_str: { Length: > 0 } sound }) SoundManager.Instance?.Play(sound);
     }
 
     /// <summary>Something else covers the whole screen. It asks again when it is seen.</summary>

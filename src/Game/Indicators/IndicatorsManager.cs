@@ -63,9 +63,9 @@ public class IndicatorsManager : Component
     protected override void OnCreate()
     {
         Instance = this;
-        EventManager.StartListening("onDataReceived", onDataReceived);
-        EventManager.StartListening("onIndicatorsUpdate", onIndicatorsUpdate);
-        EventManager.StartListening("onIndicatorState", onIndicatorState);
+        this.Listen<NetworkDataParam>("onDataReceived", onDataReceived);
+        this.Listen<IndicatorsEventParam>("onIndicatorsUpdate", onIndicatorsUpdate);
+        this.Listen<IndicatorStateEventParam>("onIndicatorState", state => setIndicatorState(state.name, state.isOn, state.exp_time));
     }
 
     protected override void OnUpdate()
@@ -83,9 +83,6 @@ public class IndicatorsManager : Component
     protected override void OnDestroy()
     {
         if (Instance == this) Instance = null;
-        EventManager.StopListening("onDataReceived", onDataReceived);
-        EventManager.StopListening("onIndicatorsUpdate", onIndicatorsUpdate);
-        EventManager.StopListening("onIndicatorState", onIndicatorState);
     }
 
     private static Field? Find(string name) =>
@@ -100,21 +97,16 @@ public class IndicatorsManager : Component
         return data;
     }
 
-    private void onDataReceived(ISimpleEventParam? evtParam)
+    private void onDataReceived(NetworkDataParam answer)
     {
-        if (evtParam is NetworkDataParam answer && Json.Read<UpdateIndicatorsData>(answer.dataBuffer) is { indicator.Length: > 0 } news)
+        if (Json.Read<UpdateIndicatorsData>(answer.dataBuffer) is { indicator.Length: > 0 } news)
             setIndicatorState(news.indicator, true);
     }
 
-    private void onIndicatorState(ISimpleEventParam? evtParam)
-    {
-        if (evtParam is IndicatorStateEventParam state) setIndicatorState(state.name, state.isOn, state.exp_time);
-    }
-
     /// <summary>A new profile brings the seconds left of what is under way, and what waits for the player.</summary>
-    private void onIndicatorsUpdate(ISimpleEventParam? evtParam)
+    private void onIndicatorsUpdate(IndicatorsEventParam update)
     {
-        if (evtParam is not IndicatorsEventParam { data: { } news }) return;
+        if (update.data is not { } news) return;
         Restart("workshop_create", news.workshop_create_exp);
         Restart("workshop_melt", news.workshop_melt_exp);
         Restart("gem_create", news.jewelry_create_exp);

@@ -41,8 +41,8 @@ public class ResElement : Component
     {
         counter = valueText?.Node.GetOrAdd<ValueAnimator>();
         Init();
-        EventManager.StartListening("onResourcesUpdate", onResourcesUpdate);
-        EventManager.StartListening("onDataReceived", onDataReceived);
+        this.Listen<ResourcesEventParam>("onResourcesUpdate", onResourcesUpdate);
+        this.Listen("onDataReceived", _ => isAnswered = true);
     }
 
     /// <summary>An answer may bring balances that aren't announced one by one, as a new profile does.</summary>
@@ -53,17 +53,9 @@ public class ResElement : Component
         if (Balance is { } balance) counter?.setValue(balance);
     }
 
-    protected override void OnDestroy()
+    private void onResourcesUpdate(ResourcesEventParam changed)
     {
-        EventManager.StopListening("onResourcesUpdate", onResourcesUpdate);
-        EventManager.StopListening("onDataReceived", onDataReceived);
-    }
-
-    private void onDataReceived(ISimpleEventParam? evtParam) => isAnswered = true;
-
-    private void onResourcesUpdate(ISimpleEventParam? evtParam)
-    {
-        if (evtParam is ResourcesEventParam changed && changed.resType == resourceType) counter?.setValue(changed.value);
+        if (changed.resType == resourceType) counter?.setValue(changed.value);
     }
 
     private void Init()

@@ -91,16 +91,12 @@ public class ResourcesPanel : Component
         Node.Child<TimerItem>("Timer")?.setOnFinishAction(action);
     }
 
-    protected override void OnCreate() => EventManager.StartListening("onResourcesUpdate", onResourcesUpdate);
+    protected override void OnCreate() => this.Listen<ResourcesEventParam>("onResourcesUpdate", changed =>
+    {
+        if (changed.resType is "TalPts" or "Timer") setValue(changed.resType, changed.value);
+    });
 
     protected override void OnStart() => Init();
-
-    protected override void OnDestroy() => EventManager.StopListening("onResourcesUpdate", onResourcesUpdate);
-
-    private void onResourcesUpdate(ISimpleEventParam? evtParam)
-    {
-        if (evtParam is ResourcesEventParam { resType: "TalPts" or "Timer" } changed) setValue(changed.resType, changed.value);
-    }
 
     private ResElement? AddCounter(string type)
     {
