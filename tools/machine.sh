@@ -1,8 +1,9 @@
 # Shared by ./play and ./check: what a bare Debian or Ubuntu machine lacks.
 
-# What .NET wants and what a window wants.
+# What .NET wants, what a window wants, and letters that the game's own typeface lacks: Korean, Japanese, Thai.
 packages="ca-certificates libicu[0-9][0-9]
-    libfontconfig1 libx11-6 libxext6 libgl1 libgl1-mesa-dri libegl1 libxcursor1 libxi6 libxrandr2 libxfixes3 libxss1 libxkbcommon0"
+    libfontconfig1 libx11-6 libxext6 libgl1 libgl1-mesa-dri libegl1 libxcursor1 libxi6 libxrandr2 libxfixes3 libxss1 libxkbcommon0
+    fonts-wqy-microhei fonts-tlwg-loma-ttf"
 
 # Installs those of the named packages that are missing; a name may hold a pattern. What can't be installed is told, and
 # no more: much works without, and what doesn't will say so.
