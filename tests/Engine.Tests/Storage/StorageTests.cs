@@ -139,6 +139,7 @@ public sealed class StorageTests : IDisposable
         {
             Assert.NotNull(first);
             Assert.Null(folder.Claim());
+            Assert.Contains("already running", Assert.Single(logged));
         }
         using var next = folder.Claim();
         Assert.NotNull(next);
