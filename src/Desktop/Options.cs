@@ -1,10 +1,12 @@
 /// <summary>What the game was started with.</summary>
 internal sealed class Options
 {
-    public const string Help = """
+    public const string LogName = "game.log";
+
+    public const string Help = $"""
         Gorvins [LINK]
 
-          --data DIR     keep the game's files in this folder
+          --data DIR     keep the game's files in this folder, {LogName} among them
           --server URL   play on this server; without it the game brings its own
           --link LINK    a friend's invitation; copying it is as good
           --help         tell this

@@ -29,6 +29,7 @@ var data = options.Data ?? DataFolder.OfUser("Gorvins");
 var folder = new DataFolder(data);
 using var claim = folder.Claim();
 if (claim == null) return 1;
+Log.Written += new LogFile(folder, Options.LogName).Write;
 LocalStorageController.open(data);
 Const.configure(LocalStorageController.loadStringFromFile("installation.json"));
 if (options.Server != null) Const.useServer(options.Server);

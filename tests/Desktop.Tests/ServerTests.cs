@@ -38,13 +38,14 @@ public sealed class ServerTests : IDisposable
         one.ClickUntil("CHARACTER_CHOOSE", (480, 538), (640, 620));
         using var otherScreen = new VirtualScreen();
         var invitation = FireBase.getDynamicLink(int.Parse(one.Player).ToString("X"));
-        using var other = new RunningGame(otherScreen, "--server", wire.Address, "--data", Path.Combine(data.FullName, "other"), "--link", invitation);
+        using var other = new RunningGame(otherScreen, Path.Combine(data.FullName, "other"), "--server", wire.Address, "--link", invitation);
         other.WaitFor("PRIVACY_POLICY");
         other.ClickUntil("CHARACTER_CHOOSE", (480, 538), (640, 620));
         other.ClickUntil("INTRO", (910, 665));
 
         Assert.NotEqual(one.Player, other.Player);
-        Assert.Contains("Received: {\"done\":true}", $"{other}");
+        other.WaitForAnswer("checkDeepLinkData");
+        Assert.Contains($"\"InvitedBy\":{one.Player},", File.ReadAllText(Path.Combine(data.FullName, "server", $"player_{other.Player}.json")));
     }
 
     public void Dispose()
@@ -55,5 +56,5 @@ public sealed class ServerTests : IDisposable
         data.Delete(recursive: true);
     }
 
-    private RunningGame Start(string name) => new(screen, "--server", wire.Address, "--data", Path.Combine(data.FullName, name));
+    private RunningGame Start(string name) => new(screen, Path.Combine(data.FullName, name), "--server", wire.Address);
 }

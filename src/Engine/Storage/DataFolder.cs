@@ -74,15 +74,19 @@ public sealed class DataFolder
 
     public bool Write(string name, string text) => Write(name, text, keepOlder: false);
 
-    /// <summary>Adds to the end of a file, which a crash may cut short.</summary>
-    public void Append(string name, string text)
+    /// <summary>
+    /// Adds to the end of a file, which a crash may cut short. When it is full, so many bytes long, it makes place for a
+    /// new one, and the one before it goes.
+    /// </summary>
+    public bool Append(string name, string text, long full)
     {
-        if (PathOf(name) is { } file)
-            Try("write", file, () =>
-            {
-                using var stream = new FileStream(file, ForThePlayerOnly(FileMode.Append));
-                stream.Write(Encoding.UTF8.GetBytes(text));
-            });
+        if (Size(name) >= full)
+            Move(name, name + Older);
+        return PathOf(name) is { } file && Try("write", file, () =>
+        {
+            using var stream = new FileStream(file, ForThePlayerOnly(FileMode.Append));
+            stream.Write(Encoding.UTF8.GetBytes(text));
+        });
     }
 
     public void Delete(string name)

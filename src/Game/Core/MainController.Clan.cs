@@ -62,7 +62,7 @@ public partial class MainController
     private void onClanNotification(ISimpleEventParam? evtParam)
     {
         if (!initialized || evtParam is not NotificationEventParam news) return;
-        Log.Info($"{news.keyword}: {news.dataStr}");
+        Log.Info($"Received: {news.keyword}");
         switch (news.keyword)
         {
             case "Clan_chest_ready":
