@@ -51,15 +51,17 @@ public sealed partial class RunningGame : IDisposable
     }
 
     /// <summary>Clicks on places, one after the other, until a screen appears; a screen takes no clicks while it comes in.</summary>
-    public void ClickUntil(string name, params (int X, int Y)[] places)
+    public void ClickUntil(string name, params (int X, int Y)[] places) => Until("screen " + name, () =>
+    {
+        foreach (var (x, y) in places) screen.Click(x, y);
+        return Appears("screen " + name, TimeSpan.FromSeconds(0.5));
+    });
+
+    /// <summary>Tries something again and again.</summary>
+    public void Until(string what, Func<bool> works)
     {
         var clock = Stopwatch.StartNew();
-        do
-        {
-            Assert.True(clock.Elapsed < Longest, $"no screen {name}:\n{this}");
-            foreach (var (x, y) in places) screen.Click(x, y);
-        }
-        while (!Appears("screen " + name, TimeSpan.FromSeconds(0.5)));
+        while (!works()) Assert.True(clock.Elapsed < Longest, $"no {what}:\n{this}");
     }
 
     /// <summary>Ends the game as a system does that is shut down.</summary>
