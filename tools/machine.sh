@@ -1,4 +1,5 @@
 # Shared by ./play and ./check: what a bare Debian or Ubuntu machine lacks.
+export DOTNET_NOLOGO=1 DOTNET_CLI_TELEMETRY_OPTOUT=1
 
 # What .NET wants, what a window wants, and letters that the game's own typeface lacks: Korean, Japanese, Thai.
 packages="ca-certificates libicu[0-9][0-9]
@@ -44,7 +45,7 @@ has_display() { [ -n "${DISPLAY:-}${WAYLAND_DISPLAY:-}" ] || [ "$(uname)" != Lin
 virtual_display() {
     need xvfb
     read -r DISPLAY < <(setsid sh -c 'Xvfb -displayfd 1 -screen 0 1280x720x24 -nolisten tcp &
-        exec >/dev/null; tail --pid=$0 -f /dev/null; kill $!' $$ 2>/dev/null) ||
+        exec >/dev/null; tail --pid=$0 -f /dev/null; kill $!' $$ </dev/null 2>/dev/null) ||
         { echo "There is no display here, and none can be made."; return 1; }
     export DISPLAY=:$DISPLAY
     echo "There is no display here, so the game runs unseen. Ctrl+C ends it."
