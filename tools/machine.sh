@@ -1,29 +1,52 @@
-# Shared by ./play and ./check: what a bare Debian or Ubuntu machine lacks for a window.
+# Shared by ./play and ./check: what a bare Debian or Ubuntu machine lacks.
+export DOTNET_NOLOGO=1 DOTNET_CLI_TELEMETRY_OPTOUT=1
 
-window_packages="libgl1 libgl1-mesa-dri libegl1 libfontconfig1 libx11-6 libxext6 libxcursor1 libxi6 libxrandr2 libxfixes3 libxss1 libxkbcommon0"
+# What .NET wants, what a window wants, and letters that the game's own typeface lacks: Korean, Japanese, Thai.
+packages="ca-certificates libicu[0-9][0-9]
+    libfontconfig1 libx11-6 libxext6 libgl1 libgl1-mesa-dri libegl1 libxcursor1 libxi6 libxrandr2 libxfixes3 libxss1 libxkbcommon0
+    fonts-wqy-microhei fonts-tlwg-loma-ttf"
 
-# Installs those of the named packages that are missing.
+# Installs those of the named packages that are missing; a name may hold a pattern. What can't be installed is told, and
+# no more: much works without, and what doesn't will say so.
 need() {
-    command -v dpkg-query >/dev/null || return 0
-    local missing=() package
-    for package in "$@"; do
-        dpkg-query -W -f '${Status}' "$package" 2>/dev/null | grep -q 'ok installed' || missing+=("$package")
-    done
-    [ ${#missing[@]} -eq 0 ] && return 0
-    local sudo=""
-    [ "$(id -u)" -eq 0 ] || sudo="sudo"
-    echo "Installing ${missing[*]}"
-    { $sudo apt-get update -q && DEBIAN_FRONTEND=noninteractive $sudo apt-get install -q -y --no-install-recommends "${missing[@]}"; } >/tmp/gorvins-install.log 2>&1 ||
-        { tail -n 5 /tmp/gorvins-install.log; echo "These packages could not be installed: ${missing[*]}"; return 1; }
+    command -v apt-get >/dev/null || return 0
+    local missing
+    missing=$(missing "$@")
+    [ -n "$missing" ] || return 0
+    echo "Installing $missing"
+    {
+        as_root apt-get update -q
+        # A name that this system doesn't know would keep back the others.
+        as_root env DEBIAN_FRONTEND=noninteractive apt-get install -q -y -m --no-install-recommends -o DPkg::Lock::Timeout=60 \
+            $(apt-cache pkgnames | grep -xE "${missing// /|}")
+    } >/dev/null 2>&1 || true
+    missing=$(missing $missing)
+    [ -z "$missing" ] || echo "Not installed, \"apt-get install\" says why: $missing"
 }
 
-# What .NET itself wants. The language library has its version in its name.
+missing() {
+    local package missing=()
+    for package in "$@"; do
+        dpkg-query -W -f '${Status}\n' "$package" 2>/dev/null | grep -q 'ok installed' || missing+=("$package")
+    done
+    echo "${missing[*]}"
+}
+
+as_root() { if [ "$(id -u)" -eq 0 ]; then "$@"; else sudo "$@"; fi; }
+
 need_dotnet() {
     command -v dotnet >/dev/null || { echo "The .NET 10 SDK is missing: https://dotnet.microsoft.com/download"; return 1; }
-    need ca-certificates openssl || return 1
-    ldconfig -p 2>/dev/null | grep -q libicuuc && return 0
-    command -v apt-cache >/dev/null || return 0
-    need "$(apt-cache pkgnames libicu | grep -E '^libicu[0-9]+$' | sort -V | tail -n 1)"
 }
 
 has_display() { [ -n "${DISPLAY:-}${WAYLAND_DISPLAY:-}" ] || [ "$(uname)" != Linux ]; }
+
+# A display that nobody sees, until this process ends. It stands apart from the terminal: Ctrl+C would end it before the
+# game has saved.
+virtual_display() {
+    need xvfb
+    read -r DISPLAY < <(setsid sh -c 'Xvfb -displayfd 1 -screen 0 1280x720x24 -nolisten tcp &
+        exec >/dev/null; tail --pid=$0 -f /dev/null; kill $!' $$ </dev/null 2>/dev/null) ||
+        { echo "There is no display here, and none can be made."; return 1; }
+    export DISPLAY=:$DISPLAY
+    echo "There is no display here, so the game runs unseen. Ctrl+C ends it."
+}

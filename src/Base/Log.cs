@@ -1,6 +1,6 @@
 namespace Base;
 
-/// <summary>The game's log: one line a message on standard error, and to whoever listens.</summary>
+/// <summary>The game's log: all of it goes to whoever listens, and a line for each problem to the terminal.</summary>
 public static class Log
 {
     public static event Action<LogKind, string, string>? Written;
@@ -17,8 +17,7 @@ public static class Log
     private static void Write(LogKind kind, string message, string stack = "")
     {
         message = Place.Current + message;
-        var mark = kind == LogKind.Log ? "" : kind.ToString().ToLowerInvariant() + ": ";
-        Console.Error.WriteLine(stack.Length > 0 ? $"{mark}{message}\n{stack}" : mark + message);
+        if (kind != LogKind.Log) Console.Error.WriteLine($"{kind.ToString().ToLowerInvariant()}: {message.ReplaceLineEndings(" ")}");
         Written?.Invoke(kind, message, stack);
     }
 }

@@ -1,40 +1,48 @@
 /// <summary>What the game was started with.</summary>
 internal sealed class Options
 {
-    public const string Help = """
+    public const string LogName = "game.log";
+
+    public const string Help = $"""
         Gorvins [LINK]
 
-          --data DIR     keep the game's files in this folder
+          --data DIR     keep the game's files in this folder, {LogName} among them
           --server URL   play on this server; without it the game brings its own
           --link LINK    a friend's invitation; copying it is as good
+          --help         tell this
         """;
 
-    public string? Data { get; private set; }
-
-    public string? Server { get; private set; }
-
-    public string Link { get; private set; } = "";
-
-    /// <summary>None if there is something among them that the game doesn't know.</summary>
-    public static Options? Read(string[] args)
+    public Options(string[] args)
     {
-        var options = new Options();
         for (var i = 0; i < args.Length; i++)
         {
-            if (!args[i].StartsWith('-'))
+            switch (args[i])
             {
-                options.Link = args[i];
-                continue;
+                case "--data": Data = Value("a folder"); break;
+                case "--server": Server = Value("a server's address"); break;
+                case "--link": Link = Value("an invitation"); break;
+                case "--help": AsksForHelp = true; break;
+                case ['-', ..]: Problem ??= $"There is no option {args[i]}."; break;
+                default: Link = args[i]; break;
             }
-            if (i + 1 == args.Length) return null;
-            switch (args[i++])
+
+            string Value(string what)
             {
-                case "--data": options.Data = args[i]; break;
-                case "--server": options.Server = args[i]; break;
-                case "--link": options.Link = args[i]; break;
-                default: return null;
+                if (i + 1 < args.Length && args[i + 1] is not ("" or ['-', '-', ..])) return args[++i];
+                Problem ??= $"{args[i]} needs {what}.";
+                return args.ElementAtOrDefault(++i) ?? "";
             }
         }
-        return options;
     }
+
+    public string? Data { get; }
+
+    public string? Server { get; }
+
+    public string Link { get; } = "";
+
+    public bool AsksForHelp { get; }
+
+    /// <summary>What the game can't be started with.</summary>
+    public string? Problem { get; private set; }
 }

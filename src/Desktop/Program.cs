@@ -5,9 +5,15 @@ using Engine;
 using Engine.Art;
 using LocalServer;
 
-if (Options.Read(args) is not { } options)
+var options = new Options(args);
+if (options.AsksForHelp)
 {
-    Console.Error.WriteLine(Options.Help);
+    Console.WriteLine(Options.Help);
+    return 0;
+}
+if (options.Problem != null)
+{
+    Console.Error.WriteLine($"{options.Problem} --help tells what there is.");
     return 2;
 }
 
@@ -16,18 +22,15 @@ CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureIn
 MainThread.Enter();
 
 var data = options.Data ?? DataFolder.OfUser("Gorvins");
+var folder = new DataFolder(data);
+using var claim = folder.Claim();
+if (claim == null) return 1;
+Log.Written += new LogFile(folder, Options.LogName).Write;
 LocalStorageController.open(data);
-using var claim = LocalStorageController.folder.Claim();
-if (claim == null)
-{
-    // Why there is no folder has been said.
-    if (Directory.Exists(data)) Log.Error($"The game is already running with the files in {data}.");
-    return 1;
-}
 Const.configure(LocalStorageController.loadStringFromFile("installation.json"));
 if (options.Server != null) Const.useServer(options.Server);
 FireBase.StartLink = options.Link;
-if (Const.EVENT_LOG.Length > 0) Reports.Sink = new EventLog(LocalStorageController.folder, Const.EVENT_LOG).Write;
+if (Const.EVENT_LOG.Length > 0) Reports.Sink = new EventLog(folder, Const.EVENT_LOG).Write;
 
 LocalGame? server = null;
 if (Const.SERVER_URL.Length == 0)
@@ -55,6 +58,11 @@ try
 catch (PlatformNotSupportedException error)
 {
     Log.Error(error.Message);
+    return 1;
+}
+catch (Exception error)
+{
+    Log.Exception(error);
     return 1;
 }
 finally

@@ -137,9 +137,32 @@ public sealed class StorageTests : IDisposable
         {
             Assert.NotNull(first);
             Assert.Null(folder.Claim());
+            Assert.Contains("already running", Assert.Single(logged));
         }
         using var next = folder.Claim();
         Assert.NotNull(next);
+    }
+
+    [Fact]
+    public void The_log_keeps_what_was_written_last_and_gives_up_where_nothing_can_be_written()
+    {
+        var log = new LogFile(folder, "game.log");
+        Log.Written += log.Write;
+        var line = new string('x', 1000);
+        for (var i = 0; i < 2200; i++)
+            Log.Info(line + i);
+
+        Assert.EndsWith("x2199\n", folder.Read("game.log"));
+        Assert.InRange(folder.Size("game.log") + folder.Size("game.log.old"), 1 << 20, (2 << 20) + 2000);
+
+        folder.Delete("game.log");
+        Directory.CreateDirectory(FileOf("game.log"));
+        logged.Clear();
+        Log.Info("lost");
+        Log.Info("lost");
+        Log.Written -= log.Write;
+        Assert.Equal(["lost", "lost"], logged.Where(message => !message.Contains("Can't write")));
+        Assert.Equal(3, logged.Count);
     }
 
     [Fact]

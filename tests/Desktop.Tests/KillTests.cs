@@ -22,7 +22,7 @@ public sealed class KillTests : IDisposable
         for (var i = 0; i < kills; i++)
         {
             using var game = Start();
-            game.WaitForLine(random.Next(140));
+            game.WaitForLines(random.Next(12));
         }
         using var last = Start();
         last.WaitFor("MAIN");
@@ -38,5 +38,5 @@ public sealed class KillTests : IDisposable
         data.Delete(recursive: true);
     }
 
-    private RunningGame Start() => new(screen, "--data", data.FullName);
+    private RunningGame Start() => new(screen, data.FullName);
 }

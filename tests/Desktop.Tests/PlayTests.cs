@@ -1,3 +1,4 @@
+
 namespace Desktop.Tests;
 
 public sealed class PlayTests : IDisposable
@@ -23,6 +24,15 @@ public sealed class PlayTests : IDisposable
             Assert.Equal(["DOWNLOAD", "MAIN", "SETTINGS"], game.Screens);
             Assert.Equal(0, game.Close());
         }
+        // Whoever has one of these has the account.
+        var folder = new DataFolder(data.FullName);
+        var log = folder.Read("game.log");
+        Assert.Contains("Received: profileData, ", log);
+        Assert.All([new SettingsStore(folder).GetText("sid"), folder.Read("device_id")], secret =>
+        {
+            Assert.NotEqual("", secret);
+            Assert.DoesNotContain(secret, log);
+        });
     }
 
     public void Dispose()
@@ -31,5 +41,5 @@ public sealed class PlayTests : IDisposable
         data.Delete(recursive: true);
     }
 
-    private RunningGame Start() => new(screen, "--data", data.FullName);
+    private RunningGame Start() => new(screen, data.FullName);
 }

@@ -3,34 +3,25 @@ using System.Text.RegularExpressions;
 
 namespace Desktop.Tests;
 
-/// <summary>The game as its players start it, in a process of its own.</summary>
+/// <summary>The game as its players start it, in a process of its own. What it does is read from its log.</summary>
 public sealed partial class RunningGame : IDisposable
 {
     private static readonly TimeSpan Longest = TimeSpan.FromSeconds(60);
 
     private readonly VirtualScreen screen;
     private readonly Process process;
+    private readonly Process reader;
     private readonly List<string> lines = [];
 
-    public RunningGame(VirtualScreen screen, params string[] arguments)
+    public RunningGame(VirtualScreen screen, string data, params string[] arguments)
     {
         this.screen = screen;
-        var start = new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Gorvins.dll"), .. arguments])
-        {
-            RedirectStandardError = true,
-        };
+        var log = new FileInfo(Path.Combine(data, "game.log"));
+        reader = Read(new ProcessStartInfo("tail", ["-F", "-s", "0.02", "-c", $"+{(log.Exists ? log.Length : 0) + 1}", log.FullName]));
+        var start = new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Gorvins.dll"), "--data", data, .. arguments]);
         start.Environment["DISPLAY"] = screen.Display;
         start.Environment["SDL_AUDIODRIVER"] = "dummy";
-        process = Process.Start(start)!;
-        process.ErrorDataReceived += (_, line) =>
-        {
-            lock (lines)
-            {
-                lines.Add(line.Data ?? "");
-                Monitor.PulseAll(lines);
-            }
-        };
-        process.BeginErrorReadLine();
+        process = Read(start);
     }
 
     /// <summary>The screens that were shown so far.</summary>
@@ -43,12 +34,14 @@ public sealed partial class RunningGame : IDisposable
     }
 
     /// <summary>Who plays, as the server said it.</summary>
-    public string Player => Profile().Match(ToString()).Groups[1].Value;
+    public string Player => Login().Match(ToString()).Groups[1].Value;
 
-    public void WaitFor(string name) => Assert.True(Appears(name, Longest), $"no screen {name}:\n{this}");
+    public void WaitFor(string name) => Assert.True(Appears($"screen {name}", Longest), $"no screen {name}:\n{this}");
+
+    public void WaitForAnswer(string name) => Assert.True(Appears($"Received: {name}", Longest), $"no answer {name}:\n{this}");
 
     /// <summary>Waits until the game has written so many lines, or stands still after a full start.</summary>
-    public void WaitForLine(int count)
+    public void WaitForLines(int count)
     {
         var clock = Stopwatch.StartNew();
         lock (lines)
@@ -58,15 +51,17 @@ public sealed partial class RunningGame : IDisposable
     }
 
     /// <summary>Clicks on places, one after the other, until a screen appears; a screen takes no clicks while it comes in.</summary>
-    public void ClickUntil(string name, params (int X, int Y)[] places)
+    public void ClickUntil(string name, params (int X, int Y)[] places) => Until("screen " + name, () =>
+    {
+        foreach (var (x, y) in places) screen.Click(x, y);
+        return Appears("screen " + name, TimeSpan.FromSeconds(0.5));
+    });
+
+    /// <summary>Tries something again and again.</summary>
+    public void Until(string what, Func<bool> works)
     {
         var clock = Stopwatch.StartNew();
-        do
-        {
-            Assert.True(clock.Elapsed < Longest, $"no screen {name}:\n{this}");
-            foreach (var (x, y) in places) screen.Click(x, y);
-        }
-        while (!Appears(name, TimeSpan.FromSeconds(0.5)));
+        while (!works()) Assert.True(clock.Elapsed < Longest, $"no {what}:\n{this}");
     }
 
     /// <summary>Ends the game as a system does that is shut down.</summary>
@@ -80,7 +75,11 @@ public sealed partial class RunningGame : IDisposable
     public void Dispose()
     {
         if (!process.HasExited) process.Kill();
+        // Until it is gone it has the data folder.
+        process.WaitForExit();
         process.Dispose();
+        reader.Kill();
+        reader.Dispose();
     }
 
     public override string ToString()
@@ -88,17 +87,40 @@ public sealed partial class RunningGame : IDisposable
         lock (lines) return string.Join('\n', lines);
     }
 
-    private bool Appears(string name, TimeSpan within)
+    private Process Read(ProcessStartInfo start)
+    {
+        start.RedirectStandardOutput = start.RedirectStandardError = true;
+        var program = Process.Start(start)!;
+        program.OutputDataReceived += Add;
+        program.ErrorDataReceived += Add;
+        program.BeginOutputReadLine();
+        program.BeginErrorReadLine();
+        return program;
+    }
+
+    private void Add(object sender, DataReceivedEventArgs line)
+    {
+        lock (lines)
+        {
+            lines.Add(Time().Replace(line.Data ?? "", ""));
+            Monitor.PulseAll(lines);
+        }
+    }
+
+    private bool Appears(string line, TimeSpan within)
     {
         var clock = Stopwatch.StartNew();
         lock (lines)
         {
-            while (!lines.Contains("screen " + name))
+            while (!lines.Exists(other => (other + ",").StartsWith(line + ",")))
                 if (within <= clock.Elapsed || !Monitor.Wait(lines, within - clock.Elapsed)) return false;
             return true;
         }
     }
 
-    [GeneratedRegex("""\{"profile":\{"id":(\d+)""")]
-    private static partial Regex Profile();
+    [GeneratedRegex(@"^Logged in as player (\d+)$", RegexOptions.Multiline)]
+    private static partial Regex Login();
+
+    [GeneratedRegex(@"^[\d-]+ [\d:.]+ ")]
+    private static partial Regex Time();
 }

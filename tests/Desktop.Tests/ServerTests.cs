@@ -37,13 +37,14 @@ public sealed class ServerTests : IDisposable
         one.ClickUntil("CHARACTER_CHOOSE", (480, 538), (640, 620));
         using var otherScreen = new VirtualScreen();
         var invitation = FireBase.getDynamicLink(int.Parse(one.Player).ToString("X"));
-        using var other = new RunningGame(otherScreen, "--server", wire.Address, "--data", Path.Combine(data.FullName, "other"), "--link", invitation);
+        using var other = new RunningGame(otherScreen, Path.Combine(data.FullName, "other"), "--server", wire.Address, "--link", invitation);
         other.WaitFor("PRIVACY_POLICY");
         other.ClickUntil("CHARACTER_CHOOSE", (480, 538), (640, 620));
         other.ClickUntil("INTRO", (910, 665));
 
         Assert.NotEqual(one.Player, other.Player);
-        Assert.Contains("Received: {\"done\":true}", $"{other}");
+        other.WaitForAnswer("checkDeepLinkData");
+        Assert.Equal(int.Parse(one.Player), InviterOf(int.Parse(other.Player)));
     }
 
     public void Dispose()
@@ -54,5 +55,16 @@ public sealed class ServerTests : IDisposable
         data.Delete(recursive: true);
     }
 
-    private RunningGame Start(string name) => new(screen, "--server", wire.Address, "--data", Path.Combine(data.FullName, name));
+    /// <summary>What the server has kept. Its own files are its alone while it runs.</summary>
+    private int InviterOf(int player)
+    {
+        var copy = Path.Combine(data.FullName, "copy");
+        Directory.CreateDirectory(copy);
+        foreach (var file in Directory.GetFiles(Path.Combine(data.FullName, "server"), "players.db*"))
+            File.Copy(file, Path.Combine(copy, Path.GetFileName(file)));
+        using var store = new Store(new DataFolder(copy));
+        return store.FindPlayer(player)!.InvitedBy;
+    }
+
+    private RunningGame Start(string name) => new(screen, Path.Combine(data.FullName, name), "--server", wire.Address);
 }

@@ -2,33 +2,44 @@ using System.Diagnostics;
 
 namespace Desktop.Tests;
 
-/// <summary>A screen that nobody sees, with a mouse.</summary>
+/// <summary>A screen that nobody sees, with a mouse and a keyboard.</summary>
 public sealed class VirtualScreen : IDisposable
 {
     private readonly Process server;
 
-    public VirtualScreen()
+    /// <param name="manager">Who moves the windows about. Without one the only window stays as it is.</param>
+    public VirtualScreen(string size = "1280x720", string? manager = null)
     {
-        foreach (var program in new[] { "Xvfb", "xdotool" })
+        foreach (var program in new[] { "Xvfb", "xdotool", manager ?? "Xvfb" })
             Assert.SkipUnless(OperatingSystem.IsLinux() && IsInstalled(program), $"{program} is needed to play in a window");
         // It looks for a free number itself, and tells it when it is ready.
-        server = Start("Xvfb", "-displayfd", "1", "-screen", "0", "1280x720x24", "-nolisten", "tcp");
+        server = Start("Xvfb", "-displayfd", "1", "-screen", "0", size + "x24", "-nolisten", "tcp");
         Display = ":" + server.StandardOutput.ReadLine();
+        if (manager != null) Start(manager).Dispose();
     }
 
     public string Display { get; }
 
-    public void Click(int x, int y)
-    {
-        using var mouse = Start("xdotool", "mousemove", $"{x}", $"{y}", "click", "1");
-        mouse.WaitForExit();
-    }
+    public void Click(int x, int y) => Do("mousemove", $"{x}", $"{y}", "click", "1");
+
+    public void Press(string key) => Do("key", key);
+
+    /// <summary>The size of the window in front, "1280x720".</summary>
+    public string WindowSize => Do("getactivewindow", "getwindowgeometry").Split("Geometry: ").Last().Trim();
 
     public void Dispose()
     {
         server.Kill();
         server.WaitForExit();
         server.Dispose();
+    }
+
+    private string Do(params string[] steps)
+    {
+        using var hand = Start("xdotool", steps);
+        var told = hand.StandardOutput.ReadToEnd();
+        hand.WaitForExit();
+        return told;
     }
 
     private Process Start(string program, params string[] arguments)

@@ -28,23 +28,30 @@ public sealed class DataFolder
     public long FreeSpace => new DriveInfo(path).AvailableFreeSpace;
 
     /// <summary>
-    /// Takes the folder for this program alone, until the result is disposed of. Null if another one has it: two would
-    /// undo each other's changes.
+    /// Takes the folder for this program alone, until the result is disposed of. Null, and the reason in the log, if
+    /// nothing can be written there or another one has it: two would undo each other's changes.
     /// </summary>
     public IDisposable? Claim()
     {
-        try
-        {
-            return new FileStream(Path.Combine(path, "in use"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            return null;
-        }
+        IDisposable? claim = null;
+        // Why there is no folder has been told.
+        if (Directory.Exists(path))
+            Try("write to", path, () =>
+            {
+                try
+                {
+                    claim = new FileStream(Path.Combine(path, "in use"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+                }
+                catch (IOException error) when (IsTaken(error))
+                {
+                    Log.Error($"The game is already running with the files in {path}.");
+                }
+            });
+        return claim;
     }
 
     public static string OfUser(string application) => Path.Combine(
-        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create),
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
         application);
 
     /// <summary>Where the file lies; null for a name that would lead out of the folder.</summary>
@@ -66,15 +73,19 @@ public sealed class DataFolder
 
     public bool Write(string name, string text) => Write(name, text, keepOlder: false);
 
-    /// <summary>Adds to the end of a file, which a crash may cut short.</summary>
-    public void Append(string name, string text)
+    /// <summary>
+    /// Adds to the end of a file, which a crash may cut short. When it is full, so many bytes long, it makes place for a
+    /// new one, and the one before it goes.
+    /// </summary>
+    public bool Append(string name, string text, long full)
     {
-        if (PathOf(name) is { } file)
-            Try("write", file, () =>
-            {
-                using var stream = new FileStream(file, ForThePlayerOnly(FileMode.Append));
-                stream.Write(Encoding.UTF8.GetBytes(text));
-            });
+        if (Size(name) >= full)
+            Move(name, name + Older);
+        return PathOf(name) is { } file && Try("write", file, () =>
+        {
+            using var stream = new FileStream(file, ForThePlayerOnly(FileMode.Append));
+            stream.Write(Encoding.UTF8.GetBytes(text));
+        });
     }
 
     public void Delete(string name)
@@ -151,6 +162,9 @@ public sealed class DataFolder
             options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
         return options;
     }
+
+    /// <summary>The system's number for a file that somebody else has locked: Windows, Linux, macOS.</summary>
+    private static bool IsTaken(IOException error) => (error.HResult & 0xFFFF) is 32 or 11 or 35;
 
     private static bool Try(string what, string file, Action action)
     {

@@ -22,14 +22,16 @@ public static class Keyboard
     /// <summary>Tells the window whether text is wanted.</summary>
     internal static event Action<bool>? FocusChanged;
 
-    /// <summary>Keys pressed while nobody has the focus, for example Escape for "back".</summary>
-    public static event Action<Key>? Unused;
+    /// <summary>Keys pressed while nobody has the focus, for example Escape for "back". Tells whether the key had a use.</summary>
+    public static event Func<Key, bool>? Unused;
 
     public static void Type(string text) => Focus?.Type(text);
 
-    public static void Press(Key key, bool shift = false)
+    /// <returns>Whether the key had a use.</returns>
+    public static bool Press(Key key, bool shift = false)
     {
-        if (Focus is { } field) field.Press(key, shift);
-        else Unused?.Invoke(key);
+        if (Focus is not { } field) return Unused?.Invoke(key) == true;
+        field.Press(key, shift);
+        return true;
     }
 }

@@ -138,11 +138,15 @@ public sealed unsafe class GameWindow : IDisposable
             case SDL_EventType.SDL_EVENT_TEXT_INPUT:
                 Keyboard.Type(e.text.GetText() ?? "");
                 break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when e.key.repeat && e.key.key is SDL_Keycode.SDLK_F11 or SDL_Keycode.SDLK_ESCAPE:
+                // A finger that rests on the key means one step, not all of them.
+                break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN when e.key.key == SDL_Keycode.SDLK_F11:
                 SDL_SetWindowFullscreen(window, (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) == 0);
                 break;
-            case SDL_EventType.SDL_EVENT_KEY_DOWN:
-                if (Read(e.key) is { } key) Keyboard.Press(key, (e.key.mod & SDL_Keymod.SDL_KMOD_SHIFT) != 0);
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when Read(e.key) is { } key:
+                var used = Keyboard.Press(key, (e.key.mod & SDL_Keymod.SDL_KMOD_SHIFT) != 0);
+                if (key == Key.Escape && !used) SDL_SetWindowFullscreen(window, false);
                 break;
         }
     }

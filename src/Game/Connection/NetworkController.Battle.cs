@@ -28,7 +28,7 @@ public partial class NetworkController
     private async Task FetchBattle(Steps steps, string path, Dictionary<string, string> form, Action repeat)
     {
         if (await Ask(steps, path, form, repeat) is not { } text) return;
-        Log.Info(text);
+        Log.Info($"Received: {path}, {text.Length} characters");
         if (text is "" or "[]") LocalStorageController.setBattleData("");
         else if (Json.Read<ErrorData>(text) is { error: not 0 } error)
         {

@@ -72,6 +72,7 @@ public partial class NetworkController
         settings.Set("my_id", answer.prf_id);
         settings.Flush();
         AppData.myId = answer.prf_id;
+        Log.Info($"Logged in as player {answer.prf_id}");
         if (answer.ab_var == "config2") AppSettings.loadConfig2();
         return true;
     }

@@ -90,7 +90,7 @@ public partial class NetworkController : Component
     private async Task Send(Steps steps, RequestData request, PopupLoadData? screen)
     {
         if (await Ask(steps, request.rqUrl, request.postData, () => Do(request, screen)) is not { } text) return;
-        Log.Info("Received: " + text);
+        Log.Info($"Received: {request.rqName}, {text.Length} characters");
         AnswerInHand = request.rqName;
         var answered = Receive(request, text, screen);
         AnswerInHand = null;

@@ -51,7 +51,7 @@ public class IntroPopup : Popup
     }
 
     /// <summary>It may have been a slip.</summary>
-    public override void GoBack() => Open(PopupType.SKIP_INTRO);
+    public override bool GoBack() => Open(PopupType.SKIP_INTRO) != null;
 
     public void ShowButton(bool state) => skipButton.Interactable = state;
 

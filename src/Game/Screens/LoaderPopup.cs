@@ -115,10 +115,9 @@ public class LoaderPopup
     }
 
     /// <summary>The Escape key is for the screen on top.</summary>
-    internal void GoBack()
-    {
-        if (popupScenaData.loaderLock is not { Active: true }) (Registry.Forced.FirstOrDefault() ?? topScreen ?? fullScreen)?.popup?.GoBack();
-    }
+    /// <summary>False if there is nothing to go back from.</summary>
+    internal bool GoBack() =>
+        popupScenaData.loaderLock is { Active: true } || (Registry.Forced.FirstOrDefault() ?? topScreen ?? fullScreen)?.popup?.GoBack() == true;
 
     internal void CompleteLoadPopup(PopupLoadData entry)
     {

@@ -61,10 +61,14 @@ public class Popup : Component
         Close();
     }
 
-    /// <summary>What the Escape key does: the same as the close button, where there is one that could be tapped now.</summary>
-    public virtual void GoBack()
+    /// <summary>
+    /// What the Escape key does: the same as the close button, if it could be tapped now. False if the screen has none.
+    /// </summary>
+    public virtual bool GoBack()
     {
-        if ((Node.Find("Close") ?? Node.Find("Back"))?.Get<Button>() is { } button && Pointer.Find(button.Node.WorldPosition) == button) button.Press();
+        if ((Node.Find("Close") ?? Node.Find("Back"))?.Get<Button>() is not { Node.Shown: true } button) return false;
+        if (Pointer.Find(button.Node.WorldPosition) == button) button.Press();
+        return true;
     }
 
     public void CompleteLoad() => popupData?.Loader.CompleteLoadPopup(popupData);

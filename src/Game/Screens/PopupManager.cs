@@ -78,8 +78,5 @@ public class PopupManager : Component
         if (Instance == this) Instance = null!;
     }
 
-    private void OnKey(Key key)
-    {
-        if (key == Key.Escape) loader?.GoBack();
-    }
+    private bool OnKey(Key key) => key == Key.Escape && loader?.GoBack() == true;
 }

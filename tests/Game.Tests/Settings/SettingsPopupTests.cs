@@ -52,9 +52,9 @@ public sealed class SettingsPopupTests : ServerTest, IAccountProvider
         Screens.Open(PopupType.LANGUAGE_SELECT);
         Frames(15);
         var open = new[] { PopupType.LANGUAGE_SELECT, PopupType.SETTINGS, PopupType.MAIN };
-        foreach (var left in new[] { 2, 1, 1 })
+        foreach (var (left, used) in new[] { (2, true), (1, true), (1, false) })
         {
-            Keyboard.Press(Key.Escape);
+            Assert.Equal(used, Keyboard.Press(Key.Escape));
             Frames(15);
             Assert.Equal(left, open.Count(kind => Screens.GetPopup(kind) != null));
         }

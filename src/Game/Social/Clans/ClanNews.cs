@@ -89,6 +89,7 @@ public class ClanNews : Component
     private void onClanNotification(NotificationEventParam news)
     {
         if (Scenes.Find<MainController>() is not { initialized: true }) return;
+        Log.Info($"Received: {news.keyword}");
         switch (news.keyword)
         {
             case "Clan_chest_ready":

@@ -1,0 +1,30 @@
+namespace Desktop.Tests;
+
+public sealed class FullScreenTests : IDisposable
+{
+    private readonly VirtualScreen screen = new("1600x900", "cwm");
+    private readonly DirectoryInfo data = Directory.CreateTempSubdirectory("gorvins-");
+
+    [Fact]
+    public void Escape_leaves_the_full_screen_when_nothing_is_left_to_close_and_the_game_goes_on()
+    {
+        using var game = new RunningGame(screen, data.FullName);
+        game.WaitFor("PRIVACY_POLICY");
+        screen.Press("F11");
+        game.Until("full screen", () => screen.WindowSize == "1600x900");
+        game.Until("window", () =>
+        {
+            screen.Press("Escape");
+            return screen.WindowSize == "1280x720";
+        });
+        screen.Press("Escape");
+        game.ClickUntil("CHARACTER_CHOOSE", (640, 628), (800, 710));
+        Assert.Equal(0, game.Close());
+    }
+
+    public void Dispose()
+    {
+        screen.Dispose();
+        data.Delete(recursive: true);
+    }
+}
