@@ -4,22 +4,28 @@ using SkiaSharp;
 
 namespace Bench;
 
-/// <summary>A canvas in memory of the usual window's size: software drawing, the same on every machine.</summary>
+/// <summary>A canvas in memory, drawn on as a window without a graphics card is: the same on every machine.</summary>
 internal static class Canvas
 {
-    private static readonly SKSurface Surface = SKSurface.Create(new SKImageInfo(1280, 720));
     private static readonly Painter Painter = new();
+    private static readonly Bands Bands = new();
+    private static SKBitmap memory = null!;
 
-    public static void DrawTree()
+    static Canvas() => Resize(1280, 720);
+
+    /// <summary>The next frame of the game, from its first step to the finished picture.</summary>
+    public static void Frame()
     {
-        Surface.Canvas.Clear(SKColors.Black);
-        Painter.Draw(Surface.Canvas, 1280, 720);
+        GameLoop.Frame(1 / 60.0);
+        Draw(static canvas => Painter.Draw(canvas, memory.Width, memory.Height));
     }
 
     public static void Draw(Action<SKCanvas> draw)
     {
-        Surface.Canvas.Clear(SKColors.Black);
-        draw(Surface.Canvas);
+        var canvas = Bands.Begin();
+        canvas.Clear(SKColors.Black);
+        draw(canvas);
+        Bands.End();
     }
 
     /// <summary>Milliseconds of each run, after as many unmeasured ones.</summary>
@@ -36,8 +42,24 @@ internal static class Canvas
         return times;
     }
 
+    /// <summary>How long the frames of what is shown take in a usual window and on a full screen.</summary>
+    public static void ReportFrames(string name, int frames)
+    {
+        foreach (var (width, height) in new[] { (1920, 1080), (1280, 720) })
+        {
+            Resize(width, height);
+            Report($"{name} at {width}x{height}", Median(Time(frames, Frame)), "ms a frame");
+        }
+    }
+
     public static double Median(double[] times) => times.Order().ElementAt(times.Length / 2);
 
     public static void Report(string name, double value, string unit) =>
         Console.WriteLine(FormattableString.Invariant($"{name}: {value:0.###} {unit}"));
+
+    private static void Resize(int width, int height)
+    {
+        memory = new SKBitmap(width, height, SKColorType.Bgra8888, SKAlphaType.Opaque);
+        Bands.Open(memory.Info, memory.GetPixels(), memory.RowBytes);
+    }
 }

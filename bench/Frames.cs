@@ -24,11 +24,7 @@ internal static class Frames
         var (engine, direct) = (new List<double>(), new List<double>());
         for (var round = 0; round < 10; round++)
         {
-            engine.AddRange(Canvas.Time(30, static () =>
-            {
-                GameLoop.Frame(1 / 60.0);
-                Canvas.DrawTree();
-            }));
+            engine.AddRange(Canvas.Time(30, Canvas.Frame));
             direct.AddRange(Canvas.Time(30, () => Canvas.Draw(plain)));
         }
         var (through, without) = (Canvas.Median([.. engine]), Canvas.Median([.. direct]));

@@ -29,8 +29,7 @@ internal static class LongList
         return Canvas.Time(Steps, () =>
         {
             list.Offset += step;
-            GameLoop.Frame(1 / 60.0);
-            Canvas.DrawTree();
+            Canvas.Frame();
         });
     }
 }

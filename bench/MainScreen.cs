@@ -11,11 +11,11 @@ internal static class MainScreen
     public static void Measure(string data)
     {
         Open(data);
-        for (var i = 0; i < Frames; i++) Frame();
+        for (var i = 0; i < Frames; i++) Canvas.Frame();
         var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < Frames; i++) Frame();
+        for (var i = 0; i < Frames; i++) Canvas.Frame();
         Canvas.Report("main screen", (GC.GetAllocatedBytesForCurrentThread() - before) / (double)Frames, "bytes a frame");
-        Canvas.Report("main screen, time", Canvas.Median(Canvas.Time(Frames, Frame)), "ms a frame");
+        Canvas.ReportFrames("main screen", Frames);
     }
 
     private static void Open(string data)
@@ -31,11 +31,5 @@ internal static class MainScreen
         };
         var scene = Layouts.Read("Scene", "<ScreenLayers />")!.Create(Scenes.Current);
         PopupManager.Instance.OpenFromScena(PopupType.MAIN, Layouts.Find("Core/Main")!.Create<Popup>(scene.Child("UICanvas")));
-    }
-
-    private static void Frame()
-    {
-        GameLoop.Frame(1 / 60.0);
-        Canvas.DrawTree();
     }
 }

@@ -8,6 +8,7 @@ LocalStorageController.open(data.FullName);
 Frames.Measure();
 StillScreen.Measure();
 MainScreen.Measure(data.FullName);
+Battle.Measure();
 LongList.Measure();
 data.Delete(recursive: true);
 // Its waiting must not wait for frames.

@@ -67,7 +67,7 @@ public sealed class Model : Component, IMeasured
 
     private Node Build(Piece piece, Node parent, SKPoint pivot)
     {
-        var node = new Node(piece is Part ? piece.Name : "", parent) { Layer = Node.Layer };
+        var node = new Node(piece is Part ? piece.Name : "", parent);
         if (piece is Sprite sprite)
         {
             node.Add(new PartPicture { Sprite = sprite, Origin = pivot });

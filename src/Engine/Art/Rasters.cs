@@ -8,9 +8,7 @@ namespace Engine.Art;
 /// </summary>
 public sealed class Rasters
 {
-    /// <summary>In pixels; anything larger is drawn as a vector each time. Every graphics card takes textures of this size.</summary>
-    internal const int LongestSide = 4096;
-
+    private const int MostPixels = 16 << 20;
     private const long MemoryLimit = 96 << 20;
     private const int FramesToStandStill = 3;
     private const int FramesToKeep = 600;
@@ -34,6 +32,10 @@ public sealed class Rasters
 
     /// <summary>A surface on which kept images can be drawn.</summary>
     internal static SKSurface Open(SKImageInfo size) => Card == null ? SKSurface.Create(size) : SKSurface.Create(Card, budgeted: true, size);
+
+    /// <summary>Whether an image of this size in pixels can be kept. Anything larger is drawn as a vector each time.</summary>
+    internal static bool CanKeep(float width, float height) =>
+        width * height <= MostPixels && (Card == null || MathF.Max(width, height) <= Card.MaxTextureSize);
 
     /// <summary>To be called once before each frame.</summary>
     public static void NextFrame()

@@ -31,7 +31,7 @@ public sealed class Sprite(string name, float width, float height, SKPicture pic
         // What is squeezed to less than a pixel, such as a closed eye, would leave specks.
         if (!(across * Bounds.Width >= 1 && down * Bounds.Height >= 1 && float.IsFinite(scale)))
             return;
-        if (MathF.Max(Bounds.Width, Bounds.Height) * scale > Rasters.LongestSide)
+        if (!Rasters.CanKeep(Bounds.Width * scale, Bounds.Height * scale))
         {
             canvas.DrawPicture(Picture, paint);
             return;

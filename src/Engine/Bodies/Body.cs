@@ -25,8 +25,8 @@ public sealed class Body : Component
         set => velocity = kind == BodyKind.Static ? 0 : value;
     }
 
-    /// <summary>How much velocity the floor takes away each second.</summary>
-    public float Friction { get; set; } = 4;
+    /// <summary>How much velocity the floor takes away each second. Who stops running slides on for a few units.</summary>
+    public float Friction { get; set; } = 400;
 
     protected override void OnFixedUpdate()
     {

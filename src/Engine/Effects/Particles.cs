@@ -6,7 +6,7 @@ namespace Engine.Effects;
 
 /// <summary>
 /// Sparks, smoke, flames: small pictures that a node gives off and that then go their own way, so that a moving node
-/// leaves a trail. Showing the node begins anew.
+/// leaves a trail. They stay with the list or stage on which the node stands. Showing the node begins anew.
 /// </summary>
 public sealed class Particles : Component
 {
@@ -22,7 +22,8 @@ public sealed class Particles : Component
     private SKColor[] colors = [];
     private int count;
     private float due;
-    private Vector2 lastPlace;
+    private Node ground = null!;
+    private Matrix3x2 place;
 
     /// <summary>Whether it goes on giving off particles. Switched off, it lets those on their way run out.</summary>
     public bool Looping { get; set; } = true;
@@ -74,11 +75,12 @@ public sealed class Particles : Component
     /// <summary>How many are on their way.</summary>
     public int Count => count;
 
-    private float WorldScale => MathF.Sqrt(MathF.Abs(Node.WorldMatrix.GetDeterminant()));
+    private float Scale => MathF.Sqrt(MathF.Abs(place.GetDeterminant()));
 
     protected override void OnEnable()
     {
-        (count, due, lastPlace) = (0, 0, Node.WorldPosition);
+        (count, due) = (0, 0);
+        Stand();
         var most = Burst + (int)MathF.Ceiling(Rate * Life + Trail * LongestTrail / 100) + 1;
         if (particles.Length < most)
         {
@@ -87,7 +89,7 @@ public sealed class Particles : Component
             places = new SKRotationScaleMatrix[most];
             colors = new SKColor[most];
         }
-        for (var i = 0; i < Burst; i++) Emit(lastPlace, 0);
+        for (var i = 0; i < Burst; i++) Emit(place.Translation, 0);
     }
 
     protected override void OnUpdate()
@@ -102,21 +104,22 @@ public sealed class Particles : Component
         }
         count = alive;
 
-        var place = Node.WorldPosition;
-        if (Looping && seconds > 0)
+        var from = place.Translation;
+        Stand();
+        var to = place.Translation;
+        if (Looping && seconds > 0 && Scale > 0)
         {
             // Spread over the way since the last frame, a fast node leaves an even trail.
             var left = due;
-            var more = Rate * seconds + Trail / 100 * (place - lastPlace).Length() / WorldScale;
+            var more = Rate * seconds + Trail / 100 * (to - from).Length() / Scale;
             due += more;
             for (var born = 1; born <= due; born++)
             {
                 var share = (born - left) / more;
-                Emit(Vector2.Lerp(lastPlace, place, share), seconds * (1 - share));
+                Emit(Vector2.Lerp(from, to, share), seconds * (1 - share));
             }
             due -= MathF.Floor(due);
         }
-        lastPlace = place;
     }
 
     protected internal override void OnDraw(Painter painter)
@@ -138,25 +141,35 @@ public sealed class Particles : Component
             places[i] = SKRotationScaleMatrix.Create(scale, particle.Turn, particle.Place.X, particle.Place.Y, dot.Width / 2f, dot.Height / 2f);
             colors[i] = Mix(done, painter.Opacity);
         }
-        painter.BeginWorld();
+        painter.Begin(ground);
         paint.BlendMode = Glow ? SKBlendMode.Plus : SKBlendMode.SrcOver;
         painter.Canvas.DrawAtlas(dot, pictures, places, colors, SKBlendMode.Modulate, new SKSamplingOptions(SKFilterMode.Linear), paint);
     }
 
     protected override void OnDestroy() => paint.Dispose();
 
-    private void Emit(Vector2 place, float age)
+    /// <summary>Finds what the particles stand on, and where the node is on it: a stage, the content of a list, or the screen.</summary>
+    private void Stand()
+    {
+        (ground, place) = (Node.Parent!, Node.LocalMatrix);
+        while (!ground.Clip && ground.Parent is { Clip: false } above)
+        {
+            place *= ground.LocalMatrix;
+            ground = above;
+        }
+    }
+
+    private void Emit(Vector2 at, float age)
     {
         if (count == particles.Length) return;
         var random = Random.Shared;
-        var world = Node.WorldMatrix;
         var from = MathF.Sqrt(random.NextSingle()) * Radius * Way(random.NextSingle() * 360);
         var velocity = Speed * (0.4f + 0.6f * random.NextSingle()) * Way(Direction + (random.NextSingle() - 0.5f) * Spread);
         var particle = new Particle(
-            place + Vector2.TransformNormal(from, world),
-            Vector2.TransformNormal(velocity, world),
+            at + Vector2.TransformNormal(from, place),
+            Vector2.TransformNormal(velocity, place),
             Spin == 0 ? 0 : random.NextSingle() * MathF.Tau,
-            WorldScale,
+            Scale,
             0,
             Life * (0.67f + 0.33f * random.NextSingle()));
         particles[count++] = Move(particle, age);

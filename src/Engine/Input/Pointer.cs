@@ -75,7 +75,7 @@ public static class Pointer
 
     private static Touchable? Find(Node node, Vector2 at)
     {
-        if (!node.Active || node.Layer != "Default" || (node.Clip && !Inside(node, at))) return null;
+        if (!node.Active || (node.Clip && !Inside(node, at))) return null;
         var order = node.DrawOrder;
         for (var i = order.Count - 1; i >= 0; i--)
             if (Find(order[i], at) is { } found) return found;

@@ -22,14 +22,19 @@ public static class GameLoop
 
         // After a hitch the game goes on slower rather than jumping.
         var now = Time.Now + Math.Min(seconds, LongestFrame) * Time.Scale;
+        Time.StepShare = 1;
+        Time.InFixedStep = true;
         while (fixedTime + Time.FixedStep <= now)
         {
+            Time.FixedSteps++;
             fixedTime += Time.FixedStep;
             Time.Now = fixedTime;
             Time.Delta = (float)Time.FixedStep;
             Updates.RunFixed();
             Waiting.Resume(Phase.Fixed);
         }
+        Time.InFixedStep = false;
+        Time.StepShare = (float)((now - fixedTime) / Time.FixedStep);
         Time.Delta = (float)(Math.Min(seconds, LongestFrame) * Time.Scale);
         Time.Now = now;
 
@@ -55,6 +60,7 @@ public static class GameLoop
         (Time.Real, Time.Now, Time.Scale, Time.Delta, Time.RealDelta, Time.Frame) = (0, 0, 1, 0, 0, 0);
         fixedTime = 0;
         MainThread.Reset();
+        (Time.FixedSteps, Time.StepShare) = (0, 0);
         Waiting.Clear();
         Updates.Clear();
         Pointer.Reset();

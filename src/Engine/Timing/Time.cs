@@ -24,4 +24,11 @@ public static class Time
     public static float RealDelta { get; internal set; }
 
     public static int Frame { get; internal set; }
+
+    internal static int FixedSteps { get; set; }
+
+    internal static bool InFixedStep { get; set; }
+
+    /// <summary>How much of the way from the last fixed step to the next one has passed; all of it within a step.</summary>
+    internal static float StepShare { get; set; }
 }

@@ -4,7 +4,6 @@ public sealed partial class Node
 {
     private float z;
     private int order;
-    private string layer = "Default";
     private List<Node>? drawOrder;
     private List<Node>? sorted;
 
@@ -42,20 +41,6 @@ public sealed partial class Node
     public bool Clip { get; set; }
 
     public float ClipRadius { get; set; }
-
-    /// <summary>
-    /// The named layer that decides which camera draws the node. Setting it sets it for everything below too,
-    /// hidden nodes included.
-    /// </summary>
-    public string Layer
-    {
-        get => layer;
-        set
-        {
-            layer = value;
-            foreach (var child in children) child.Layer = value;
-        }
-    }
 
     /// <summary>The children from back to front.</summary>
     internal List<Node> DrawOrder => drawOrder ??= Sort();

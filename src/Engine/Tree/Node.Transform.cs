@@ -20,7 +20,7 @@ public sealed partial class Node
         set
         {
             Left = Right = null;
-            SetX(value);
+            Move(ref x, value);
         }
     }
 
@@ -34,7 +34,7 @@ public sealed partial class Node
         set
         {
             Top = Bottom = null;
-            SetY(value);
+            Move(ref y, value);
         }
     }
 
@@ -48,13 +48,13 @@ public sealed partial class Node
     public float ScaleX
     {
         get => scaleX;
-        set => Change(ref scaleX, value);
+        set => Move(ref scaleX, value);
     }
 
     public float ScaleY
     {
         get => scaleY;
-        set => Change(ref scaleY, value);
+        set => Move(ref scaleY, value);
     }
 
     /// <summary>Both scales at once; reads the vertical one, as a mirrored node has a negative horizontal scale.</summary>
@@ -70,15 +70,15 @@ public sealed partial class Node
     /// </summary>
     public Pose Pose => pose ??= new Pose(this);
 
-    /// <summary>From the node's own coordinates to its parent's.</summary>
+    /// <summary>From the node's own coordinates to its parent's, as it is seen now.</summary>
     public Matrix3x2 LocalMatrix
     {
         get
         {
             LayoutPass.Settle(this);
             if (!localChanged) return local;
-            localChanged = false;
             var (px, py, turn, sx, sy) = (x, y, rotation, scaleX, scaleY);
+            localChanged = Glide(ref px, ref py, ref sx, ref sy);
             if (pose != null) (px, py, turn, sx, sy) = (px + pose.X, py + pose.Y, turn + pose.Rotation, sx * pose.ScaleX, sy * pose.ScaleY);
             if (turn == 0) return local = new Matrix3x2(sx, 0, 0, sy, px, py);
             var (sin, cos) = MathF.SinCos(turn * (MathF.PI / 180));

@@ -85,6 +85,7 @@ public sealed partial class Node
         parent.Add(this);
         Matrix3x2.Invert(parent.WorldMatrix, out var inverse);
         SetLocal(world * inverse);
+        start = null;
     }
 
     public bool IsAbove(Node node)

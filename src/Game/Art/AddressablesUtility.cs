@@ -22,11 +22,11 @@ public static class AddressablesUtility
         return sprite;
     }
 
-    /// <summary>Hangs the model on its parent, in the parent's layer. Null if none is drawn.</summary>
+    /// <summary>Hangs the model on its parent. Null if none is drawn.</summary>
     public static Node? InstantiateGameObjetAsync(Node parent, string key)
     {
         if (Find(models, key) is not { } path) return null;
-        var copy = new Node(key, parent) { Layer = parent.Layer };
+        var copy = new Node(key, parent);
         copy.Add(new Model { Drawing = path });
         return copy;
     }

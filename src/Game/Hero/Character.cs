@@ -14,7 +14,6 @@ public partial class Character
 
     private List<CharacterItemData>? skins;
     private Node? parent;
-    private string layer = "Default";
     private Animator? hitPlayerAnim;
 
     /// <summary>The model on the screen. Its origin is the ground between its feet.</summary>
@@ -79,14 +78,6 @@ public partial class Character
     /// <summary>An anchor of the model by its name, "damage_slot" for example.</summary>
     public Node? slot(string name) => character?.Find(name);
 
-    /// <summary>The layer of the model and of all that it will ever wear.</summary>
-    public void setLayer(string layerName)
-    {
-        if (layerName.Length == 0) return;
-        layer = layerName;
-        character?.Layer = layerName;
-    }
-
     public void setScale(float scale) => character?.Scale = scale;
 
     public void setOffsetY(float offsetY)
@@ -114,7 +105,7 @@ public partial class Character
         var path = "models/" + (Assets.Has("models/" + skin) ? skin : DefaultSkin);
         character?.Destroy();
         parent.DestroyChildren();
-        character = new Node("character", parent) { Layer = layer };
+        character = new Node("character", parent);
         if (Assets.Drawing(path) is { } drawing && drawing.Root.Find("GroundCheck") is { Pivot: var feet })
             (character.PivotX, character.PivotY) = (feet.X / drawing.Width, 1 - feet.Y / drawing.Height);
         character.Add(new Model { Drawing = path });
@@ -125,7 +116,7 @@ public partial class Character
             (groundCheck.Y, groundCheck.Height) = (groundCheck.Y - offsetY, groundCheck.Height + 2 * offsetY);
         // What the player does to a fighter stays upright while he falls and spins.
         if (slot("debuff_slot") is { } middle)
-            new Node("player_action_slot", character) { Layer = layer }.Add(new Follower { Followed = middle });
+            new Node("player_action_slot", character).Add(new Follower { Followed = middle });
     }
 }
 

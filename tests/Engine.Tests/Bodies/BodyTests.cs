@@ -18,6 +18,28 @@ public class BodyTests : EngineTest
     }
 
     [Fact]
+    public void A_body_is_seen_moving_evenly_in_every_frame_and_a_camera_that_follows_it_keeps_it_in_its_place()
+    {
+        var panel = new Node("panel", Root) { Width = 400, Height = 200 };
+        var fighter = new Node("fighter", new Node("stage", panel)).Add(new Body { Kind = BodyKind.Kinematic, Velocity = 600 });
+        var other = new Node("other", Root).Add(new Body { Kind = BodyKind.Kinematic, Velocity = 600 });
+        panel.Add<Camera>();
+        panel.Add(new Follow { Followed = fighter.Node });
+        Frames(6);
+        var last = other.Node.WorldPosition.X;
+        for (var i = 0; i < 12; i++)
+        {
+            Frames(1);
+            Assert.Equal(10, other.Node.WorldPosition.X - last, 0.01f);
+            Assert.Equal(0, fighter.Node.WorldPosition.X, 0.01f);
+            last = other.Node.WorldPosition.X;
+        }
+
+        other.Node.X = 5000;
+        Assert.Equal(5000, other.Node.WorldPosition.X);
+    }
+
+    [Fact]
     public void A_velocity_that_is_renewed_each_step_is_kept_and_a_change_of_kind_stops()
     {
         var body = new Node("fighter", Root).Add<Body>();
@@ -31,5 +53,17 @@ public class BodyTests : EngineTest
         body.Kind = BodyKind.Kinematic;
         Frames(50, Time.FixedStep);
         Assert.Equal(6, body.Node.X, 0.01f);
+
+        // The rest of a hero's walk, once he has stopped.
+        (body.Kind, body.Velocity) = (BodyKind.Dynamic, 67);
+        Frames(50, Time.FixedStep);
+        Assert.InRange(body.Node.X - 6, 3, 10);
+    }
+
+    private sealed class Follow : Component
+    {
+        public Node Followed { get; init; } = null!;
+
+        protected override void OnFixedUpdate() => Node.Get<Camera>()!.Eye = new(Followed.X, 0);
     }
 }

@@ -27,6 +27,23 @@ public class ParticlesTests : EngineTest
     }
 
     [Fact]
+    public void A_trail_on_a_stage_moves_with_the_stage_and_not_with_who_left_it()
+    {
+        var panel = new Node("panel", Root) { Width = 1280, Height = 720 };
+        var hero = new Node("hero", new Node("stage", panel));
+        var camera = panel.Add<Camera>();
+        new Node("trail", hero).Add(new Particles { Rate = 50, Life = 9, Speed = 0, Size = 30, EndSize = 30, Color = SKColors.Red });
+        Frames(1, 0.02);
+        hero.X = 300;
+        camera.Eye = new(-100, 0);
+        using var picture = Draw();
+
+        Assert.InRange(picture.GetPixel(740, 360).Red, 200, 255);
+        Assert.Equal(0, picture.GetPixel(640, 360).Red);
+        Assert.Equal(0, picture.GetPixel(1040, 360).Red);
+    }
+
+    [Fact]
     public void A_burst_comes_each_time_the_node_is_shown_and_costs_no_memory()
     {
         var sparks = new Node("sparks", Root).Add(new Particles { Looping = false, Burst = 20, Gravity = 300, Spin = 90 });

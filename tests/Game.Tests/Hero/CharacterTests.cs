@@ -41,14 +41,9 @@ public class CharacterTests : EngineTest
     }
 
     [Fact]
-    public void Everything_worn_takes_the_layer_and_an_unknown_hero_looks_like_the_usual_one()
+    public void An_unknown_hero_looks_like_the_usual_one()
     {
-        hero.setLayer("Hidden");
         hero.DownloadTask("nobody", place, 0.9f, new() { helmet = ["helmet_club"] });
-        hero.setLayer("");
-        hero.WearSlotAsync("weapon", ["weapon_hammer"]);
-
-        Assert.Equal("Hidden", hero.slot("weapon_slot")!.Children[0].Children[0].Layer);
         Assert.Equal(0.9f, hero.character!.Scale);
         Assert.NotNull(hero.getAvatar());
         Assert.Same(hero.getAvatar(), hero.getAvatar());

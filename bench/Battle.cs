@@ -1,0 +1,91 @@
+using Engine;
+using Engine.Animation;
+using Engine.Art;
+using Engine.Bodies;
+using Engine.Effects;
+using SkiaSharp;
+
+namespace Bench;
+
+/// <summary>Ten dressed fighters who walk and strike, with trails and sparks, before a camera that follows them.</summary>
+internal static class Battle
+{
+    private const int Frames = 300;
+
+    private static readonly string[] Outfits = ["kitchen", "viking", "robot", "dragon", "disco", "vampire", "pharaoh", "phoenix", "yeti", "barbecue"];
+    private static readonly string[] Elements = ["fire", "ice", "electric", "poison"];
+
+    public static void Measure()
+    {
+        GameLoop.Reset();
+        var battle = new Node("Battle", Scenes.Current);
+        battle.Fill();
+        var stage = new Node("Stage", battle);
+        var background = new Node("Background", stage) { Scale = 2 };
+        background.Add(new Model { Drawing = "backgrounds/Lab_main_bg" });
+        var fighters = Outfits.Select((outfit, i) => Add(stage, outfit, i)).ToList();
+        battle.Add<Camera>();
+        battle.Add(new Director { Background = background, Fighters = fighters });
+
+        for (var i = 0; i < Frames; i++) Canvas.Frame();
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < Frames; i++) Canvas.Frame();
+        Canvas.Report("ten fighters", (GC.GetAllocatedBytesForCurrentThread() - before) / (double)Frames, "bytes a frame");
+        Canvas.ReportFrames("ten fighters", Frames);
+    }
+
+    private static Character Add(Node stage, string outfit, int index)
+    {
+        var place = new Node(outfit, stage) { X = index * 200 - 900, Y = -330 - index % 2 * 60, ScaleX = index < 5 ? 1 : -1 };
+        place.Add(new Body { Kind = BodyKind.Kinematic });
+        string Of(string slot) => $"{slot}_{outfit}";
+        var fighter = new Character();
+        fighter.DownloadTask(index % 2 == 0 ? "gorvin" : "gorvin_f", place, 1, new()
+        {
+            weapon = [Of("weapon"), Elements[index % Elements.Length]],
+            helmet = [Of("helmet")],
+            chest = [Of("chest")],
+            gloves = [Of("gloves")],
+            shoulders = [Of("shoulders")],
+            pants = [Of("pants")],
+            boots = [Of("boots")],
+        });
+        new Node("trail", fighter.slot("weapon_slot")) { Y = 120 }.Add(new Particles
+        {
+            Rate = 40,
+            Trail = 12,
+            Life = 0.5f,
+            Size = 44,
+            Glow = true,
+            Color = new Fill(SKColors.Orange, SKColors.Crimson.WithAlpha(0)),
+        });
+        return fighter;
+    }
+
+    /// <summary>Sends the fighters to and fro, makes them strike in turn, and keeps the camera on them.</summary>
+    private sealed class Director : Component
+    {
+        private int steps;
+
+        public Node Background { get; init; } = null!;
+
+        public List<Character> Fighters { get; init; } = [];
+
+        protected override void OnFixedUpdate()
+        {
+            var (swing, turn) = (steps / 50 % 2 == 0 ? 1 : -1, steps % 50);
+            steps++;
+            foreach (var fighter in Fighters)
+            {
+                var place = fighter.character!.Parent!;
+                place.Get<Body>()!.Velocity = 300 * swing;
+                fighter.anim!.Set("walk", swing * MathF.Sign(place.ScaleX));
+            }
+            if (turn % 5 == 0) Fighters[turn / 5].anim!.Trigger("hit_slash");
+            var camera = Node.Get<Camera>()!;
+            camera.Eye = new((Fighters[0].character!.Parent!.X + Fighters[^1].character!.Parent!.X) / 2, 0);
+            camera.HalfHeight = 6.5f + 0.5f * MathF.Sin(steps * 0.05f);
+            Background.X = camera.Eye.X * 0.35f;
+        }
+    }
+}

@@ -1,0 +1,59 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// Shows its child, a stage of any size, as a camera sees it: in the node's rectangle and cut off at its edges. Of
+/// several children the first active one counts. The stage is part of the tree like everything else: what fades, moves
+/// or scrolls the rectangle does the same to the picture, and its buttons can be clicked. An <see cref="Animation.Animator"/>
+/// on the stage shakes the picture.
+/// </summary>
+public sealed class Camera : Arranger
+{
+    private Vector2 eye;
+    private float halfHeight = 3.6f;
+
+    /// <summary>The point of the stage that is seen in the middle.</summary>
+    public Vector2 Eye
+    {
+        get => eye;
+        set
+        {
+            eye = value;
+            Place();
+        }
+    }
+
+    /// <summary>Half the height of what is seen, in world units of 100.</summary>
+    public float HalfHeight
+    {
+        get => halfHeight;
+        set
+        {
+            halfHeight = value;
+            Place();
+        }
+    }
+
+    public override Vector2 Measure(float width) => Vector2.Zero;
+
+    protected internal override void Arrange() => Place();
+
+    protected override void OnCreate()
+    {
+        Node.Clip = true;
+        Place();
+    }
+
+    private void Place()
+    {
+        if (Node == null) return;
+        foreach (var stage in Placed)
+        {
+            var scale = Node.height / (halfHeight * 200);
+            var middle = new Vector2((0.5f - Node.PivotX) * Node.width, (0.5f - Node.PivotY) * Node.height);
+            (stage.X, stage.Y, stage.Scale) = (middle.X - eye.X * scale, middle.Y - eye.Y * scale, scale);
+            return;
+        }
+    }
+}

@@ -1,0 +1,63 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Engine.Tests.Ui;
+
+public class CameraTests : EngineTest
+{
+    private readonly Node panel;
+    private readonly Node stage;
+    private readonly Camera camera;
+
+    public CameraTests()
+    {
+        panel = new Node("panel", Root) { Width = 400, Height = 200, X = 100 };
+        stage = new Node("stage", panel);
+        camera = panel.Add(new Camera { HalfHeight = 1, Eye = new Vector2(1000, 0) });
+    }
+
+    [Fact]
+    public void What_is_round_a_picture_fades_and_scales_it_once()
+    {
+        AddBox(1000, 100).Fill = SKColors.Red;
+        Root.Opacity = 0.5f;
+        panel.Scale = 0.5f;
+        using var picture = Pictures.Take();
+
+        Assert.Equal(128, picture.GetPixel(740, 360).Red);
+        Assert.Equal(128, picture.GetPixel(740 + 23, 360).Red);
+        Assert.Equal(0, picture.GetPixel(740 + 27, 360).Red);
+    }
+
+    [Fact]
+    public void The_camera_decides_what_is_seen_and_can_be_clicked_in_the_panel()
+    {
+        var clicks = new List<string>();
+        AddButton("middle", 1000);
+        AddButton("outside", 1000 + 250);
+        Click(100);
+        Click(100 + 250);
+        Assert.Equal(["middle"], clicks);
+
+        (camera.Eye, camera.HalfHeight) = (new Vector2(1250, 0), 2);
+        Click(100);
+        Click(100 - 125);
+        Assert.Equal(["middle", "outside", "middle"], clicks);
+
+        // A larger panel shows the same, only larger.
+        Click(100 + 40);
+        panel.Height = 400;
+        Click(100 + 40);
+        Assert.Equal(["middle", "outside", "middle", "outside"], clicks);
+
+        void AddButton(string name, float x) => AddBox(x, 100).Node.Add<Button>().Click.Add(() => clicks.Add(name));
+    }
+
+    private Box AddBox(float x, float size) => new Node("box", stage) { X = x, Width = size, Height = size }.Add<Box>();
+
+    private static void Click(float x)
+    {
+        Pointer.Press(new Vector2(x, 0));
+        Pointer.Release(new Vector2(x, 0));
+    }
+}
