@@ -10,6 +10,7 @@ Frames.Measure();
 StillScreen.Measure();
 MainScreen.Measure(data.FullName);
 LongList.Measure();
+Sounds.Measure();
 data.Delete(recursive: true);
 // Its waiting must not wait for frames.
 Task.Run(Start.Measure).Wait();

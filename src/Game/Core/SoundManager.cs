@@ -72,11 +72,8 @@ public class SoundManager : Component
         musicPlayer = null;
     }
 
-    /// <summary>Loads the sounds of a battle before it begins.</summary>
-    public void preloadGameSounds()
-    {
-        foreach (var name in Config.getPreloadedGameSouns()) Find(name);
-    }
+    /// <summary>Makes the sounds of a battle ready before it begins.</summary>
+    public void preloadGameSounds() => SoundClip.Prepare(Config.getPreloadedGameSouns().Select(Find).OfType<SoundClip>());
 
     protected override void OnCreate() => Instance = this;
 

@@ -19,6 +19,7 @@ public sealed class SoundFileTests : EngineTest
     {
         var samples = Render(SoundClip.Load(Sounds, name)!);
         Recording.Save(name, samples);
+        Frames(1);
 
         Assert.Empty(Problems);
         Assert.InRange(samples.Max(sample => Math.Abs((int)sample)), 0.1 * short.MaxValue, 0.95 * short.MaxValue);
@@ -46,6 +47,7 @@ public sealed class SoundFileTests : EngineTest
         var clip = SoundClip.Load(folder, "Broken")!;
 
         Assert.Empty(Render(clip));
+        Frames(1);
         Assert.Contains("Broken." + kind, Assert.Single(Problems));
         Assert.Contains(problem, Problems[0]);
     }
