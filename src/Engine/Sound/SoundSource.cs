@@ -10,6 +10,9 @@ public sealed class SoundSource
     /// <summary>Whether the next <see cref="Play"/> goes on until <see cref="Stop"/>.</summary>
     public bool Loop { get; set; }
 
+    /// <summary>The node with which the sound ends; without one it goes on, whatever becomes of the scene.</summary>
+    public Node? Owner { get; set; }
+
     /// <summary>0 is silence, 1 as loud as the clip.</summary>
     public float Volume
     {
@@ -22,14 +25,14 @@ public sealed class SoundSource
     } = 1;
 
     /// <summary>True from <see cref="Play"/> until the clip's end or <see cref="Stop"/>; a pause doesn't end it.</summary>
-    public bool IsPlaying => stream is { Ended: false };
+    public bool IsPlaying => stream is { Ended: false, Leaving: false };
 
     /// <summary>Plays the clip from its start; what the source played before fades out.</summary>
     public void Play()
     {
         Stop();
         if (Clip == null) return;
-        stream = new SoundStream(Clip, Loop) { Volume = Volume };
+        stream = new SoundStream(Clip, Loop) { Volume = Volume, Owner = Owner };
         SoundOutput.Add(stream);
     }
 

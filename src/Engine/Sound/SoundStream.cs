@@ -27,6 +27,8 @@ internal sealed unsafe class SoundStream(SoundClip clip, bool loop)
 
     public float Volume { get; set; }
 
+    public Node? Owner { get; init; }
+
     public bool Paused { get; set; }
 
     /// <summary>Set to let it fade out and go.</summary>
@@ -37,6 +39,7 @@ internal sealed unsafe class SoundStream(SoundClip clip, bool loop)
     /// <summary>Goes on by one frame; false when the stream is no longer needed.</summary>
     public bool Update(double elapsed, SDL_AudioDeviceID device, bool allPaused)
     {
+        if (Owner is { Exists: false }) Leaving = true;
         var quiet = Paused || Leaving || allPaused;
         var wanted = quiet ? 0 : Volume;
         if (started)

@@ -30,11 +30,12 @@ public class SoundManager : Component
 
     public bool isMusicOn() => musicOn;
 
-    /// <summary>Plays an effect. One that loops goes on until its source is stopped.</summary>
-    public SoundSource? Play(string sndName, bool loop = false)
+    /// <summary>Plays an effect. One that loops goes on until its source is stopped or its owner, or else the scene, is gone.</summary>
+    public SoundSource? Play(string sndName, bool loop = false, Node? owner = null)
     {
         if (!sfxOn || CreateClip(sndName) is not { } source) return null;
         source.Loop = loop;
+        if (loop) source.Owner = owner ?? Node;
         source.Play();
         return source;
     }

@@ -29,6 +29,25 @@ public class SoundManagerTests : ScreenTest
     }
 
     [Fact]
+    public void A_sound_that_loops_ends_with_its_owner_or_with_the_scene()
+    {
+        var fire = new Node("fire", Root);
+        var burning = sounds.Play("Hit_Drone_fire", loop: true, fire)!;
+        var steps = sounds.Play("Steps_1", loop: true)!;
+        var blow = sounds.Play("Hit_Kick")!;
+        Frames(200);
+        Assert.Equal((true, true, false), (burning.IsPlaying, steps.IsPlaying, blow.IsPlaying));
+
+        fire.Destroy();
+        Frames(1);
+        Assert.Equal((false, true), (burning.IsPlaying, steps.IsPlaying));
+
+        sounds.Node.Destroy();
+        Frames(1);
+        Assert.False(steps.IsPlaying);
+    }
+
+    [Fact]
     public void The_profile_says_what_the_player_wants()
     {
         AppData.profileData.profile.sfx = false;
