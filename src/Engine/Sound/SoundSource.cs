@@ -24,6 +24,9 @@ public sealed class SoundSource
         }
     } = 1;
 
+    /// <summary>Seconds in which the sound goes and comes when it is cut short, paused or made louder.</summary>
+    public float Fade { get; init; } = 0.15f;
+
     /// <summary>True from <see cref="Play"/> until the clip's end or <see cref="Stop"/>; a pause doesn't end it.</summary>
     public bool IsPlaying => stream is { Ended: false, Leaving: false };
 
@@ -32,7 +35,7 @@ public sealed class SoundSource
     {
         Stop();
         if (Clip == null) return;
-        stream = new SoundStream(Clip, Loop) { Volume = Volume, Owner = Owner };
+        stream = new SoundStream(Clip, Loop, Fade) { Volume = Volume, Owner = Owner };
         SoundOutput.Add(stream);
     }
 

@@ -6,11 +6,8 @@ namespace Engine.Sound;
 /// A clip on its way to the device. Its place in time follows the game's clock and not the device, so that a
 /// sound ends on time on a machine without one.
 /// </summary>
-internal sealed unsafe class SoundStream(SoundClip clip, bool loop)
+internal sealed unsafe class SoundStream(SoundClip clip, bool loop, float fade)
 {
-    /// <summary>Seconds in which a sound goes and comes when it is cut short, paused or made louder.</summary>
-    private const float Fade = 0.15f;
-
     /// <summary>Seconds that the device may lag behind the clock.</summary>
     private const double Lag = 0.3;
 
@@ -44,7 +41,7 @@ internal sealed unsafe class SoundStream(SoundClip clip, bool loop)
         var wanted = quiet ? 0 : Volume;
         if (started)
         {
-            var change = (float)elapsed / Fade;
+            var change = (float)elapsed / fade;
             gain = Math.Clamp(wanted, gain - change, gain + change);
         }
         else

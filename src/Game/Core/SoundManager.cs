@@ -13,16 +13,18 @@ public class SoundManager : Component
     private static readonly string Folder = Path.Combine(Content.Folder, "sounds");
 
     private readonly Dictionary<string, SoundClip> preloadedSounds = [];
-    private SoundSource? musicPlayer;
     private bool sfxOn = true;
     private bool musicOn = true;
 
     public static SoundManager? Instance { get; private set; }
 
+    /// <summary>The music plays on from scene to scene until another piece takes over.</summary>
+    public static SoundSource? musicPlayer { get; private set; }
+
     /// <summary>Takes the player's wishes from his profile.</summary>
     public void Init()
     {
-        sfxOn = AppData.profileData.profile.sfx;
+        SwitchSfx(AppData.profileData.profile.sfx);
         SwitchMusic(AppData.profileData.profile.music);
     }
 
@@ -53,7 +55,7 @@ public class SoundManager : Component
     public void PlayMusic(string sndName, bool loop)
     {
         if (Find(sndName) is not { } clip) return;
-        musicPlayer ??= new SoundSource { Volume = Const.MUSIC_VOLUME };
+        musicPlayer ??= new SoundSource { Volume = Const.MUSIC_VOLUME, Fade = 1 };
         musicPlayer.Clip = clip;
         musicPlayer.Loop = loop;
         musicPlayer.Play();
@@ -78,7 +80,13 @@ public class SoundManager : Component
 
     protected override void OnCreate() => Instance = this;
 
-    protected override void OnStart() => Init();
+    protected override void OnStart()
+    {
+        // Until the profile has come the device remembers what it said.
+        var profile = AppData.profileData.profile;
+        sfxOn = profile.sfx && LocalStorageController.settings.GetInt("SfxOff") == 0;
+        musicOn = profile.music && LocalStorageController.settings.GetInt("MusicOff") == 0;
+    }
 
     protected override void OnEnable()
     {
@@ -96,7 +104,6 @@ public class SoundManager : Component
 
     protected override void OnDestroy()
     {
-        stopMusic();
         if (Instance == this) Instance = null;
     }
 
@@ -114,7 +121,7 @@ public class SoundManager : Component
         switch (evtParam)
         {
             case SoundStateEventParam { type: "sfx" } sfx:
-                sfxOn = sfx.isOn;
+                SwitchSfx(sfx.isOn);
                 break;
             case SoundStateEventParam { type: "music" } music:
                 SwitchMusic(music.isOn);
@@ -122,8 +129,15 @@ public class SoundManager : Component
         }
     }
 
+    private void SwitchSfx(bool isOn)
+    {
+        sfxOn = isOn;
+        LocalStorageController.settings.Set("SfxOff", isOn ? 0 : 1);
+    }
+
     private void SwitchMusic(bool isOn)
     {
+        LocalStorageController.settings.Set("MusicOff", isOn ? 0 : 1);
         if (isOn == musicOn) return;
         musicOn = isOn;
         if (isOn) resumeMusic();

@@ -48,6 +48,31 @@ public class SoundManagerTests : ScreenTest
     }
 
     [Fact]
+    public void Music_plays_on_into_the_next_scene()
+    {
+        sounds.PlayMusic("Music/Music_Welcome", loop: true);
+        sounds.Node.Destroy();
+        Frames(1);
+        Assert.True(SoundManager.musicPlayer!.IsPlaying);
+    }
+
+    [Fact]
+    public void What_the_player_wants_is_known_before_his_profile_has_come()
+    {
+        Switch("music", false);
+        Switch("sfx", false);
+        sounds.Node.Destroy();
+        LocalStorageController.wipeSettings();
+
+        var next = new Node("sounds", Root).Add<SoundManager>();
+        Frames(1);
+        Assert.Equal((false, false), (next.isSfxOn(), next.isMusicOn()));
+
+        next.Init();
+        Assert.Equal((true, true), (next.isSfxOn(), next.isMusicOn()));
+    }
+
+    [Fact]
     public void The_profile_says_what_the_player_wants()
     {
         AppData.profileData.profile.sfx = false;
@@ -60,7 +85,7 @@ public class SoundManagerTests : ScreenTest
     {
         string[] named =
         [
-            "Music/Music_main", "Music/Music_Battle", "Music/Music_GetReady", "Music/Music_Intro_1", "Click_Btn", "Click_Cross", "Click_Item",
+            "Music/Music_Welcome", "Music/Music_main", "Music/Music_Battle", "Music/Music_GetReady", "Music/Music_Intro_1", "Click_Btn", "Click_Cross", "Click_Item",
             "Chest_appear", "Item_get", "Hint_knockout", "Start_Fight", "Popup_win", "Popup_lose", .. Config.getPreloadedGameSouns(),
         ];
         Assert.DoesNotContain(named, name => sounds.CreateClip(name) == null);
