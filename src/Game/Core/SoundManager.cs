@@ -10,11 +10,18 @@ namespace Game.Core;
 /// </summary>
 public class SoundManager : Component
 {
+    /// <summary>How much of the music is left while somebody speaks.</summary>
+    private const float Background = 0.4f;
+
+    /// <summary>Seconds of silence that are still part of a speech.</summary>
+    private const double Breath = 0.5;
+
     private static readonly string Folder = Path.Combine(Content.Folder, "sounds");
 
     private readonly Dictionary<string, SoundClip> preloadedSounds = [];
     private bool sfxOn = true;
     private bool musicOn = true;
+    private double speechEnd;
 
     public static SoundManager? Instance { get; private set; }
 
@@ -40,6 +47,12 @@ public class SoundManager : Component
         if (loop) source.Owner = owner ?? Node;
         source.Play();
         return source;
+    }
+
+    /// <summary>Plays a syllable. The music steps back while somebody speaks.</summary>
+    public void Speak(string sndName)
+    {
+        if (Play(sndName) != null) speechEnd = Time.Real + Breath;
     }
 
     /// <summary>Lets an animation be heard: add it to its events.</summary>
@@ -87,6 +100,8 @@ public class SoundManager : Component
         sfxOn = profile.sfx && LocalStorageController.settings.GetInt("SfxOff") == 0;
         musicOn = profile.music && LocalStorageController.settings.GetInt("MusicOff") == 0;
     }
+
+    protected override void OnUpdate() => musicPlayer?.Volume = Const.MUSIC_VOLUME * (Time.Real < speechEnd ? Background : 1);
 
     protected override void OnEnable()
     {

@@ -48,6 +48,27 @@ public class SoundManagerTests : ScreenTest
     }
 
     [Fact]
+    public void The_music_steps_back_while_somebody_speaks()
+    {
+        sounds.PlayMusic("Music/Music_main", loop: true);
+        var music = SoundManager.musicPlayer!;
+        for (var i = 0; i < 10; i++)
+        {
+            sounds.Speak("Mumble_1");
+            Frames(8);
+            Assert.Equal(Const.MUSIC_VOLUME * 0.4f, music.Volume);
+        }
+        // His last word is followed by nothing, nor does anybody say that he has gone.
+        Frames(30);
+        Assert.Equal(Const.MUSIC_VOLUME, music.Volume);
+
+        Switch("sfx", false);
+        sounds.Speak("Mumble_1");
+        Frames(1);
+        Assert.Equal(Const.MUSIC_VOLUME, music.Volume);
+    }
+
+    [Fact]
     public void Music_plays_on_into_the_next_scene()
     {
         sounds.PlayMusic("Music/Music_Welcome", loop: true);
