@@ -15,7 +15,7 @@ public sealed class SoundFileTests : EngineTest
 
     [Theory]
     [MemberData(nameof(Names))]
-    public void A_sound_of_the_game_is_heard_and_neither_clips_nor_ends_with_a_click(string name)
+    public void A_sound_of_the_game_is_as_loud_as_its_neighbours_and_neither_clips_nor_clicks(string name)
     {
         var samples = Render(SoundClip.Load(Sounds, name)!);
         Recording.Save(name, samples);
@@ -23,7 +23,8 @@ public sealed class SoundFileTests : EngineTest
 
         Assert.Empty(Problems);
         Assert.InRange(samples.Max(sample => Math.Abs((int)sample)), 0.1 * short.MaxValue, 0.95 * short.MaxValue);
-        Assert.All(samples[^20..], sample => Assert.InRange(sample, -50, 50));
+        Assert.All([.. samples[..2], .. samples[^20..]], sample => Assert.InRange(sample, -50, 50));
+        if (!name.Contains('/')) Assert.InRange(Loudness.Of(samples), -28, -14);
     }
 
     [Theory]

@@ -33,10 +33,8 @@ public sealed class SoundOutputTests : EngineTest
         }
         SoundOutput.Close();
 
-        var wanted = clip.Open().Next(false);
         ReadOnlySpan<short> heard = MemoryMarshal.Cast<byte, short>(File.ReadAllBytes(played));
-        // Both begin and end with silence.
-        Assert.Equal(wanted.Trim((short)0), heard.Trim((short)0));
+        Assert.Equal(SoundOutput.Headroom, Math.Sqrt(Energy(heard) / Energy(clip.Open().Next(false))), 0.01);
     }
 
     public override void Dispose()
@@ -46,6 +44,13 @@ public sealed class SoundOutputTests : EngineTest
         SDL3.SDL_ResetHint(SDL3.SDL_HINT_AUDIO_DISK_OUTPUT_FILE);
         File.Delete(played);
         base.Dispose();
+    }
+
+    private static double Energy(ReadOnlySpan<short> samples)
+    {
+        var sum = 0.0;
+        foreach (var sample in samples) sum += (double)sample * sample;
+        return sum;
     }
 
     private static void Choose(Utf8String hint, string value) => SDL3.SDL_SetHintWithPriority(hint, value, SDL_HintPriority.SDL_HINT_OVERRIDE);
