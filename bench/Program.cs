@@ -10,6 +10,7 @@ StillScreen.Measure();
 MainScreen.Measure(data.FullName);
 Battle.Measure();
 LongList.Measure();
+Sounds.Measure();
 data.Delete(recursive: true);
 // Its waiting must not wait for frames.
 Task.Run(Start.Measure).Wait();

@@ -64,6 +64,9 @@ public sealed class Animator : Component
     /// <summary>Seconds that the current clip takes at normal speed.</summary>
     public float Length => players[0].Length;
 
+    /// <summary>Seconds by which its clips go on in this frame.</summary>
+    public float Delta => (set.RealTime ? Time.RealDelta : Time.Delta) * Speed;
+
     public float Number(string name) => numbers.GetValueOrDefault(name);
 
     public void Set(string name, float value)
@@ -128,10 +131,9 @@ public sealed class Animator : Component
 
     protected override void OnUpdate()
     {
-        var seconds = (set.RealTime ? Time.RealDelta : Time.Delta) * Speed;
         foreach (var player in players)
         {
-            player.Advance(seconds, this);
+            player.Advance(Delta, this);
             if (!Working) return;
         }
         // The last moment of a clip is seen before another takes over.

@@ -1,15 +1,17 @@
 namespace Engine.Sound;
 
-/// <summary>A short sound: made when it is first heard, then kept.</summary>
+/// <summary>A short sound: made once, then kept.</summary>
 internal sealed class Effect(string name, Recipe recipe) : SoundClip(name)
 {
-    private short[]? samples;
+    private readonly Lazy<short[]> samples = new(() => Play(recipe));
 
     public override double Duration => recipe.Length;
 
-    internal override ISamples Open() => new Reader(samples ??= Make());
+    internal override ISamples Open() => new Reader(samples.Value);
 
-    private short[] Make()
+    internal override void Make() => _ = samples.Value;
+
+    private static short[] Play(Recipe recipe)
     {
         var synth = new Synth(recipe.Room);
         synth.Play(recipe);

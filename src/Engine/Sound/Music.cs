@@ -1,11 +1,14 @@
 namespace Engine.Sound;
 
-/// <summary>A piece of music: played by the synthesiser while it is heard, so that it takes next to no memory.</summary>
-internal sealed class Music(string name, Score score) : SoundClip(name)
+/// <summary>
+/// A piece of music: played by the synthesiser while it is heard, so that it takes next to no memory. Scores are long:
+/// one is read when its music begins.
+/// </summary>
+internal sealed class Music(string name, Lazy<Score> score) : SoundClip(name)
 {
-    public override double Duration => score.Length + score.Ending;
+    public override double Duration => score.Value.Length + score.Value.Ending;
 
-    internal override ISamples Open() => new Player(score);
+    internal override ISamples Open() => new Player(score.Value);
 
     private sealed class Player(Score score) : ISamples
     {

@@ -12,6 +12,8 @@ internal sealed class Score
 
     private Score() { }
 
+    public static Score Silence { get; } = new();
+
     /// <summary>In the order of their start.</summary>
     public IReadOnlyList<Note> Notes => notes;
 

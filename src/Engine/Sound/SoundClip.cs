@@ -19,21 +19,38 @@ public abstract class SoundClip
     public static SoundClip? Load(string folder, string name)
     {
         var path = Path.Combine(folder, name);
-        try
-        {
-            if (File.Exists(path + ".sound")) return new Effect(name, Recipe.Read(path + ".sound"));
-            if (File.Exists(path + ".music")) return new Music(name, Score.Read(path + ".music", folder));
-            return null;
-        }
-        catch (Exception error) when (error is FormatException or IOException or UnauthorizedAccessException)
-        {
-            Log.Warn($"{name} stays silent: {error.Message}");
-            return new Silence(name);
-        }
+        if (File.Exists(path + ".sound"))
+            return Read(name, () => Recipe.Read(path + ".sound")) is { } recipe ? new Effect(name, recipe) : new Silence(name);
+        if (File.Exists(path + ".music"))
+            return new Music(name, new(() => Read(name, () => Score.Read(path + ".music", folder)) ?? Score.Silence));
+        return null;
+    }
+
+    /// <summary>Makes short sounds before they are heard, one after the other on another thread.</summary>
+    public static void Prepare(IEnumerable<SoundClip> clips)
+    {
+        var all = clips.ToArray();
+        Task.Run(() => Array.ForEach(all, static clip => clip.Make()));
     }
 
     /// <summary>Begins to read the sound from its start.</summary>
     internal abstract ISamples Open();
+
+    /// <summary>Does what can be done before somebody listens.</summary>
+    internal virtual void Make() { }
+
+    private static T? Read<T>(string name, Func<T> file) where T : class
+    {
+        try
+        {
+            return file();
+        }
+        catch (Exception error) when (error is FormatException or IOException or UnauthorizedAccessException)
+        {
+            MainThread.Run(() => Log.Warn($"{name} stays silent: {error.Message}"));
+            return null;
+        }
+    }
 
     private sealed class Silence(string name) : SoundClip(name), ISamples
     {

@@ -5,6 +5,9 @@ namespace Engine.Sound;
 /// <summary>The sound device, which mixes all that plays. Without one everything goes on silently.</summary>
 public static unsafe class SoundOutput
 {
+    /// <summary>Leaves room for a few blows, a step and the music at the same moment.</summary>
+    internal const float Headroom = 0.7f;
+
     private static readonly List<SoundStream> Streams = [];
     private static SDL_AudioDeviceID device;
 
@@ -17,7 +20,8 @@ public static unsafe class SoundOutput
         if (OperatingSystem.IsLinux() && !Directory.Exists("/dev/snd")) SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DRIVER, "pipewire,pulseaudio"u8);
         if (SDL3.SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
             device = SDL3.SDL_OpenAudioDevice(SDL3.SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, null);
-        if (device == 0) Log.Warn($"There is no sound device, the game goes on silently: {SDL3.SDL_GetError()}");
+        if (device != 0) SDL3.SDL_SetAudioDeviceGain(device, Headroom);
+        else Log.Warn($"There is no sound device, the game goes on silently: {SDL3.SDL_GetError()}");
     }
 
     /// <summary>Called once a frame, after the game's own work, so that new sounds are heard at once.</summary>

@@ -6,24 +6,25 @@ namespace Engine.Sound;
 /// A clip on its way to the device. Its place in time follows the game's clock and not the device, so that a
 /// sound ends on time on a machine without one.
 /// </summary>
-internal sealed unsafe class SoundStream(SoundClip clip, bool loop)
+internal sealed unsafe class SoundStream(SoundClip clip, bool loop, float fade)
 {
-    /// <summary>Seconds in which a sound goes and comes when it is cut short, paused or made louder.</summary>
-    private const float Fade = 0.15f;
-
     /// <summary>Seconds that the device may lag behind the clock.</summary>
     private const double Lag = 0.3;
 
-    /// <summary>Seconds of music made in advance, so that a slow frame leaves no gap.</summary>
-    private const double Ahead = 1.5;
+    /// <summary>Bytes made in advance, so that a slow frame leaves no gap: a second and a half.</summary>
+    private const int Ahead = SoundClip.Rate * 2 * sizeof(short) * 3 / 2;
 
     private ISamples? samples;
     private SDL_AudioStream* stream;
+    private Task? feeding;
+    private volatile bool fed;
     private bool started, bound;
     private double seconds;
     private float gain;
 
     public float Volume { get; set; }
+
+    public Node? Owner { get; init; }
 
     public bool Paused { get; set; }
 
@@ -35,11 +36,12 @@ internal sealed unsafe class SoundStream(SoundClip clip, bool loop)
     /// <summary>Goes on by one frame; false when the stream is no longer needed.</summary>
     public bool Update(double elapsed, SDL_AudioDeviceID device, bool allPaused)
     {
+        if (Owner is { Exists: false }) Leaving = true;
         var quiet = Paused || Leaving || allPaused;
         var wanted = quiet ? 0 : Volume;
         if (started)
         {
-            var change = (float)elapsed / Fade;
+            var change = (float)elapsed / fade;
             gain = Math.Clamp(wanted, gain - change, gain + change);
         }
         else
@@ -56,11 +58,14 @@ internal sealed unsafe class SoundStream(SoundClip clip, bool loop)
         if (started) seconds += elapsed;
         started = true;
         if (device != 0) Feed(device);
-        return loop || seconds < clip.Duration + Lag;
+        // At first nobody asks for the length: for music a whole score is read to know it.
+        return loop || seconds < Lag || seconds < clip.Duration + Lag;
     }
 
     public void Close()
     {
+        // Its worker may be in the middle of a piece.
+        if (feeding != null) Task.WaitAny(feeding);
         if (stream != null) SDL3.SDL_DestroyAudioStream(stream);
         stream = null;
     }
@@ -72,20 +77,23 @@ internal sealed unsafe class SoundStream(SoundClip clip, bool loop)
             var format = new SDL_AudioSpec { format = SDL3.SDL_AUDIO_S16, channels = 2, freq = SoundClip.Rate };
             stream = SDL3.SDL_CreateAudioStream(&format, &format);
         }
-        samples ??= clip.Open();
-        // The first pieces are few, so that the frame in which music begins is not a slow one.
-        var ahead = (int)(Math.Min(Ahead, 0.25 + 2 * seconds) * SoundClip.Rate) * 2 * sizeof(short);
-        while (SDL3.SDL_GetAudioStreamQueued(stream) < ahead)
-        {
-            var piece = samples.Next(loop);
-            if (piece.IsEmpty || !Put(piece))
-            {
-                SDL3.SDL_FlushAudioStream(stream);
-                break;
-            }
-        }
         SDL3.SDL_SetAudioStreamGain(stream, gain);
         if (!bound) bound = SDL3.SDL_BindAudioStream(device, stream);
+        if (!fed && feeding is not { IsCompleted: false } && SDL3.SDL_GetAudioStreamQueued(stream) < Ahead / 2) feeding = Task.Run(Fill);
+    }
+
+    /// <summary>Makes the sound, on another thread: no frame waits for it.</summary>
+    private void Fill()
+    {
+        samples ??= clip.Open();
+        while (!Leaving && SDL3.SDL_GetAudioStreamQueued(stream) < Ahead)
+        {
+            var piece = samples.Next(loop);
+            if (!piece.IsEmpty && Put(piece)) continue;
+            SDL3.SDL_FlushAudioStream(stream);
+            fed = true;
+            return;
+        }
     }
 
     private bool Put(ReadOnlySpan<short> piece)

@@ -76,7 +76,7 @@ public class CharDialog : Popup
         var syllable = (int)written / Syllable;
         written += Time.RealDelta / writeSpeed;
         Show(Math.Min((int)written, txt.Length));
-        if ((int)written / Syllable > syllable) SoundManager.Instance?.Play(mumbling[dialogText.Text[^1] % mumbling.Length]);
+        if ((int)written / Syllable > syllable) SoundManager.Instance?.Speak(mumbling[dialogText.Text[^1] % mumbling.Length]);
     }
 
     /// <summary>Breaks the text into the lines that it will have in the end, so that no word jumps while it is written.</summary>

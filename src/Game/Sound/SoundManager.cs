@@ -8,19 +8,28 @@ namespace Game;
 /// </summary>
 public class SoundManager : Component
 {
+    /// <summary>How much of the music is left while somebody speaks.</summary>
+    private const float Background = 0.4f;
+
+    /// <summary>Seconds of silence that are still part of a speech.</summary>
+    private const double Breath = 0.5;
+
     private static readonly string Folder = Path.Combine(Content.Folder, "sounds");
 
     private readonly Dictionary<string, SoundClip> preloadedSounds = [];
-    private SoundSource? musicPlayer;
     private bool sfxOn = true;
     private bool musicOn = true;
+    private double speechEnd;
 
     public static SoundManager? Instance { get; private set; }
+
+    /// <summary>The music plays on from scene to scene until another piece takes over.</summary>
+    public static SoundSource? musicPlayer { get; private set; }
 
     /// <summary>Takes the player's wishes from his profile.</summary>
     public void Init()
     {
-        sfxOn = AppData.profileData.profile.sfx;
+        SwitchSfx(AppData.profileData.profile.sfx);
         SwitchMusic(AppData.profileData.profile.music);
     }
 
@@ -28,13 +37,20 @@ public class SoundManager : Component
 
     public bool isMusicOn() => musicOn;
 
-    /// <summary>Plays an effect. One that loops goes on until its source is stopped.</summary>
-    public SoundSource? Play(string sndName, bool loop = false)
+    /// <summary>Plays an effect. One that loops goes on until its source is stopped or its owner, or else the scene, is gone.</summary>
+    public SoundSource? Play(string sndName, bool loop = false, Node? owner = null)
     {
         if (!sfxOn || CreateClip(sndName) is not { } source) return null;
         source.Loop = loop;
+        if (loop) source.Owner = owner ?? Node;
         source.Play();
         return source;
+    }
+
+    /// <summary>Plays a syllable. The music steps back while somebody speaks.</summary>
+    public void Speak(string sndName)
+    {
+        if (Play(sndName) != null) speechEnd = Time.Real + Breath;
     }
 
     /// <summary>Lets an animation be heard: add it to its events.</summary>
@@ -50,7 +66,7 @@ public class SoundManager : Component
     public void PlayMusic(string sndName, bool loop)
     {
         if (Find(sndName) is not { } clip) return;
-        musicPlayer ??= new SoundSource { Volume = Const.MUSIC_VOLUME };
+        musicPlayer ??= new SoundSource { Volume = Const.MUSIC_VOLUME, Fade = 1 };
         musicPlayer.Clip = clip;
         musicPlayer.Loop = loop;
         musicPlayer.Play();
@@ -70,15 +86,20 @@ public class SoundManager : Component
         musicPlayer = null;
     }
 
-    /// <summary>Loads the sounds of a battle before it begins.</summary>
-    public void preloadGameSounds()
-    {
-        foreach (var name in Config.getPreloadedGameSouns()) Find(name);
-    }
+    /// <summary>Makes the sounds of a battle ready before it begins.</summary>
+    public void preloadGameSounds() => SoundClip.Prepare(Config.getPreloadedGameSouns().Select(Find).OfType<SoundClip>());
 
     protected override void OnCreate() => Instance = this;
 
-    protected override void OnStart() => Init();
+    protected override void OnStart()
+    {
+        // Until the profile has come the device remembers what it said.
+        var profile = AppData.profileData.profile;
+        sfxOn = profile.sfx && LocalStorageController.settings.GetInt("SfxOff") == 0;
+        musicOn = profile.music && LocalStorageController.settings.GetInt("MusicOff") == 0;
+    }
+
+    protected override void OnUpdate() => musicPlayer?.Volume = Const.MUSIC_VOLUME * (Time.Real < speechEnd ? Background : 1);
 
     protected override void OnEnable()
     {
@@ -96,7 +117,6 @@ public class SoundManager : Component
 
     protected override void OnDestroy()
     {
-        stopMusic();
         if (Instance == this) Instance = null;
     }
 
@@ -114,7 +134,7 @@ public class SoundManager : Component
         switch (evtParam)
         {
             case SoundStateEventParam { type: "sfx" } sfx:
-                sfxOn = sfx.isOn;
+                SwitchSfx(sfx.isOn);
                 break;
             case SoundStateEventParam { type: "music" } music:
                 SwitchMusic(music.isOn);
@@ -122,8 +142,15 @@ public class SoundManager : Component
         }
     }
 
+    private void SwitchSfx(bool isOn)
+    {
+        sfxOn = isOn;
+        LocalStorageController.settings.Set("SfxOff", isOn ? 0 : 1);
+    }
+
     private void SwitchMusic(bool isOn)
     {
+        LocalStorageController.settings.Set("MusicOff", isOn ? 0 : 1);
         if (isOn == musicOn) return;
         musicOn = isOn;
         if (isOn) resumeMusic();

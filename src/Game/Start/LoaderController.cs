@@ -23,6 +23,7 @@ public partial class LoaderController : Component
         _ = StatDevToDev.Instance; // begins a session of the analytics
         PopupManager.Instance.Construct();
         PopupManager.Instance.OpenFromScena(PopupType.DOWNLOAD, Node.Below<DownloadPopup>(), new DownloadProgressOpenData { loaderController = this });
+        SoundManager.Instance?.PlayMusic("Music/Music_Welcome", loop: true);
         LocalStorageController.wipeSettings();
         AppSettings.Open(LocalStorageController.folder);
         LogOutputHandler.Instance.startOnHangupLogs("LoadingConfigs", LongestLoad);

@@ -14,6 +14,7 @@ public static class LocalStorageController
     [
         "my_id", "PrivacyPolicyState", "GoogleSignedIn", "GcSignedIn", "Guide_Changed", "Guide_ScenarioIdx", "rate",
         "FastBattle", "EwentWheelInfo", "PremiumFinished", "ClanLastCmsId", "ClanEventShown", "invOrder", "OffersDay",
+        "SfxOff", "MusicOff",
     ];
 
     private static DataFolder? opened;

@@ -15,14 +15,16 @@ public sealed class SoundFileTests : EngineTest
 
     [Theory]
     [MemberData(nameof(Names))]
-    public void A_sound_of_the_game_is_heard_and_neither_clips_nor_ends_with_a_click(string name)
+    public void A_sound_of_the_game_is_as_loud_as_its_neighbours_and_neither_clips_nor_clicks(string name)
     {
         var samples = Render(SoundClip.Load(Sounds, name)!);
         Recording.Save(name, samples);
+        Frames(1);
 
         Assert.Empty(Problems);
         Assert.InRange(samples.Max(sample => Math.Abs((int)sample)), 0.1 * short.MaxValue, 0.95 * short.MaxValue);
-        Assert.All(samples[^20..], sample => Assert.InRange(sample, -50, 50));
+        Assert.All([.. samples[..2], .. samples[^20..]], sample => Assert.InRange(sample, -50, 50));
+        if (!name.Contains('/')) Assert.InRange(Loudness.Of(samples), -28, -14);
     }
 
     [Theory]
@@ -46,6 +48,7 @@ public sealed class SoundFileTests : EngineTest
         var clip = SoundClip.Load(folder, "Broken")!;
 
         Assert.Empty(Render(clip));
+        Frames(1);
         Assert.Contains("Broken." + kind, Assert.Single(Problems));
         Assert.Contains(problem, Problems[0]);
     }

@@ -27,6 +27,71 @@ public class SoundManagerTests : ScreenTest
     }
 
     [Fact]
+    public void A_sound_that_loops_ends_with_its_owner_or_with_the_scene()
+    {
+        var fire = new Node("fire", Root);
+        var burning = sounds.Play("Hit_Drone_fire", loop: true, fire)!;
+        var steps = sounds.Play("Steps_1", loop: true)!;
+        var blow = sounds.Play("Hit_Kick")!;
+        Frames(200);
+        Assert.Equal((true, true, false), (burning.IsPlaying, steps.IsPlaying, blow.IsPlaying));
+
+        fire.Destroy();
+        Frames(1);
+        Assert.Equal((false, true), (burning.IsPlaying, steps.IsPlaying));
+
+        sounds.Node.Destroy();
+        Frames(1);
+        Assert.False(steps.IsPlaying);
+    }
+
+    [Fact]
+    public void The_music_steps_back_while_somebody_speaks()
+    {
+        sounds.PlayMusic("Music/Music_main", loop: true);
+        var music = SoundManager.musicPlayer!;
+        for (var i = 0; i < 10; i++)
+        {
+            sounds.Speak("Mumble_1");
+            Frames(8);
+            Assert.Equal(Const.MUSIC_VOLUME * 0.4f, music.Volume);
+        }
+        // His last word is followed by nothing, nor does anybody say that he has gone.
+        Frames(30);
+        Assert.Equal(Const.MUSIC_VOLUME, music.Volume);
+
+        Switch("sfx", false);
+        sounds.Speak("Mumble_1");
+        Frames(1);
+        Assert.Equal(Const.MUSIC_VOLUME, music.Volume);
+    }
+
+    [Fact]
+    public void Music_plays_on_into_the_next_scene()
+    {
+        sounds.PlayMusic("Music/Music_Welcome", loop: true);
+        sounds.Node.Destroy();
+        Frames(1);
+        Assert.True(SoundManager.musicPlayer!.IsPlaying);
+    }
+
+    [Fact]
+    public void What_the_player_wants_is_known_before_his_profile_has_come()
+    {
+        Switch("music", false);
+        Switch("sfx", false);
+        sounds.Node.Destroy();
+        LocalStorageController.wipeSettings();
+
+        var next = new Node("sounds", Root).Add<SoundManager>();
+        Frames(1);
+        Assert.Equal((false, false), (next.isSfxOn(), next.isMusicOn()));
+
+        next.Init();
+        Assert.Equal((true, true), (next.isSfxOn(), next.isMusicOn()));
+    }
+
+    [Fact]
     public void The_profile_says_what_the_player_wants()
     {
         AppData.profileData.profile.sfx = false;
@@ -39,7 +104,7 @@ public class SoundManagerTests : ScreenTest
     {
         string[] named =
         [
-            "Music/Music_main", "Music/Music_Battle", "Music/Music_GetReady", "Music/Music_Intro_1", "Click_Btn", "Click_Cross", "Click_Item",
+            "Music/Music_Welcome", "Music/Music_main", "Music/Music_Battle", "Music/Music_GetReady", "Music/Music_Intro_1", "Click_Btn", "Click_Cross", "Click_Item",
             "Chest_appear", "Item_get", "Hint_knockout", "Start_Fight", "Popup_win", "Popup_lose", .. Config.getPreloadedGameSouns(),
         ];
         Assert.DoesNotContain(named, name => sounds.CreateClip(name) == null);

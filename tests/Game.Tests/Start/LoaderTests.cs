@@ -83,10 +83,12 @@ public class LoaderTests : ServerTest
     public void The_first_start_waits_for_the_player_s_consent()
     {
         LocalStorageController.settings.Delete("PrivacyPolicyState");
+        new Node("sounds", Root).Add<SoundManager>();
         Start();
         Until(() => Screens.GetPopup(PopupType.PRIVACY_POLICY) != null);
         Frames(5);
         Assert.Empty(scenes);
+        Assert.Equal("Music/Music_Welcome", SoundManager.musicPlayer!.Clip!.Name);
 
         Screens.GetDataPopup(PopupType.PRIVACY_POLICY)!.Get<PrivacyPolicyOpenData>()!.confirmAction!();
         Frames(2);

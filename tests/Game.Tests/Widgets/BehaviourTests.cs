@@ -48,6 +48,19 @@ public class BehaviourTests : ScreenTest
     }
 
     [Theory]
+    [InlineData("", 0.5)]
+    [InlineData("clips='interface' opening='toast'", 2.6 + 0.5)]
+    [InlineData("clips='layouts/Ui/Guide/Hand'", 1.1 + 0.5)] // loops
+    public void An_effect_ends_after_its_animation_has_played_once(string animation, double seconds)
+    {
+        var effect = Layouts.Read("effect", $"<Node with='{(animation == "" ? "" : "Animator,")}DestroySelf' {animation} delayAfterAnimEnd='0.5' />")!.Create(Scene);
+        Frames((int)(seconds * 60) - 2);
+        Assert.True(effect.Exists);
+        Frames(4);
+        Assert.False(effect.Exists);
+    }
+
+    [Theory]
     [InlineData(30, 120, -1, "30/120", 25)]
     [InlineData(150, 120, -1, "150", 100)]
     [InlineData(12.5, 0, 0.5, "12.5", 50)]

@@ -1,0 +1,46 @@
+using System.Diagnostics;
+using Engine;
+using Engine.Sound;
+using Game.Core;
+
+namespace Bench;
+
+/// <summary>What a frame pays for a sound that is heard for the first time, and for music that goes on.</summary>
+internal static class Sounds
+{
+    private const int Frames = 300;
+
+    public static void Measure()
+    {
+        SoundOutput.Open();
+        var folder = Path.Combine(Content.Folder, "sounds");
+        // What the very first sound of all costs is part of the start.
+        Play(SoundClip.Load(folder, "Click_Btn")!);
+        Canvas.Report("music begins", Time(() => Play(SoundClip.Load(folder, "Music/Music_main")!)), "ms of the frame");
+        var frames = new double[Frames];
+        for (var i = 0; i < Frames; i++)
+        {
+            Thread.Sleep(10);
+            frames[i] = Time(static () => SoundOutput.Update(0.01));
+        }
+        Canvas.Report("music, slowest", frames.Max(), "ms of the frame");
+
+        var first = Config.getPreloadedGameSouns().Select(name => Time(() => Play(SoundClip.Load(folder, name)!))).ToArray();
+        Canvas.Report("first play of a sound, median", Canvas.Median(first), "ms of the frame");
+        Canvas.Report("first play of a sound, slowest", first.Max(), "ms of the frame");
+        SoundOutput.Close();
+    }
+
+    private static void Play(SoundClip clip)
+    {
+        new SoundSource { Clip = clip, Loop = clip.Name.StartsWith("Music") }.Play();
+        SoundOutput.Update(0);
+    }
+
+    private static double Time(Action work)
+    {
+        var start = Stopwatch.GetTimestamp();
+        work();
+        return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+    }
+}

@@ -1,0 +1,57 @@
+using System.Runtime.InteropServices;
+using Engine.Sound;
+using SDL;
+
+namespace Engine.Tests.Sound;
+
+/// <summary>With a device that writes what it plays into a file.</summary>
+public sealed class SoundOutputTests : EngineTest
+{
+    private const int Second = 44100 * 2 * sizeof(short);
+
+    private static readonly string Sounds = Path.Combine(AppContext.BaseDirectory, "content", "sounds");
+
+    private readonly string played = Path.GetTempFileName();
+
+    public SoundOutputTests()
+    {
+        Choose(SDL3.SDL_HINT_AUDIO_DRIVER, "disk");
+        Choose(SDL3.SDL_HINT_AUDIO_DISK_OUTPUT_FILE, played);
+        SoundOutput.Open();
+    }
+
+    [Fact]
+    public void A_sound_reaches_the_device_whole()
+    {
+        var clip = SoundClip.Load(Sounds, "Hit_Kick")!;
+        new SoundSource { Clip = clip }.Play();
+        while (new FileInfo(played).Length < Second)
+        {
+            // No time passes for the sound, however long the device takes.
+            Frames(1, 0);
+            Thread.Yield();
+        }
+        SoundOutput.Close();
+
+        ReadOnlySpan<short> heard = MemoryMarshal.Cast<byte, short>(File.ReadAllBytes(played));
+        Assert.Equal(SoundOutput.Headroom, Math.Sqrt(Energy(heard) / Energy(clip.Open().Next(false))), 0.01);
+    }
+
+    public override void Dispose()
+    {
+        SoundOutput.Close();
+        SDL3.SDL_ResetHint(SDL3.SDL_HINT_AUDIO_DRIVER);
+        SDL3.SDL_ResetHint(SDL3.SDL_HINT_AUDIO_DISK_OUTPUT_FILE);
+        File.Delete(played);
+        base.Dispose();
+    }
+
+    private static double Energy(ReadOnlySpan<short> samples)
+    {
+        var sum = 0.0;
+        foreach (var sample in samples) sum += (double)sample * sample;
+        return sum;
+    }
+
+    private static void Choose(Utf8String hint, string value) => SDL3.SDL_SetHintWithPriority(hint, value, SDL_HintPriority.SDL_HINT_OVERRIDE);
+}
