@@ -1,7 +1,6 @@
 using System.Diagnostics;
 using Engine;
 using Engine.Sound;
-using Game.Core;
 
 namespace Bench;
 

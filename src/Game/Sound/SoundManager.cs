@@ -89,7 +89,11 @@ public class SoundManager : Component
     /// <summary>Makes the sounds of a battle ready before it begins.</summary>
     public void preloadGameSounds() => SoundClip.Prepare(Config.getPreloadedGameSouns().Select(Find).OfType<SoundClip>());
 
-    protected override void OnCreate() => Instance = this;
+    protected override void OnCreate()
+    {
+        Instance = this;
+        this.Listen<SoundStateEventParam>("onSoundState", onSoundState);
+    }
 
     protected override void OnStart()
     {
@@ -101,17 +105,9 @@ public class SoundManager : Component
 
     protected override void OnUpdate() => musicPlayer?.Volume = Const.MUSIC_VOLUME * (Time.Real < speechEnd ? Background : 1);
 
-    protected override void OnEnable()
-    {
-        EventManager.StartListening("onSoundState", onSoundState);
-        Button.AnyClick += PlayClick;
-    }
+    protected override void OnEnable() => Button.AnyClick += PlayClick;
 
-    protected override void OnDisable()
-    {
-        EventManager.StopListening("onSoundState", onSoundState);
-        Button.AnyClick -= PlayClick;
-    }
+    protected override void OnDisable() => Button.AnyClick -= PlayClick;
 
     protected override void OnPause(bool paused) => SoundOutput.Paused = paused;
 
@@ -129,17 +125,10 @@ public class SoundManager : Component
         return null;
     }
 
-    private void onSoundState(ISimpleEventParam? evtParam)
+    private void onSoundState(SoundStateEventParam change)
     {
-        switch (evtParam)
-        {
-            case SoundStateEventParam { type: "sfx" } sfx:
-                SwitchSfx(sfx.isOn);
-                break;
-            case SoundStateEventParam { type: "music" } music:
-                SwitchMusic(music.isOn);
-                break;
-        }
+        if (change.type == "sfx") SwitchSfx(change.isOn);
+        else if (change.type == "music") SwitchMusic(change.isOn);
     }
 
     private void SwitchSfx(bool isOn)
