@@ -15,7 +15,7 @@ public class Popup : Component
     public PopupLoadData? popupData;
 
     /// <summary>By this name others know the screen, when it is announced and on the paths of the guide.</summary>
-    protected virtual string ScreenName => GetType().Name;
+    protected virtual string ScreenName => GetType() == typeof(Popup) ? Node.Name : GetType().Name;
 
     /// <summary>Whether everybody is told when the screen appears and when the player closes it.</summary>
     protected virtual bool IsAnnounced => true;

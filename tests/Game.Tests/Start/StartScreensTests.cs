@@ -22,12 +22,14 @@ public class StartScreensTests : ScreenTest
         Assert.Equal((1, null), (confirmed, Screens.GetPopup(PopupType.PRIVACY_POLICY)));
     }
 
-    [Fact]
-    public void An_old_client_is_told_so()
+    [Theory]
+    [InlineData(PopupType.NEW_VERSION)]
+    [InlineData(PopupType.PREMIUM_EXPIRE)]
+    public void A_message_looks_right_in_every_window(PopupType kind)
     {
-        Screens.OpenForce(PopupType.NEW_VERSION);
+        Screens.OpenForce(kind);
         Frames(20);
-        Pictures.SaveAllShapes("start/new version");
+        Pictures.SaveAllShapes($"start/{kind}");
         Assert.Empty(Problems);
     }
 
