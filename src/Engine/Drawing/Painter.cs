@@ -24,7 +24,7 @@ public sealed class Painter
     /// <summary>The opacity of the node with all that is above it.</summary>
     public float Opacity { get; private set; }
 
-    /// <summary>Draws the whole tree, 720 units high, on a canvas of this size in pixels.</summary>
+    /// <summary>Draws the whole tree on a canvas of this size in pixels.</summary>
     public void Draw(SKCanvas canvas, int width, int height)
     {
         Rasters.NextFrame();
@@ -72,6 +72,14 @@ public sealed class Painter
         Draw(Scenes.Root, Matrix3x2.CreateTranslation(-eye) * Matrix3x2.CreateScale(scale) * Matrix3x2.CreateTranslation(centre) * matrix);
         Canvas.Restore();
         (layer, matrix, Opacity, clip, Node) = (outerLayer, outerMatrix, outerOpacity, outerClip, node);
+    }
+
+    /// <summary>Draws a child of the current node once more, mirrored about a vertical line.</summary>
+    public void DrawMirrored(Node child, float x)
+    {
+        var (outer, node) = (matrix, Node);
+        Draw(child, Matrix3x2.CreateScale(-1, 1, new Vector2(x, 0)) * outer);
+        (matrix, Node) = (outer, node);
     }
 
     /// <summary>

@@ -55,7 +55,11 @@ public partial class MainPopup
     }
 
     /// <summary>In a narrow window the buttons on the right would stand on his toes.</summary>
-    protected override void OnUpdate() => stage.X = Math.Min(0, (Scenes.Root.Width - WideEnough) / 5);
+    protected override void OnUpdate()
+    {
+        var aside = Math.Min(0, (Scenes.Root.Width - WideEnough) / 5);
+        (stage.Left, stage.Right) = (aside, -aside);
+    }
 
     private static SlotsData Slots => AppData.profileData.player_params.slots ??= new SlotsData();
 
