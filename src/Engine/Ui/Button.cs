@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Something to click. It swells a little under the mouse, and sinks and shrinks while it is held.</summary>
+/// <summary>Something to click. It lights up and swells a little under the mouse, and sinks and shrinks while it is held.</summary>
 public class Button : Touchable
 {
     private const float Sink = 4;
@@ -63,7 +63,7 @@ public class Button : Touchable
 
     protected override void OnUpdate()
     {
-        if (!Moves || !(Follow(ref depth, held) | Follow(ref swollen, hovered && !held))) return;
+        if (!(Follow(ref depth, held) | Follow(ref swollen, hovered && !held))) return;
         Pose();
     }
 
@@ -86,6 +86,9 @@ public class Button : Touchable
     private void Pose()
     {
         var pose = Node.Pose;
+        // What fills the window is no button to the eye.
+        if (Node.width < Scenes.Root.width) pose.Light = swollen;
+        if (!Moves) return;
         pose.Y = -Sink * depth;
         pose.ScaleX = pose.ScaleY = 1 + Swell / MathF.Max(Node.width, Swell) * swollen - Shrink * depth;
     }
