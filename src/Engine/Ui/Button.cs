@@ -21,6 +21,9 @@ public class Button : Touchable
 
     public Signal Click { get; } = new();
 
+    /// <summary>Somebody has tapped it while it is switched off, and may want to know why it is.</summary>
+    public Signal Refused { get; } = new();
+
     /// <summary>Raised for every button's click, before its own listeners: the click sound.</summary>
     public static event Action<Button>? AnyClick;
 
@@ -56,7 +59,9 @@ public class Button : Touchable
     protected internal override void OnRelease(Vector2 at, bool inside)
     {
         held = false;
-        if (inside) Press();
+        if (!inside) return;
+        if (interactable) Press();
+        else Refused.Invoke();
     }
 
     protected internal override void OnHover(bool over) => hovered = over && interactable;
