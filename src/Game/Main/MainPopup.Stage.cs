@@ -23,7 +23,14 @@ public partial class MainPopup
     /// <summary>What the hero shows when he is tapped, one after the other.</summary>
     private static readonly string[] tricks = ["lvl_up", "kick", "strike", "butt"];
 
+    /// <summary>What he does by himself now and then.</summary>
+    private static readonly string[] moments = ["scratch", "admire", "stretch", "toss", "tap_foot"];
+
+    /// <summary>Seconds between them.</summary>
+    private const int LeastRest = 7, MostRest = 18;
+
     private Character? character;
+    private Steps? rest;
     private int tricksShown;
     private string background = "";
 
@@ -85,6 +92,17 @@ public partial class MainPopup
         character ??= new Character();
         character.DownloadTask(profile.skin, characterPanel, 1, Slots, PetSlotTypes.ui, AppData.profileData.skins);
         character.anim?.Event.Set(SoundManager.PlayCue);
+        rest?.Stop();
+        rest = Run(ShowMoments);
+    }
+
+    private async Task ShowMoments(Steps steps)
+    {
+        while (true)
+        {
+            await steps.Seconds(Random.Shared.Next(LeastRest, MostRest));
+            if (character?.anim is { State: "idle" } hero) hero.Trigger(moments[Random.Shared.Next(moments.Length)]);
+        }
     }
 
     /// <summary>The next level of the campaign: its place all round, its name on the button, and the next boss beside it.</summary>
