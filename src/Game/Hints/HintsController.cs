@@ -17,6 +17,8 @@ public class HintsController : Component
 
     public static HintsController? Instance { get; private set; }
 
+    private Touchable? subject;
+
     /// <summary>The text as it is to be read. A text that is still on the screen is shown anew.</summary>
     public void show(string text)
     {
@@ -26,7 +28,10 @@ public class HintsController : Component
             shown.Destroy();
             break;
         }
-        if (Node.Children.Count == 0) Place();
+        // Whoever has tapped something else since has read the older ones.
+        if (Pointer.LastPressed != subject) Node.DestroyChildren();
+        subject = Pointer.LastPressed;
+        Place();
         if (Layouts.Find("Ui/Toast")?.Create(Node).Child<Label>("Text") is { } label) label.Text = text;
     }
 

@@ -27,10 +27,10 @@ public partial class MainPopup
     private static readonly string[] moments = ["scratch", "admire", "stretch", "toss", "tap_foot"];
 
     /// <summary>Seconds between them.</summary>
-    private const int LeastRest = 7, MostRest = 18;
+    private const int LeastRest = 11, MostRest = 20;
 
     private Character? character;
-    private Steps? rest;
+    private double nextMoment;
     private int tricksShown;
     private string background = "";
 
@@ -61,9 +61,10 @@ public partial class MainPopup
         OnClickButtonCharacter();
     }
 
-    /// <summary>In a narrow window the buttons on the right would stand on his toes.</summary>
     protected override void OnUpdate()
     {
+        ShowMoment();
+        // In a narrow window the buttons on the right would stand on his toes.
         var aside = Math.Min(0, (Scenes.Root.Width - WideEnough) / 5);
         (stage.Left, stage.Right) = (aside, -aside);
     }
@@ -92,17 +93,14 @@ public partial class MainPopup
         character ??= new Character();
         character.DownloadTask(profile.skin, characterPanel, 1, Slots, PetSlotTypes.ui, AppData.profileData.skins);
         character.anim?.Event.Set(SoundManager.PlayCue);
-        rest?.Stop();
-        rest = Run(ShowMoments);
+        nextMoment = Time.Now + Random.Shared.Next(LeastRest, MostRest);
     }
 
-    private async Task ShowMoments(Steps steps)
+    private void ShowMoment()
     {
-        while (true)
-        {
-            await steps.Seconds(Random.Shared.Next(LeastRest, MostRest));
-            if (character?.anim is { State: "idle" } hero) hero.Trigger(moments[Random.Shared.Next(moments.Length)]);
-        }
+        if (Time.Now < nextMoment || character?.anim is not { State: "idle" } hero) return;
+        nextMoment = Time.Now + Random.Shared.Next(LeastRest, MostRest);
+        hero.Trigger(moments[Random.Shared.Next(moments.Length)]);
     }
 
     /// <summary>The next level of the campaign: its place all round, its name on the button, and the next boss beside it.</summary>
