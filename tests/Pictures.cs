@@ -9,7 +9,7 @@ public static class Pictures
 
     public static SKBitmap Take(int width = 1280, int height = 720)
     {
-        Scenes.Root.Width = MathF.Round(720f * width / height);
+        Scenes.Fit(width, height);
         var bitmap = new SKBitmap(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
         using var canvas = new SKCanvas(bitmap);
         // Pictures that are seen for the first time get their final sharpness after a few frames.
@@ -28,15 +28,19 @@ public static class Pictures
         var file = Path.Combine(Folder, name + ".png");
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         using var stream = File.Create(file);
-        bitmap.Encode(stream, SKEncodedImageFormat.Png, 100);
+        // Packed lightly: most of the time of these tests would go into it.
+        using var pixels = bitmap.PeekPixels();
+        pixels.Encode(stream, new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, 1));
     }
 
-    /// <summary>In a narrow (4:3), a normal and a wide (21:9) window.</summary>
+    /// <summary>In windows of all shapes: half a screen, 4:3, 16:9, 21:9 and 32:9.</summary>
     public static void SaveAllShapes(string name)
     {
+        Save(name + " half", 960, 1130);
         Save(name + " narrow", 960);
-        Save(name);
         Save(name + " wide", 1680);
+        Save(name + " widest", 2560);
+        Save(name);
     }
 
     /// <summary>The folder for what tests make to be looked at or listened to.</summary>

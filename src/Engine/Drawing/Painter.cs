@@ -8,8 +8,11 @@ namespace Engine;
 /// Draws the tree on a canvas: a window's, or one in memory. Components draw through it in their own rectangle:
 /// after <see cref="Begin()"/> the canvas has its origin at the rectangle's top left corner, y down, in units.
 /// </summary>
-public sealed class Painter
+public sealed partial class Painter
 {
+    /// <summary>Pixels for each unit, as the window was drawn last.</summary>
+    private static float pixelsPerUnit = 1;
+
     private readonly SKPaint layerPaint = new();
     private readonly SKRoundRect clipShape = new();
     private Matrix3x2 view;
@@ -27,15 +30,15 @@ public sealed class Painter
     /// <summary>The opacity of the node with all that is above it.</summary>
     public float Opacity { get; private set; }
 
-    /// <summary>Draws the whole tree, 720 units high, on a canvas of this size in pixels.</summary>
+    /// <summary>Draws the whole tree on a canvas of this size in pixels.</summary>
     public void Draw(SKCanvas canvas, int width, int height)
     {
         Rasters.NextFrame();
         Canvas = canvas;
         Opacity = 1;
         clip = new SKRect(0, 0, width, height);
-        var scale = height / Scenes.Root.height;
-        view = new Matrix3x2(scale, 0, 0, -scale, width / 2f, height / 2f);
+        pixelsPerUnit = height / Scenes.Root.height;
+        view = new Matrix3x2(pixelsPerUnit, 0, 0, -pixelsPerUnit, width / 2f, height / 2f);
         Draw(Scenes.Root, view);
         canvas.ResetMatrix();
     }
@@ -58,24 +61,12 @@ public sealed class Painter
         Canvas.SetMatrix(new SKMatrix(m.M11, m.M21, m.M31, m.M12, m.M22, m.M32, 0, 0, 1));
     }
 
-    /// <summary>
-    /// A square picture of a node with all that is below it, as it stands now, seen by a camera at <paramref name="eye"/>
-    /// that shows <paramref name="units"/> from top to bottom.
-    /// </summary>
-    public static Sprite Photograph(Node node, Vector2 eye, float units, int pixels)
+    /// <summary>Draws a child of the current node once more, mirrored about a vertical line.</summary>
+    public void DrawMirrored(Node child, float x)
     {
-        LayoutPass.Settle();
-        using var surface = Rasters.Open(new SKImageInfo(pixels, pixels));
-        var camera = Matrix3x2.CreateTranslation(-eye) * Matrix3x2.CreateScale(pixels / units, -pixels / units)
-            * Matrix3x2.CreateTranslation(pixels / 2f, pixels / 2f);
-        var painter = new Painter { Canvas = surface.Canvas, Opacity = 1, view = camera, clip = SKRect.Create(pixels, pixels) };
-        painter.Draw(node, (node.Parent?.WorldMatrix ?? Matrix3x2.Identity) * camera);
-
-        using var drawn = surface.Snapshot();
-        using var image = drawn.ToRasterImage(ensurePixelData: true);
-        using var recorder = new SKPictureRecorder();
-        recorder.BeginRecording(SKRect.Create(pixels, pixels)).DrawImage(image, 0, 0, new SKSamplingOptions(SKFilterMode.Linear));
-        return new Sprite(node.Name, pixels, pixels, recorder.EndRecording());
+        var (outer, node) = (matrix, Node);
+        Draw(child, Matrix3x2.CreateScale(-1, 1, new Vector2(x, 0)) * outer);
+        (matrix, Node) = (outer, node);
     }
 
     private void Draw(Node node, in Matrix3x2 above)
@@ -84,12 +75,15 @@ public sealed class Painter
         if (!node.Active || opacity <= 0) return;
         var own = node.LocalMatrix * above;
         var (outerOpacity, outerClip) = (Opacity, clip);
-        var flat = node.Flat && opacity * Opacity < 1;
+        var light = node.DrawnLight;
+        var flat = light > 0 || (node.Flat && opacity * Opacity < 1);
         var saves = flat || node.Clip ? Canvas.SaveCount : 0;
         if (flat)
         {
             layerPaint.Color = SKColors.White.WithAlpha(Byte(opacity * Opacity));
-            Canvas.SaveLayer(layerPaint);
+            layerPaint.ColorFilter = Lights.Filter(light);
+            if (light > 0) SaveLayer(node, own);
+            else Canvas.SaveLayer(layerPaint);
             Opacity = 1;
         }
         else
@@ -124,6 +118,14 @@ public sealed class Painter
             Canvas.RestoreToCount(saves);
             component.Report(error);
         }
+    }
+
+    /// <summary>Begins a layer that has room for the node and what sticks out of it, and costs no more than that.</summary>
+    private void SaveLayer(Node node, in Matrix3x2 own)
+    {
+        const float overhang = 120;
+        Canvas.ResetMatrix();
+        Canvas.SaveLayer(Bounds(node, own, overhang), layerPaint);
     }
 
     private void Cut(Node node)

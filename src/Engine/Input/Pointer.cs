@@ -17,6 +17,9 @@ public static class Pointer
 
     public static bool Held { get; private set; }
 
+    /// <summary>What was pressed last. It may be gone by now.</summary>
+    public static Touchable? LastPressed { get; private set; }
+
     /// <summary>Raised for every press, before anybody gets it: tooltips close on it.</summary>
     public static event Action? Pressed;
 
@@ -26,7 +29,7 @@ public static class Pointer
         Held = true;
         start = at;
         Pressed?.Invoke();
-        pressed = Find(at);
+        LastPressed = pressed = Find(at);
         if (Keyboard.Focus is { } focus && focus != pressed) Keyboard.Focus = null;
         pressed?.OnPress(at);
     }
@@ -71,7 +74,7 @@ public static class Pointer
     /// <summary>The topmost component that takes the pointer at a place.</summary>
     public static Touchable? Find(Vector2 at) => Find(Scenes.Root, at);
 
-    internal static void Reset() => (pressed, hovered, scrolled, Held, Position) = (null, null, null, false, default);
+    internal static void Reset() => (pressed, hovered, scrolled, LastPressed, Held, Position) = (null, null, null, null, false, default);
 
     private static Touchable? Find(Node node, Vector2 at)
     {

@@ -5,7 +5,7 @@ namespace Engine;
 public sealed partial class Node
 {
     internal float width, height;
-    private float wantedWidth = float.NaN, wantedHeight = float.NaN;
+    private float wantedWidth = float.NaN, wantedHeight = float.NaN, maxWidth = float.PositiveInfinity;
     private float pivotX = 0.5f, pivotY = 0.5f, grow;
     private bool free, arrangeMe = true, arrangeBelow;
     private Length? left, right, top, bottom;
@@ -49,6 +49,9 @@ public sealed partial class Node
     public Length? Top { get => top; set => Replace(ref top, value); }
 
     public Length? Bottom { get => bottom; set => Replace(ref bottom, value); }
+
+    /// <summary>The most width that a stretched node takes; it then stands in the middle of its room.</summary>
+    public float MaxWidth { get => maxWidth; set => Replace(ref maxWidth, value); }
 
     /// <summary>Where the node's origin lies in its rectangle: 0 left or bottom, 1 right or top.</summary>
     public float PivotX { get => pivotX; set => Replace(ref pivotX, value); }
@@ -147,11 +150,12 @@ public sealed partial class Node
     private void PlaceIn(Node parent)
     {
         var most = parent.width - (left?.Of(parent.width) ?? 0) - (right?.Of(parent.width) ?? 0);
-        var wish = Wish(left != null && right != null ? most : most > 0 ? most : float.PositiveInfinity);
-        var newWidth = left != null && right != null ? MathF.Max(0, most) : wish.X;
+        var wish = Wish(left != null && right != null ? MathF.Min(most, maxWidth) : most > 0 ? most : float.PositiveInfinity);
+        var newWidth = left != null && right != null ? Math.Clamp(most, 0, maxWidth) : wish.X;
+        var spare = left != null && right != null ? MathF.Max(0, most - newWidth) / 2 : 0;
         var newHeight = top is { } t && bottom is { } b ? MathF.Max(0, parent.height - t.Of(parent.height) - b.Of(parent.height)) : wish.Y;
         Resize(newWidth, newHeight);
-        if (left is { } l) SetX(l.Of(parent.width) - parent.pivotX * parent.width + pivotX * newWidth);
+        if (left is { } l) SetX(l.Of(parent.width) + spare - parent.pivotX * parent.width + pivotX * newWidth);
         else if (right is { } r) SetX((1 - parent.pivotX) * parent.width - r.Of(parent.width) - (1 - pivotX) * newWidth);
         if (bottom is { } low) SetY(low.Of(parent.height) - parent.pivotY * parent.height + pivotY * newHeight);
         else if (top is { } high) SetY((1 - parent.pivotY) * parent.height - high.Of(parent.height) - (1 - pivotY) * newHeight);

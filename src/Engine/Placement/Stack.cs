@@ -34,7 +34,7 @@ public abstract class Stack(bool across) : Arranger
     {
         var inner = new Vector2(Node.width - Padding.Across, Node.height - Padding.Down);
         var left = Collect(inner);
-        left = Spread(left);
+        left = Spread(left, inner);
 
         var step = Gap + (Justify == Justify.Between && line.Count > 1 ? MathF.Max(0, left) / (line.Count - 1) : 0);
         var at = MathF.Max(0, left) * (Justify switch { Justify.Center => 0.5f, Justify.End => 1, _ => 0 });
@@ -56,14 +56,16 @@ public abstract class Stack(bool across) : Arranger
         foreach (var child in Placed)
         {
             var wish = child.Wish(inner.X);
-            var stretches = Align == Align.Stretch && !(across ? child.HasOwnHeight : child.HasOwnWidth);
-            line.Add((child, Main(wish), stretches ? Cross(inner) : MathF.Min(Cross(wish), MathF.Max(Cross(inner), 0))));
+            line.Add((child, Main(wish), Across(child, wish, inner)));
             left -= Main(wish) + Gap;
         }
         return left;
     }
 
-    private float Spread(float left)
+    private float Across(Node child, Vector2 wish, Vector2 inner) =>
+        Align == Align.Stretch && !(across ? child.HasOwnHeight : child.HasOwnWidth) ? Cross(inner) : MathF.Min(Cross(wish), MathF.Max(Cross(inner), 0));
+
+    private float Spread(float left, Vector2 inner)
     {
         var shares = 0f;
         foreach (var (child, main, _) in line) shares += Share(child, main, left);
@@ -71,7 +73,9 @@ public abstract class Stack(bool across) : Arranger
         for (var i = 0; i < line.Count; i++)
         {
             var (child, main, cross) = line[i];
-            line[i] = (child, MathF.Max(0, main + left * Share(child, main, left) / shares), cross);
+            var length = MathF.Max(0, main + left * Share(child, main, left) / shares);
+            // A text that has to be narrower may need more lines.
+            line[i] = (child, length, across && length < main ? Across(child, child.Wish(length), inner) : cross);
         }
         return 0;
     }

@@ -34,6 +34,8 @@ public sealed partial class Node
 
     internal float DrawnOpacity => pose == null ? Opacity : Opacity * pose.Opacity;
 
+    internal float DrawnLight => pose == null ? 0 : pose.Light;
+
     /// <summary>Draws the node as one picture before its opacity is applied, so that parts don't shine through each other.</summary>
     public bool Flat { get; set; }
 

@@ -4,7 +4,7 @@ namespace Engine;
 
 /// <summary>
 /// One object of the tree: a place with a name, components and children. Sprites, models and interface are all
-/// nodes and are drawn in tree order. Units: 720 high, y up, a node's origin at its pivot; 100 units = 1 world unit.
+/// nodes and are drawn in tree order. Units: 720 high or a little more, y up, a node's origin at its pivot; 100 units = 1 world unit.
 /// </summary>
 public sealed partial class Node
 {

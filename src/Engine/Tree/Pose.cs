@@ -21,6 +21,9 @@ public sealed class Pose
 
     public float Opacity { get; set; } = 1;
 
+    /// <summary>0 to 1: how much the node shines with all that is below it.</summary>
+    public float Light { get; set; }
+
     public int Order
     {
         get => order;

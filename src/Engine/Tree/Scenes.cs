@@ -3,17 +3,30 @@ namespace Engine;
 /// <summary>The tree: one scene at a time, and what is kept across scenes.</summary>
 public static class Scenes
 {
+    /// <summary>Every window shows at least so much: what fits into it fits everywhere.</summary>
+    public const float LeastWidth = 960, LeastHeight = 720;
+
     private static Node current = new("Scene");
 
     static Scenes() => Build();
 
-    /// <summary>Everything hangs here. As large as the window: 720 units high, its width by the window's shape.</summary>
+    /// <summary>Everything hangs here. As large as the window, see <see cref="Fit"/>.</summary>
     public static Node Root { get; private set; } = null!;
 
     /// <summary>Objects here survive a change of scene.</summary>
     public static Node Kept { get; private set; } = null!;
 
     public static Node Current => current;
+
+    /// <summary>Gives the tree a window's shape: 720 units high, its width by the window; in a narrow one 960 wide and higher.</summary>
+    public static void Fit(float width, float height)
+    {
+        if (width <= 0 || height <= 0) return;
+        var (across, down) = (MathF.Round(LeastHeight * width / height), LeastHeight);
+        if (across < LeastWidth) (across, down) = (LeastWidth, MathF.Round(LeastWidth * height / width));
+        if (Root.width != across) Root.Width = across;
+        if (Root.height != down) Root.Height = down;
+    }
 
     /// <summary>Builds a scene by its name; the game sets it to its layouts.</summary>
     public static Func<string, Node?> Builder { get; set; } = static _ => null;

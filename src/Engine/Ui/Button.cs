@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Something to click. It swells a little under the mouse, and sinks and shrinks while it is held.</summary>
+/// <summary>Something to click. It lights up and swells a little under the mouse, and sinks and shrinks while it is held.</summary>
 public class Button : Touchable
 {
     private const float Sink = 4;
@@ -20,6 +20,9 @@ public class Button : Touchable
     private float swollen;
 
     public Signal Click { get; } = new();
+
+    /// <summary>Somebody has tapped it while it is switched off, and may want to know why it is.</summary>
+    public Signal Refused { get; } = new();
 
     /// <summary>Raised for every button's click, before its own listeners: the click sound.</summary>
     public static event Action<Button>? AnyClick;
@@ -56,14 +59,16 @@ public class Button : Touchable
     protected internal override void OnRelease(Vector2 at, bool inside)
     {
         held = false;
-        if (inside) Press();
+        if (!inside) return;
+        if (interactable) Press();
+        else Refused.Invoke();
     }
 
     protected internal override void OnHover(bool over) => hovered = over && interactable;
 
     protected override void OnUpdate()
     {
-        if (!Moves || !(Follow(ref depth, held) | Follow(ref swollen, hovered && !held))) return;
+        if (!(Follow(ref depth, held) | Follow(ref swollen, hovered && !held))) return;
         Pose();
     }
 
@@ -86,6 +91,9 @@ public class Button : Touchable
     private void Pose()
     {
         var pose = Node.Pose;
+        // What fills the window is no button to the eye.
+        if (Node.width < Scenes.Root.width) pose.Light = swollen;
+        if (!Moves) return;
         pose.Y = -Sink * depth;
         pose.ScaleX = pose.ScaleY = 1 + Swell / MathF.Max(Node.width, Swell) * swollen - Shrink * depth;
     }

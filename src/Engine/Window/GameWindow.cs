@@ -39,7 +39,8 @@ public sealed unsafe class GameWindow : IDisposable
             SDL_Event e;
             while (SDL_PollEvent(&e)) TryHandle(e);
             var now = clock.Elapsed.TotalSeconds;
-            FitTree();
+            var (width, height) = surface.Size;
+            Scenes.Fit(width, height);
             GameLoop.Frame(now - last);
             last = now;
             if (minimised)
@@ -79,14 +80,6 @@ public sealed unsafe class GameWindow : IDisposable
         SoundOutput.Close();
         surface.Dispose();
         SDL_Quit();
-    }
-
-    /// <summary>The tree is always 720 units high and as wide as the window's shape asks.</summary>
-    private void FitTree()
-    {
-        var (width, height) = surface.Size;
-        var units = MathF.Round(720f * width / Math.Max(1, height));
-        if (Scenes.Root.width != units) Scenes.Root.Width = units;
     }
 
     /// <summary>Whoever fails over a click or a key must not end the game.</summary>
@@ -155,7 +148,7 @@ public sealed unsafe class GameWindow : IDisposable
     {
         int width, height;
         SDL_GetWindowSize(window, &width, &height);
-        var scale = 720f / Math.Max(1, height);
+        var scale = Scenes.Root.height / Math.Max(1, height);
         return new Vector2((x - width / 2f) * scale, (height / 2f - y) * scale);
     }
 

@@ -1,5 +1,6 @@
 using Engine.Animation;
 using Engine.Art;
+using Engine.Text;
 
 namespace Game;
 
@@ -29,7 +30,11 @@ public class CharDialog : Popup
 
     private static readonly string[] mumbling = ["Mumble_1", "Mumble_2", "Mumble_3"];
 
+    /// <summary>Who spoke last, and in which frame he ended.</summary>
+    private static (string Skin, int Frame) last;
+
     private bool isReady;
+    private bool isWaiting;
     private string txt = "";
     private float written;
 
@@ -43,6 +48,7 @@ public class CharDialog : Popup
         isReady = true;
         parentPopupData = data.parentPopupData;
         Init(data.settings.skin, data.settings.text_key, data.settings.gun);
+        Enter(data.settings.skin);
         // How he looks while he says it.
         if (data.settings.data.Length > 0) characterImage.Get<Animator>()?.Set(data.settings.data, 1);
     }
@@ -59,6 +65,7 @@ public class CharDialog : Popup
 
     public void ClosePopup()
     {
+        last.Frame = Time.Frame;
         Announce(PopupStates.Close);
         GuideController.Instance?.EndDialog(this);
     }
@@ -66,26 +73,44 @@ public class CharDialog : Popup
     /// <summary>The whole dialog is a button.</summary>
     public void onClick()
     {
+        isWaiting = false;
         if (IsWriting) Show(txt.Length);
         else ClosePopup();
     }
 
     protected override void OnUpdate()
     {
-        if (!IsWriting) return;
+        if (isWaiting) isWaiting = IsScreenComing;
+        Node.Get<Animator>()?.Speed = isWaiting ? 0 : 1;
+        if (isWaiting || !IsWriting) return;
         var syllable = (int)written / Syllable;
         written += Time.RealDelta / writeSpeed;
         Show(Math.Min((int)written, txt.Length));
         if ((int)written / Syllable > syllable) SoundManager.Instance?.Speak(mumbling[dialogText.Text[^1] % mumbling.Length]);
     }
 
-    /// <summary>Breaks the text into the lines that it will have in the end, so that no word jumps while it is written.</summary>
+    /// <summary>Whether the screen on which he is to speak still comes in, or out from under the loading picture.</summary>
+    private bool IsScreenComing =>
+        PopupScenaData.Instance?.loaderScreen is { Node.Active: true }
+        || (parentPopupData != null && PopupManager.Instance.GetPopup(parentPopupData.popupType)?.Node.Get<Animator>() is { State.Length: > 0 });
+
+    /// <summary>Who has just said something is there already; anybody else comes when the screen stands still.</summary>
+    private void Enter(string skin)
+    {
+        if (last == (skin, Time.Frame)) Node.Get<Animator>()?.Play("go_on");
+        else isWaiting = true;
+        last = (skin, 0);
+    }
+
+    /// <summary>Breaks the text into the lines that it will have in the end, and begins it where its first line will stand, so that nothing jumps while it is written.</summary>
     private void Write(string text)
     {
         dialogText.Text = text;
         var layout = dialogText.Layout;
         txt = string.Join('\n', layout.Lines);
         (dialogText.Size, dialogText.MinSize, dialogText.Wrap) = (layout.FontSize, layout.FontSize, false);
+        dialogText.Vertical = TextVerticalAlign.Top;
+        dialogText.Node.Top = (dialogText.Node.Top ?? 0).Value + (dialogText.Node.Height - layout.Height) / 2;
         written = 0;
         Show(0);
     }

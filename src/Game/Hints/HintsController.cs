@@ -1,9 +1,23 @@
 namespace Game;
 
-/// <summary>Shows toasts: short texts over everything, one below the other, each of which fades by itself.</summary>
+/// <summary>
+/// Shows toasts: short texts over everything, one below the other, each of which fades by itself. They speak of what the
+/// player has just tapped, so they stand below it, or above it where there is no room.
+/// </summary>
 public class HintsController : Component
 {
+    /// <summary>From the upper edge, for what is not about anything on the screen.</summary>
+    private const float UsualTop = 90;
+
+    /// <summary>Between the toasts and what was tapped.</summary>
+    private const float Distance = 14;
+
+    /// <summary>For two toasts.</summary>
+    private const float RoomNeeded = 130;
+
     public static HintsController? Instance { get; private set; }
+
+    private Touchable? subject;
 
     /// <summary>The text as it is to be read. A text that is still on the screen is shown anew.</summary>
     public void show(string text)
@@ -14,10 +28,26 @@ public class HintsController : Component
             shown.Destroy();
             break;
         }
+        // Whoever has tapped something else since has read the older ones.
+        if (Pointer.LastPressed != subject) Node.DestroyChildren();
+        subject = Pointer.LastPressed;
+        Place();
         if (Layouts.Find("Ui/Toast")?.Create(Node).Child<Label>("Text") is { } label) label.Text = text;
     }
 
     protected override void OnCreate() => Instance = this;
+
+    private void Place()
+    {
+        var screen = Node.Parent!;
+        (Node.Top, Node.Bottom) = (UsualTop, null);
+        // What fills the screen is not what they speak of.
+        if (Pointer.LastPressed is not { Node: { Shown: true } tapped } || tapped.Height > screen.Height / 2) return;
+        var low = tapped.ToWorld(new(0, -tapped.PivotY * tapped.Height)).Y + screen.Height / 2;
+        var high = tapped.ToWorld(new(0, (1 - tapped.PivotY) * tapped.Height)).Y + screen.Height / 2;
+        if (low > RoomNeeded) Node.Top = screen.Height - low + Distance;
+        else (Node.Top, Node.Bottom) = (null, high + Distance);
+    }
 
     protected override void OnDestroy()
     {

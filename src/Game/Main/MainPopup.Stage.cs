@@ -23,7 +23,14 @@ public partial class MainPopup
     /// <summary>What the hero shows when he is tapped, one after the other.</summary>
     private static readonly string[] tricks = ["lvl_up", "kick", "strike", "butt"];
 
+    /// <summary>What he does by himself now and then.</summary>
+    private static readonly string[] moments = ["scratch", "admire", "stretch", "toss", "tap_foot"];
+
+    /// <summary>Seconds between them.</summary>
+    private const int LeastRest = 11, MostRest = 20;
+
     private Character? character;
+    private double nextMoment;
     private int tricksShown;
     private string background = "";
 
@@ -54,8 +61,13 @@ public partial class MainPopup
         OnClickButtonCharacter();
     }
 
-    /// <summary>In a narrow window the buttons on the right would stand on his toes.</summary>
-    protected override void OnUpdate() => stage.X = Math.Min(0, (Scenes.Root.Width - WideEnough) / 5);
+    protected override void OnUpdate()
+    {
+        ShowMoment();
+        // In a narrow window the buttons on the right would stand on his toes.
+        var aside = Math.Min(0, (Scenes.Root.Width - WideEnough) / 5);
+        (stage.Left, stage.Right) = (aside, -aside);
+    }
 
     private static SlotsData Slots => AppData.profileData.player_params.slots ??= new SlotsData();
 
@@ -81,6 +93,14 @@ public partial class MainPopup
         character ??= new Character();
         character.DownloadTask(profile.skin, characterPanel, 1, Slots, PetSlotTypes.ui, AppData.profileData.skins);
         character.anim?.Event.Set(SoundManager.PlayCue);
+        nextMoment = Time.Now + Random.Shared.Next(LeastRest, MostRest);
+    }
+
+    private void ShowMoment()
+    {
+        if (Time.Now < nextMoment || character?.anim is not { State: "idle" } hero) return;
+        nextMoment = Time.Now + Random.Shared.Next(LeastRest, MostRest);
+        hero.Trigger(moments[Random.Shared.Next(moments.Length)]);
     }
 
     /// <summary>The next level of the campaign: its place all round, its name on the button, and the next boss beside it.</summary>

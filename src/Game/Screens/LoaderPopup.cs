@@ -276,6 +276,7 @@ public class LoaderPopup
                     DestroyPopup(entry);
                     break;
                 case PopupRecallType.HIDE:
+                    Leaving.Show(entry);
                     entry.Frame!.Active = false;
                     entry.HasAfterLoad = false;
                     break;
@@ -292,6 +293,7 @@ public class LoaderPopup
         if (entry.IsNotDestroy || entry.popup is not { } popup) return;
         entry.IsLoading = entry.IsLoaded = entry.HasAfterLoad = false;
         popupManager.CloseAction.Invoke(popup);
+        Leaving.Show(entry);
         entry.popup = null;
         entry.Frame?.Destroy();
     }

@@ -10,7 +10,6 @@ public partial class SettingsPopup : Popup
     public LocalizedText language = null!;
     public Image languageFlag = null!;
     public LocalizedText id = null!;
-    public Image face = null!;
     public Label version = null!;
 
     private static ProfileData profile => AppData.profileData.profile;
@@ -56,7 +55,6 @@ public partial class SettingsPopup : Popup
         sfx.Show(profile.sfx);
         music.Show(profile.music);
         id.setValue("#" + profile.id_enc);
-        if (profile.skin.Length > 0) face.Sprite = Assets.Sprite("sprites/Avatars/" + profile.skin);
         version.Text = "V " + Const.appVersion;
         ShowLanguage();
         ShowAccount();

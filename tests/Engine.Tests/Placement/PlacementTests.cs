@@ -33,6 +33,19 @@ public class PlacementTests : EngineTest
     }
 
     [Fact]
+    public void A_text_that_a_row_leaves_less_width_gets_room_for_more_lines()
+    {
+        var row = new Node("row", Root) { Width = 400, Height = 200 };
+        row.Add<Row>();
+        var text = new Node("text", row) { Grow = 1 }.Add(new Label { Text = "What shall the crowd shout?", Size = 24 });
+        var oneLine = text.Node.Height;
+        new Node("icon", row) { Width = 200, Height = 40 };
+
+        Assert.Equal(2 * oneLine, text.Node.Height, 2f);
+        Assert.Equal(24, text.Layout.FontSize);
+    }
+
+    [Fact]
     public void A_column_is_as_high_as_its_content_and_notices_changes_far_below()
     {
         var column = new Node("column", Root) { Width = 300 };

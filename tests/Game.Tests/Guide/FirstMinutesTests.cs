@@ -23,6 +23,11 @@ public class FirstMinutesTests : ScreenTest
     {
         Come();
         Tap(Screen<IntroPopup>().skipButton.Node);
+        Frames(20);
+        // The main screen still comes in.
+        Assert.Empty(Screen<CharDialog>().dialogText.Text);
+        Frames(20);
+        Assert.NotEmpty(Screen<CharDialog>().dialogText.Text);
         Speak("welcome");
         Pictures.SaveAllShapes("guide/first fight");
         Press(main.buttonCampaing);

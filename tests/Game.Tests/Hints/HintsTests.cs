@@ -28,6 +28,24 @@ public class HintsTests : ScreenTest
         Assert.Empty(Problems);
     }
 
+    [Theory]
+    [InlineData(320, 64)]
+    [InlineData(0, 64)]
+    [InlineData(-320, 64)]
+    [InlineData(0, 700)]
+    public void Toasts_keep_away_from_what_was_tapped(float y, float height)
+    {
+        var button = new Node("button", Scene) { Width = 200, Height = height, Y = y };
+        button.Add<Button>().Click.Add(() => HintsController.Instance!.show("Not enough coins"));
+        Tap(button);
+        Frames(60);
+        var toast = hints.Child("Toasts")!.Children.Single();
+        var (top, bottom) = (toast.WorldPosition.Y + toast.Height / 2, toast.WorldPosition.Y - toast.Height / 2);
+        Assert.True(top < 360 && bottom > -360);
+        if (height < 100) Assert.True(top < y - height / 2 || bottom > y + height / 2);
+        else Assert.Equal(270, top);
+    }
+
     [Fact]
     public void A_tooltip_stands_on_what_was_tapped_until_the_next_press()
     {

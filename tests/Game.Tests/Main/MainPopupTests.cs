@@ -60,6 +60,23 @@ public class MainPopupTests : ScreenTest
     }
 
     [Fact]
+    public void The_waiting_hero_does_more_than_breathe()
+    {
+        var head = main.characterPanel.Find("head")!;
+        for (var minute = 0; minute < 5; minute++)
+        {
+            var most = 0f;
+            for (var i = 0; i < 600; i++)
+            {
+                Frames(1, 0.1);
+                most = MathF.Max(most, MathF.Abs(head.Pose.Rotation));
+            }
+            Assert.True(most > 4, $"he only breathes in minute {minute}");
+        }
+        Assert.Empty(Problems);
+    }
+
+    [Fact]
     public void A_closed_door_says_when_it_opens()
     {
         player.profile.level = 6;

@@ -14,7 +14,9 @@ public class StartScreensTests : ScreenTest
         Pictures.SaveAllShapes("start/privacy policy");
         var screen = Screens.GetPopup<PrivacyPolicyPopup>()!;
         Tap(screen.doneButton!.Node);
-        Assert.Equal(0, confirmed);
+        Frames(30);
+        Pictures.Save("start/privacy policy missing");
+        Assert.Equal((0, true), (confirmed, screen.hand.Shown));
 
         Tap(screen.Node.Below<Toggle>()!.Node);
         Tap(screen.doneButton.Node);

@@ -1,0 +1,26 @@
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>What another node looked like at one moment, in its place: so that something can leave the screen when it is gone already.</summary>
+public sealed class Afterimage : Component
+{
+    private SKPicture? picture;
+    private float unit = 1;
+
+    public void Take(Node seen)
+    {
+        picture?.Dispose();
+        picture = Painter.Record(seen, out unit);
+        Node.WorldPosition = seen.WorldPosition;
+    }
+
+    protected internal override void OnDraw(Painter painter)
+    {
+        if (picture == null) return;
+        painter.Begin(0, 0, 1 / unit, 1 / unit);
+        painter.Canvas.DrawPicture(picture, Tints.Paint(SKColors.White, painter.Opacity));
+    }
+
+    protected override void OnDestroy() => picture?.Dispose();
+}

@@ -1,0 +1,43 @@
+using System.Numerics;
+using Engine.Art;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>Pictures of a part of the tree, for something else to show.</summary>
+public sealed partial class Painter
+{
+    /// <summary>
+    /// A square picture of a node with all that is below it, as it stands now, seen by a camera at <paramref name="eye"/>
+    /// that shows <paramref name="units"/> from top to bottom.
+    /// </summary>
+    public static Sprite Photograph(Node node, Vector2 eye, float units, int pixels)
+    {
+        LayoutPass.Settle();
+        using var surface = Rasters.Open(new SKImageInfo(pixels, pixels));
+        var camera = Matrix3x2.CreateTranslation(-eye) * Matrix3x2.CreateScale(pixels / units, -pixels / units)
+            * Matrix3x2.CreateTranslation(pixels / 2f, pixels / 2f);
+        var painter = new Painter { Canvas = surface.Canvas, Opacity = 1, view = camera, clip = SKRect.Create(pixels, pixels) };
+        painter.Draw(node, (node.Parent?.WorldMatrix ?? Matrix3x2.Identity) * camera);
+
+        using var drawn = surface.Snapshot();
+        using var image = drawn.ToRasterImage(ensurePixelData: true);
+        using var recorder = new SKPictureRecorder();
+        recorder.BeginRecording(SKRect.Create(pixels, pixels)).DrawImage(image, 0, 0, new SKSamplingOptions(SKFilterMode.Linear));
+        return new Sprite(node.Name, pixels, pixels, recorder.EndRecording());
+    }
+
+    /// <summary>All that is seen of a node now, from its origin, in pixels as large as those of the window.</summary>
+    internal static SKPicture Record(Node node, out float unit)
+    {
+        LayoutPass.Settle();
+        unit = pixelsPerUnit;
+        var everywhere = new SKRect(-1e5f, -1e5f, 1e5f, 1e5f);
+        using var recorder = new SKPictureRecorder();
+        Matrix3x2.Invert(node.WorldMatrix, out var toNode);
+        var view = toNode * Matrix3x2.CreateScale(unit, -unit);
+        var painter = new Painter { Canvas = recorder.BeginRecording(everywhere), Opacity = 1, view = view, clip = everywhere };
+        painter.Draw(node, (node.Parent?.WorldMatrix ?? Matrix3x2.Identity) * view);
+        return recorder.EndRecording();
+    }
+}

@@ -1,0 +1,56 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// Fills its node with a picture, whatever the window's shape. The picture is the first child: it grows where the node is
+/// higher, and where the node is wider its mirror image goes on. What else is placed in it stands on the picture's ground,
+/// and grows with it as far as the node has room for its width.
+/// </summary>
+public sealed class Backdrop : Arranger
+{
+    private float zoom = 1, ground = 240;
+
+    /// <summary>How much the picture may also grow to cover a wide node, at the cost of its top and bottom.</summary>
+    public float Zoom { get => zoom; set => Set(ref zoom, value); }
+
+    /// <summary>How far below its middle the picture has its ground.</summary>
+    public float Ground { get => ground; set => Set(ref ground, value); }
+
+    public override Vector2 Measure(float width) => Vector2.Zero;
+
+    protected internal override void Arrange()
+    {
+        var scale = 0f;
+        var middle = new Vector2(0.5f - Node.PivotX, 0.5f - Node.PivotY) * new Vector2(Node.width, Node.height);
+        foreach (var child in Placed)
+        {
+            var size = child.Wish(float.PositiveInfinity);
+            var corner = middle - size / 2;
+            if (scale == 0)
+            {
+                scale = MathF.Max(1, Node.height / size.Y);
+                scale = Math.Clamp(Node.width / size.X, scale, scale * zoom);
+                (child.Scale, child.Clip) = (scale, true);
+            }
+            else
+            {
+                child.Scale = MathF.Min(scale, Node.width / size.X);
+                corner.Y = middle.Y - ground * scale - child.PivotY * size.Y;
+            }
+            child.SetRectangle(corner.X, corner.Y, size.X, size.Y);
+        }
+    }
+
+    protected internal override void OnDraw(Painter painter)
+    {
+        foreach (var picture in Placed)
+        {
+            var half = picture.width * picture.Scale / 2;
+            if (half == 0 || half * 2 >= Node.width) return;
+            painter.DrawMirrored(picture, picture.X - half);
+            painter.DrawMirrored(picture, picture.X + half);
+            return;
+        }
+    }
+}

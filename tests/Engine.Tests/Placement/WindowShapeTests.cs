@@ -1,0 +1,51 @@
+using SkiaSharp;
+
+namespace Engine.Tests.Placement;
+
+public class WindowShapeTests : EngineTest
+{
+    [Theory]
+    [InlineData(1920, 1080, 1280, 720)]
+    [InlineData(3840, 1080, 2560, 720)]
+    [InlineData(960, 1050, 960, 1050)]
+    [InlineData(400, 500, 960, 1200)]
+    public void Every_window_shows_at_least_960_times_720_units(int pixelsAcross, int pixelsDown, float width, float height)
+    {
+        Scenes.Fit(pixelsAcross, pixelsDown);
+        Assert.Equal((width, height), (Scenes.Root.Width, Scenes.Root.Height));
+        // Whoever reaches into the corner of the window touches what lies in the tree's.
+        var corner = new Node("corner", Root) { Width = 100, Height = 100, Right = 0, Top = 0 }.Add<Touchable>();
+        Assert.Same(corner, Pointer.Find(new(width / 2 - 1, height / 2 - 1)));
+    }
+
+    [Fact]
+    public void A_stretched_node_stands_in_the_middle_of_a_room_that_is_too_wide_for_it()
+    {
+        var node = new Node("node", Root) { Left = 100, Right = 0, MaxWidth = 1000 };
+        Assert.Equal((1000, 50), (node.Width, node.X));
+        node.MaxWidth = 2000;
+        Assert.Equal(1180, node.Width);
+    }
+
+    [Fact]
+    public void A_backdrop_goes_on_as_its_mirror_image_and_carries_what_stands_on_it()
+    {
+        var backdrop = new Node("backdrop", Root);
+        backdrop.Fill();
+        backdrop.Add<Backdrop>();
+        var picture = new Node("picture", backdrop) { Width = 1000, Height = 720 };
+        new Node("tree", picture) { Width = 40, Height = 720, Right = 100 }.Add<Box>().Fill = new Fill(SKColors.Green, SKColors.Green);
+        var hero = new Node("hero", backdrop) { Width = 800 };
+
+        using (var wide = Pictures.Take(1600))
+        {
+            // The picture ends at 1300, its tree stands from 1160 to 1200.
+            Assert.Equal([SKColors.Green, SKColors.Black, SKColors.Green], new[] { 1180, 1300, 1420 }.Select(x => wide.GetPixel(x, 360)));
+            Assert.Equal(SKColors.Black, wide.GetPixel(180, 360));
+        }
+        Assert.Equal((1, -240), (hero.Scale, hero.Y));
+
+        using var high = Pictures.Take(960, 1440);
+        Assert.Equal((2, 1.2f, -480), (picture.Scale, hero.Scale, hero.Y));
+    }
+}

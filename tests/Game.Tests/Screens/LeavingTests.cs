@@ -1,0 +1,47 @@
+using Engine;
+
+namespace Game.Tests;
+
+public class LeavingTests : ScreenTest
+{
+    [Fact]
+    public void A_closed_dialog_is_seen_for_a_moment_and_is_in_nobody_s_way()
+    {
+        var button = new Node("button", Scene.Find("Main")) { Width = 100, Height = 60 };
+        var taps = 0;
+        button.Add<Button>().Click.Add(() => taps++);
+        Screens.Open(PopupType.CONFIRM, new ConfimOpenData("Is it late?", () => { }));
+        Frames(20);
+        Tap(button);
+        Assert.Equal(0, taps);
+
+        using var open = Pictures.Take();
+        Screens.ClosePopup(PopupType.CONFIRM);
+        Assert.Null(Screens.GetPopup(PopupType.CONFIRM));
+        Tap(button);
+        Assert.Equal(1, taps);
+        using var closing = Pictures.Take();
+        Frames(10);
+        using var closed = Pictures.Take();
+
+        // The dark around the dialog, and the dialog.
+        foreach (var (x, y) in new[] { (60, 600), (640, 260) })
+        {
+            var seen = new[] { open, closing, closed }.Select(picture => picture.GetPixel(x, y)).ToHashSet();
+            Assert.Equal(3, seen.Count);
+        }
+        Assert.Null(Scene.Find("Leaving"));
+        Assert.Empty(Problems);
+    }
+
+    [Fact]
+    public void One_dialog_after_another_keeps_the_same_dark()
+    {
+        Screens.Open(PopupType.CONFIRM, new ConfimOpenData("Is it late?", () => { }));
+        Frames(20);
+        using var before = Pictures.Take();
+        Screens.Open(PopupType.SKIP_INTRO);
+        using var after = Pictures.Take();
+        Assert.Equal(before.GetPixel(60, 600), after.GetPixel(60, 600));
+    }
+}
