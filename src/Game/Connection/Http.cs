@@ -23,8 +23,8 @@ internal static class Http
     public static bool ServerLost { get; private set; }
 
     /// <summary>
-    /// Sends a form, or without one just asks. "" if the transfer breaks; null if the server can't be reached, so that
-    /// it has not seen the request.
+    /// Sends a form, or without one just asks; either way the server gets it once at most. "" if the transfer breaks; null
+    /// if the server can't be reached, so that it has not seen the request.
     /// </summary>
     public static async Task<string?> Ask(string url, IEnumerable<KeyValuePair<string, string>>? form = null)
     {
@@ -32,7 +32,9 @@ internal static class Http
         try
         {
             using var request = new HttpRequestMessage(form == null ? HttpMethod.Get : HttpMethod.Post, url);
-            if (form != null) request.Content = new FormUrlEncodedContent(form);
+            // What has no body at all is sent again by itself, up to three times, when a connection closes early. It may
+            // have bought something by then.
+            request.Content = form == null ? new ByteArrayContent([]) : new FormUrlEncodedContent(form);
             using var answer = await Client.SendAsync(request, silence.Token);
             var text = await ReadText(answer, silence.Token);
             // However quick the server is, the answer never comes within the call that asks for it.

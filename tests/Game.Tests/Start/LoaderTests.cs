@@ -54,16 +54,18 @@ public class LoaderTests : ServerTest
     public void After_a_lost_connection_the_files_that_have_arrived_are_not_fetched_again()
     {
         // One file is late, and by then the server is gone.
-        Server.Answer("/static/gems.json", "", 500).Answer("/static/gems.json", "{}");
+        Server.Hold("/static/gems.json");
         var progress = new List<float>();
         var loader = Start();
         loader.PercentDownloadAction = progress.Add;
-        Until(() => progress.Count == 2, 0.01);
+        Until(() => progress.Count == 2);
         Server.Stop();
-        Until(() => Screens.GetPopup(PopupType.NO_INTERNET) != null, 0.1);
+        Until(() => !NetworkController.IsConnected, 0.1);
+        Assert.NotNull(Screens.GetPopup(PopupType.NO_INTERNET));
         Assert.Empty(scenes);
 
-        Server.Start();
+        // One for the answer that was cut off.
+        Server.Go("/static/gems.json").Go("/static/gems.json").Start();
         Until(() => scenes.Count > 0, 0.1);
         Assert.Equal([1 / 3f, 2 / 3f, 1], progress);
         Assert.Equal((1, 1), (Server.Count("/static/clans.json"), Server.Count("/static/lut.json")));
