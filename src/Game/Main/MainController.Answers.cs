@@ -103,7 +103,7 @@ public partial class MainController
                 NetworkController.Instance?.getBattleData(gameType, settings.GetText("gameId"), settings.GetInt("gamePrfId"));
                 break;
             case "mine":
-                Ask("mineBattleJoinData", "mine/play");
+                NetworkController.Instance?.doRequest("mineBattleJoinData", "mine/play");
                 break;
             default:
                 return;
