@@ -93,9 +93,6 @@ internal static class Http
         return true;
     }
 
-    /// <summary>For a server that answers, but with nothing of use.</summary>
-    public static void LoseServer() => ServerLost = true;
-
     /// <summary>Finds out whether the server is back, by asking for something small.</summary>
     public static async Task LookForServer(string url)
     {

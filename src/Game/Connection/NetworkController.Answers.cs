@@ -1,3 +1,6 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
 namespace Game;
 
 /// <summary>What comes back, and what becomes of a request whose answer doesn't come or is none.</summary>
@@ -27,7 +30,7 @@ public partial class NetworkController
             parseNetworkError(error, () => Do(request), request.InBackground);
             if (error.error != SessionEnded) Fail(request);
         }
-        else if (error == null)
+        else if (error == null || (request.rqUrl == Profile && !HasHero(text)))
         {
             if (text is "" or "[]") Announce("null", "");
             else Log.Exception(new FormatException($"the answer to {request.rqName} is not what it should be"));
@@ -36,6 +39,7 @@ public partial class NetworkController
         }
         else
         {
+            if (request.rqUrl == Profile) IsStuck = false;
             Announce(request.rqName, text, request.sendData);
         }
     }
@@ -45,8 +49,12 @@ public partial class NetworkController
         request.Screen?.FailLoad();
         // Without the profile there is no game: it is asked for until it comes. During maintenance its screen does that.
         if (request.rqUrl != Profile || PopupManager.Instance?.GetDataPopup(PopupType.MAINTENANCE) != null) return;
-        Http.LoseServer();
-        WaitDisconnect(() => Do(request));
+        IsStuck = true;
+        Run(async steps =>
+        {
+            await steps.RealSeconds(Const.NETWORK_CHECK_INTERVAL);
+            Do(request);
+        });
     }
 
     /// <summary>
@@ -84,6 +92,9 @@ public partial class NetworkController
         if (session.Length > 0) text = text.Replace(session, "…");
         return text.Length <= LongestNote ? text : $"{text[..LongestNote]}… ({text.Length} characters)";
     }
+
+    /// <summary>An answer without it is no profile: it would make a new player of everybody.</summary>
+    private static bool HasHero(string text) => Json.Tree(text)?["profile"] is JsonObject profile && profile["skin"]?.GetValueKind() == JsonValueKind.String;
 
     private static void Announce(string name, string text, Dictionary<string, string>? sendData = null) =>
         EventManager.TriggerEvent("onDataReceived", new NetworkDataParam { name = name, dataBuffer = text, sendData = sendData });

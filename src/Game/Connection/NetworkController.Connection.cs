@@ -11,6 +11,20 @@ public partial class NetworkController
 
     private static bool IsServerHere => Uri.TryCreate(Const.SERVER_URL, UriKind.Absolute, out var server) && server.IsLoopback;
 
+    /// <summary>
+    /// The server is there, but what it gives is of no use, and without it the game can't go on. The player is told so until
+    /// it comes: whoever sets this tries again.
+    /// </summary>
+    internal bool IsStuck
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value) PopupManager.Instance?.OpenForce(PopupType.NO_INTERNET);
+        }
+    }
+
     /// <summary>Whether there is a connection. If not, the action runs once there is one again.</summary>
     /// <param name="key">Of actions with equal keys only the first one runs.</param>
     public bool ConnectionReady(Action returnAction, object? key = null)

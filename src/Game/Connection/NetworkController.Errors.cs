@@ -16,6 +16,7 @@ public partial class NetworkController
                 RenewSession(senderAction, inBackground);
                 break;
             case 150:
+                IsStuck = false;
                 screens?.Open(PopupType.MAINTENANCE);
                 break;
             case 200:

@@ -28,6 +28,8 @@ public partial class NetworkController
         LocalStorageController.saveSessionId("");
         currentAction += senderAction;
         isLoginAwaited |= !inBackground;
+        // The server doesn't take the session that it has just given, or gives none. The next login has to wait for a while.
+        if (isLoginAwaited && !IsLoggingIn && Time.Real < nextAllowSessionUpdateTime) IsStuck = true;
         if (SignIn is { allowSilentSignIn: true } signIn) signIn.SignInWithGoogle(silently: true, StartLogin, onFail: true);
         else StartLogin();
     }
@@ -84,6 +86,7 @@ public partial class NetworkController
         settings.Set("new_my_id", known > 0 && known != answer.prf_id ? 1 : 0);
         settings.Set("my_id", answer.prf_id);
         settings.Flush();
+        IsStuck = false;
         AppData.myId = answer.prf_id;
         if (answer.ab_var == "config2") AppSettings.loadConfig2();
         return true;

@@ -63,6 +63,7 @@ public partial class LoaderController
         void Complete(HashItemData item)
         {
             if (pass != downloadFiles) return;
+            NetworkController.Instance!.IsStuck = !item.isLoaded;
             if (item.isLoaded)
             {
                 complete(item);
@@ -71,6 +72,7 @@ public partial class LoaderController
             var lacking = SpaceNeeded - LocalStorageController.folder.FreeSpace;
             if (lacking > 0)
             {
+                NetworkController.Instance.IsStuck = false;
                 AskForSpace(lacking);
                 return;
             }

@@ -127,6 +127,17 @@ public class BadServerTests : ServerTest
     }
 
     [Fact]
+    public void A_server_that_forgets_its_sessions_at_once_does_not_leave_the_player_in_the_dark()
+    {
+        Server.Answer("//quests", """{"error":101}""").Answer("/a/quests", """{"error":101}""").Answer("/b/quests", "{}");
+        Server.Answer("//auth/android", """{"sid":"a"}""").Answer("//auth/android", """{"sid":"b"}""");
+        Requests.doRequest("quests", "quests");
+        Until(() => Screens.GetPopup(PopupType.NO_INTERNET) != null);
+        Until(() => Received.Exists(answer => answer.name == "quests"), 0.1);
+        Until(() => Screens.GetPopup(PopupType.NO_INTERNET) == null, 0.1);
+    }
+
+    [Fact]
     public void What_the_game_asks_for_again_and_again_does_not_pile_up_while_there_is_no_server()
     {
         Server.Stop();

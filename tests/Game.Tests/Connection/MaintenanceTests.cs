@@ -7,7 +7,7 @@ public class MaintenanceTests : ServerTest
     [Fact]
     public void The_game_starts_anew_when_the_server_answers_again()
     {
-        Server.Answer("//main", """{"error":150}""").Answer("//main", """{"error":150}""").Answer("//main", "{}");
+        Server.Answer("//main", """{"error":150}""").Answer("//main", """{"error":150}""").Answer("//main", OldPlayer);
         Requests.doRequest("profileData", "main");
         Until(() => Screens.GetPopup(PopupType.MAINTENANCE) != null);
         Frames(20);

@@ -92,6 +92,9 @@ public class RequestTests : ServerTest
     [InlineData("")]
     [InlineData("<html>bad gateway</html>")]
     [InlineData("""{"error":999}""")]
+    [InlineData("""{"message":"Internal error"}""")]
+    [InlineData("""{"profile":[]}""")]
+    [InlineData("""{"profile":{"skin":null,"id":5}}""")]
     public void The_profile_is_asked_for_until_it_comes(string text)
     {
         Server.Answer("//main", text).Answer("//main", text).Answer("//main", OldPlayer);

@@ -15,8 +15,6 @@ public class LoaderTests : ServerTest
             return null;
         };
         LocalStorageController.settings.Set("PrivacyPolicyState", 1);
-        // Three files are new; the device has all others.
-        Server.Answer("/static/static_hash.json", Json.Write(new StaticHashData { gems = 5, clans = 6, lut = 7 }));
         foreach (var name in ReflectionExtensions.GetNameFields<StaticHashData>()) Files.Write(name, "{}");
         Files.Write("app_state", """{"android":1.01}""");
     }
@@ -96,8 +94,23 @@ public class LoaderTests : ServerTest
         Assert.Equal(1, LocalStorageController.settings.GetInt("PrivacyPolicyState"));
     }
 
-    private static LoaderController Start()
+    [Theory]
+    [InlineData("<html>log in to this network</html>", 200)]
+    [InlineData("", 404)]
+    public void While_the_list_of_the_files_is_bad_the_player_is_told(string text, int status)
     {
+        for (var i = 0; i < 3; i++) Server.Answer("/static/static_hash.json", text, status);
+        Start();
+        Until(() => Screens.GetPopup(PopupType.NO_INTERNET) != null);
+        Until(() => Server.Count("/static/static_hash.json") == 3, 0.1);
+        Assert.NotNull(Screens.GetPopup(PopupType.NO_INTERNET));
+        Until(() => scenes.Count > 0 && Screens.GetPopup(PopupType.NO_INTERNET) == null, 0.1);
+    }
+
+    private LoaderController Start()
+    {
+        // Three files are new; the device has all others.
+        Server.Answer("/static/static_hash.json", Json.Write(new StaticHashData { gems = 5, clans = 6, lut = 7 }));
         var loader = new Node("loader", Root).Add<LoaderController>();
         Frames(1);
         return loader;
