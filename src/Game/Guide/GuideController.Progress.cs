@@ -105,7 +105,7 @@ public partial class GuideController
     private void onDataReceived(ISimpleEventParam? evtParam)
     {
         if (evtParam is not NetworkDataParam answer) return;
-        if (answer.name == "getGuide" && Json.Read<GuideDoneData>(answer.dataBuffer) is { } progress) updateGuideProgress(progress.value);
+        if (answer.name == "getGuide" && Json.Read<GuideDoneData>(answer.dataBuffer) is { value: { } known }) updateGuideProgress(known);
         // More may have been done while it was under way.
         if (answer.name == "setGuide" && sent == Settings.GetText(Done)) Keep(DoneIds, changed: false);
     }
