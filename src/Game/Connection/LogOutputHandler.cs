@@ -22,13 +22,12 @@ public class LogOutputHandler : DontDestroyMono<LogOutputHandler>
         if (logText == "") return;
         var player = LocalStorageController.settings.GetInt("my_id");
         var build = typeof(LogOutputHandler).Assembly.GetName().Version;
-        // No screen waits for a report.
-        NetworkController.Instance?.Do(new RequestData(RequestName, "main/crash_report", new Dictionary<string, string>
+        NetworkController.Instance?.doBackgroundRequest(RequestName, "main/crash_report", new()
         {
             ["id"] = player == 0 ? DeviceId.Get() : player.ToString(CultureInfo.InvariantCulture),
             ["version"] = $"{Const.appVersion} ({build})",
             ["text"] = logText,
-        }, false, null, null), screen: null);
+        });
     }
 
     /// <summary>Sends the lines of the watched step, or the last ones.</summary>

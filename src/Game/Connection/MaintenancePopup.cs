@@ -11,7 +11,7 @@ public class MaintenancePopup : Popup
             while (true)
             {
                 await steps.RealSeconds(Const.MAINTENANCE_REFRESH);
-                NetworkController.Instance?.doRequest("profileData", "main");
+                NetworkController.Instance?.doBackgroundRequest("profileData", "main");
             }
         });
     }

@@ -11,7 +11,6 @@ public partial class NetworkController
     {
         var path = "battle/" + gameType + (AppSettings.global.battle_modes.getMode(gameType) == "interactive" ? "_init" : "");
         if (!ConnectionReady(() => getBattleData(gameType, gameId, prfId))) return;
-        ScreenLock.Set(true);
 
         // Kept for a repetition of the fight.
         var settings = LocalStorageController.settings;
@@ -22,14 +21,18 @@ public partial class NetworkController
         var form = new Dictionary<string, string>();
         if (gameId != "") form["key"] = gameId;
         if (prfId > 0) form["id"] = prfId.ToString(CultureInfo.InvariantCulture);
-        Run(steps => FetchBattle(steps, path, form, () => getBattleData(gameType, gameId, prfId)));
+        var request = new RequestData("battleData", path, form, false, null, null);
+        Run(steps => FetchBattle(steps, request, () => getBattleData(gameType, gameId, prfId)));
     }
 
-    private async Task FetchBattle(Steps steps, string path, Dictionary<string, string> form, Action repeat)
+    private async Task FetchBattle(Steps steps, RequestData request, Action repeat)
     {
-        if (await Ask(steps, path, form, repeat) is not { } text) return;
-        Log.Info($"Received: {path}, {text.Length} characters");
-        if (text is "" or "[]") LocalStorageController.setBattleData("");
+        if (await Ask(steps, request, repeat) is not { } text) return;
+        if (text is "" or "[]")
+        {
+            LocalStorageController.setBattleData("");
+            TellLost();
+        }
         else if (Json.Read<ErrorData>(text) is { error: not 0 } error)
         {
             parseNetworkError(error, repeat);
@@ -37,10 +40,11 @@ public partial class NetworkController
         }
         else if (Json.Read<BattleData>(text) == null)
         {
-            Log.Error($"the answer to {path} is no battle");
+            Log.Error($"the answer to {request.rqUrl} is no battle");
+            TellLost();
             return;
         }
         else LocalStorageController.setBattleData(text);
-        Announce("battleData", text);
+        Announce(request.rqName, text);
     }
 }

@@ -4,23 +4,38 @@ namespace Game;
 
 public partial class NetworkController
 {
-    private Action? reconnected;
+    private readonly OrderedDictionary<object, Action> reconnected = [];
 
     /// <summary>False while the device has no network, and while the server can't be reached.</summary>
     public static bool IsConnected => !Http.ServerLost && (IsServerHere || NetworkInterface.GetIsNetworkAvailable());
 
     private static bool IsServerHere => Uri.TryCreate(Const.SERVER_URL, UriKind.Absolute, out var server) && server.IsLoopback;
 
+    /// <summary>
+    /// The server is there, but what it gives is of no use, and without it the game can't go on. The player is told so until
+    /// it comes: whoever sets this tries again.
+    /// </summary>
+    internal bool IsStuck
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value) PopupManager.Instance?.OpenForce(PopupType.NO_INTERNET);
+        }
+    }
+
     /// <summary>Whether there is a connection. If not, the action runs once there is one again.</summary>
-    public bool ConnectionReady(Action returnAction)
+    /// <param name="key">Of actions with equal keys only the first one runs.</param>
+    public bool ConnectionReady(Action returnAction, object? key = null)
     {
         if (IsConnected) return true;
-        WaitDisconnect(returnAction);
+        WaitDisconnect(returnAction, key);
         return false;
     }
 
     /// <summary>Tells the player that there is no connection, and runs the action once there is one.</summary>
-    public void WaitDisconnect(Action returnAction)
+    public void WaitDisconnect(Action returnAction, object? key = null)
     {
         PopupManager.Instance?.OpenForce(PopupType.NO_INTERNET);
         if (IsConnected)
@@ -28,9 +43,8 @@ public partial class NetworkController
             returnAction();
             return;
         }
-        var waits = reconnected != null;
-        reconnected += returnAction;
-        if (!waits) Run(WaitForConnection);
+        reconnected.TryAdd(key ?? new object(), returnAction);
+        if (reconnected.Count == 1) Run(WaitForConnection);
     }
 
     private async Task WaitForConnection(Steps steps)
@@ -40,8 +54,8 @@ public partial class NetworkController
             await steps.RealSeconds(Const.NETWORK_CHECK_INTERVAL);
             if (Http.ServerLost) await steps.For(Http.LookForServer(Const.SERVER_URL + "/static/static_hash.json"));
         }
-        var actions = reconnected;
-        reconnected = null;
-        actions?.Invoke();
+        var actions = reconnected.Values.ToList();
+        reconnected.Clear();
+        foreach (var action in actions) action();
     }
 }

@@ -1,3 +1,5 @@
+using System.Text.Json.Nodes;
+
 namespace Game;
 
 public partial class NetworkController
@@ -25,7 +27,7 @@ public partial class NetworkController
             var url = $"{Const.SERVER_URL}/{folder}/{name}.json";
             Log.Info("Downloading: " + url);
             var text = await steps.For(Http.Fetch(url));
-            data.isLoaded = Json.Tree(text) != null && LocalStorageController.folder.Write(name + ".json", text!);
+            data.isLoaded = IsFile(text) && LocalStorageController.folder.Write(name + ".json", text!);
             if (!data.isLoaded)
             {
                 Log.Error($"Not found: {name}.json");
@@ -33,6 +35,9 @@ public partial class NetworkController
             }
             completeAction?.Invoke(data);
         });
+
+    /// <summary>A server in trouble sends a word, a number or its error code where a file should be.</summary>
+    private static bool IsFile(string? text) => Json.Tree(text) is JsonObject or JsonArray && Json.Read<ErrorData>(text) is not { error: not 0 };
 
     /// <summary>Fetches any file, and tries again until it is there.</summary>
     /// <param name="progressAction">Gets the bytes that have arrived.</param>

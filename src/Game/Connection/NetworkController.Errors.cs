@@ -6,15 +6,17 @@ public partial class NetworkController
 
     /// <summary>What the game does when the server refuses a request.</summary>
     /// <param name="senderAction">Sends the request again.</param>
-    public void parseNetworkError(ErrorData errorData, Action senderAction)
+    /// <param name="inBackground">Whether the player doesn't wait for its answer.</param>
+    public void parseNetworkError(ErrorData errorData, Action senderAction, bool inBackground = false)
     {
         var screens = PopupManager.Instance;
         switch (errorData.error)
         {
             case SessionEnded:
-                RenewSession(senderAction);
+                RenewSession(senderAction, inBackground);
                 break;
             case 150:
+                IsStuck = false;
                 screens?.Open(PopupType.MAINTENANCE);
                 break;
             case 200:

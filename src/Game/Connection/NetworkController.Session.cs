@@ -9,22 +9,36 @@ public partial class NetworkController
     private double nextAllowSessionUpdateTime;
     private Steps? login;
 
+    /// <summary>The player waits for the login, not only something in the background.</summary>
+    private bool isLoginAwaited;
+
+    private bool IsLoggingIn => login is { Ended: false, Stopped: false };
+
     private FireBase? SignIn => Node.Get<FireBase>();
 
     /// <summary>Logs in. What waits for a session is sent afterwards, then "session" is announced.</summary>
     public void getSessionData()
     {
-        if (login is { Ended: false, Stopped: false } || !ConnectionReady(getSessionData)) return;
-        ScreenLock.Set(true);
-        login = Run(LogIn);
+        isLoginAwaited = true;
+        StartLogin();
     }
 
-    private void RenewSession(Action senderAction)
+    private void RenewSession(Action senderAction, bool inBackground)
     {
         LocalStorageController.saveSessionId("");
         currentAction += senderAction;
-        if (SignIn is { allowSilentSignIn: true } signIn) signIn.SignInWithGoogle(silently: true, getSessionData, onFail: true);
-        else getSessionData();
+        isLoginAwaited |= !inBackground;
+        // The server doesn't take the session that it has just given, or gives none. The next login has to wait for a while.
+        if (isLoginAwaited && !IsLoggingIn && Time.Real < nextAllowSessionUpdateTime) IsStuck = true;
+        if (SignIn is { allowSilentSignIn: true } signIn) signIn.SignInWithGoogle(silently: true, StartLogin, onFail: true);
+        else StartLogin();
+    }
+
+    private void StartLogin()
+    {
+        if (!IsLoggingIn && !ConnectionReady(StartLogin, nameof(StartLogin))) return;
+        if (isLoginAwaited) ScreenLock.Set(true);
+        if (!IsLoggingIn) login = Run(LogIn);
     }
 
     private async Task LogIn(Steps steps)
@@ -40,12 +54,13 @@ public partial class NetworkController
         form["lang"] = Misc.getSystemLanguage();
         form["version"] = Const.appVersion;
         var text = await steps.For(Http.Ask(Const.SERVER_URL + "//auth/android", form));
-        ScreenLock.Set(false);
+        if (isLoginAwaited) ScreenLock.Set(false);
         if (text == null)
         {
-            WaitDisconnect(getSessionData);
+            WaitDisconnect(StartLogin, nameof(StartLogin));
             return;
         }
+        isLoginAwaited = false;
         var accepted = Accept(text);
         var waiting = currentAction;
         currentAction = null;
@@ -71,6 +86,7 @@ public partial class NetworkController
         settings.Set("new_my_id", known > 0 && known != answer.prf_id ? 1 : 0);
         settings.Set("my_id", answer.prf_id);
         settings.Flush();
+        IsStuck = false;
         AppData.myId = answer.prf_id;
         Log.Info($"Logged in as player {answer.prf_id}");
         if (answer.ab_var == "config2") AppSettings.loadConfig2();

@@ -12,10 +12,10 @@ public partial class NetworkController : Component
     /// <summary>The controller of the scene.</summary>
     public static NetworkController? Instance { get; private set; }
 
-    /// <summary>The name of the request whose answer is being dealt with.</summary>
-    internal static string? AnswerInHand { get; private set; }
-
-    /// <summary>Sends a form, or without one just asks.</summary>
+    /// <summary>
+    /// Sends a form, or without one just asks. The player has to wait for the answer, and so has the screen that is being
+    /// loaded: if none comes, it is closed.
+    /// </summary>
     /// <param name="rqName">The name under which the answer is announced; the server never sees it.</param>
     /// <param name="rqUrl">A group and an action, "hero/wear_item", or a group alone.</param>
     /// <param name="solidLoader">Kept with the request; it changes nothing.</param>
@@ -23,7 +23,14 @@ public partial class NetworkController : Component
     /// <param name="spendResources">What the request costs. If the player can't pay, a shop opens instead.</param>
     public void doRequest(string rqName, string rqUrl, Dictionary<string, string>? postData = null, bool solidLoader = false,
         Dictionary<string, string>? sendData = null, BuyResourcesData? spendResources = null) =>
-        Do(new RequestData(rqName, rqUrl, postData, solidLoader, sendData, spendResources), PopupManager.Instance?.GetLoadingPopup());
+        DoForScreen(new RequestData(rqName, rqUrl, postData, solidLoader, sendData, spendResources));
+
+    /// <summary>
+    /// Sends what the game wants to know or to tell by itself. Nobody waits for it: it locks nothing, and whatever becomes
+    /// of it, the screens stay as they are.
+    /// </summary>
+    public void doBackgroundRequest(string rqName, string rqUrl, Dictionary<string, string>? postData = null) =>
+        Do(new RequestData(rqName, rqUrl, postData, false, null, null) { InBackground = true });
 
     /// <summary>Keeps a request until the player can pay for it.</summary>
     public void saveLastRequest(string rqName, string rqUrl, Dictionary<string, string>? postData, bool solidLoader,
@@ -35,7 +42,7 @@ public partial class NetworkController : Component
     {
         if (!requests.TryPop(out var request)) return;
         Log.Info($"Do: {request.rqName}: {request.rqUrl}");
-        Do(request, PopupManager.Instance?.GetLoadingPopup());
+        DoForScreen(request);
     }
 
     /// <summary>Forgets the request that was kept last.</summary>
@@ -60,17 +67,19 @@ public partial class NetworkController : Component
         Log.Info($"Save: {request.rqName}: {request.rqUrl}");
     }
 
-    /// <param name="screen">The screen that was loading when the request was made, and so most likely waits for it.</param>
-    internal void Do(RequestData request, PopupLoadData? screen)
+    private void DoForScreen(RequestData request) => Do(request with { Screen = PopupManager.Instance?.GetLoadingPopup() });
+
+    private void Do(RequestData request)
     {
         if (request.spendResources is { } price && !CanPay(request, price))
         {
-            screen?.FailLoad();
+            request.Screen?.FailLoad();
             return;
         }
-        if (!ConnectionReady(() => Do(request, screen))) return;
-        ScreenLock.Set(true);
-        Run(steps => Send(steps, request, screen));
+        // The screen has as much time as the request needs.
+        request.Screen?.LoadStart = double.PositiveInfinity;
+        if (!ConnectionReady(() => Do(request), request.Key)) return;
+        Run(steps => Send(steps, request));
     }
 
     private bool CanPay(RequestData request, BuyResourcesData price)
@@ -86,70 +95,4 @@ public partial class NetworkController : Component
         Save(request);
         return false;
     }
-
-    private async Task Send(Steps steps, RequestData request, PopupLoadData? screen)
-    {
-        if (await Ask(steps, request.rqUrl, request.postData, () => Do(request, screen)) is not { } text) return;
-        Log.Info($"Received: {request.rqName}, {text.Length} characters");
-        AnswerInHand = request.rqName;
-        var answered = Receive(request, text, screen);
-        AnswerInHand = null;
-        if (answered) return;
-
-        screen?.FailLoad();
-        // Without the profile there is no game: it is asked for until it comes. During maintenance its screen does that.
-        if (request.rqUrl != "main" || PopupManager.Instance?.GetDataPopup(PopupType.MAINTENANCE) != null) return;
-        Http.LoseServer();
-        WaitDisconnect(() => Do(request, screen));
-    }
-
-    /// <summary>Whether an answer has been given to those who wait for one, or is still to come.</summary>
-    private bool Receive(RequestData request, string text, PopupLoadData? screen)
-    {
-        if (text is "" or "[]")
-        {
-            Announce("null", "");
-            return false;
-        }
-        if (Json.Read<ErrorData>(text) is not { } error)
-        {
-            Log.Exception(new FormatException($"the answer to {request.rqName} is no JSON object"));
-            return false;
-        }
-        if (error.error != 0)
-        {
-            parseNetworkError(error, () => Do(request, screen));
-            return error.error == SessionEnded;
-        }
-        Announce(request.rqName, text, request.sendData);
-        return true;
-    }
-
-    /// <summary>
-    /// The server's answer; none if the request has to be sent again, which then happens as soon as it can.
-    /// </summary>
-    private async Task<string?> Ask(Steps steps, string path, Dictionary<string, string>? form, Action repeat)
-    {
-        // Without a session its place stays empty, and the server asks for a login.
-        var session = LocalStorageController.getSessionId();
-        var text = await steps.For(Http.Ask($"{Const.SERVER_URL}/{session}/{path}", form));
-        ScreenLock.Set(false);
-        if (text == null)
-        {
-            WaitDisconnect(repeat);
-            return null;
-        }
-        // Another request may have led to a new session meanwhile.
-        if (LocalStorageController.getSessionId() is not { Length: > 0 } current || current == session) return text;
-        if (Json.Read<ErrorData>(text) is not { error: SessionEnded }) return text;
-        repeat();
-        return null;
-    }
-
-    private static void Announce(string name, string text, Dictionary<string, string>? sendData = null) =>
-        EventManager.TriggerEvent("onDataReceived", new NetworkDataParam { name = name, dataBuffer = text, sendData = sendData });
 }
-
-/// <summary>A request kept until the player has what it costs.</summary>
-public record RequestData(string rqName, string rqUrl, Dictionary<string, string>? postData, bool solidLoader,
-    Dictionary<string, string>? sendData, BuyResourcesData? spendResources);

@@ -67,7 +67,7 @@ public partial class GuideController
             return;
         }
         isAsking = true;
-        NetworkController.Instance?.doRequest("getGuide", "main/get_intro", new() { ["new"] = "1" });
+        NetworkController.Instance?.doBackgroundRequest("getGuide", "main/get_intro", new() { ["new"] = "1" });
     }
 
     public void updateGuideProgress(string doneIds)
@@ -86,7 +86,7 @@ public partial class GuideController
     {
         if (Settings.GetInt(Changed) == 0 || DoneIds.Length == 0) return;
         sent = Settings.GetText(Done);
-        NetworkController.Instance?.doRequest("setGuide", "main/set_intro", new() { ["new"] = "1", ["value"] = sent });
+        NetworkController.Instance?.doBackgroundRequest("setGuide", "main/set_intro", new() { ["new"] = "1", ["value"] = sent });
     }
 
     /// <summary>Everything from the beginning, for a new hero.</summary>

@@ -102,7 +102,10 @@ public partial class GuideController : Component
     protected override void OnCreate()
     {
         Instance = this;
-        this.ListenToAnswer("getGuide", answer => updateGuideProgress(answer.Read<GuideDoneData>().value));
+        this.ListenToAnswer("getGuide", answer =>
+        {
+            if (answer.Read<GuideDoneData>().value is { } known) updateGuideProgress(known);
+        });
         this.ListenToAnswer("setGuide", _ => OnSent());
         this.Listen<AnimationEventParam>("battleEvent", battleEvent);
     }

@@ -61,10 +61,11 @@ public partial class MainController : Component
         Run(getGameData);
     }
 
-    private static void loadProfile() => Ask("profileData", "main");
+    private static void loadProfile() => NetworkController.Instance?.doRequest("profileData", "main");
 
+    /// <summary>The player goes on while these are under way.</summary>
     private static void Ask(string name, string path, Dictionary<string, string>? form = null) =>
-        NetworkController.Instance?.doRequest(name, path, form);
+        NetworkController.Instance?.doBackgroundRequest(name, path, form);
 
     private async Task getGameData(Steps steps)
     {

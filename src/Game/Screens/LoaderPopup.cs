@@ -83,10 +83,12 @@ public class LoaderPopup
 
     public void ClosePopup(PopupLoadData entry, PopupType openType, bool forced)
     {
-        if (!Registry.Stack.Remove(entry) && !Registry.Forced.Remove(entry)) return;
+        // The scene's own screen is what is left when all others have gone.
+        if (entry.IsNotDestroy || (!Registry.Stack.Remove(entry) && !Registry.Forced.Remove(entry))) return;
         if (entry.Config.isFullScreen && entry.HasAfterLoad && !forced) Registry.Closed.Add(entry);
         else DestroyPopup(entry);
         if (openType != PopupType.NONE) AddDataPopup(openType, null);
+        KeepFullScreen(entry);
         CheckLoad();
     }
 
@@ -99,7 +101,7 @@ public class LoaderPopup
         checkDue = true;
     }
 
-    /// <summary>Switches the input lock and the loading overlay. The next screen that is shown switches them off.</summary>
+    /// <summary>Switches the input lock and the loading overlay. The next full-screen one that is shown switches them off.</summary>
     public void SetScreenLoading(bool state)
     {
         if (locked) return;
@@ -202,9 +204,15 @@ public class LoaderPopup
         Registry.Stack.Remove(entry);
         HintsController.Instance?.show(JsonLocalization.Localize("Err.No_screen"));
         GuideController.Instance?.giveUp();
-        // The player must not be left with nothing.
-        if (entry.Config.popupType != PopupType.MAIN && !Registry.Stack.Exists(static other => other.Config.isFullScreen)) AddDataPopup(PopupType.MAIN, null);
+        KeepFullScreen(entry);
         CheckLoad();
+    }
+
+    /// <summary>When the last full-screen one has gone, the player must not be left with nothing.</summary>
+    private void KeepFullScreen(PopupLoadData gone)
+    {
+        if (gone.Config is { isFullScreen: true, popupType: not PopupType.MAIN } && !Registry.Stack.Exists(static other => other.Config.isFullScreen))
+            AddDataPopup(PopupType.MAIN, null);
     }
 
     private Popup? CreatePopup(PopupLoadData entry)
@@ -301,7 +309,9 @@ public class LoaderPopup
     private void Unlock()
     {
         overlayEnd = 0;
-        if (Registry.Loading == null) SetScreenLoading(false);
+        // While there is nothing to see, as before the profile comes, the overlay stays. What the player has to read or to
+        // answer then stands above it.
+        if (Registry.Loading == null) SetScreenLoading(fullScreen == null);
     }
 
     /// <summary>A screen that fails in one of its steps is reported; the others go on.</summary>

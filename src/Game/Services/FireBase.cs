@@ -33,7 +33,7 @@ public partial class FireBase : Component
         {
             case "Top_daily_win" when lastTopCheck <= Time.Real:
                 lastTopCheck = Time.Real + TopCheckInterval;
-                NetworkController.Instance?.doRequest("topDailyCheck", "main/top_daily_check");
+                NetworkController.Instance?.doBackgroundRequest("topDailyCheck", "main/top_daily_check");
                 break;
             case "Clan_chest_ready" or "Clan_message" or "Clan_invitation" or "Clan_inv" or "Clan_data":
                 EventManager.TriggerEvent("onClanNotification",
@@ -68,6 +68,6 @@ public partial class FireBase : Component
     private void SendToken()
     {
         if (token.Length > 0 && LocalStorageController.getSessionId().Length > 0)
-            NetworkController.Instance?.doRequest("tokenUpdate", "main/set_apns_token", new() { ["token"] = token });
+            NetworkController.Instance?.doBackgroundRequest("tokenUpdate", "main/set_apns_token", new() { ["token"] = token });
     }
 }

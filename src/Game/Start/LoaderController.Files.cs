@@ -19,6 +19,8 @@ public partial class LoaderController
     {
         downloadFiles = [];
         downloadCount = 0;
+        // Shows that something is under way, until there are files to count.
+        ScreenLock.Set(true);
         Download(new HashItemData { file = Versions }, _ => CheckUploadedFiles());
     }
 
@@ -30,6 +32,7 @@ public partial class LoaderController
 
     private void CheckUploadedFiles()
     {
+        ScreenLock.Set(false);
         oldHashData = Read(OwnVersions);
         var own = oldHashData.GetDictionaryFields<int>();
         foreach (var (file, version) in Read(Versions + ".json").GetDictionaryFields<int>())
@@ -63,6 +66,7 @@ public partial class LoaderController
         void Complete(HashItemData item)
         {
             if (pass != downloadFiles) return;
+            NetworkController.Instance!.IsStuck = !item.isLoaded;
             if (item.isLoaded)
             {
                 complete(item);
@@ -71,6 +75,7 @@ public partial class LoaderController
             var lacking = SpaceNeeded - LocalStorageController.folder.FreeSpace;
             if (lacking > 0)
             {
+                NetworkController.Instance.IsStuck = false;
                 AskForSpace(lacking);
                 return;
             }

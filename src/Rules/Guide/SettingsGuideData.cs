@@ -41,6 +41,6 @@ public class SettingsGuideItem
 /// <summary>The answer to "main/get_intro".</summary>
 public class GuideDoneData
 {
-    /// <summary>The ids of the finished sequences: "10,20,240".</summary>
-    public string value = "";
+    /// <summary>The ids of the finished sequences: "10,20,240". None in an answer that doesn't know them.</summary>
+    public string? value;
 }

@@ -7,15 +7,15 @@ public class MaintenanceTests : ServerTest
     [Fact]
     public void The_game_starts_anew_when_the_server_answers_again()
     {
-        Server.Answer("//main", """{"error":150}""").Answer("//main", """{"error":150}""").Answer("//main", "{}");
+        Server.Answer("//main", """{"error":150}""").Answer("//main", """{"error":150}""").Answer("//main", OldPlayer);
+        using var log = new LogLines();
         Requests.doRequest("profileData", "main");
         Until(() => Screens.GetPopup(PopupType.MAINTENANCE) != null);
         Frames(20);
         Pictures.Save("server/maintenance");
 
         Frames(1, Const.MAINTENANCE_REFRESH);
-        Until(() => Server.Count("//main") == 2);
-        Until(() => !Scene.Child("ScreenLocker")!.Active);
+        Until(() => log.Answers == 2);
         Frames(2);
         Assert.True(Scene.Exists);
 

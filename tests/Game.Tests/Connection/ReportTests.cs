@@ -30,12 +30,13 @@ public class ReportTests : ServerTest
     public void What_fails_over_a_report_or_in_each_frame_is_not_reported_without_end(string answer)
     {
         Server.Answer(Path, answer);
+        using var log = new LogLines();
         var failures = 0;
         EventManager.StartListening("onDataReceived", _ => throw new FormatException($"failure {failures++}"));
         for (var i = 0; i < 5; i++) Log.Exception(new InvalidOperationException("in each frame"));
-        Until(() => Server.Count(Path) == 1 && !Scene.Child("ScreenLocker")!.Active);
+        Until(() => log.Answers == 1);
         Log.Exception(new InvalidOperationException("another"));
-        Until(() => Server.Count(Path) == 2 && !Scene.Child("ScreenLocker")!.Active);
+        Until(() => log.Answers == 2);
         Frames(5);
         Assert.Equal(2, Server.Count(Path));
     }

@@ -15,7 +15,7 @@ public class RequestTests : ServerTest
     {
         using var log = new LogLines();
         LocalStorageController.settings.Set("my_id", 56);
-        Server.Answer("//main", """{"error":101}""").Answer("//quests", """{"error":101}""").Answer("//auth/android", Login);
+        Server.Answer("//main", """{"error":101}""").Answer("/secret/main", OldPlayer).Answer("//quests", """{"error":101}""").Answer("//auth/android", Login);
         Requests.doRequest("profileData", "main", sendData: new() { ["id"] = "7" });
         Requests.doRequest("questsData", "quests", new() { ["text"] = "a b&c=d" });
         Assert.True(InputLocked);
@@ -79,7 +79,6 @@ public class RequestTests : ServerTest
     public void A_screen_whose_answer_does_not_come_is_closed(string text, string? announced)
     {
         Server.Answer("//clans", text);
-        Waiting.Asks = Requests;
         Screens.Open(PopupType.CLAN);
         Assert.True(InputLocked);
         Until(() => Screens.GetDataPopup(PopupType.CLAN) == null);
@@ -93,9 +92,12 @@ public class RequestTests : ServerTest
     [InlineData("")]
     [InlineData("<html>bad gateway</html>")]
     [InlineData("""{"error":999}""")]
+    [InlineData("""{"message":"Internal error"}""")]
+    [InlineData("""{"profile":[]}""")]
+    [InlineData("""{"profile":{"skin":null,"id":5}}""")]
     public void The_profile_is_asked_for_until_it_comes(string text)
     {
-        Server.Answer("//main", text).Answer("//main", text).Answer("//main", "{}");
+        Server.Answer("//main", text).Answer("//main", text).Answer("//main", OldPlayer);
         Requests.doRequest("profileData", "main");
         Until(() => Screens.GetPopup(PopupType.NO_INTERNET) != null);
         Until(() => Names.Contains("profileData"), 0.1);
@@ -138,13 +140,5 @@ public class RequestTests : ServerTest
         if (toast != "") Assert.Equal(JsonLocalization.Localize(toast), HintsController.Instance!.Node.Below<Label>()!.Text);
         Assert.Equal(code == 1004 ? ["talentUpgrade"] : [], Names);
         if (code == 1001) Assert.Equal("""{"energy":5}""", Screens.GetDataPopup(screen)!.Get<EnergyOpenData>()!.dataBuffer);
-    }
-
-    /// <summary>Its load step ends with the answer that it asks for.</summary>
-    public class Waiting : Popup
-    {
-        public static NetworkController? Asks { get; set; }
-
-        public override void OnLoad() => Asks!.doRequest("clansData", "clans");
     }
 }

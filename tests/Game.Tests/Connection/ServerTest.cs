@@ -6,6 +6,8 @@ namespace Game.Tests;
 /// <summary>A scene whose requests go to a server of the test's own.</summary>
 public abstract class ServerTest : ScreenTest
 {
+    protected const string OldPlayer = """{"profile":{"skin":"gorvin"}}""";
+
     protected ServerTest()
     {
         // Only the screens of the start and the settings are real here. All others stand empty, built or not: they would
@@ -41,6 +43,23 @@ public abstract class ServerTest : ScreenTest
         {
             if (clock.Elapsed.TotalSeconds > 60) Assert.Fail("it doesn't happen");
             GameLoop.Frame(frameSeconds);
+        }
+    }
+
+    /// <summary>Its load step ends with the answer that it asks for.</summary>
+    public class Waiting : Popup
+    {
+        public override void OnLoad()
+        {
+            EventManager.StartListening("onDataReceived", Complete);
+            NetworkController.Instance!.doRequest("clansData", "clans");
+        }
+
+        protected override void OnDestroy() => EventManager.StopListening("onDataReceived", Complete);
+
+        private void Complete(ISimpleEventParam? payload)
+        {
+            if (payload is NetworkDataParam { name: "clansData" }) CompleteLoad();
         }
     }
 }

@@ -1,22 +1,24 @@
 using System.Net;
 using System.Net.Sockets;
+using System.Text;
+using System.Threading.Channels;
 using System.Web;
 
 namespace Game.Tests;
 
-/// <summary>Answers on the loopback with what the test says, and notes what it was asked.</summary>
+/// <summary>Answers on the loopback with what the test says, as badly as it says, and notes what it was asked.</summary>
 public sealed class TestServer : IDisposable
 {
     private readonly Dictionary<string, Queue<Reply>> replies = [];
-    private HttpListener? listener;
+    private readonly Dictionary<string, Channel<int>> held = [];
+    private readonly List<TcpClient> clients = [];
+    private TcpListener listener = new(IPAddress.Loopback, 0);
 
     public TestServer()
     {
-        using var free = new TcpListener(IPAddress.Loopback, 0);
-        free.Start();
-        Address = $"http://{free.LocalEndpoint}";
-        free.Stop();
-        Start();
+        listener.Start();
+        Address = $"http://{listener.LocalEndpoint}";
+        _ = Serve(listener);
     }
 
     public string Address { get; }
@@ -24,17 +26,26 @@ public sealed class TestServer : IDisposable
     /// <summary>Paths as they were sent, with the form behind a space.</summary>
     public List<string> Asked { get; } = [];
 
-    /// <param name="Length">Announced but not sent in full if it is longer than the text.</param>
+    /// <param name="Length">Announced but not sent in full if it is longer than the text. Below 0 there is no answer at all.</param>
     private sealed record Reply(string Text, int Status, int Length);
 
+    /// <summary>At the same address as before.</summary>
     public void Start()
     {
-        listener = new HttpListener { Prefixes = { Address + "/" } };
+        listener = new TcpListener(IPEndPoint.Parse(Address["http://".Length..]));
         listener.Start();
         _ = Serve(listener);
     }
 
-    public void Stop() => listener?.Close();
+    public void Stop()
+    {
+        listener.Dispose();
+        lock (replies)
+        {
+            foreach (var client in clients) client.Dispose();
+            clients.Clear();
+        }
+    }
 
     /// <summary>The next answer for a path; the last one of a path stays.</summary>
     public TestServer Answer(string path, string text, int status = 200, int length = 0)
@@ -47,6 +58,20 @@ public sealed class TestServer : IDisposable
         return this;
     }
 
+    /// <summary>From now on the answers for a path go out only as <see cref="Go"/> says.</summary>
+    public TestServer Hold(string path)
+    {
+        lock (replies) held[path] = Channel.CreateUnbounded<int>();
+        return this;
+    }
+
+    /// <summary>Sends so many bytes of a held answer, or all that is left.</summary>
+    public TestServer Go(string path, int bytes = int.MaxValue)
+    {
+        lock (replies) held[path].Writer.TryWrite(bytes);
+        return this;
+    }
+
     public int Count(string path)
     {
         lock (replies) return Asked.Count(asked => asked.Split(' ')[0] == path);
@@ -54,40 +79,71 @@ public sealed class TestServer : IDisposable
 
     public void Dispose() => Stop();
 
-    private async Task Serve(HttpListener on)
+    private async Task Serve(TcpListener on)
     {
         try
         {
-            while (true) Send(await on.GetContextAsync().ConfigureAwait(false));
+            while (true)
+            {
+                var client = await on.AcceptTcpClientAsync().ConfigureAwait(false);
+                lock (replies) clients.Add(client);
+                _ = Task.Run(() => Serve(client));
+            }
         }
-        catch (Exception error) when (error is HttpListenerException or ObjectDisposedException)
+        catch (Exception error) when (error is SocketException or ObjectDisposedException)
         {
             // Stopped.
         }
     }
 
-    private void Send(HttpListenerContext context)
+    private async Task Serve(TcpClient client)
     {
-        var path = context.Request.RawUrl!;
-        var form = new StreamReader(context.Request.InputStream).ReadToEnd();
-        Reply reply;
-        lock (replies)
-        {
-            Asked.Add(context.Request.HttpMethod == "GET" ? path : $"{path} {HttpUtility.UrlDecode(form)}");
-            reply = !replies.TryGetValue(path, out var queue) ? new Reply("{}", 200, 0) : queue.Count > 1 ? queue.Dequeue() : queue.Peek();
-        }
+        using var _ = client;
         try
         {
-            var body = System.Text.Encoding.UTF8.GetBytes(reply.Text);
-            context.Response.StatusCode = reply.Status;
-            context.Response.ContentLength64 = Math.Max(body.Length, reply.Length);
-            context.Response.OutputStream.Write(body);
-            if (reply.Length > body.Length) context.Response.Abort();
-            else context.Response.Close();
+            var connection = client.GetStream();
+            using var incoming = new StreamReader(connection);
+            while (await incoming.ReadLineAsync() is { } request && await Answer(connection, request, await ReadForm(incoming))) { }
         }
-        catch (Exception error) when (error is HttpListenerException or InvalidOperationException)
+        catch (Exception error) when (error is IOException or ObjectDisposedException)
         {
-            // Whoever asked has hung up.
+            // Whoever asked has hung up, or the server is stopped.
         }
+    }
+
+    private static async Task<string> ReadForm(StreamReader incoming)
+    {
+        var length = 0;
+        while (await incoming.ReadLineAsync() is { Length: > 0 } header)
+            if (header.StartsWith("Content-Length:")) length = int.Parse(header["Content-Length:".Length..]);
+        if (length == 0) return "";
+        var form = new char[length];
+        await incoming.ReadBlockAsync(form);
+        return HttpUtility.UrlDecode(new string(form));
+    }
+
+    /// <summary>Whether the connection stays.</summary>
+    private async Task<bool> Answer(NetworkStream connection, string request, string form)
+    {
+        var path = request.Split(' ')[1];
+        Reply reply;
+        Channel<int>? pieces;
+        lock (replies)
+        {
+            Asked.Add(request.StartsWith("GET") ? path : $"{path} {form}");
+            reply = !replies.TryGetValue(path, out var queue) ? new Reply("{}", 200, 0) : queue.Count > 1 ? queue.Dequeue() : queue.Peek();
+            pieces = held.GetValueOrDefault(path);
+        }
+        if (reply.Length < 0) return false;
+        var body = Encoding.UTF8.GetBytes(reply.Text);
+        var length = Math.Max(body.Length, reply.Length);
+        await connection.WriteAsync(Encoding.UTF8.GetBytes($"HTTP/1.1 {reply.Status} So\r\nContent-Length: {length}\r\n\r\n"));
+        for (var sent = 0; sent < body.Length;)
+        {
+            var count = pieces == null ? body.Length : Math.Min(body.Length - sent, await pieces.Reader.ReadAsync());
+            await connection.WriteAsync(body.AsMemory(sent, count));
+            sent += count;
+        }
+        return length == body.Length;
     }
 }

@@ -198,7 +198,9 @@ public class GuideControllerTests : ScreenTest
         guide.doGuide(null, "open");
         if (kept == "")
         {
-            // Nobody is taken for a beginner before the answer is there.
+            // Nobody is taken for a beginner before the answer is there, and an error page is none.
+            Answer("getGuide", new GuideDoneData());
+            guide.doGuide(null, "open");
             Assert.Equal("", Running);
             Answer("getGuide", new GuideDoneData { value = "1,5" });
             Assert.Equal("1,5", Settings.GetText("Guide_SequenceDone"));

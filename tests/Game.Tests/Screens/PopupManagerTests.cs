@@ -263,6 +263,31 @@ public class PopupManagerTests : EngineTest
     }
 
     [Fact]
+    public void Until_there_is_something_to_see_the_loading_screen_stays_and_the_last_screen_leaves_the_main_one()
+    {
+        scene.Destroy();
+        var empty = Layouts.Read("scene", "<ScreenLayers />")!.Create(Root);
+        var screens = PopupManager.Instance;
+        screens.Construct(ScriptablePopupConfig.Parse(Table));
+        bool IsCovered() => empty.Child("Loading")!.Active && empty.Child("LoaderLock")!.Active;
+
+        screens.OpenForce(PopupType.NO_INTERNET);
+        screens.GetPopup(PopupType.NO_INTERNET)!.Close();
+        screens.CloseAll();
+        Frames(60);
+        Assert.True(IsCovered());
+
+        whenLoading = static screen =>
+        {
+            if (screen.GetPopupType() == PopupType.CLAN) throw new InvalidOperationException("fault");
+        };
+        screens.Open(PopupType.CLAN);
+        Frames(60);
+        Assert.False(IsCovered());
+        Assert.True(screens.GetPopup(PopupType.MAIN)!.Node.Shown);
+    }
+
+    [Fact]
     public void A_missing_layout_or_row_is_reported_and_changes_nothing()
     {
         manager.Open(PopupType.CLAN);
@@ -303,6 +328,9 @@ public class PopupManagerTests : EngineTest
         manager.CloseAll();
         Frames(2);
         AssertSeen(PopupType.MAIN);
+        manager.ClosePopup(PopupType.MAIN);
+        AssertSeen(PopupType.MAIN);
+        Assert.False(InputLocked);
     }
 
     [Fact]

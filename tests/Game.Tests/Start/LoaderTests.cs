@@ -15,8 +15,6 @@ public class LoaderTests : ServerTest
             return null;
         };
         LocalStorageController.settings.Set("PrivacyPolicyState", 1);
-        // Three files are new; the device has all others.
-        Server.Answer("/static/static_hash.json", Json.Write(new StaticHashData { gems = 5, clans = 6, lut = 7 }));
         foreach (var name in ReflectionExtensions.GetNameFields<StaticHashData>()) Files.Write(name, "{}");
         Files.Write("app_state", """{"android":1.01}""");
     }
@@ -54,16 +52,18 @@ public class LoaderTests : ServerTest
     public void After_a_lost_connection_the_files_that_have_arrived_are_not_fetched_again()
     {
         // One file is late, and by then the server is gone.
-        Server.Answer("/static/gems.json", "", 500).Answer("/static/gems.json", "{}");
+        Server.Hold("/static/gems.json");
         var progress = new List<float>();
         var loader = Start();
         loader.PercentDownloadAction = progress.Add;
         Until(() => progress.Count == 2);
         Server.Stop();
-        Until(() => Screens.GetPopup(PopupType.NO_INTERNET) != null, 0.1);
+        Until(() => !NetworkController.IsConnected, 0.1);
+        Assert.NotNull(Screens.GetPopup(PopupType.NO_INTERNET));
         Assert.Empty(scenes);
 
-        Server.Start();
+        // One for the answer that was cut off.
+        Server.Go("/static/gems.json").Go("/static/gems.json").Start();
         Until(() => scenes.Count > 0, 0.1);
         Assert.Equal([1 / 3f, 2 / 3f, 1], progress);
         Assert.Equal((1, 1), (Server.Count("/static/clans.json"), Server.Count("/static/lut.json")));
@@ -96,8 +96,23 @@ public class LoaderTests : ServerTest
         Assert.Equal(1, LocalStorageController.settings.GetInt("PrivacyPolicyState"));
     }
 
-    private static LoaderController Start()
+    [Theory]
+    [InlineData("<html>log in to this network</html>", 200)]
+    [InlineData("", 404)]
+    public void While_the_list_of_the_files_is_bad_the_player_is_told(string text, int status)
     {
+        for (var i = 0; i < 3; i++) Server.Answer("/static/static_hash.json", text, status);
+        Start();
+        Until(() => Screens.GetPopup(PopupType.NO_INTERNET) != null);
+        Until(() => Server.Count("/static/static_hash.json") == 3, 0.1);
+        Assert.NotNull(Screens.GetPopup(PopupType.NO_INTERNET));
+        Until(() => scenes.Count > 0 && Screens.GetPopup(PopupType.NO_INTERNET) == null, 0.1);
+    }
+
+    private LoaderController Start()
+    {
+        // Three files are new; the device has all others.
+        Server.Answer("/static/static_hash.json", Json.Write(new StaticHashData { gems = 5, clans = 6, lut = 7 }));
         var loader = new Node("loader", Root).Add<LoaderController>();
         Frames(1);
         return loader;

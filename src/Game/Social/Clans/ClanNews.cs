@@ -28,7 +28,7 @@ public class ClanNews : Component
 
     public void stopClanChatRefresh() => timer.timerStop();
 
-    public void clanChatRefresh() => NetworkController.Instance?.doRequest("fetchNewMessages", "clans/msg_offset", new()
+    public void clanChatRefresh() => NetworkController.Instance?.doBackgroundRequest("fetchNewMessages", "clans/msg_offset", new()
     {
         ["new"] = "1",
         ["offset"] = LocalStorageController.settings.GetInt("ClanLastCmsId").ToString(),
@@ -123,7 +123,7 @@ public class ClanNews : Component
                 break;
             case "energy":
                 if (!IsClanOpen) ShowNews();
-                if (action.prf_id_to == AppData.myId) NetworkController.Instance?.doRequest("updateMyEnergy", "main/get_my_energy");
+                if (action.prf_id_to == AppData.myId) NetworkController.Instance?.doBackgroundRequest("updateMyEnergy", "main/get_my_energy");
                 break;
         }
     }

@@ -1,0 +1,91 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace Game;
+
+/// <summary>What comes back, and what becomes of a request whose answer doesn't come or is none.</summary>
+public partial class NetworkController
+{
+    private const string Profile = "main";
+
+    /// <summary>The name of the request whose answer is being dealt with.</summary>
+    internal static string? AnswerInHand { get; private set; }
+
+    private async Task Send(Steps steps, RequestData request)
+    {
+        if (await Ask(steps, request, () => Do(request)) is not { } text) return;
+        AnswerInHand = request.rqName;
+        Receive(request, text);
+        AnswerInHand = null;
+    }
+
+    private void Receive(RequestData request, string text)
+    {
+        var error = Json.Read<ErrorData>(text);
+        if (error is { error: not 0 })
+        {
+            parseNetworkError(error, () => Do(request), request.InBackground);
+            if (error.error != SessionEnded) Fail(request);
+        }
+        else if (error == null || (request.rqUrl == Profile && !HasHero(text)))
+        {
+            if (text is "" or "[]") Announce("null", "");
+            else Log.Exception(new FormatException($"the answer to {request.rqName} is not what it should be"));
+            if (!request.InBackground && request.rqUrl != Profile) TellLost();
+            Fail(request);
+        }
+        else
+        {
+            if (request.rqUrl == Profile) IsStuck = false;
+            Announce(request.rqName, text, request.sendData);
+        }
+    }
+
+    private void Fail(RequestData request)
+    {
+        request.Screen?.FailLoad();
+        // Without the profile there is no game: it is asked for until it comes. During maintenance its screen does that.
+        if (request.rqUrl != Profile || PopupManager.Instance?.GetDataPopup(PopupType.MAINTENANCE) != null) return;
+        IsStuck = true;
+        Run(async steps =>
+        {
+            await steps.RealSeconds(Const.NETWORK_CHECK_INTERVAL);
+            Do(request);
+        });
+    }
+
+    /// <summary>
+    /// The server's answer; none if the request has to be sent again, which then happens as soon as it can.
+    /// </summary>
+    private async Task<string?> Ask(Steps steps, RequestData request, Action repeat)
+    {
+        // Without a session its place stays empty, and the server asks for a login.
+        var session = LocalStorageController.getSessionId();
+        if (!request.InBackground) ScreenLock.Set(true);
+        var text = await steps.For(Http.Ask($"{Const.SERVER_URL}/{session}/{request.rqUrl}", request.postData));
+        if (!request.InBackground) ScreenLock.Set(false);
+        if (text == null)
+        {
+            WaitDisconnect(repeat, request.Key);
+            return null;
+        }
+        // Another request may have led to a new session meanwhile.
+        if (LocalStorageController.getSessionId() is { Length: > 0 } current && current != session
+            && Json.Read<ErrorData>(text) is { error: SessionEnded })
+        {
+            repeat();
+            return null;
+        }
+        request.Screen?.LoadStart = Time.Real;
+        Log.Info($"Received: {request.rqName}, {text.Length} characters");
+        return text;
+    }
+
+    private static void TellLost() => HintsController.Instance?.show(JsonLocalization.Localize("Err.No_answer"));
+
+    /// <summary>An answer without it is no profile: it would make a new player of everybody.</summary>
+    private static bool HasHero(string text) => Json.Tree(text)?["profile"] is JsonObject profile && profile["skin"]?.GetValueKind() == JsonValueKind.String;
+
+    private static void Announce(string name, string text, Dictionary<string, string>? sendData = null) =>
+        EventManager.TriggerEvent("onDataReceived", new NetworkDataParam { name = name, dataBuffer = text, sendData = sendData });
+}

@@ -1,0 +1,15 @@
+namespace Game;
+
+/// <summary>A request, as it is kept until there is a connection, a session, or what it costs.</summary>
+public record RequestData(string rqName, string rqUrl, Dictionary<string, string>? postData, bool solidLoader,
+    Dictionary<string, string>? sendData, BuyResourcesData? spendResources)
+{
+    /// <summary>The game has made it by itself, and nobody waits for the answer.</summary>
+    internal bool InBackground { get; init; }
+
+    /// <summary>The screen that was being loaded when the request was made, and so waits for the answer.</summary>
+    internal PopupLoadData? Screen { get; init; }
+
+    /// <summary>Of equal ones that wait for a connection one is enough: what the game asks for every few seconds would pile up.</summary>
+    internal string? Key => InBackground ? $"{rqUrl} {string.Join(' ', postData ?? [])}" : null;
+}

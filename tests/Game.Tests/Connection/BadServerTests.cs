@@ -1,0 +1,179 @@
+using Engine;
+
+namespace Game.Tests;
+
+/// <summary>What a server or the way to it can do wrong, and what the player gets to see of it.</summary>
+public class BadServerTests : ServerTest
+{
+    private readonly TestClock clock = new();
+
+    public BadServerTests() => Http.Clock = clock;
+
+    private bool InputLocked => Scene.Child("ScreenLocker")!.Active || Scene.Child("LoaderLock")!.Active;
+
+    private List<string?> Toasts => [.. HintsController.Instance!.Node.AllBelow<Label>().Select(label => label.Text)];
+
+    public override void Dispose()
+    {
+        Http.Clock = TimeProvider.System;
+        base.Dispose();
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_request_reaches_the_server_once_even_if_the_connection_closes_without_an_answer(bool hasForm)
+    {
+        Server.Answer("//hero/buy", "{}").Answer("//hero/buy", "", length: -1);
+        for (var i = 1; i <= 2; i++)
+        {
+            Requests.doRequest("buy", "hero/buy", hasForm ? [] : null);
+            Until(() => Received.Count == i);
+        }
+        Assert.Equal(["buy", "null"], Received.Select(answer => answer.name));
+        Assert.Equal(2, Server.Count("//hero/buy"));
+        Assert.Equal([JsonLocalization.Localize("Err.No_answer")], Toasts);
+    }
+
+    [Theory]
+    [InlineData(5_000_000, 200, "null")]
+    [InlineData(100_000, 200, "quests")]
+    [InlineData(100_000, 500, "null")]
+    public void Of_a_long_answer_the_log_has_only_the_beginning_and_nothing_of_the_session(int length, int status, string announced)
+    {
+        LocalStorageController.saveSessionId("secret");
+        using var log = new LogLines();
+        Server.Answer("/secret/quests", $$"""{"message":"no /secret/quests here, {{new string('x', length)}}"}""", status);
+        Requests.doRequest("quests", "quests");
+        Until(() => Received.Count == 1);
+        Assert.Equal(announced, Received[0].name);
+        Assert.DoesNotContain(log.Lines, line => line.Length > 1000 || line.Contains("secret"));
+        Assert.False(InputLocked);
+    }
+
+    [Fact]
+    public void A_slow_download_goes_on_for_as_long_as_something_comes()
+    {
+        var file = Path.Combine(Files.Path, "bundle");
+        Server.Answer("/b", "slow").Hold("/b");
+        var (done, bytes) = (false, 0ul);
+        Requests.DownloadFileRetry(file, Server.Address + "/b", () => done = true, count => bytes = count);
+        for (var i = 1ul; i <= 4; i++)
+        {
+            Server.Go("/b", 1);
+            Until(() => bytes == i);
+            clock.Pass(20);
+        }
+        Until(() => done);
+        Assert.Equal(("slow", 1), (File.ReadAllText(file), Server.Count("/b")));
+    }
+
+    [Fact]
+    public void Who_falls_silent_in_the_middle_of_an_answer_keeps_nobody_waiting()
+    {
+        Server.Answer("//quests", "{}").Hold("//quests").Go("//quests", 1);
+        Requests.doRequest("quests", "quests");
+        Until(() => Server.Count("//quests") == 1);
+        Assert.True(InputLocked);
+        while (Received.Count == 0)
+        {
+            clock.Pass(31);
+            Frames(1);
+        }
+        Assert.Equal("null", Received[0].name);
+        Assert.False(InputLocked);
+    }
+
+    [Theory]
+    [InlineData("""{"error":999}""")]
+    [InlineData("<html>")]
+    [InlineData("")]
+    public void What_works_in_the_background_locks_nothing_and_closes_no_screen(string text)
+    {
+        Server.Answer("//poll", text).Hold("//poll").Hold("//clans");
+        Requests.doBackgroundRequest("poll", "poll");
+        Until(() => Server.Count("//poll") == 1);
+        Assert.False(InputLocked);
+
+        // One that fails while a screen loads.
+        Screens.Open(PopupType.CLAN);
+        Requests.doBackgroundRequest("poll", "poll");
+        Until(() => Server.Count("//poll") == 2 && Server.Count("//clans") == 1);
+        Server.Go("//poll");
+        Server.Go("//poll");
+        Frames(30);
+        Assert.True(InputLocked);
+        Assert.Empty(Toasts);
+        Server.Go("//clans");
+        Until(() => Received.Exists(answer => answer.name == "clansData"));
+        Assert.NotNull(Screens.GetDataPopup(PopupType.CLAN));
+    }
+
+    [Fact]
+    public void A_login_locks_the_input_only_when_the_player_waits_for_it()
+    {
+        Server.Answer("//poll", """{"error":101}""").Answer("//quests", """{"error":101}""").Answer("//auth/android", """{"sid":"a"}""").Hold("//auth/android");
+        Requests.doBackgroundRequest("poll", "poll");
+        Until(() => Server.Count("//auth/android") == 1);
+        Frames(5);
+        Assert.False(InputLocked);
+        Requests.doRequest("quests", "quests");
+        Until(() => Server.Count("//quests") == 1);
+        Frames(30);
+        Assert.True(InputLocked);
+        Server.Go("//auth/android");
+        Until(() => Received.Count == 3);
+        Assert.False(InputLocked);
+    }
+
+    [Fact]
+    public void A_server_that_forgets_its_sessions_at_once_does_not_leave_the_player_in_the_dark()
+    {
+        Server.Answer("//quests", """{"error":101}""").Answer("/a/quests", """{"error":101}""").Answer("/b/quests", "{}");
+        Server.Answer("//auth/android", """{"sid":"a"}""").Answer("//auth/android", """{"sid":"b"}""");
+        Requests.doRequest("quests", "quests");
+        Until(() => Screens.GetPopup(PopupType.NO_INTERNET) != null);
+        Until(() => Received.Exists(answer => answer.name == "quests"), 0.1);
+        Until(() => Screens.GetPopup(PopupType.NO_INTERNET) == null, 0.1);
+    }
+
+    [Fact]
+    public void What_the_game_asks_for_again_and_again_does_not_pile_up_while_there_is_no_server()
+    {
+        Server.Stop();
+        for (var i = 0; i < 5; i++)
+        {
+            Requests.doBackgroundRequest("poll", "poll", new() { ["offset"] = "7" });
+            Requests.doBackgroundRequest("poll", "poll", new() { ["offset"] = $"{i % 2}" });
+        }
+        Until(() => !NetworkController.IsConnected);
+        Frames(30);
+        Server.Start();
+        Until(() => Received.Count == 3, 0.1);
+        Frames(30);
+        Assert.Equal(["//poll offset=0", "//poll offset=1", "//poll offset=7"], Server.Asked.Where(asked => asked.Contains("poll")).Order());
+    }
+
+    [Fact]
+    public void A_screen_waits_for_a_slow_answer_and_forgets_one_that_comes_after_it_has_closed()
+    {
+        Server.Hold("//clans");
+        Screens.Open(PopupType.CLAN);
+        Until(() => Server.Count("//clans") == 1);
+        Frames(60, 1);
+        Assert.NotNull(Screens.GetDataPopup(PopupType.CLAN));
+        Server.Go("//clans");
+        Until(() => !InputLocked);
+        Assert.True(Screens.GetPopup(PopupType.CLAN)!.Node.Shown);
+
+        Screens.ClosePopup(PopupType.CLAN);
+        Screens.Open(PopupType.CLAN);
+        Screens.ClosePopup(PopupType.CLAN);
+        Server.Go("//clans");
+        Until(() => Received.Count == 2);
+        Frames(5);
+        Assert.True(Screens.GetPopup(PopupType.MAIN)!.Node.Shown);
+        Assert.False(InputLocked);
+        Assert.Empty(Problems);
+    }
+}
