@@ -35,6 +35,10 @@ public static class MiscPlayerParams
 
         public static float GetPercent(float value, float percent) => MathF.Round(value * percent / 100);
 
+        /// <summary>Makes an item fit for the player, whose own level counts and not the one that is handed in.</summary>
+        public static void setItemValueByLevel(CharacterItemData itemData, int level, int extraShift) =>
+            Misc.fitItem(itemData, AppData.profileData.profile.level, extraShift);
+
         /// <summary>The main award of the fortune wheel, at the player's level.</summary>
         public static CharacterItemData createEventAwardItem(SettingsEventsAwardsConfig awardConfig) =>
             Misc.createEventAwardItem(awardConfig, AppData.profileData.profile.level);

@@ -42,9 +42,7 @@ public partial class FireBase : Component
         }
     }
 
-    protected override void OnCreate() => EventManager.StartListening("onDataReceived", OnSession);
-
-    protected override void OnDestroy() => EventManager.StopListening("onDataReceived", OnSession);
+    protected override void OnCreate() => this.ListenToAnswer("session", _ => SendToken());
 
     protected override void OnStart()
     {
@@ -60,11 +58,6 @@ public partial class FireBase : Component
     }
 
     /// <summary>The messages belong to whoever is logged in, so each login claims them.</summary>
-    private void OnSession(ISimpleEventParam? payload)
-    {
-        if (payload is NetworkDataParam { name: "session" }) SendToken();
-    }
-
     private void SendToken()
     {
         if (token.Length > 0 && LocalStorageController.getSessionId().Length > 0)

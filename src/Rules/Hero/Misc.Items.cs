@@ -29,8 +29,8 @@ public static partial class Misc
         int valueAt(int stars) => (int)MathF.Round(((float)all - none) * stars / lut.max_stars + none);
     }
 
-    /// <summary>Makes an item fit for a player of this level.</summary>
-    public static void setItemValueByLevel(CharacterItemData itemData, int level, int extraShift)
+    /// <summary>Makes an item fit for a hero of this level.</summary>
+    public static void fitItem(CharacterItemData itemData, int level, int extraShift)
     {
         var shift = AppSettings.lut.rarity_shift.GetValue<int?>(itemData.rarity)
             ?? throw new ArgumentException($"\"{itemData.rarity}\" is not a rarity.");

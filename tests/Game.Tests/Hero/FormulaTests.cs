@@ -96,7 +96,8 @@ public sealed class FormulaTests : IDisposable
         WriteLut();
         var item = new CharacterItemData { slottype = "weapon", rarity = "epic" };
 
-        Misc.setItemValueByLevel(item, 10, 3);
+        AppData.profileData.profile.level = 10;
+        Misc.setItemValueByLevel(item, 7, 3);
 
         Assert.Equal((10, 15, 99), (item.level_wmin, item.level, item.value));
     }
