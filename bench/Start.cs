@@ -50,14 +50,16 @@ internal static class Start
 
     private static (double Milliseconds, double Megabytes) Run(string data)
     {
+        var log = Path.Combine(data, "game.log");
+        File.Delete(log);
         var start = Stopwatch.GetTimestamp();
-        using var game = Process.Start(new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Gorvins.dll"), "--data", data])
+        using var game = Process.Start("dotnet", [Path.Combine(AppContext.BaseDirectory, "Gorvins.dll"), "--data", data]);
+        while (!File.Exists(log) || !File.ReadAllText(log).Contains("screen MAIN"))
         {
-            RedirectStandardError = true,
-        })!;
-        while (game.StandardError.ReadLine() is { } line && line != "screen MAIN") { }
+            if (game.HasExited) throw new InvalidOperationException("The game has ended before its main screen.");
+            Thread.Sleep(1);
+        }
         var milliseconds = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-        _ = game.StandardError.ReadToEndAsync();
         // What the start alone took is given back by then.
         game.WaitForExit(TimeSpan.FromSeconds(3));
         game.Refresh();
