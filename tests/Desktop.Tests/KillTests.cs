@@ -15,7 +15,7 @@ public sealed class KillTests : IDisposable
         using (var game = Start())
         {
             game.WaitFor("PRIVACY_POLICY");
-            game.ClickUntil("CHARACTER_CHOOSE", (480, 538), (640, 620));
+            game.ClickUntil("CHARACTER_CHOOSE", (480, 558), (640, 640));
             game.ClickUntil("INTRO", (910, 665));
             player = game.Player;
         }

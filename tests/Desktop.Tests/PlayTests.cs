@@ -12,7 +12,7 @@ public sealed class PlayTests : IDisposable
         using (var game = Start())
         {
             game.WaitFor("PRIVACY_POLICY");
-            game.ClickUntil("CHARACTER_CHOOSE", (480, 538), (640, 620));
+            game.ClickUntil("CHARACTER_CHOOSE", (480, 558), (640, 640));
             game.ClickUntil("INTRO", (910, 665));
             game.ClickUntil("GUIDE_DIALOG", (1180, 668));
             game.ClickUntil("SETTINGS", (320, 300), (1228, 48));

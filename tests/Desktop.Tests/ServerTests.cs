@@ -22,7 +22,7 @@ public sealed class ServerTests : IDisposable
     {
         using var game = Start("player");
         game.WaitFor("PRIVACY_POLICY");
-        game.ClickUntil("CHARACTER_CHOOSE", (480, 538), (640, 620));
+        game.ClickUntil("CHARACTER_CHOOSE", (480, 558), (640, 640));
         wire.Cut();
         game.ClickUntil("NO_INTERNET", (910, 665));
         wire.Mend();
@@ -34,12 +34,12 @@ public sealed class ServerTests : IDisposable
     {
         using var one = Start("one");
         one.WaitFor("PRIVACY_POLICY");
-        one.ClickUntil("CHARACTER_CHOOSE", (480, 538), (640, 620));
+        one.ClickUntil("CHARACTER_CHOOSE", (480, 558), (640, 640));
         using var otherScreen = new VirtualScreen();
         var invitation = FireBase.getDynamicLink(int.Parse(one.Player).ToString("X"));
         using var other = new RunningGame(otherScreen, Path.Combine(data.FullName, "other"), "--server", wire.Address, "--link", invitation);
         other.WaitFor("PRIVACY_POLICY");
-        other.ClickUntil("CHARACTER_CHOOSE", (480, 538), (640, 620));
+        other.ClickUntil("CHARACTER_CHOOSE", (480, 558), (640, 640));
         other.ClickUntil("INTRO", (910, 665));
 
         Assert.NotEqual(one.Player, other.Player);
