@@ -6,7 +6,7 @@ public sealed partial class Node
 {
     internal float width, height;
     private float wantedWidth = float.NaN, wantedHeight = float.NaN, maxWidth = float.PositiveInfinity;
-    private float pivotX = 0.5f, pivotY = 0.5f, grow;
+    private float pivotX = 0.5f, pivotY = 0.5f, grow, minWidth;
     private bool free, arrangeMe = true, arrangeBelow;
     private Length? left, right, top, bottom;
 
@@ -53,6 +53,9 @@ public sealed partial class Node
     /// <summary>The most width that a stretched node takes; it then stands in the middle of its room.</summary>
     public float MaxWidth { get => maxWidth; set => Replace(ref maxWidth, value); }
 
+    /// <summary>The least width that the node wants, whatever its content.</summary>
+    public float MinWidth { get => minWidth; set => Replace(ref minWidth, value); }
+
     /// <summary>Where the node's origin lies in its rectangle: 0 left or bottom, 1 right or top.</summary>
     public float PivotX { get => pivotX; set => Replace(ref pivotX, value); }
 
@@ -85,7 +88,7 @@ public sealed partial class Node
     internal Vector2 Wish(float most)
     {
         if (!float.IsNaN(wantedWidth)) most = wantedWidth;
-        var wish = Vector2.Zero;
+        var wish = new Vector2(minWidth, 0);
         if (float.IsNaN(wantedWidth) || float.IsNaN(wantedHeight))
         {
             foreach (var component in components)

@@ -33,6 +33,17 @@ public class PlacementTests : EngineTest
     }
 
     [Fact]
+    public void A_least_width_counts_where_nothing_stretches()
+    {
+        var column = new Node("column", Root) { Width = 500, Height = 200 };
+        column.Add(new Column { Align = Align.Center });
+        var button = new Node("button", column) { MinWidth = 200, Height = 60 };
+        Assert.Equal(200f, button.Width);
+        column.Get<Column>()!.Align = Align.Stretch;
+        Assert.Equal(500f, button.Width);
+    }
+
+    [Fact]
     public void A_text_that_a_row_leaves_less_width_gets_room_for_more_lines()
     {
         var row = new Node("row", Root) { Width = 400, Height = 200 };
