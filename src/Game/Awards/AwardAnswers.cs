@@ -12,8 +12,7 @@ internal static class AwardAnswers
     {
         await steps.FrameEnd();
         var screens = PopupManager.Instance;
-        if (ItemScreen.CollectAllAwards(chest, "Chest open", "Award", () => screens.GetPopup<MainPopup>()?.checkNewWearedItems(chest)) is { } awards)
-            screens.Open(PopupType.ITEM_SCREEN, awards);
+        ItemScreen.Reveal(chest, "Chest open", "Award", () => screens.GetPopup<MainPopup>()?.checkNewWearedItems(chest));
         if (screens.GetPopup(PopupType.CLAN) == null) return;
         AppData.profileData.clan.chest.complete = false;
         screens.GetPopup<MainPopup>()?.clan.updateClanButton();

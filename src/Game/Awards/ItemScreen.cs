@@ -53,6 +53,19 @@ public static partial class ItemScreen
         return showScreens ? new(awards, statPopup, statDescr, onClosePopupAction, showScreens, addValues) : null;
     }
 
+    /// <summary>
+    /// Does the same and opens the reveal screen. False when there is nothing to show: then <paramref name="onClosePopupAction"/>
+    /// doesn't run, either.
+    /// </summary>
+    public static bool Reveal(object awardsObj, string statPopup, string statDescr,
+        Action? onClosePopupAction = null, bool addValues = true, string statSpendDescr = "")
+    {
+        if (CollectAllAwards(awardsObj, statPopup, statDescr, onClosePopupAction, addValues: addValues, statSpendDescr: statSpendDescr) is not { } awards)
+            return false;
+        PopupManager.Instance.Open(PopupType.ITEM_SCREEN, awards);
+        return true;
+    }
+
     private static void SetBalance(string field, object? value, string popup, string descr)
     {
         if (value is not (int and >= 0)) return;

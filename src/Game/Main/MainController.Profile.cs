@@ -118,8 +118,7 @@ public partial class MainController
         if (data.daily_bonus is { day: > 0 } bonus && (!bonus.collected || bonus.mega)) Screens.Open(PopupType.DAILY_BONYS);
         if (data.profile.return_bonus is { coins: > 0, gorvinium: > 0 } welcome)
             Screens.Open(PopupType.RETURN_BONUS, new ReturnBonusOpenData { returnBonusData = welcome });
-        if (ItemScreen.CollectAllAwards(data.profile, "Daily", "Bonus", addValues: false) is { } awards)
-            Screens.Open(PopupType.ITEM_SCREEN, awards);
+        ItemScreen.Reveal(data.profile, "Daily", "Bonus", addValues: false);
     }
 
     private void updatePremiumCoroutine()

@@ -9,10 +9,14 @@ public class PriceButton : Component
     public Label? priceText;
 
     /// <summary>A price of the configuration: "coins" or "ruby", and the amount.</summary>
-    public void setPrice(string[] price)
+    public void setPrice(string[] price) => Show(price[0], Misc.amountText(price[1]));
+
+    public void setPrice(string resource, int amount) => Show(resource, Misc.amountText(amount));
+
+    private void Show(string resource, string amount)
     {
-        var icon = price[0] switch { "coins" => "coin", "ruby" => "ico_ruby_outline", _ => null };
+        var icon = resource switch { "coins" => "coin", "ruby" => "ico_ruby_outline", _ => null };
         if (icon != null) image?.Sprite = Assets.Sprite($"Assets/sprites/icons/{icon}.png");
-        priceText?.Text = Misc.amountText(price[1]);
+        priceText?.Text = amount;
     }
 }

@@ -20,8 +20,8 @@ public class ConfirmPopup : Popup
         var (coins, ruby) = (openData.priceCoins, openData.priceRuby);
         buttonAllow?.Active = coins <= 0 && ruby <= 0;
         buttonPrice?.Active = coins > 0 || ruby > 0;
-        if (coins > 0) priceButton?.setPrice(["coins", coins.ToString()]);
-        else if (ruby > 0) priceButton?.setPrice(["ruby", ruby.ToString()]);
+        if (coins > 0) priceButton?.setPrice("coins", coins);
+        else if (ruby > 0) priceButton?.setPrice("ruby", ruby);
     }
 
     public override void OnUpdateData() => OnShow();
