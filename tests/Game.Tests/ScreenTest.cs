@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Engine;
 using Engine.Art;
 
@@ -30,6 +31,26 @@ public abstract class ScreenTest : EngineTest
         DontDestroyMono.DestroyAll();
         Files.Dispose();
         base.Dispose();
+    }
+
+    /// <summary>Opens a screen and waits until it has come in.</summary>
+    protected T Open<T>(PopupType kind, IOpenDataPopup? openData = null) where T : Popup
+    {
+        Screens.Open(kind, openData);
+        Until(() => Screens.GetDataPopup(kind) is null or { IsLoaded: true });
+        Frames(15);
+        return Screens.GetPopup<T>() ?? throw new InvalidOperationException(string.Join('\n', [$"{kind} doesn't open as {typeof(T).Name}", .. Problems]));
+    }
+
+    /// <summary>Shows frames until something has happened. The game's clock moves only by what a frame is said to take.</summary>
+    protected static void Until(Func<bool> happened, double frameSeconds = 0)
+    {
+        // Only a test that would hang for ever meets this bound.
+        for (var clock = Stopwatch.StartNew(); !happened(); Thread.Yield())
+        {
+            if (clock.Elapsed.TotalSeconds > 60) Assert.Fail("it doesn't happen");
+            GameLoop.Frame(frameSeconds);
+        }
     }
 
     /// <summary>Presses and releases in the middle of an element, through whatever lies above it.</summary>

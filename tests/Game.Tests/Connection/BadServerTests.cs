@@ -3,7 +3,7 @@ using Engine;
 namespace Game.Tests;
 
 /// <summary>What a server or the way to it can do wrong, and what the player gets to see of it.</summary>
-public class BadServerTests : ServerTest
+public class BadServerTests : ConnectionTest
 {
     private readonly TestClock clock = new();
 

@@ -1,6 +1,6 @@
 namespace Game.Tests;
 
-public class BattleDataTests : ServerTest
+public class BattleDataTests : ConnectionTest
 {
     [Theory]
     [InlineData("campaign", "C5", 0, "//battle/campaign_init key=C5")]

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game.Tests;
 
-public class DownloadTests : ServerTest
+public class DownloadTests : ConnectionTest
 {
     private HashItemData Fetch(string file, int attempt = 0)
     {

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game.Tests;
 
-public class MaintenanceTests : ServerTest
+public class MaintenanceTests : ConnectionTest
 {
     [Fact]
     public void The_game_starts_anew_when_the_server_answers_again()

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game.Tests;
 
-public class ReportTests : ServerTest
+public class ReportTests : ConnectionTest
 {
     private const string Path = "//main/crash_report";
 

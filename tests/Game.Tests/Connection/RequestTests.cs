@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game.Tests;
 
-public class RequestTests : ServerTest
+public class RequestTests : ConnectionTest
 {
     private const string Login = """{"sid":"secret","lang":"DE","prf_id":57}""";
 

@@ -123,10 +123,8 @@ public sealed class SettingsPopupTests : ServerTest, IAccountProvider
     public void A_new_player_is_asked_for_his_name_until_he_has_one()
     {
         Profile.nick = "Gorvin Hero";
-        Screens.Open(PopupType.SELECT_NICK);
-        Frames(15);
+        var popup = Open<SelectNickPopup>(PopupType.SELECT_NICK);
         Pictures.SaveAllShapes("settings/nick");
-        var popup = Screens.GetPopup<SelectNickPopup>()!;
         Assert.Equal("", popup.nickInput.field.Text);
 
         popup.nickInput.field.Type("Zog");
@@ -189,9 +187,7 @@ public sealed class SettingsPopupTests : ServerTest, IAccountProvider
     {
         var chosen = "";
         EventManager.StartListening("onFlagSelect", news => chosen = ((SimpleEventParam)news!).name);
-        Screens.Open(PopupType.FLAG_SELECT, any ? new FlagSelectOpenData { isAllFlags = true } : null);
-        Frames(15);
-        var popup = Screens.GetPopup<FlagSelectPopup>()!;
+        var popup = Open<FlagSelectPopup>(PopupType.FLAG_SELECT, any ? new FlagSelectOpenData { isAllFlags = true } : null);
         popup.OnShow();
         Pictures.SaveAllShapes("settings/flags");
 
@@ -205,18 +201,11 @@ public sealed class SettingsPopupTests : ServerTest, IAccountProvider
 
     private static string Text(LocalizedText text) => text.Node.Get<Label>()!.Text;
 
-    private SettingsPopup Open()
-    {
-        Screens.Open(PopupType.SETTINGS);
-        Frames(15);
-        return Screens.GetPopup<SettingsPopup>()!;
-    }
+    private SettingsPopup Open() => Open<SettingsPopup>(PopupType.SETTINGS);
 
     private void Choose(string code)
     {
-        Screens.Open(PopupType.LANGUAGE_SELECT);
-        Frames(15);
-        var list = Screens.GetPopup<LanguageSelectPopup>()!.languagesList;
+        var list = Open<LanguageSelectPopup>(PopupType.LANGUAGE_SELECT).languagesList;
         Pictures.SaveAllShapes("settings/languages " + code);
         Assert.Single(list.Children, item => item.Child("CurrentSwitch")!.Active);
         Tap(list.Child(code)!);

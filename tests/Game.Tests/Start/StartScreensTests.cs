@@ -9,10 +9,8 @@ public class StartScreensTests : ScreenTest
     {
         var confirmed = 0;
         AppSettings.global.privacy_policy_url = "https://a.example/privacy";
-        Screens.Open(PopupType.PRIVACY_POLICY, new PrivacyPolicyOpenData { confirmAction = () => confirmed++ });
-        Frames(20);
+        var screen = Open<PrivacyPolicyPopup>(PopupType.PRIVACY_POLICY, new PrivacyPolicyOpenData { confirmAction = () => confirmed++ });
         Pictures.SaveAllShapes("start/privacy policy");
-        var screen = Screens.GetPopup<PrivacyPolicyPopup>()!;
         Tap(screen.doneButton!.Node);
         Frames(30);
         Pictures.Save("start/privacy policy missing");

@@ -174,10 +174,8 @@ public class WidgetTests : ScreenTest
     public void Leaving_awards_behind_has_to_be_confirmed()
     {
         var left = 0;
-        Screens.Open(PopupType.AWARD_CONFIRM, new AwardsConfirmOpenData { action = () => left++ });
-        Frames(15);
+        var popup = Open<AwardConfirmPopup>(PopupType.AWARD_CONFIRM, new AwardsConfirmOpenData { action = () => left++ });
         Pictures.Save("widgets/award confirm");
-        var popup = Screens.GetPopup<AwardConfirmPopup>()!;
         Tap(popup.Node.Find("ButtonExit")!);
         Assert.Equal((1, false), (left, popup.Exists));
         Assert.Empty(Problems);
