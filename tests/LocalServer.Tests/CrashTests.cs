@@ -12,7 +12,7 @@ public class CrashTests : ServerTest
     {
         var me = await LogIn();
         var file = $"player_{me.Player}.json";
-        Change(me, player =>
+        await Change(me, player =>
         {
             foreach (var name in new[] { "Before", "Now" })
             {
@@ -38,7 +38,7 @@ public class CrashTests : ServerTest
     public async Task A_player_whose_file_is_in_use_by_another_program_is_not_replaced_by_a_new_one()
     {
         var me = await LogIn();
-        Change(me, player =>
+        await Change(me, player =>
         {
             player.Nick = "Now";
             new DataFolder(Folder).WriteRecord($"player_{me.Player}.json", player);

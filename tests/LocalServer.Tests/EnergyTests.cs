@@ -10,8 +10,7 @@ public class EnergyTests : ServerTest
     {
         var me = await LogIn();
         var now = (await Energy(me)).now;
-        Change(me, player => player.Energy.Spend(40, now));
-        me = await LogIn();
+        await Change(me, player => player.Energy.Spend(40, now));
         Pass(SecondsForPoint * 3 - 1);
         Assert.Equal(12, (await Energy(me)).count);
         Pass(1);
@@ -20,8 +19,7 @@ public class EnergyTests : ServerTest
         var full = await Energy(me);
         Assert.Equal((50, full.now), (full.count, full.stamp));
         // Time at the full meter counts for nothing.
-        Change(me, player => player.Energy.Spend(1, full.now));
-        me = await LogIn();
+        await Change(me, player => player.Energy.Spend(1, full.now));
         Assert.Equal(49, (await Energy(me)).count);
     }
 
@@ -30,12 +28,11 @@ public class EnergyTests : ServerTest
     {
         var me = await LogIn();
         var now = (await Energy(me)).now;
-        Change(me, player =>
+        await Change(me, player =>
         {
             player.Energy.Spend(25, now);
             player.Wallet.ruby = 60;
         });
-        me = await LogIn();
         var filled = await Refill(me, "coins");
         Assert.Equal((50, 60 - 13), (filled.energy!.count, filled.ruby));
         var beyond = await Refill(me, "mega");

@@ -67,7 +67,7 @@ public class PlayerTests : ServerTest
     {
         var me = await LogIn();
         var (old, better, tooHard) = (0, 0, 0);
-        Change(me, player =>
+        await Change(me, player =>
         {
             old = player.Worn("weapon")!.id;
             better = player.Give(Loot.Make("weapon", "epic", 1, Random.Shared)).id;
@@ -76,7 +76,6 @@ public class PlayerTests : ServerTest
             Assert.True(player.Give(Loot.Make("shield", "common", 1, Random.Shared)).is_wearing);
             Assert.False(player.Give(Loot.Make("shield", "common", 1, Random.Shared)).is_wearing);
         });
-        me = await LogIn();
         Assert.Equal(old, (await me.Ask<CharacterWearData>("hero/wear_item", ("id", $"{better}"))).prev_item);
         Assert.NotEqual(0, await me.Try("hero/wear_item", ("id", $"{tooHard}")));
         Assert.NotEqual(0, await me.Try("hero/wear_item", ("id", "999")));
@@ -92,12 +91,11 @@ public class PlayerTests : ServerTest
     public async Task The_own_hero_comes_with_all_he_has_and_others_with_what_they_wear()
     {
         var me = await LogIn();
-        Change(me, player =>
+        await Change(me, player =>
         {
             player.Runes = [new() { key = "rune_wall" }, new() { key = "rune_stun", is_wearing = true }];
             player.Pets = [new() { key = "pet_wolf" }, new() { key = "pet_vampire", is_wearing = true }];
         });
-        me = await LogIn();
         var own = await me.Ask<CharacterData>("hero/character");
         var seen = await me.Ask<CharacterData>("hero/user_profile", ("id", $"{me.Player}"));
         Assert.Equal((2, 2), (own.runes.Count, own.pets.Count));
@@ -108,8 +106,7 @@ public class PlayerTests : ServerTest
     public async Task Levels_rise_with_experience_and_are_told_once()
     {
         var me = await LogIn();
-        Change(me, player => player.Learn(Misc.expaFormulaRow(2)!.nextlev, 0));
-        me = await LogIn();
+        await Change(me, player => player.Learn(Misc.expaFormulaRow(2)!.nextlev, 0));
         var risen = (await me.Main()).profile;
         Assert.Equal((3, 3), (risen.level, risen.levelup!.level));
         Assert.Equal(500 + risen.levelup.coins, risen.coins);

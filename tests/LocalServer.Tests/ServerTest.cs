@@ -32,19 +32,25 @@ public abstract class ServerTest : IDisposable
         server = Start(development);
     }
 
-    /// <summary>Changes a player as requests that aren't part of the test would have.</summary>
-    private protected void Change(Session session, Action<Player> change) => Restart(() =>
+    /// <summary>
+    /// Changes a player as requests that aren't part of the test would have: <c>await Change(me, player => player.Wallet.ruby = 60)</c>.
+    /// </summary>
+    private protected async Task Change(Session session, Action<Player> change)
     {
-        AppSettings.Open(new DataFolder(Path.Combine(AppContext.BaseDirectory, "content", "static")));
-        using var store = new Store(new DataFolder(Folder));
-        change(store.FindPlayer(session.Player)!);
-        store.Keep();
-    });
+        Restart(() =>
+        {
+            AppSettings.Open(new DataFolder(Path.Combine(AppContext.BaseDirectory, "content", "static")));
+            using var store = new Store(new DataFolder(Folder));
+            change(store.FindPlayer(session.Player)!);
+            store.Keep();
+        });
+        session.Id = (await LogIn(session.Device)).Id;
+    }
 
     protected async Task<Session> LogIn(string device = "mine")
     {
         var answer = await Send<AuthData>("//auth/android", ("auth_id", device), ("lang", "DE"), ("version", "1.01"));
-        return new Session(this, answer.sid, answer.prf_id, answer.lang);
+        return new Session(this, device, answer.prf_id, answer.lang) { Id = answer.sid };
     }
 
     /// <summary>Asks with a form, or without one; an answer is always an object.</summary>
@@ -66,8 +72,10 @@ public abstract class ServerTest : IDisposable
     private LocalGame Start(bool development = false) =>
         LocalGame.Start(new DataFolder(Folder), Path.Combine(AppContext.BaseDirectory, "content"), clock, new Random(1), development);
 
-    protected sealed record Session(ServerTest Test, string Id, int Player, string Language)
+    protected sealed record Session(ServerTest Test, string Device, int Player, string Language)
     {
+        public required string Id { get; set; }
+
         public Task<T> Ask<T>(string path, params (string, string)[] form) where T : class => Test.Send<T>($"/{Id}/{path}", form);
 
         /// <summary>The error code of the answer, 0 for none.</summary>

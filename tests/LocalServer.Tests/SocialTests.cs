@@ -21,8 +21,8 @@ public class SocialTests : ServerTest
         await other.Try("main/change_nick", ("nick", "Veteran"));
         Assert.False(await Accept(other, mine));
 
-        Change(me, player => Assert.Equal([friend.Player], player.Invited));
-        Change(friend, player => Assert.Equal(me.Player, player.InvitedBy));
+        await Change(me, player => Assert.Equal([friend.Player], player.Invited));
+        await Change(friend, player => Assert.Equal(me.Player, player.InvitedBy));
     }
 
     private static async Task<bool> Accept(Session player, string uuid) =>
