@@ -127,6 +127,18 @@ public class BadServerTests : ServerTest
     }
 
     [Fact]
+    public void A_screen_waits_for_its_answer_through_a_slow_login()
+    {
+        Server.Answer("//clans", """{"error":101}""").Answer("/a/clans", "{}").Answer("//auth/android", """{"sid":"a"}""").Hold("//auth/android");
+        Screens.Open(PopupType.CLAN);
+        Until(() => Server.Count("//auth/android") == 1);
+        Frames(60, 1);
+        Assert.NotNull(Screens.GetDataPopup(PopupType.CLAN));
+        Server.Go("//auth/android");
+        Until(() => Screens.GetPopup(PopupType.CLAN) is { Node.Shown: true });
+    }
+
+    [Fact]
     public void A_server_that_forgets_its_sessions_at_once_does_not_leave_the_player_in_the_dark()
     {
         Server.Answer("//quests", """{"error":101}""").Answer("/a/quests", """{"error":101}""").Answer("/b/quests", "{}");
