@@ -152,14 +152,14 @@ public class BadServerTests : ServerTest
     [Fact]
     public void What_the_game_asks_for_again_and_again_does_not_pile_up_while_there_is_no_server()
     {
+        using var log = new LogLines();
         Server.Stop();
         for (var i = 0; i < 5; i++)
         {
             Requests.doBackgroundRequest("poll", "poll", new() { ["offset"] = "7" });
             Requests.doBackgroundRequest("poll", "poll", new() { ["offset"] = $"{i % 2}" });
         }
-        Until(() => !NetworkController.IsConnected);
-        Frames(30);
+        Until(() => log.Lines.Count(line => line.Contains("did not answer")) == 10);
         Server.Start();
         Until(() => Received.Count == 3, 0.1);
         Frames(30);
