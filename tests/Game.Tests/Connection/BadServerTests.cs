@@ -167,6 +167,21 @@ public class BadServerTests : ServerTest
     }
 
     [Fact]
+    public void One_look_at_a_time_is_enough_for_a_server_that_is_gone()
+    {
+        using var log = new LogLines();
+        Server.Stop();
+        for (var i = 1; i <= 5; i++)
+        {
+            Requests.doBackgroundRequest("poll", "poll");
+            Until(() => log.Lines.Exists(line => line.Contains("did not answer")));
+        }
+        Server.Start();
+        Until(() => Received.Count == 1, 0.1);
+        Assert.Equal(1, Server.Count("/static/static_hash.json"));
+    }
+
+    [Fact]
     public void A_screen_waits_for_a_slow_answer_and_forgets_one_that_comes_after_it_has_closed()
     {
         Server.Hold("//clans");
