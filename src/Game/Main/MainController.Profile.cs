@@ -126,8 +126,14 @@ public partial class MainController
     {
         premiumCoroutine?.Stop();
         var left = AppData.profileData.premium;
-        if (left > 0) premiumCoroutine = Run(steps => finishPremium(steps, left));
-        else showPremiumExpirePopup();
+        if (left <= 0)
+        {
+            showPremiumExpirePopup();
+            return;
+        }
+        // Its end is news again.
+        LocalStorageController.settings.Set("PremiumFinished", 0);
+        premiumCoroutine = Run(steps => finishPremium(steps, left));
     }
 
     private static async Task finishPremium(Steps steps, int seconds)
@@ -139,7 +145,7 @@ public partial class MainController
         EventManager.TriggerEvent("onPremiumChange", new PremiumEventParam());
     }
 
-    /// <summary>Tells the player once that premium has run out; the server then counts the seconds since.</summary>
+    /// <summary>Tells the player once each time that premium has run out; the server then counts the seconds since.</summary>
     private static void showPremiumExpirePopup()
     {
         if (AppData.profileData.premium is >= 0 or <= -LongestExpiry || LocalStorageController.settings.GetInt("PremiumFinished") != 0) return;

@@ -85,6 +85,12 @@ public class ProfileLoadTests : ScreenTest
         Assert.Contains("PREMIUM_EXPIRE", Load(profile));
         Screens.ClosePopup(PopupType.PREMIUM_EXPIRE);
         Assert.DoesNotContain("PREMIUM_EXPIRE", Load(profile));
+
+        // It has come again, with a reward.
+        profile.premium = 60;
+        Load(profile);
+        profile.premium = -5;
+        Assert.Contains("PREMIUM_EXPIRE", Load(profile));
     }
 
     [Fact]
