@@ -6,6 +6,9 @@ public partial class MainController
     /// <summary>Ten years: who never had premium has been without it for longer.</summary>
     private const int LongestExpiry = 3650 * 86400;
 
+    /// <summary>The bus brings it again with each profile. If the prize still waits, the profile says so itself.</summary>
+    private static TopDailyData? lastWin;
+
     private Steps? premiumCoroutine;
     private bool firstLogin = true;
 
@@ -163,7 +166,8 @@ public partial class MainController
     /// <summary>The daily leaderboard has ended while the player is here.</summary>
     private static void UpdataTopDailyData(TopDailyData data)
     {
-        if (data.prize.win_ids.Count + data.evt_prize.win_ids.Count == 0) return;
+        if (data == lastWin || data.prize.win_ids.Count + data.evt_prize.win_ids.Count == 0) return;
+        lastWin = data;
         AppData.profileData.top_daily = data;
         MainScreen?.UpdateTopDailyButton();
         OpenTopDailyPopup();

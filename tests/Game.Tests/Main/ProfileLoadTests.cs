@@ -94,6 +94,15 @@ public class ProfileLoadTests : ScreenTest
     }
 
     [Fact]
+    public void A_prize_of_the_daily_leaderboard_is_shown_once()
+    {
+        EventHolder<TopDailyData>.Send(new TopDailyData { prize = new TopDailyPrizeData { win_ids = [new TopDailyPlayerData()] } });
+        Assert.Contains("TOPWIN", Load(Player()));
+        Screens.ClosePopup(PopupType.TOPWIN);
+        Assert.DoesNotContain("TOPWIN", Load(Player()));
+    }
+
+    [Fact]
     public void Countdowns_count_from_the_moment_of_the_answer()
     {
         Frames(100, 0.2);
