@@ -24,6 +24,19 @@ public class EnergyTests : ServerTest
     }
 
     [Fact]
+    public async Task A_clock_that_was_put_back_stops_nothing()
+    {
+        var me = await LogIn();
+        var now = (await Energy(me)).now;
+        Change(me, player => player.Energy.Spend(50, now));
+        me = await LogIn();
+        Pass(-365 * 24 * 60 * 60);
+        Assert.Equal(0, (await Energy(me)).count);
+        Pass(SecondsForPoint * 2);
+        Assert.Equal(2, (await Energy(me)).count);
+    }
+
+    [Fact]
     public async Task A_refill_is_paid_for()
     {
         var me = await LogIn();

@@ -39,6 +39,16 @@ public sealed class GrantTests : IDisposable
     }
 
     [Fact]
+    public void An_item_is_shown_from_a_prize_of_the_daily_leaderboard_too()
+    {
+        foreach (var answer in new object[] { new TopDailyPrizeData(), new CollectedAwardsData() })
+        {
+            var shown = Assert.Single(Give(answer, grant => grant.Add(Loot.Make("weapon", "rare", 1, Random.Shared))));
+            Assert.Equal(("item", player.LastThing), (shown.type, Json.Read<AwardItemsData>(shown.data)!.items![0].id));
+        }
+    }
+
+    [Fact]
     public void Every_reward_of_the_configuration_can_be_given()
     {
         var gems = AppSettings.gems;

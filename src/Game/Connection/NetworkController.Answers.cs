@@ -22,6 +22,8 @@ public partial class NetworkController
     private void Receive(RequestData request, string text)
     {
         var error = Json.Read<ErrorData>(text);
+        // After a login the same request goes out again, and its screen still waits for it.
+        if (error is not { error: SessionEnded }) request.Screen?.LoadStart = Time.Real;
         if (error is { error: not 0 })
         {
             parseNetworkError(error, () => Do(request), request.InBackground);
@@ -76,7 +78,6 @@ public partial class NetworkController
             repeat();
             return null;
         }
-        request.Screen?.LoadStart = Time.Real;
         Log.Info($"Received: {request.rqName}, {text.Length} characters");
         return text;
     }

@@ -43,8 +43,8 @@ public partial class NetworkController
             returnAction();
             return;
         }
+        if (reconnected.Count == 0) Run(WaitForConnection);
         reconnected.TryAdd(key ?? new object(), returnAction);
-        if (reconnected.Count == 1) Run(WaitForConnection);
     }
 
     private async Task WaitForConnection(Steps steps)

@@ -7,6 +7,10 @@ namespace Game;
 public partial class NetworkController : Component
 {
     private readonly Stack<RequestData> requests = [];
+
+    /// <summary>By their keys, those that tell a state.</summary>
+    private readonly Dictionary<string, RequestData> latest = [];
+
     private NetworkHandler? networkHandler;
 
     /// <summary>The controller of the scene.</summary>
@@ -29,8 +33,13 @@ public partial class NetworkController : Component
     /// Sends what the game wants to know or to tell by itself. Nobody waits for it: it locks nothing, and whatever becomes
     /// of it, the screens stay as they are.
     /// </summary>
-    public void doBackgroundRequest(string rqName, string rqUrl, Dictionary<string, string>? postData = null) =>
-        Do(new RequestData(rqName, rqUrl, postData, false, null, null) { InBackground = true });
+    /// <param name="subject">What it tells the state of. If it has to be sent again, the server hears the latest state.</param>
+    public void doBackgroundRequest(string rqName, string rqUrl, Dictionary<string, string>? postData = null, string? subject = null)
+    {
+        var request = new RequestData(rqName, rqUrl, postData, false, null, null) { InBackground = true, Subject = subject };
+        if (subject != null) latest[request.Key!] = request;
+        Do(request);
+    }
 
     /// <summary>Keeps a request until the player can pay for it.</summary>
     public void saveLastRequest(string rqName, string rqUrl, Dictionary<string, string>? postData, bool solidLoader,
@@ -71,6 +80,7 @@ public partial class NetworkController : Component
 
     private void Do(RequestData request)
     {
+        if (request.Subject != null) request = latest[request.Key!];
         if (request.spendResources is { } price && !CanPay(request, price))
         {
             request.Screen?.FailLoad();

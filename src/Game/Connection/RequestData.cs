@@ -7,9 +7,12 @@ public record RequestData(string rqName, string rqUrl, Dictionary<string, string
     /// <summary>The game has made it by itself, and nobody waits for the answer.</summary>
     internal bool InBackground { get; init; }
 
+    /// <summary>What it tells the state of, if it does.</summary>
+    internal string? Subject { get; init; }
+
     /// <summary>The screen that was being loaded when the request was made, and so waits for the answer.</summary>
     internal PopupLoadData? Screen { get; init; }
 
     /// <summary>Of equal ones that wait for a connection one is enough: what the game asks for every few seconds would pile up.</summary>
-    internal string? Key => InBackground ? $"{rqUrl} {string.Join(' ', postData ?? [])}" : null;
+    internal string? Key => InBackground ? $"{rqUrl} {Subject ?? string.Join(' ', postData ?? [])}" : null;
 }

@@ -6,6 +6,9 @@ public partial class MainController
     /// <summary>Ten years: who never had premium has been without it for longer.</summary>
     private const int LongestExpiry = 3650 * 86400;
 
+    /// <summary>The bus brings it again with each profile. If the prize still waits, the profile says so itself.</summary>
+    private static TopDailyData? lastWin;
+
     private Steps? premiumCoroutine;
     private bool firstLogin = true;
 
@@ -125,8 +128,14 @@ public partial class MainController
     {
         premiumCoroutine?.Stop();
         var left = AppData.profileData.premium;
-        if (left > 0) premiumCoroutine = Run(steps => finishPremium(steps, left));
-        else showPremiumExpirePopup();
+        if (left <= 0)
+        {
+            showPremiumExpirePopup();
+            return;
+        }
+        // Its end is news again.
+        LocalStorageController.settings.Set("PremiumFinished", 0);
+        premiumCoroutine = Run(steps => finishPremium(steps, left));
     }
 
     private static async Task finishPremium(Steps steps, int seconds)
@@ -138,7 +147,7 @@ public partial class MainController
         EventManager.TriggerEvent("onPremiumChange", new PremiumEventParam());
     }
 
-    /// <summary>Tells the player once that premium has run out; the server then counts the seconds since.</summary>
+    /// <summary>Tells the player once each time that premium has run out; the server then counts the seconds since.</summary>
     private static void showPremiumExpirePopup()
     {
         if (AppData.profileData.premium is >= 0 or <= -LongestExpiry || LocalStorageController.settings.GetInt("PremiumFinished") != 0) return;
@@ -156,7 +165,8 @@ public partial class MainController
     /// <summary>The daily leaderboard has ended while the player is here.</summary>
     private static void UpdataTopDailyData(TopDailyData data)
     {
-        if (data.prize.win_ids.Count + data.evt_prize.win_ids.Count == 0) return;
+        if (data == lastWin || data.prize.win_ids.Count + data.evt_prize.win_ids.Count == 0) return;
+        lastWin = data;
         AppData.profileData.top_daily = data;
         MainScreen?.UpdateTopDailyButton();
         OpenTopDailyPopup();

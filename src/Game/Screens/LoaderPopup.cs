@@ -116,8 +116,7 @@ public class LoaderPopup
         locked = state;
     }
 
-    /// <summary>The Escape key is for the screen on top.</summary>
-    /// <summary>False if there is nothing to go back from.</summary>
+    /// <summary>The Escape key is for the screen on top. False if there is nothing to go back from.</summary>
     internal bool GoBack() =>
         popupScenaData.loaderLock is { Active: true } || (Registry.Forced.FirstOrDefault() ?? topScreen ?? fullScreen)?.popup?.GoBack() == true;
 

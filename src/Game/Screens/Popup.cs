@@ -86,7 +86,7 @@ public class Popup : Component
         if (!entry.IsNotDestroy) Node.Name = ScreenName;
     }
 
-    /// <summary>The screen is seen for the first time since it was loaded.</summary>
+    /// <summary>The screen is seen, after a load or after having been hidden. <see cref="OnShow"/> comes next.</summary>
     internal void Appear()
     {
         if (IsAnnounced) Announce(PopupStates.Show);

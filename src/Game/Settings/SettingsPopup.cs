@@ -65,7 +65,7 @@ public partial class SettingsPopup : Popup
     private void SwitchSound(string type, bool isOn)
     {
         EventManager.TriggerEvent("onSoundState", new SoundStateEventParam { type = type, isOn = isOn });
-        networkController?.doBackgroundRequest("soundState", "main/sound_trigger", new() { ["type"] = type, ["state"] = isOn ? "on" : "off" });
+        networkController?.doBackgroundRequest("soundState", "main/sound_trigger", new() { ["type"] = type, ["state"] = isOn ? "on" : "off" }, subject: type);
     }
 
     /// <summary>All texts on the screen follow by themselves.</summary>

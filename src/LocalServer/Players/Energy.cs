@@ -19,6 +19,9 @@ internal sealed class Energy
     private const int Limit = 50;
     private const int Day = 24 * 60 * 60;
 
+    /// <summary>Once the computer's clock has been put back, energy grows from now on, not only when it is that late again.</summary>
+    public void Follow(int now) => Stamp = Math.Min(Stamp, now);
+
     public void Spend(int amount, int now)
     {
         Update(now);

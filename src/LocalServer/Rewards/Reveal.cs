@@ -62,7 +62,7 @@ internal sealed class Reveal(object? answer)
 
     public void Item(CharacterItemData item)
     {
-        if (!TrySet("item", item))
+        if (!TrySet("win_item", new List<CharacterItemData> { item }))
             List("item", "", new AwardItemsData { items = [item] });
     }
 

@@ -127,6 +127,18 @@ public class BadServerTests : ConnectionTest
     }
 
     [Fact]
+    public void A_screen_waits_for_its_answer_through_a_slow_login()
+    {
+        Server.Answer("//clans", """{"error":101}""").Answer("/a/clans", "{}").Answer("//auth/android", """{"sid":"a"}""").Hold("//auth/android");
+        Screens.Open(PopupType.CLAN);
+        Until(() => Server.Count("//auth/android") == 1);
+        Frames(60, 1);
+        Assert.NotNull(Screens.GetDataPopup(PopupType.CLAN));
+        Server.Go("//auth/android");
+        Until(() => Screens.GetPopup(PopupType.CLAN) is { Node.Shown: true });
+    }
+
+    [Fact]
     public void A_server_that_forgets_its_sessions_at_once_does_not_leave_the_player_in_the_dark()
     {
         Server.Answer("//quests", """{"error":101}""").Answer("/a/quests", """{"error":101}""").Answer("/b/quests", "{}");
@@ -140,18 +152,33 @@ public class BadServerTests : ConnectionTest
     [Fact]
     public void What_the_game_asks_for_again_and_again_does_not_pile_up_while_there_is_no_server()
     {
+        using var log = new LogLines();
         Server.Stop();
         for (var i = 0; i < 5; i++)
         {
             Requests.doBackgroundRequest("poll", "poll", new() { ["offset"] = "7" });
             Requests.doBackgroundRequest("poll", "poll", new() { ["offset"] = $"{i % 2}" });
         }
-        Until(() => !NetworkController.IsConnected);
-        Frames(30);
+        Until(() => log.Lines.Count(line => line.Contains("did not answer")) == 10);
         Server.Start();
         Until(() => Received.Count == 3, 0.1);
         Frames(30);
         Assert.Equal(["//poll offset=0", "//poll offset=1", "//poll offset=7"], Server.Asked.Where(asked => asked.Contains("poll")).Order());
+    }
+
+    [Fact]
+    public void One_look_at_a_time_is_enough_for_a_server_that_is_gone()
+    {
+        using var log = new LogLines();
+        Server.Stop();
+        for (var i = 1; i <= 5; i++)
+        {
+            Requests.doBackgroundRequest("poll", "poll");
+            Until(() => log.Lines.Exists(line => line.Contains("did not answer")));
+        }
+        Server.Start();
+        Until(() => Received.Count == 1, 0.1);
+        Assert.Equal(1, Server.Count("/static/static_hash.json"));
     }
 
     [Fact]

@@ -85,6 +85,21 @@ public class ProfileLoadTests : ScreenTest
         Assert.Contains("PREMIUM_EXPIRE", Load(profile));
         Screens.ClosePopup(PopupType.PREMIUM_EXPIRE);
         Assert.DoesNotContain("PREMIUM_EXPIRE", Load(profile));
+
+        // It has come again, with a reward.
+        profile.premium = 60;
+        Load(profile);
+        profile.premium = -5;
+        Assert.Contains("PREMIUM_EXPIRE", Load(profile));
+    }
+
+    [Fact]
+    public void A_prize_of_the_daily_leaderboard_is_shown_once()
+    {
+        EventHolder<TopDailyData>.Send(new TopDailyData { prize = new TopDailyPrizeData { win_ids = [new TopDailyPlayerData()] } });
+        Assert.Contains("TOPWIN", Load(Player()));
+        Screens.ClosePopup(PopupType.TOPWIN);
+        Assert.DoesNotContain("TOPWIN", Load(Player()));
     }
 
     [Fact]

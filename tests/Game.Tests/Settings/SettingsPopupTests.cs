@@ -93,6 +93,23 @@ public sealed class SettingsPopupTests : ServerTest, IAccountProvider
     }
 
     [Fact]
+    public void Of_a_switch_that_was_pressed_without_a_connection_the_server_hears_how_it_stands()
+    {
+        var settings = Open();
+        Server.Stop();
+        settings.switchSfx(false);
+        Until(() => !NetworkController.IsConnected);
+        foreach (var on in new[] { true, false, true })
+        {
+            settings.switchMusic(!on);
+            settings.switchSfx(on);
+        }
+        Server.Start();
+        Until(() => Received.Count(answer => answer.name == "soundState") >= 2, 0.1);
+        Assert.Equal(["//main/sound_trigger type=music&state=off", "//main/sound_trigger type=sfx&state=on"], Server.Asked.Where(asked => asked.Contains("sound")).Order());
+    }
+
+    [Fact]
     public void A_name_has_to_be_long_enough_and_the_server_has_to_agree()
     {
         Server.Answer("//main/change_nick", """{"error":210}""").Answer("//main/change_nick", "{}");
