@@ -28,8 +28,7 @@ public class EnergyTests : ServerTest
     {
         var me = await LogIn();
         var now = (await Energy(me)).now;
-        Change(me, player => player.Energy.Spend(50, now));
-        me = await LogIn();
+        await Change(me, player => player.Energy.Spend(50, now));
         Pass(-365 * 24 * 60 * 60);
         Assert.Equal(0, (await Energy(me)).count);
         Pass(SecondsForPoint * 2);
