@@ -13,6 +13,10 @@ public sealed partial class Node
     }
 
     private Start? start;
+    private int appeared;
+
+    /// <summary>Whoever comes into view, or to another parent, is in its place at once, wherever this step goes on to put it.</summary>
+    private void Appear() => (start, appeared) = (null, Time.FixedSteps);
 
     /// <summary>A change by game code. One that is made between the steps is seen at once.</summary>
     private void Move(ref float field, float value)
@@ -22,7 +26,7 @@ public sealed partial class Node
         {
             start?.Step = 0;
         }
-        else if (start?.Step != Time.FixedSteps)
+        else if (start?.Step != Time.FixedSteps && appeared != Time.FixedSteps)
         {
             start ??= new Start();
             (start.Step, start.X, start.Y, start.ScaleX, start.ScaleY) = (Time.FixedSteps, x, y, scaleX, scaleY);
