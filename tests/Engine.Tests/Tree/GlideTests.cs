@@ -31,6 +31,21 @@ public class GlideTests : EngineTest
         Assert.Equal(350, made.WorldPosition.X, 0.1f);
     }
 
+    [Fact]
+    public void Who_is_moved_upwards_in_each_frame_goes_on_evenly_sideways()
+    {
+        var jumper = new Node("jumper", Root);
+        Root.Add<Step>().Work = () => jumper.X += 12;
+        Frames(6);
+        for (var i = 0; i < 12; i++)
+        {
+            var last = jumper.WorldPosition.X;
+            Frames(1);
+            jumper.Y += 5;
+            Assert.Equal((10, jumper.Y), (MathF.Round(jumper.WorldPosition.X - last, 2), jumper.WorldPosition.Y));
+        }
+    }
+
     private sealed class Step : Component
     {
         public Action Work { get; set; } = static () => { };
