@@ -64,9 +64,12 @@ public sealed partial class Painter
     /// <summary>Draws a child of the current node once more, mirrored about a vertical line.</summary>
     public void DrawMirrored(Node child, float x)
     {
-        var (outer, node) = (matrix, Node);
-        Draw(child, Matrix3x2.CreateScale(-1, 1, new Vector2(x, 0)) * outer);
-        (matrix, Node) = (outer, node);
+        var (outer, node, outerView) = (matrix, Node, view);
+        var mirror = Matrix3x2.CreateScale(-1, 1, new Vector2(x, 0)) * outer;
+        Matrix3x2.Invert(node.WorldMatrix, out var toNode);
+        view = toNode * mirror;
+        Draw(child, mirror);
+        (matrix, Node, view) = (outer, node, outerView);
     }
 
     private void Draw(Node node, in Matrix3x2 above)

@@ -22,6 +22,7 @@ public sealed class Particles : Component
     private SKColor[] colors = [];
     private int count;
     private float due;
+    private bool begun;
     private Node ground = null!;
     private Matrix3x2 place;
 
@@ -79,8 +80,7 @@ public sealed class Particles : Component
 
     protected override void OnEnable()
     {
-        (count, due) = (0, 0);
-        Stand();
+        (count, due, begun) = (0, 0, false);
         var most = Burst + (int)MathF.Ceiling(Rate * Life + Trail * LongestTrail / 100) + 1;
         if (particles.Length < most)
         {
@@ -89,7 +89,6 @@ public sealed class Particles : Component
             places = new SKRotationScaleMatrix[most];
             colors = new SKColor[most];
         }
-        for (var i = 0; i < Burst; i++) Emit(place.Translation, 0);
     }
 
     protected override void OnUpdate()
@@ -107,6 +106,13 @@ public sealed class Particles : Component
         var from = place.Translation;
         Stand();
         var to = place.Translation;
+        if (!begun)
+        {
+            // Who has shown the node may have put it in its place only then.
+            from = to;
+            begun = true;
+            for (var i = 0; i < Burst; i++) Emit(to, 0);
+        }
         if (Looping && seconds > 0 && Scale > 0)
         {
             // Spread over the way since the last frame, a fast node leaves an even trail.

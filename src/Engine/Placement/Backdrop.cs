@@ -29,8 +29,9 @@ public sealed class Backdrop : Arranger
             var corner = middle - size / 2;
             if (scale == 0)
             {
-                scale = MathF.Max(1, Node.height / size.Y);
-                scale = Math.Clamp(Node.width / size.X, scale, scale * zoom);
+                // A drawing that is missing has no size.
+                scale = size.Y > 0 ? MathF.Max(1, Node.height / size.Y) : 1;
+                scale = Math.Clamp(size.X > 0 ? Node.width / size.X : 1, scale, scale * zoom);
                 (child.Scale, child.Clip) = (scale, true);
             }
             else

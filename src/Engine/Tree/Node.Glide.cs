@@ -6,40 +6,34 @@ namespace Engine;
 /// </summary>
 public sealed partial class Node
 {
-    private sealed class Start
-    {
-        public int Step;
-        public float X, Y, ScaleX, ScaleY;
-    }
+    /// <summary>The last fixed steps in which the node was moved, and came into view.</summary>
+    private int moved, appeared;
 
-    private Start? start;
+    private float fromX, fromY, fromScaleX, fromScaleY;
+
+    /// <summary>Whoever comes into view, or to another parent, is in its place at once, wherever this step goes on to put it.</summary>
+    private void Appear() => (moved, appeared) = (0, Time.FixedSteps);
 
     /// <summary>A change by game code. One that is made between the steps is seen at once.</summary>
-    private void Move(ref float field, float value)
+    private void Move(ref float field, ref float from, float value)
     {
         if (field == value) return;
-        if (!Time.InFixedStep)
-        {
-            start?.Step = 0;
-        }
-        else if (start?.Step != Time.FixedSteps)
-        {
-            start ??= new Start();
-            (start.Step, start.X, start.Y, start.ScaleX, start.ScaleY) = (Time.FixedSteps, x, y, scaleX, scaleY);
-        }
+        if (Time.InFixedStep && moved != Time.FixedSteps)
+            (moved, fromX, fromY, fromScaleX, fromScaleY) = (Time.FixedSteps, x, y, scaleX, scaleY);
+        if (!Time.InFixedStep || appeared == Time.FixedSteps) from = value;
         Change(ref field, value);
     }
 
     /// <summary>Takes the values back to where they are seen now. Returns whether that will change by itself.</summary>
     private bool Glide(ref float atX, ref float atY, ref float wide, ref float high)
     {
-        if (start == null || start.Step != Time.FixedSteps) return false;
+        if (moved == 0 || moved != Time.FixedSteps) return false;
         var left = 1 - Time.StepShare;
-        atX += (start.X - atX) * left;
-        atY += (start.Y - atY) * left;
+        atX += (fromX - atX) * left;
+        atY += (fromY - atY) * left;
         // Who turns round does so at once.
-        if (start.ScaleX * wide > 0) wide += (start.ScaleX - wide) * left;
-        if (start.ScaleY * high > 0) high += (start.ScaleY - high) * left;
+        if (fromScaleX * wide > 0) wide += (fromScaleX - wide) * left;
+        if (fromScaleY * high > 0) high += (fromScaleY - high) * left;
         return true;
     }
 }

@@ -20,7 +20,7 @@ public sealed partial class Node
         set
         {
             Left = Right = null;
-            Move(ref x, value);
+            Move(ref x, ref fromX, value);
         }
     }
 
@@ -34,7 +34,7 @@ public sealed partial class Node
         set
         {
             Top = Bottom = null;
-            Move(ref y, value);
+            Move(ref y, ref fromY, value);
         }
     }
 
@@ -48,13 +48,13 @@ public sealed partial class Node
     public float ScaleX
     {
         get => scaleX;
-        set => Move(ref scaleX, value);
+        set => Move(ref scaleX, ref fromScaleX, value);
     }
 
     public float ScaleY
     {
         get => scaleY;
-        set => Move(ref scaleY, value);
+        set => Move(ref scaleY, ref fromScaleY, value);
     }
 
     /// <summary>Both scales at once; reads the vertical one, as a mirrored node has a negative horizontal scale.</summary>

@@ -74,6 +74,7 @@ public sealed partial class Node
         children.Add(child);
         ChildrenChanged();
         child.MarkLayout();
+        child.Appear();
         child.UpdateShown(Shown);
         return child;
     }
@@ -85,7 +86,6 @@ public sealed partial class Node
         parent.Add(this);
         Matrix3x2.Invert(parent.WorldMatrix, out var inverse);
         SetLocal(world * inverse);
-        start = null;
     }
 
     public bool IsAbove(Node node)
@@ -132,6 +132,7 @@ public sealed partial class Node
         var shown = parentShown && active && Exists;
         if (shown == Shown) return;
         Shown = shown;
+        Appear();
         foreach (var component in new Everyone<Component>(components))
         {
             component.UpdateWorking();

@@ -64,11 +64,11 @@ public class Button : Touchable
         else Refused.Invoke();
     }
 
-    protected internal override void OnHover(bool over) => hovered = over && interactable;
+    protected internal override void OnHover(bool over) => hovered = over;
 
     protected override void OnUpdate()
     {
-        if (!(Follow(ref depth, held) | Follow(ref swollen, hovered && !held))) return;
+        if (!(Follow(ref depth, held) | Follow(ref swollen, hovered && interactable && !held))) return;
         Pose();
     }
 

@@ -21,7 +21,7 @@ public class ParticlesTests : EngineTest
         Assert.InRange(picture.GetPixel(440, 360).Red, 200, 255);
         Assert.InRange(picture.GetPixel(690, 360).Red, 200, 255);
         Assert.Equal(0, picture.GetPixel(690, 400).Red);
-        Assert.InRange(trail.Count, 70, 85);
+        Assert.InRange(trail.Count, 50, 60);
         Frames(30, 0.02);
         Assert.Equal(0, trail.Count);
     }
@@ -47,11 +47,13 @@ public class ParticlesTests : EngineTest
     public void A_burst_comes_each_time_the_node_is_shown_and_costs_no_memory()
     {
         var sparks = new Node("sparks", Root).Add(new Particles { Looping = false, Burst = 20, Gravity = 300, Spin = 90 });
+        Frames(1);
         Assert.Equal(20, sparks.Count);
         Frames(60);
         Assert.Equal(0, sparks.Count);
         sparks.Node.Active = false;
         sparks.Node.Active = true;
+        Frames(1);
         Assert.Equal(20, sparks.Count);
 
         using var picture = new SKBitmap(1280, 720);
@@ -65,6 +67,31 @@ public class ParticlesTests : EngineTest
             painter.Draw(canvas, 1280, 720);
         }
         Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+    }
+
+    [Fact]
+    public void What_is_put_in_its_place_only_after_it_was_made_begins_there()
+    {
+        var sparks = new Node("sparks", Root).Add(new Particles { Rate = 1, Burst = 5, Trail = 8, Life = 9, Speed = 0, Size = 30, EndSize = 30, Color = SKColors.Red });
+        sparks.Node.X = 300;
+        Frames(1);
+        using var picture = Draw();
+
+        Assert.Equal([0, 0, 255], new[] { 640, 790, 940 }.Select(x => (int)picture.GetPixel(x, 360).Red));
+    }
+
+    [Fact]
+    public void The_mirror_image_of_a_backdrop_has_its_own_fire()
+    {
+        var backdrop = new Node("backdrop", Root) { Width = 1280, Height = 720 };
+        backdrop.Add<Backdrop>();
+        var picture = new Node("picture", backdrop) { Width = 800, Height = 720 };
+        new Node("fire", picture) { X = 350 }.Add(new Particles { Rate = 0, Burst = 5, Life = 9, Speed = 0, Size = 30, EndSize = 30, Color = SKColors.Red });
+        Frames(1);
+        using var drawn = Draw();
+
+        // The picture ends at 1040.
+        Assert.Equal([255, 255, 0], new[] { 990, 1090, 290 }.Select(x => (int)drawn.GetPixel(x, 360).Red));
     }
 
     private static SKBitmap Draw()

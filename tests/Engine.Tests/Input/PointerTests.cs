@@ -36,6 +36,20 @@ public class PointerTests : EngineTest
         Assert.Empty(clicks);
     }
 
+    [Fact]
+    public void A_button_shines_under_the_mouse_while_it_can_be_pressed()
+    {
+        var button = MakeButton("one").Get<Button>()!;
+        Pointer.Move(new Vector2(10, 0));
+        Assert.Equal([1, 0, 1, 0], new[] { true, false, true, true }.Select((on, turn) =>
+        {
+            button.Interactable = on;
+            if (turn == 3) Pointer.Move(new Vector2(300, 0));
+            Frames(10);
+            return button.Node.Pose.Light;
+        }));
+    }
+
     private Node MakeButton(string name)
     {
         var node = new Node(name, Root) { Width = 100, Height = 50 };

@@ -48,4 +48,15 @@ public class WindowShapeTests : EngineTest
         using var high = Pictures.Take(960, 1440);
         Assert.Equal((2, 1.2f, -480), (picture.Scale, hero.Scale, hero.Y));
     }
+
+    [Fact]
+    public void Who_stands_before_a_picture_that_is_missing_stands_there_all_the_same()
+    {
+        var backdrop = new Node("backdrop", Root) { Width = 1280, Height = 720 };
+        backdrop.Add<Backdrop>();
+        new Node("picture", backdrop).Add<Image>();
+        var hero = new Node("hero", backdrop) { Width = 800 };
+
+        Assert.Equal((0, -240, 1), (hero.X, hero.Y, hero.Scale));
+    }
 }

@@ -1,0 +1,55 @@
+namespace Engine.Tests.Tree;
+
+/// <summary>What fixed steps move is seen on its way. What has only just appeared has no way behind it.</summary>
+public class GlideTests : EngineTest
+{
+    [Fact]
+    public void What_a_step_brings_into_view_is_seen_in_its_place_at_once()
+    {
+        var stage = new Node("stage", Root) { X = 500 };
+        var (hidden, walker) = (new Node("hidden", Root) { X = -300, Active = false }, new Node("walker", Root) { X = -300 });
+        Node? made = null;
+        var step = Root.Add<Step>();
+        step.Work = () =>
+        {
+            made = new Node("made", Root) { X = 300, Scale = 2 };
+            hidden.Active = true;
+            hidden.X = 300;
+            walker.X = -200;
+            stage.Add(walker);
+            walker.X = 100;
+        };
+        // The step lies in the middle between this frame and the one before.
+        Frames(1, 0.03);
+
+        Assert.Equal((300, 2), (made!.WorldPosition.X, made.LocalMatrix.M11));
+        Assert.Equal(300, hidden.WorldPosition.X);
+        Assert.Equal(600, walker.WorldPosition.X);
+
+        step.Work = () => made.X += 100;
+        Frames(1, 0.02);
+        Assert.Equal(350, made.WorldPosition.X, 0.1f);
+    }
+
+    [Fact]
+    public void Who_is_moved_upwards_in_each_frame_goes_on_evenly_sideways()
+    {
+        var jumper = new Node("jumper", Root);
+        Root.Add<Step>().Work = () => jumper.X += 12;
+        Frames(6);
+        for (var i = 0; i < 12; i++)
+        {
+            var last = jumper.WorldPosition.X;
+            Frames(1);
+            jumper.Y += 5;
+            Assert.Equal((10, jumper.Y), (MathF.Round(jumper.WorldPosition.X - last, 2), jumper.WorldPosition.Y));
+        }
+    }
+
+    private sealed class Step : Component
+    {
+        public Action Work { get; set; } = static () => { };
+
+        protected override void OnFixedUpdate() => Work();
+    }
+}
