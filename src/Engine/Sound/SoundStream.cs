@@ -79,7 +79,7 @@ internal sealed unsafe class SoundStream(SoundClip clip, bool loop, float fade)
         }
         SDL3.SDL_SetAudioStreamGain(stream, gain);
         if (!bound) bound = SDL3.SDL_BindAudioStream(device, stream);
-        if (!fed && feeding is not { IsCompleted: false } && SDL3.SDL_GetAudioStreamQueued(stream) < Ahead / 2) feeding = Task.Run(Fill);
+        if (!fed && feeding is null or { IsCompletedSuccessfully: true } && SDL3.SDL_GetAudioStreamQueued(stream) < Ahead / 2) feeding = Task.Run(Fill);
     }
 
     /// <summary>Makes the sound, on another thread: no frame waits for it.</summary>

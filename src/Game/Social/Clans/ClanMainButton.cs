@@ -25,8 +25,11 @@ public class ClanMainButton : Component
     {
         var clan = AppData.profileData.clan;
         (clan.id, clan.priv_lvl) = (clanData.id, clanData.priv_lvl);
-        if (clanData.clan is { } own) (clan.name, clan.icon, clan.chest) = (own.name, own.icon, own.chest);
-        clan.chest.exp_start = (float)Time.Real;
+        if (clanData.clan is { } own)
+        {
+            (clan.name, clan.icon, clan.chest) = (own.name, own.icon, own.chest);
+            clan.chest.exp_start = (float)Time.Real;
+        }
         updateClanButton();
     }
 

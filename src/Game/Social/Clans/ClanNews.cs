@@ -123,7 +123,7 @@ public class ClanNews : Component
                 break;
             case "energy":
                 if (!IsClanOpen) ShowNews();
-                if (action.prf_id_to == AppData.myId) NetworkController.Instance?.doBackgroundRequest("updateMyEnergy", "main/get_my_energy");
+                if (action.prf_id_to == AppData.myId) Scenes.Find<MainController>()?.updateMyEnergy();
                 break;
         }
     }
