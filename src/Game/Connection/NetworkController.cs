@@ -34,9 +34,10 @@ public partial class NetworkController : Component
     /// of it, the screens stay as they are.
     /// </summary>
     /// <param name="subject">What it tells the state of. If it has to be sent again, the server hears the latest state.</param>
-    public void doBackgroundRequest(string rqName, string rqUrl, Dictionary<string, string>? postData = null, string? subject = null)
+    public void doBackgroundRequest(string rqName, string rqUrl, Dictionary<string, string>? postData = null, string? subject = null,
+        Dictionary<string, string>? sendData = null)
     {
-        var request = new RequestData(rqName, rqUrl, postData, false, null, null) { InBackground = true, Subject = subject };
+        var request = new RequestData(rqName, rqUrl, postData, false, sendData, null) { InBackground = true, Subject = subject };
         if (subject != null) latest[request.Key!] = request;
         Do(request);
     }

@@ -32,3 +32,20 @@ public class SettingsInventory
     public int enlarge_buy_limit;
     public int[] buy_prices = [];
 }
+
+/// <summary>Answer of rolling an item anew as a whole.</summary>
+public class RerollNewItemData
+{
+    public int ruby = -1;
+
+    /// <summary>The free full rerolls that are left for the item's rarity; below 0 there was no change.</summary>
+    public int full_reroll = -1;
+
+    public CharacterItemData item = new();
+}
+
+/// <summary>Free full rerolls that an offer has brought.</summary>
+public class FullRerollData
+{
+    public int reroll_add;
+}

@@ -1,0 +1,118 @@
+namespace Game;
+
+/// <summary>What an <see cref="ItemSlot"/> looks like. Its layout leaves out what it doesn't need.</summary>
+public class ItemLook : Component
+{
+    public Box background = null!;
+    public Image icon = null!;
+    public StarRow starRow = null!;
+    public Label valueText = null!;
+
+    /// <summary>The element of an item's strike, the slot of a rune, the mark of skins.</summary>
+    public Image badge = null!;
+
+    /// <summary>The level of runes, pets and gems.</summary>
+    public Label levelText = null!;
+
+    public Label countText = null!;
+    public GemItemSlot gemItemSlot = null!;
+
+    public Node selectedSign = null!;
+    public Node wearedSign = null!;
+    public Node newSign = null!;
+    public Node lockedSign = null!;
+    public Node limitedSign = null!;
+    public Node notificationSign = null!;
+    public Node infoSign = null!;
+    public Node betterSign = null!;
+
+    /// <summary>Frame and ground of an empty place.</summary>
+    public Node switchEmpty = null!;
+
+    public Image emptyImage = null!;
+
+    public void Show(ItemSlot slot)
+    {
+        starRow.Node.Active = gemItemSlot.Node.Active = badge.Node.Active = false;
+        valueText.Text = levelText.Text = countText.Text = "";
+        icon.Sprite = null;
+        switch (slot.kind)
+        {
+            case ItemLookKind.item: ShowItem(slot, slot.itemData!); break;
+            case ItemLookKind.skin: ShowSkin(slot.skinData!); break;
+            case ItemLookKind.pet: ShowPet(slot.petData!); break;
+            case ItemLookKind.rune: ShowRune(slot.runeData!); break;
+            case ItemLookKind.gem: ShowGems(slot, slot.gemData!); break;
+            default:
+                emptyImage.Sprite = slot.emptyType.Length > 0 ? Misc.getSlotSprite(slot.emptyType) : null;
+                break;
+        }
+        if (slot.customImage != null) icon.Sprite = slot.customImage;
+        ShowSigns(slot);
+    }
+
+    public void ShowSigns(ItemSlot slot)
+    {
+        switchEmpty.Active = slot.empty;
+        background.Node.Active = !slot.empty && !slot.showImageOnly;
+        selectedSign.Active = slot.selected;
+        wearedSign.Active = slot.weared;
+        newSign.Active = slot.isNew;
+        lockedSign.Active = slot.locked;
+        limitedSign.Active = slot.limited;
+        notificationSign.Active = slot.notifycation;
+        infoSign.Active = slot.buttonInfo;
+        betterSign.Active = slot.better;
+    }
+
+    private void ShowItem(ItemSlot slot, CharacterItemData item)
+    {
+        background.Fill = Layouts.Color(item.rarity);
+        AddressablesUtility.InstantiateSpriteAsync(icon, item.itemkey);
+        if (!slot.HideValuePanel) valueText.Text = Misc.amountText(item.value);
+        starRow.Node.Active = item.stars > 0;
+        starRow.stars = item.stars;
+        ShowBadge(Misc.getEffectSprite(item.skill.effect));
+        gemItemSlot.Node.Active = item.gems.vars.Count > 0;
+        gemItemSlot.itemGems = item.gems;
+    }
+
+    private void ShowSkin(CharacterItemData skin)
+    {
+        background.Fill = Layouts.Color(skin.rarity);
+        AddressablesUtility.InstantiateSpriteAsync(icon, $"{skin.slottype}_{skin.keyword}");
+        ShowBadge(Engine.Art.Assets.Sprite("sprites/icons/skin_slot_ico"));
+    }
+
+    private void ShowPet(PetItemData pet)
+    {
+        background.Fill = Layouts.Color(pet.rarity);
+        AddressablesUtility.InstantiateSpriteAsync(icon, pet.key);
+        if (AppSettings.petData(pet.key) is { vars: [var effect, ..] }) ShowBadge(Misc.getEffectSprite(effect));
+        ShowLevel(pet.level);
+    }
+
+    private void ShowRune(RuneItemData rune)
+    {
+        background.Fill = Layouts.Color(rune.rarity);
+        AddressablesUtility.InstantiateSpriteAsync(icon, rune.key);
+        ShowBadge(Misc.getSlotSprite(rune.slottype));
+        ShowLevel(rune.level);
+    }
+
+    private void ShowGems(ItemSlot slot, GemItemData gem)
+    {
+        background.Fill = Layouts.Color(gem.rarity);
+        icon.Sprite = Misc.getGemSprite(gem);
+        ShowLevel(gem.level);
+        if (slot.CountFreeGems > 1) countText.Text = $"x{slot.CountFreeGems}";
+    }
+
+    private void ShowBadge(Engine.Art.Sprite? sprite)
+    {
+        badge.Sprite = sprite;
+        badge.Node.Active = sprite != null;
+    }
+
+    private void ShowLevel(int level) => levelText.Text = level > 0 ? $"+{level}" : "";
+}

@@ -1,0 +1,43 @@
+namespace Game;
+
+/// <summary>A cell can hold a stack of gems alike; the first one is shown.</summary>
+public partial class ItemSlot
+{
+    private readonly List<GemItemData> gems = [];
+
+    public GemItemData? gemData => gems.Count > 0 ? gems[0] : null;
+
+    public int CountGems => gems.Count;
+
+    /// <summary>Those that are in no socket.</summary>
+    public int CountFreeGems => gems.Count(static gem => !gem.is_binded);
+
+    public void AddGemData(GemItemData gem)
+    {
+        gems.Add(gem);
+        if (gems.Count == 1) Begin(ItemLookKind.gem, gem.is_new, false);
+        CountStack();
+    }
+
+    public bool FindGem(int id) => gems.Exists(gem => gem.id == id);
+
+    public bool RemoveGem(int id)
+    {
+        if (gems.RemoveAll(gem => gem.id == id) == 0) return false;
+        CountStack();
+        return true;
+    }
+
+    public GemItemData? GetGemUnbinded() => gems.Find(static gem => !gem.is_binded);
+
+    public void ClearGems() => gems.Clear();
+
+    /// <summary>Gems of the stack were put into sockets or taken out.</summary>
+    public void CountStack()
+    {
+        if (gems.Count == 0) return;
+        weared = CountFreeGems == 0;
+        isNew = gems.Exists(static gem => gem.is_new);
+        look?.Show(this);
+    }
+}

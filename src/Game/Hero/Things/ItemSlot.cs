@@ -1,0 +1,197 @@
+using Engine.Art;
+
+namespace Game;
+
+/// <summary>
+/// The cell that shows an owned thing in every list: an item, a rune, a pet, a skin or a stack of like gems. Give it one,
+/// then set its signs: every new thing begins with its own. What it looks like is <see cref="ItemLook"/>.
+/// </summary>
+public partial class ItemSlot : Component
+{
+    private CharacterItemData? _itemData;
+    private CharacterItemData? _skinData;
+    private PetItemData? _petData;
+    private RuneItemData? _runeData;
+    private bool _hideValuePanel;
+    private bool _showImageOnly;
+    private bool _selected, _weared, _new, _limited, _locked, _notification, _empty, _info, _better;
+
+    /// <summary>For long lists: the cell has no look until <see cref="Unfold"/> gives it one.</summary>
+    public bool isLazy;
+
+    /// <summary>What a tap does.</summary>
+    public Action? onClickAction { get; set; }
+
+    public ItemLook? look { get; private set; }
+
+    public CharacterItemData? itemData
+    {
+        get => _itemData;
+        set
+        {
+            _itemData = value;
+            if (value != null) Begin(ItemLookKind.item, value.is_new, value.locked);
+        }
+    }
+
+    public CharacterItemData? skinData
+    {
+        get => _skinData;
+        set
+        {
+            _skinData = value;
+            if (value == null) emptySlot("");
+            else Begin(ItemLookKind.skin, value.is_new, value.locked);
+        }
+    }
+
+    public PetItemData? petData
+    {
+        get => _petData;
+        set
+        {
+            _petData = value;
+            if (value != null) Begin(ItemLookKind.pet, value.is_new, false);
+        }
+    }
+
+    public RuneItemData? runeData
+    {
+        get => _runeData;
+        set
+        {
+            _runeData = value;
+            if (value != null) Begin(ItemLookKind.rune, value.is_new, false);
+        }
+    }
+
+    /// <summary>What is drawn now.</summary>
+    public ItemLookKind kind { get; private set; }
+
+    /// <summary>The slot that an empty cell stands for.</summary>
+    public string emptyType { get; private set; } = "";
+
+    /// <summary>A picture in place of the thing's own.</summary>
+    public Sprite? customImage { get; private set; }
+
+    // The signs.
+
+    public bool selected { get => _selected; set => Sign(ref _selected, value); }
+
+    public bool gemSelected { get => _selected; set => Sign(ref _selected, value); }
+
+    public bool weared { get => _weared; set => Sign(ref _weared, value); }
+
+    public bool isNew { get => _new; set => Sign(ref _new, value); }
+
+    public bool limited { get => _limited; set => Sign(ref _limited, value); }
+
+    public bool locked { get => _locked; set => Sign(ref _locked, value); }
+
+    public bool notifycation { get => _notification; set => Sign(ref _notification, value); }
+
+    public bool empty { get => _empty; set => Sign(ref _empty, value); }
+
+    /// <summary>Tells that a tap explains the thing.</summary>
+    public bool buttonInfo { get => _info; set => Sign(ref _info, value); }
+
+    /// <summary>The hero would fight better with it than with what he wears.</summary>
+    public bool better { get => _better; set => Sign(ref _better, value); }
+
+    /// <summary>Where the figure stands elsewhere.</summary>
+    public bool HideValuePanel
+    {
+        get => _hideValuePanel;
+        set
+        {
+            _hideValuePanel = value;
+            look?.Show(this);
+        }
+    }
+
+    /// <summary>Neither background nor frame.</summary>
+    public bool showImageOnly
+    {
+        get => _showImageOnly;
+        set
+        {
+            _showImageOnly = value;
+            look?.Show(this);
+        }
+    }
+
+    /// <summary>Gives a lazy cell its look. Again it does nothing.</summary>
+    public void Unfold()
+    {
+        if (look.IfExists() != null) return;
+        look = Layouts.Find("Hero/ItemLook")?.Create<ItemLook>(Node);
+        look?.Show(this);
+    }
+
+    /// <summary>Takes the look away again from what is out of sight.</summary>
+    public void Fold()
+    {
+        look?.Node.Destroy();
+        look = null;
+    }
+
+    /// <summary>An empty cell, which names its slot if it has one.</summary>
+    public void emptySlot(string slottype)
+    {
+        (_itemData, _skinData, _petData, _runeData) = (null, null, null, null);
+        ClearGems();
+        emptyType = slottype;
+        Begin(ItemLookKind.none, false, false);
+        empty = true;
+    }
+
+    public void SetCustomImage(Sprite? sprite)
+    {
+        customImage = sprite;
+        look?.Show(this);
+    }
+
+    /// <summary>The item was changed where it is.</summary>
+    public void updateItemData() => itemData = _itemData;
+
+    /// <summary>The sockets of the item were changed.</summary>
+    public void UpdateGems() => look?.Show(this);
+
+    /// <summary>What the button does. From code, without a sender, it is the same but for the sound.</summary>
+    public void onClick(Node? sender = null)
+    {
+        ClearIsNew();
+        onClickAction?.Invoke();
+    }
+
+    /// <summary>Opens what tells more about the thing, without buttons that change it.</summary>
+    public void showItemInfoPopup()
+    {
+        if (_itemData != null) PopupManager.Instance.Open(PopupType.ITEM_INFO, new ItemInfoOpenData { itemData = _itemData });
+        else if (_runeData != null) PopupManager.Instance.Open(PopupType.RUNE_INFO, new RuneInfoOpenData { itemData = _runeData });
+        else if (_petData != null)
+            PopupManager.Instance.Open(PopupType.PET_INFO, new PetInfoOpenData { petData = _petData, characterData = new() { isMy = false } });
+    }
+
+    protected override void OnCreate()
+    {
+        if (!isLazy) Unfold();
+    }
+
+    private void Begin(ItemLookKind shown, bool isNewThing, bool isLocked)
+    {
+        (kind, customImage) = (shown, null);
+        (_new, _locked) = (isNewThing, isLocked);
+        _empty = _weared = _selected = _limited = _notification = _better = false;
+        look?.Show(this);
+    }
+
+    private void Sign(ref bool sign, bool value)
+    {
+        if (sign == value) return;
+        sign = value;
+        look?.ShowSigns(this);
+    }
+}
+
+public enum ItemLookKind { none, item, skin, pet, rune, gem }

@@ -1,0 +1,58 @@
+namespace Game;
+
+/// <summary>The strike of an item: its picture, its name, its element and how strong it is. A tap tells the damage.</summary>
+public class SkillPanel : Component
+{
+    public Box? background;
+    public Label? nameText;
+    public Image? skillIconImage;
+    public Image? skillEffectImage;
+
+    /// <summary>The fill shows the skill's level.</summary>
+    public Node? progress;
+
+    public Button? hintButton;
+
+    public CharacterItemData? itemData { get; private set; }
+
+    /// <summary>The damage of the strike.</summary>
+    public int skillValue { get; private set; }
+
+    /// <param name="colorize">Paints the panel in the colour of the element.</param>
+    /// <param name="player_params">Whose strike it is; the player's own by default.</param>
+    /// <param name="showPrcnt">Tells the percent in place of the name.</param>
+    public void updateSkill(CharacterItemData itemData, bool colorize, CharacterParamsData? player_params = null, bool showProgress = true, bool showPrcnt = false)
+    {
+        this.itemData = itemData;
+        var skill = itemData.skill;
+        var attack = (player_params ?? Misc.getPlayerParams()).base_vars.attack;
+        skillValue = (int)MathF.Round(attack * skill.prcnt / 100, MidpointRounding.AwayFromZero);
+        if (colorize) background?.Fill = new Fill(Misc.getColorByEffect(skill.effect), Misc.getDarkColorByEffect(skill.effect));
+        nameText?.Text = showPrcnt ? $"{skill.prcnt}%" : Misc.getSkillName(skill);
+        if (skill.isRune) AddressablesUtility.InstantiateSpriteAsync(skillIconImage, skill.key ?? "");
+        else skillIconImage?.Sprite = Misc.getSkillSprite(skill);
+        skillEffectImage?.Sprite = Misc.getEffectSprite(skill.effect);
+        progress?.Active = showProgress;
+        if (showProgress && progress != null) Misc.setFill(progress, Level(skill.prcnt) * AppSettings.lut.skill_step / 5);
+        hintButton?.Click.Set(showHint);
+    }
+
+    public void showHint()
+    {
+        if (skillValue > 1 && itemData != null) HintController.showSkillHint(Node, skillValue, itemData.skill.prcnt);
+    }
+
+    protected override void OnCreate() => hintButton ??= Node.Get<Button>();
+
+    /// <summary>How many thresholds the percent has passed, but at least 1.</summary>
+    private static int Level(int percent)
+    {
+        var level = 0;
+        foreach (var threshold in AppSettings.lut.skill_range)
+        {
+            if (threshold > percent) break;
+            level++;
+        }
+        return Math.Max(1, level);
+    }
+}

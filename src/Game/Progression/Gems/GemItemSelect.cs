@@ -1,0 +1,19 @@
+using Engine.Art;
+
+namespace Game;
+
+/// <summary>A socket to tap: with the gem in it, or a sign that one can be added.</summary>
+public class GemItemSelect : Component
+{
+    public Image? gemImage;
+    public Node? addLabel;
+    public Button? setButton;
+
+    public Sprite? GemSprite { set => gemImage?.Sprite = value; }
+
+    /// <summary>Shows the gem, or the empty socket of its kind.</summary>
+    public void Show(CharacterItemGemVars socket, GemItemData? gem) =>
+        GemSprite = gem != null ? Misc.getGemSprite(gem) : Misc.getSocketSprite(socket.name);
+
+    protected override void OnCreate() => setButton ??= Node.Get<Button>();
+}

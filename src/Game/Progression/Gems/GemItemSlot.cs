@@ -1,0 +1,60 @@
+using Engine.Art;
+
+namespace Game;
+
+/// <summary>The sockets of an item as small hexagons in its cell, each in the colour of its gem's rarity.</summary>
+public class GemItemSlot : Component
+{
+    private readonly List<GemItem> gemSlots = [];
+    private CharacterItemGems? _itemGems;
+
+    public Node? container;
+    public Template? gemItem;
+
+    public CharacterItemGems? itemGems
+    {
+        get => _itemGems;
+        set
+        {
+            _itemGems = value;
+            UpdateGems();
+        }
+    }
+
+    public void RemoveGems()
+    {
+        foreach (var gem in gemSlots) gem.Node.Destroy();
+        gemSlots.Clear();
+    }
+
+    public void UpdateGems()
+    {
+        RemoveGems();
+        var owned = EventHolder<GemsHandlerData>.GetLast();
+        foreach (var socket in itemGems?.vars ?? [])
+        {
+            if (gemItem?.Create<GemItem>(container ?? Node) is not { } hexagon) return;
+            gemSlots.Add(hexagon);
+            if (socket.id != 0 && owned?.GetById(socket.id) is { } gem)
+                hexagon.GemSprite = Assets.Sprite("sprites/icons/Hex/" + gem.rarity);
+        }
+    }
+}
+
+/// <summary>One of the hexagons; its layout's picture is the empty socket.</summary>
+public class GemItem : Component
+{
+    private Sprite? emptySprite;
+
+    public Image? gemImage;
+
+    public Sprite? GemSprite { set => gemImage?.Sprite = value; }
+
+    public void SetEmpty() => GemSprite = emptySprite;
+
+    protected override void OnCreate()
+    {
+        gemImage ??= Node.Get<Image>();
+        emptySprite = gemImage?.Sprite;
+    }
+}

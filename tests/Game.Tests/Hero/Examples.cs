@@ -1,0 +1,46 @@
+namespace Game.Tests;
+
+/// <summary>Heroes for the pictures, with things as chests bring them. Needs the game's own configuration.</summary>
+public static class Examples
+{
+    /// <summary>A hero of level 20, who wears an item in each slot and has so many more in his bag, with one thing of each other kind.</summary>
+    public static CharacterData Hero(int bag = 20, int level = 20)
+    {
+        var random = new Random(3);
+        var id = 0;
+        var hero = new CharacterData
+        {
+            items = [],
+            profile = new() { id = 7, nick = "Zog", skin = "gorvin", level = level, country = "DE" },
+            invent_limit = 40,
+            player_params = new() { base_vars = new() { attack = 0, health = 0 }, slots = new() },
+            crystals = 120,
+            amp_data = "1:2,3",
+            tal_pcs = 3,
+        };
+        foreach (var slot in Wardrobe.Slots) Add(slot, Misc.rarities[random.Next(4)]).is_wearing = true;
+        for (var i = 0; i < bag; i++) Add(Wardrobe.Slots[random.Next(8)], Misc.rarities[i % 6]).is_new = i % 7 == 0;
+
+        foreach (var item in hero.items.Where(item => item.is_wearing))
+        {
+            if (Misc.getSlotType(item.slottype) == "attack") hero.player_params.base_vars.attack += item.value;
+            else hero.player_params.base_vars.health += item.value;
+            foreach (var stat in item.ext_vars.vars!) hero.player_params.ext_vars.Add(stat.name, stat.value);
+            hero.player_params.slots.SetValue(item.slottype, new List<string> { item.itemkey });
+        }
+        hero.player_params.ext_vars.UpdateResistAll();
+        hero.runes.Add(new() { key = "rune_stun", slottype = "gloves", rarity = "epic", level = 2 });
+        hero.pets.Add(new() { key = "pet_wolf", rarity = "epic", level = 1 });
+        hero.skins.Add(new() { id = ++id, keyword = "midas", slottype = "armor", rarity = "legendary", is_new = true });
+        hero.gems = [.. Enumerable.Range(0, 6).Select(i => new GemItemData { id = ++id, keyword = i < 4 ? "attack" : "dodge", rarity = i < 4 ? "rare" : "epic", level = i < 4 ? 1 : 0 })];
+        return hero;
+
+        CharacterItemData Add(string slot, string rarity)
+        {
+            var item = Loot.Make(slot, rarity, level - random.Next(4), random);
+            (item.id, item.stars) = (++id, random.Next(6));
+            hero.items!.Add(item);
+            return item;
+        }
+    }
+}

@@ -1,0 +1,82 @@
+using Engine;
+
+namespace Game.Tests;
+
+public class ItemSlotTests : ServerTest
+{
+    private readonly Node cells;
+
+    public ItemSlotTests()
+    {
+        Files.WriteAll();
+        cells = Layouts.Read("cells", "<Node inset='0'><Box inset='0' fill='$panel' /><Grid columns='9' gap='14' x='0' y='60' /></Node>")!.Create(Root);
+    }
+
+    [Fact]
+    public void Every_kind_of_thing_has_its_look()
+    {
+        var hero = Examples.Hero();
+        EventHolder<GemsHandlerData>.Send(new(hero.gems));
+        var sockets = hero.items!.First(static item => item.gems.vars.Count > 1).gems.vars;
+        sockets[0].id = hero.gems![0].id;
+        foreach (var item in hero.items!)
+        {
+            var cell = Cell();
+            cell.itemData = item;
+            (cell.weared, cell.better) = (item.is_wearing, !item.is_wearing && item.id % 5 == 0);
+        }
+        Cell().runeData = hero.runes[0];
+        Cell().petData = hero.pets[0];
+        Cell().skinData = hero.skins[0];
+        var stack = Cell();
+        foreach (var gem in hero.gems!.Take(4)) stack.AddGemData(gem);
+        Cell().emptySlot("boots");
+        Cell().emptySlot("");
+        var locked = Cell();
+        hero.items![9].locked = true;
+        locked.itemData = hero.items[9];
+        Cell().itemData = hero.items[12];
+        cells.Below<Grid>()!.Node.Children[^1].Get<ItemSlot>()!.selected = true;
+        Pictures.Save("hero/cells");
+        Assert.Empty(Problems);
+    }
+
+    [Fact]
+    public void A_new_thing_begins_with_its_own_signs()
+    {
+        var cell = Cell();
+        cell.weared = true;
+        cell.itemData = new() { itemkey = "weapon_kitchen", slottype = "weapon", rarity = "common", is_new = true };
+        Assert.Equal((false, true, false), (cell.weared, cell.isNew, cell.empty));
+        cell.weared = true;
+        Assert.True(cell.look!.wearedSign.Active);
+        cell.emptySlot("weapon");
+        Assert.Equal((null, true), (cell.itemData, cell.look.switchEmpty.Active));
+    }
+
+    [Theory]
+    [InlineData(3, 0, "x3", false)]
+    [InlineData(3, 2, "", false)]
+    [InlineData(3, 3, "", true)]
+    [InlineData(1, 1, "", true)]
+    public void A_stack_counts_the_gems_that_are_free(int count, int bound, string text, bool weared)
+    {
+        var cell = Cell();
+        for (var i = 0; i < count; i++) cell.AddGemData(new() { id = i + 1, keyword = "dodge", rarity = "rare", is_binded = i < bound });
+        Assert.Equal((text, weared), (cell.look!.countText.Text, cell.weared));
+    }
+
+    [Fact]
+    public void The_server_hears_once_that_something_new_was_seen()
+    {
+        var cell = Cell();
+        for (var i = 1; i <= 3; i++) cell.AddGemData(new() { id = i, keyword = "dodge", rarity = "rare", is_new = i != 2 });
+        cell.Node.Get<Button>()!.Press();
+        cell.Node.Get<Button>()!.Press();
+        Until(() => Received.Count == 2);
+        Assert.Equal(["//hero/clear_gem id=1", "//hero/clear_gem id=3"], Server.Asked.Order());
+        Assert.False(cell.isNew);
+    }
+
+    private ItemSlot Cell() => Layouts.Read("cell", "<ItemCell />")!.Create<ItemSlot>(cells.Below<Grid>()!.Node)!;
+}
