@@ -5,7 +5,6 @@ public static class Loot
 {
     private const int MostStats = 4;
 
-    private static readonly string[] Elements = ["physic", "fire", "ice", "electric", "poison"];
     private static readonly string[] Sockets =
         ["attack", "health", "crit_chance", "dodge", "block", "resist_all", "vampire", "reflect", "debuff"];
 
@@ -31,7 +30,7 @@ public static class Loot
             level = level,
             level_wmin = heroLevel,
             value = random.Next(lowest, Math.Max(lowest + 1, Misc.lutItemsBaseval(slot, level + 1))),
-            skill = new() { key = SkillOf(slot), effect = OneOf(Elements, random), prcnt = 80 + 12 * rank + random.Next(15) },
+            skill = new() { key = SkillOf(slot), effect = OneOf(Misc.elements, random), prcnt = 80 + 12 * rank + random.Next(15) },
             ext_vars = new() { count = stats.Count, vars = stats },
             gems = SocketsOf(rarity, random),
         };
