@@ -22,6 +22,9 @@ public sealed class BattleTimeline
 
     private void Add(Blow blow)
     {
+        // Whoever deals the last blow survives it: one has to stand at the end.
+        if (blow.Damage >= (blow.Fighter == BattleProcessor.PLAYER_IDX ? Health.Opponent : Health.Hero))
+            (blow.Reflect, blow.Reflected, blow.DebuffHp) = (false, 0, 0);
         Health.Take(blow);
         Steps.Add(blow.ToStep());
     }
