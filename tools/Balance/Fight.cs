@@ -34,7 +34,7 @@ public static class Fight
                 foreach (var player in players)
                 {
                     var (hero, opponent) = (player.ToFighter(), Opponents.Campaign(level, 0).ToFighter());
-                    formula += player.Chance(level, number);
+                    formula += player.Guess(level, number);
                     for (var i = 0; i < FightsEach; i++, fights += 2)
                     {
                         alone += Won(hero, opponent, 0, random, out var length) ? 1 : 0;

@@ -2,6 +2,9 @@ namespace Balance;
 
 public partial class Player
 {
+    /// <summary>What the simulation takes for his chance to win.</summary>
+    public float Guess(CampaignItem level, int number) => Chance(level, number);
+
     /// <summary>As he would stand in a fight.</summary>
     public Fighter ToFighter()
     {

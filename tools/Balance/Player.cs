@@ -69,7 +69,7 @@ public partial class Player
     }
 
     /// <summary>Both strike in turn; whoever needs fewer strikes is likely to win.</summary>
-    public float Chance(CampaignItem level, int number)
+    private float Chance(CampaignItem level, int number)
     {
         var opponent = Opponents.Campaign(number, level.boss);
         var mine = new CharacterExtVars();
