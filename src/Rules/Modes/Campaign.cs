@@ -71,3 +71,39 @@ public class CampaignItem
         return price[won && !IsBonus ? 1 : 0];
     }
 }
+
+/// <summary>Answer of "campaign" and of a jump with the time machine: how far the player has come.</summary>
+public class CampaignData
+{
+    /// <summary>How often the time machine has been used; its map has levels of its own.</summary>
+    public int timemachine;
+
+    /// <summary>The levels the player has reached.</summary>
+    public List<CampaignItemData>? data;
+
+    /// <summary>What the last win has brought, once.</summary>
+    public string chest = "";
+
+    public List<CharacterItemData>? chest_items;
+    public CharacterParamsData player_params = new();
+
+    /// <summary>See <see cref="ArenaDuelData.batt_wopp_base"/>.</summary>
+    public int batt_wopp_base = -1;
+
+    public string pet_created = "";
+}
+
+/// <summary>A level that the player has reached.</summary>
+public class CampaignItemData
+{
+    public string key = "";
+    public int stars;
+    public bool finished;
+    public bool can_play = true;
+
+    // Of a bonus level; the client's own.
+    public int open_prcnt;
+    public int stars_need;
+
+    public string rewards = "";
+}
