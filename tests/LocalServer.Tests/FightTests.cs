@@ -117,6 +117,29 @@ public class FightTests : ServerTest
     }
 
     [Fact]
+    public async Task A_hero_fights_with_all_that_he_has()
+    {
+        var me = await LogIn();
+        var plain = await Hero();
+        await Change(me, player =>
+        {
+            player.Runes = [Rune("rune_spring", true), Rune("rune_thor_anger", true), Rune("rune_wall", false)];
+            player.Pets = [new() { key = "pet_wolf", level = 1, is_wearing = true }, new() { key = "pet_vampire" }];
+            // Attack, health, resistance and what each strike takes from the hero's health.
+            player.Amplifications = "1:0,2:5,7:0,10:1";
+            player.AddBoost("attack", 10, 1, 1_900_000_000);
+        });
+        var full = await Hero();
+        Assert.Equal("""{"rune_thor_anger":[8,[150]]} ["pet_wolf",1] {"damage_from_health":0.4}""", $"{full["runes"]!.ToJsonString()} {full["pet"]!.ToJsonString()} {full["amps"]!.ToJsonString()}");
+        var (before, after) = (Fighter.Read(plain), Fighter.Read(full));
+        Assert.Equal((MathF.Round(before.Health * 1.15f), (int)MathF.Round(before.Attack * 1.13f)), (after.Health, after.Attack));
+        Assert.Equal((before.Stats.dodge + 4, 2), (after.Stats.dodge, after.Stats.resist_fire));
+
+        async Task<JsonNode> Hero() => (await me.Ask<JsonObject>("battle/campaign_init", ("key", "C1")))["players_arr"]!["1"]!;
+        static RuneItemData Rune(string key, bool worn) => new() { key = key, level = 2, is_wearing = worn };
+    }
+
+    [Fact]
     public async Task Only_open_levels_are_fought_and_only_for_energy()
     {
         var me = await LogIn();

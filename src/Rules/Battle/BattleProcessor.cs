@@ -26,7 +26,7 @@ public sealed partial class BattleProcessor(Random random)
             document = value;
             var tree = Json.Tree(value) as JsonObject;
             battleHash = $"{tree?["battle_hash"]}";
-            var players = tree?["players_arr"];
+            var players = tree?["players_arr"] as JsonObject;
             Begin(Fighter.Read(players?["1"]), Fighter.Read(players?["2"]), $"{tree?["gameType"]}" == "boss_battle");
         }
     }

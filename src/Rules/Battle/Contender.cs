@@ -26,7 +26,8 @@ public sealed class Contender(CharacterParamsData figures, IEnumerable<FighterSk
             talents = Misc.getTalentsFromAmps(amplifications),
             runes = [.. from name in FighterRune.Names from rune in runes where rune.key == name select Rune(rune)],
             pet = pet == null ? null : FighterPet.Find(pet.key, pet.level),
-            amps = Misc.ampValues(amplifications).GroupBy(amp => amp.keyword).ToDictionary(amp => amp.Key, amp => amp.Sum(level => level.value)),
+            amps = Misc.ampValues(amplifications).Where(amp => ActsInFight(amp.keyword))
+                .GroupBy(amp => amp.keyword).ToDictionary(amp => amp.Key, amp => amp.Sum(level => level.value)),
         };
         var (own, stats) = (figures.base_vars, Misc.updateExtVarsFromAmps(amplifications, figures).ext_vars);
         Raise(ref own.attack, stats.attack + hero.talents.attack);
@@ -50,6 +51,10 @@ public sealed class Contender(CharacterParamsData figures, IEnumerable<FighterSk
     }
 
     public Fighter ToFighter() => new(figures.base_vars, figures.ext_vars, skills) { Runes = runes, Pet = pet, Amps = amps, Buffs = Buffs };
+
+    /// <summary>The others are in the figures.</summary>
+    private static bool ActsInFight(string amplification) =>
+        amplification.StartsWith("damage_") || amplification.StartsWith("rage_") || amplification == "anti_debuff";
 
     private static FighterRune Rune(RuneItemData rune)
     {

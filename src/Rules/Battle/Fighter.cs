@@ -41,21 +41,27 @@ public sealed class Fighter
     /// <summary>By the order of <see cref="Misc.elements"/>.</summary>
     internal int[] Resist { get; }
 
-    public static Fighter Read(JsonNode? node) => new(
-        Record<CharacterBaseVars>(node?["base_vars"]) ?? new() { attack = 0, health = 0 },
-        Record<CharacterExtVars>(node?["ext_vars"]) ?? new(),
-        from skill in node?["skills"] as JsonArray ?? []
-        where skill is JsonArray { Count: > 1 }
-        select new FighterSkill($"{skill[0]}", (int)Number(skill[1])))
+    /// <summary>What isn't there, he hasn't. Servers that don't tell lists from maps write an empty map as an empty list.</summary>
+    public static Fighter Read(JsonNode? node)
     {
-        Runes = [.. from name in FighterRune.Names
-                    let rune = node?["runes"]?[name] as JsonArray
-                    where rune is { Count: > 0 }
-                    select new FighterRune(name, (int)Number(rune[0]), rune.Count > 1 && rune[1] is JsonArray { Count: > 0 } values ? (int)Number(values[0]) : 0)],
-        Pet = node?["pet"] is JsonArray { Count: > 1 } pet ? FighterPet.Find($"{pet[0]}", (int)Number(pet[1])) : null,
-        Amps = Values(node?["amps"]),
-        Buffs = Values(node?["buffs"]),
-    };
+        var parts = node as JsonObject ?? [];
+        var runes = parts["runes"] as JsonObject ?? [];
+        return new(
+            Json.Read<CharacterBaseVars>(parts["base_vars"]?.ToJsonString()) ?? new() { attack = 0, health = 0 },
+            Json.Read<CharacterExtVars>(parts["ext_vars"]?.ToJsonString()) ?? new(),
+            from skill in parts["skills"] as JsonArray ?? []
+            where skill is JsonArray { Count: > 1 }
+            select new FighterSkill($"{skill[0]}", (int)Number(skill[1])))
+        {
+            Runes = [.. from name in FighterRune.Names
+                        let rune = runes[name] as JsonArray
+                        where rune is { Count: > 0 }
+                        select new FighterRune(name, (int)Number(rune[0]), rune is [_, JsonArray { Count: > 0 } values, ..] ? (int)Number(values[0]) : 0)],
+            Pet = parts["pet"] is JsonArray { Count: > 1 } pet ? FighterPet.Find($"{pet[0]}", (int)Number(pet[1])) : null,
+            Amps = Values(parts["amps"]),
+            Buffs = Values(parts["buffs"]),
+        };
+    }
 
     public JsonObject Write()
     {
@@ -78,8 +84,6 @@ public sealed class Fighter
 
     private static JsonObject Node(IEnumerable<(string Name, float Value)> values) =>
         new(values.Select(value => KeyValuePair.Create<string, JsonNode?>(value.Name, value.Value)));
-
-    private static T? Record<T>(JsonNode? node) where T : class => Json.Read<T>(node?.ToJsonString());
 
     /// <summary>A value that is no number counts as there.</summary>
     private static Dictionary<string, float> Values(JsonNode? node) =>

@@ -48,4 +48,14 @@ public class BattleExampleTests : ConfiguredTest
         Assert.Equal(["100/40", "92/40", "92/20", "84/20", "84/0"], replay.Course);
         Assert.Equal(("h-1", false), (processor.battleHash, processor.isRage));
     }
+
+    [Fact]
+    public void The_result_is_sealed_as_the_server_reads_it()
+    {
+        const string key = "000102030405060708090a0b0c0d0e0f101112131415161718191a1b1c1d1e1f";
+        const string text = "+krmkwCnKkvdw3H9sV1rSZqKP3P25wxaP+sMruIOM4hx++tpeIsPDsKncRQd/2lt0Ivem7M4tXa392H2W5SPwA==";
+        Assert.Equal(text, new BattleFinalData { battle_hash = "h-1", battle_res = "win", winner_health = 84 }.Seal(key));
+        Assert.Equal(84, BattleFinalData.Open(text, key)!.winner_health);
+        Assert.Null(BattleFinalData.Open(text, ""));
+    }
 }

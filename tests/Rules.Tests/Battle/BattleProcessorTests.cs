@@ -42,6 +42,7 @@ public class BattleProcessorTests : ConfiguredTest
     [InlineData("who does no damage lays and draws nothing",
         """ "base_vars":{"attack":0,"health":1000},"ext_vars":{"crit_chance":100,"crit_damage":50,"debuff":100,"vampire":100} """, "",
         "1 kick,physic 0 crit")]
+    [InlineData("empty lists are nothing", """ "ext_vars":[],"amps":[],"runes":[],"pet":[],"buffs":[],"skills":[] """, "", "1 push,physic -100")]
     [InlineData("amplifications add up one after the other",
         """ "amps":{"damage_physic":10,"damage_from_health":1} """, "", "1 kick,physic -120")]
     public void Strikes_follow_the_rules(string _, string hero, string opponent, params string[] steps) =>
