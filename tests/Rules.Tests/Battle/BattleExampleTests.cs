@@ -49,6 +49,17 @@ public class BattleExampleTests : ConfiguredTest
         Assert.Equal(("h-1", false), (processor.battleHash, processor.isRage));
     }
 
+    [Theory]
+    [InlineData(3, new[] { -10, -5, 4 }, "-3 -3 -4", "-1 -1 -3", "1 1 2")]
+    [InlineData(1, new[] { -7, 3, -2 }, "-7", "-2", "3")]
+    [InlineData(2, new[] { 0 }, "0 0", "0 0", "0 0")]
+    public void Damage_is_spread_over_the_hits_of_an_attack(int hits, int[] changes, string damage, string reflected, string drawn)
+    {
+        var step = new BattleStep { hp = [.. changes] };
+        step.splitHits(hits);
+        Assert.Equal([damage, reflected, drawn], new[] { step.damage!, step.damageReflect!, step.damageVampire! }.Select(shares => string.Join(' ', shares)));
+    }
+
     [Fact]
     public void The_result_is_sealed_as_the_server_reads_it()
     {
