@@ -5,9 +5,6 @@ public static partial class Misc
 {
     public static readonly string[] rarities = ["common", "uncommon", "rare", "epic", "legendary", "alien"];
 
-    /// <summary>What a strike can be made of, and each leaves its own debuff.</summary>
-    public static readonly string[] elements = ["physic", "fire", "ice", "electric", "poison"];
-
     public static string GetNextRarity(string rarity) => rarities[Array.IndexOf(rarities, rarity) + 1];
 
     public static string GetPrevRarity(string rarity) => rarities[Array.IndexOf(rarities, rarity) - 1];

@@ -6,7 +6,7 @@ public sealed partial class BattleProcessor
     private sealed class Side
     {
         private readonly FighterSkill[] skills;
-        private readonly int[] debuffs = new int[Misc.elements.Length];
+        private readonly int[] debuffs = new int[Loot.Elements.Length];
         private int nextSkill;
 
         public Side(Fighter fighter, Random random)

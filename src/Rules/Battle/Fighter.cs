@@ -38,7 +38,7 @@ public sealed class Fighter
     /// <summary>What helps in battles with bosses; of most it only matters that they are there.</summary>
     public Dictionary<string, float> Buffs { get; init; } = [];
 
-    /// <summary>By the order of <see cref="Misc.elements"/>.</summary>
+    /// <summary>By the order of <see cref="Loot.Elements"/>.</summary>
     internal int[] Resist { get; }
 
     /// <summary>What isn't there, he hasn't. Servers that don't tell lists from maps write an empty map as an empty list.</summary>

@@ -7,7 +7,7 @@ public sealed class FighterSkill
     {
         (Text, Percent) = (text, percent);
         Effect = text.Split(',') is [_, var effect, ..] ? effect : "physic";
-        Element = Array.IndexOf(Misc.elements, Effect);
+        Element = Array.IndexOf(Loot.Elements, Effect);
         Hits = Config.findAttack(text).Data.hitsCount;
         (DamageAmp, DamageBuff, HealthBuff) = ("damage_" + Effect, "double_damage_" + Effect, "health_take_" + Effect);
     }
@@ -18,7 +18,7 @@ public sealed class FighterSkill
 
     public string Effect { get; }
 
-    /// <summary>The place among <see cref="Misc.elements"/>, -1 for another effect, which nobody resists.</summary>
+    /// <summary>The place among <see cref="Loot.Elements"/>, -1 for another effect, which nobody resists.</summary>
     public int Element { get; }
 
     /// <summary>How often its animation strikes.</summary>

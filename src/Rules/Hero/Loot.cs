@@ -5,7 +5,10 @@ public static class Loot
 {
     private const int MostStats = 4;
 
-    private static readonly string[] Sockets =
+    public static readonly string[] Elements = ["physic", "fire", "ice", "electric", "poison"];
+
+    /// <summary>The kinds of gems, each for the sockets of its kind.</summary>
+    public static readonly string[] Sockets =
         ["attack", "health", "crit_chance", "dodge", "block", "resist_all", "vampire", "reflect", "debuff"];
 
     /// <summary>The contents of a chest; an unknown kind holds what the first one does.</summary>
@@ -30,7 +33,7 @@ public static class Loot
             level = level,
             level_wmin = heroLevel,
             value = random.Next(lowest, Math.Max(lowest + 1, Misc.lutItemsBaseval(slot, level + 1))),
-            skill = new() { key = SkillOf(slot), effect = OneOf(Misc.elements, random), prcnt = 80 + 12 * rank + random.Next(15) },
+            skill = new() { key = SkillOf(slot), effect = OneOf(Elements, random), prcnt = 80 + 12 * rank + random.Next(15) },
             ext_vars = new() { count = stats.Count, vars = stats },
             gems = SocketsOf(rarity, random),
         };

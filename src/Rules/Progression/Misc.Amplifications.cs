@@ -30,7 +30,7 @@ public static partial class Misc
                     vars.Add(keyword, value);
                     break;
                 case "resist_all":
-                    foreach (var effect in elements)
+                    foreach (var effect in new[] { "physic", "fire", "ice", "electric", "poison" })
                         vars.Add("resist_" + effect, value);
                     break;
                 case "uniq_amp_vampire":
