@@ -48,6 +48,8 @@ internal static class AllPaths
         RunePaths.Table,
         PetPaths.Table,
         SocialPaths.Table,
+        CampaignPaths.Table,
+        FightPaths.Table,
         DevelopmentPaths.Table);
 
     /// <summary>A path that stands in two tables is an error.</summary>
