@@ -6,8 +6,12 @@ namespace Game.Tests;
 /// <summary>A fight waits for what the clips tell: one that tells too little stops it.</summary>
 public class FighterClipsTests : EngineTest
 {
-    public static TheoryData<string> Models =>
+    private static readonly string[] Fighters =
         [.. Directory.EnumerateFiles(Path.Combine(AppContext.BaseDirectory, "content", "models"), "*.clips").Select(file => Path.GetFileNameWithoutExtension(file))];
+
+    public static TheoryData<string> Models => [.. Fighters];
+
+    public static IEnumerable<string> Opponents => Fighters.Where(skin => !skin.StartsWith("gorvin"));
 
     [Theory]
     [MemberData(nameof(Models))]
