@@ -54,6 +54,27 @@ public class FighterClipsTests : EngineTest
         Assert.Empty(Problems);
     }
 
+    [Fact]
+    public void All_opponents_can_be_looked_at_side_by_side()
+    {
+        using var files = new GameFiles();
+        Layouts.Use();
+        var grid = new Node("opponents", Root);
+        grid.Fill();
+        grid.Add<Box>().Fill = Fill.Parse("#3B8AA0 #1F4F6B");
+        grid.Add(new Grid { CellWidth = 114, CellHeight = 116, Padding = new Sides(12, 12, 0, 0) });
+        foreach (var skin in Opponents.Order())
+        {
+            var cell = new Node(skin, grid);
+            new Node("model", cell) { Scale = 0.19f, Y = 10 }.Add(new Model { Drawing = "models/" + skin });
+            new Node("name", cell) { Left = 0, Right = 0, Bottom = 0, Height = 20 }.Add<Label>().Text = JsonLocalization.Localize("Bot." + skin);
+        }
+        Frames(1);
+        Pictures.SaveAllShapes("battle/opponents");
+
+        Assert.Empty(Problems);
+    }
+
     private static (Animator Animator, List<string> Heard) Make(string skin)
     {
         var animator = new Node(skin, Root).Add(new Model { Drawing = "models/" + skin }).Node.Get<Animator>()!;
