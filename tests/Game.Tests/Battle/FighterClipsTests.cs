@@ -54,6 +54,21 @@ public class FighterClipsTests : EngineTest
         Assert.Empty(Problems);
     }
 
+    [Theory]
+    [MemberData(nameof(Models))]
+    public void Every_fighter_has_the_places_where_a_fight_puts_its_effects(string skin)
+    {
+        var model = Make(skin).Animator.Node;
+
+        string[] places =
+        [
+            "GroundCheck", "weapon_effect_slot", "transform_slot", "damage_slot", "debuff_slot", "hit_player_slot",
+            "sky_attack_slot", "sky_attack_hit_slot", "controlling_slot", "hp_slot", "helmet_slot",
+        ];
+        Assert.Equal("", string.Join(" ", places.Where(place => model.Find(place) == null)));
+        Assert.True(model.Find("GroundCheck")!.Width > 0, "it takes no room");
+    }
+
     [Fact]
     public void All_opponents_can_be_looked_at_side_by_side()
     {
