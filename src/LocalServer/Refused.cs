@@ -24,6 +24,7 @@ internal enum Code
     /// <summary>The server has failed, not the player.</summary>
     Broken = 500,
 
+    NoClanRights = 301,
     NoTokens = 401,
     NoEnergy = 1001,
     NoCoins = 1002,
