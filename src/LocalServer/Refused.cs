@@ -17,6 +17,7 @@ internal enum Code
     NoSession = 101,
     NoSuchHero = 200,
     WrongNick = 210,
+    NoClanRights = 301,
 
     /// <summary>The request makes no sense for this player; a sound game never sends it.</summary>
     Senseless = 400,
@@ -24,7 +25,6 @@ internal enum Code
     /// <summary>The server has failed, not the player.</summary>
     Broken = 500,
 
-    NoClanRights = 301,
     NoTokens = 401,
     NoEnergy = 1001,
     NoCoins = 1002,

@@ -48,9 +48,12 @@ public static partial class Misc
         return vars;
     }
 
-    /// <summary>Crystals for a new one, which grow with the number that the hero has.</summary>
-    public static int getNewAmpPrice(SettingsAmplificationsItem amp, int owned) =>
-        amp.price[0] + owned * amp.price[0] * AppSettings.amps.rnd_add_procent / 100;
+    /// <summary>In crystals. A new one is dearer with each that the hero has.</summary>
+    public static int getAmpPrice(SettingsAmplificationsItem amp, int level, int haveAmps = 0)
+    {
+        var price = getArrayValue(amp.price, level);
+        return price + haveAmps * price * AppSettings.amps.rnd_add_procent / 100;
+    }
 
     /// <summary>The element at a place, or the one at the nearer end.</summary>
     public static T getArrayValue<T>(T[] arr, int idx) => arr[Math.Clamp(idx, 0, arr.Length - 1)];

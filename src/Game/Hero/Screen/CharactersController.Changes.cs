@@ -19,11 +19,7 @@ public partial class CharactersController
         Hear<RuneWearData>(data => updateAfterRune(data.unwear ? "" : data.rune, data.unwear ? data.rune : data.prev_item));
         Hear<HirePetPetData>(data => updateAfterPet(data.pet, data.prev_pet));
         Hear<DismissPetData>(data => updateAfterPet("", data.pet));
-        Hear<PlayerAmpUpgrade>(_ =>
-        {
-            ShowNumbers(changed: true);
-            powersPage.updateAmplifications();
-        });
+        Hear<PlayerAmpUpgrade>(_ => ShowNumbers(changed: true));
         this.ListenToAnswer("talentUpgrade", _ => needReload = true);
         this.ListenToAnswer("talentsReset", _ => needReload = true);
         this.Listen<IndicatorStateEventParam>("onIndicatorOn", _ => updateSkinsIndicator());

@@ -47,6 +47,8 @@ public partial class CharactersController
         foreach (var ((row, now), stat) in Stats.Zip(Fields.Of<CharacterExtVars>())) row.Show(now, (float)stat.Get(change)!);
     }
 
+    public void showStatHint(Node figure) => HintController.showStatHint(figure);
+
     /// <param name="changed">The player is told for a while what has become better or worse.</param>
     private void ShowNumbers(bool changed = false)
     {

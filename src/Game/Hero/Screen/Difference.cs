@@ -8,7 +8,7 @@ public class Difference : Component
     private float _value;
 
     public Box background = null!;
-    public Label text = null!;
+    public Label amount = null!;
 
     public float value
     {
@@ -20,7 +20,7 @@ public class Difference : Component
             var shown = value.ToString("+0.#;-0.#;0", CultureInfo.InvariantCulture);
             Node.Active = shown != "0";
             if (!Node.Active) return;
-            text.Text = shown;
+            amount.Text = shown;
             background.Fill = Misc.hexToColor(value > 0 ? "#41a11c" : "#ce2200");
         }
     }

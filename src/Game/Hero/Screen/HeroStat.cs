@@ -10,6 +10,8 @@ public class HeroStat : Component
     public Label valueText = null!;
     public Difference difference = null!;
 
+    public float value { get; private set; }
+
     /// <param name="stat">A field of <see cref="CharacterExtVars"/>. The node's name is what the tooltip goes by.</param>
     public void Begin(string stat)
     {
@@ -21,6 +23,7 @@ public class HeroStat : Component
 
     public void Show(float value, float change = 0)
     {
+        this.value = value;
         valueText.Text = value.ToString("0.#", CultureInfo.InvariantCulture) + "%";
         difference.value = change;
         Node.Active = MathF.Round(value * 100) != 0 || difference.Node.Active;

@@ -19,7 +19,7 @@ public class AmplificationItem : Component
     public void updateItem(SettingsAmplificationsItem amplification, int level, int haveAmps = 0)
     {
         this.amplification = amplification;
-        crystalsPrice = level > 0 ? Misc.getArrayValue(amplification.price, level) : Misc.getNewAmpPrice(amplification, haveAmps);
+        crystalsPrice = Misc.getAmpPrice(amplification, level, haveAmps);
         ampImage.Sprite = Misc.getAmplificationSprite(amplification.keyword);
         description?.Text = Misc.getAmplificationText(amplification, level);
         priceText?.Text = crystalsPrice.ToString();

@@ -76,7 +76,7 @@ public class PowersPage : Component
 
     protected override void OnCreate() => this.Listen<PlayerAmpUpgrade>(answer =>
     {
-        if (answer.amp_id != 0) currentAmp = answer.amp_id;
+        currentAmp = answer.amp_id;
         updateAmplifications();
     });
 
@@ -92,7 +92,7 @@ public class PowersPage : Component
         if (!grows) return;
         valueFrom.Text = ValueAt(level);
         valueTo.Text = ValueAt(level + 1);
-        ampUpgradePrice = Misc.getArrayValue(amp.price, level + 1);
+        ampUpgradePrice = Misc.getAmpPrice(amp, level + 1);
         buttonUpgrade.setPrice("crystals", ampUpgradePrice);
 
         string ValueAt(int at) => amp.values[at].ToString(CultureInfo.InvariantCulture) + amp.chr;
