@@ -13,6 +13,11 @@ public partial class CharactersController
     public Node stats = null!;
     public Template statRow = null!;
 
+    /// <summary>The stats that change, wherever the player looks.</summary>
+    public Node changes = null!;
+
+    public Template changeRow = null!;
+
     private IEnumerable<(HeroStat Row, float Value)> Stats =>
         Fields.Of<CharacterExtVars>().Select((stat, place) => (stats.Children[place].Get<HeroStat>()!, (float)stat.Get(playerParams.ext_vars)!));
 
@@ -45,6 +50,7 @@ public partial class CharactersController
         attack.difference.value = attacks ? value : 0;
         health.difference.value = attacks ? 0 : value;
         foreach (var ((row, now), stat) in Stats.Zip(Fields.Of<CharacterExtVars>())) row.Show(now, (float)stat.Get(change)!);
+        TellChanges();
     }
 
     public void showStatHint(Node figure) => HintController.showStatHint(figure);
@@ -59,12 +65,25 @@ public partial class CharactersController
         while (stats.Children.Count < Fields.Of<CharacterExtVars>().Count)
             statRow.Create<HeroStat>(stats)!.Begin(Fields.Of<CharacterExtVars>()[stats.Children.Count - 1].Name);
         foreach (var (row, value) in Stats) row.Show(value, changed ? value - row.value : 0);
+        TellChanges();
         if (!changed) return;
         telling = Run(async steps =>
         {
             await steps.Seconds(Telling);
             ShowNumbers();
         });
+    }
+
+    private void TellChanges()
+    {
+        changes.DestroyChildren();
+        foreach (var (row, _) in Stats)
+        {
+            if (row.difference.value == 0 || !row.difference.Node.Active) continue;
+            var told = changeRow.Create(changes);
+            told.Child<Image>("Icon")!.Sprite = row.icon.Sprite;
+            told.Child<Difference>("Difference")!.value = row.difference.value;
+        }
     }
 
     /// <summary>Another hero's percent counts as a whole number.</summary>

@@ -12,13 +12,14 @@ public partial class CharactersController
     public EnemyProfileHeader enemyProfileHeader = null!;
     public BuffsPanel buffsPanel = null!;
 
-    /// <summary>The darkness around the hero while the player chooses what goes into a slot.</summary>
-    public Node backSelectSlot = null!;
+    /// <summary>Tabs and page together.</summary>
+    public Node pages = null!;
 
     /// <summary>The page shown: "Hero", "Inventory" or "Powers".</summary>
     public string currentPage { get; private set; } = "";
 
-    public void SetBackgroundSelectSlot(bool state) => backSelectSlot.Active = state;
+    /// <summary>While the player chooses what goes into a slot, the choice lies beside the hero in place of the pages.</summary>
+    public void SetBackgroundSelectSlot(bool state) => pages.Active = !state;
 
     public void switchPage(string page)
     {

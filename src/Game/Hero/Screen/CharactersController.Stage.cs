@@ -6,7 +6,7 @@ namespace Game;
 public partial class CharactersController
 {
     /// <summary>The room that he needs between the slots at his full size.</summary>
-    private const float RoomNeeded = 340;
+    private const float RoomNeeded = 370;
 
     private const float Smallest = 0.72f;
 
