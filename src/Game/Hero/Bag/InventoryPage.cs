@@ -7,5 +7,6 @@ public class InventoryPage : Component
 
     public void DeInit() { }
 
-    public void ShowArrowGuide() { }
+    /// <summary>Whether there is anything to point at.</summary>
+    public bool ShowArrowGuide() => false;
 }

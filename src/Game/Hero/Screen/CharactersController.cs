@@ -42,8 +42,7 @@ public partial class CharactersController : Popup, IGuidedScreen
     public bool startGuide(SettingsGuideItem step)
     {
         switchPage("Inventory");
-        inventoryPage?.ShowArrowGuide();
-        return PopupManager.Instance.GetDataPopup(PopupType.GUIDE_ARROW) != null;
+        return inventoryPage?.ShowArrowGuide() == true;
     }
 
     public void openSkins() => Open(PopupType.SKINS, new SkinOpendata { characterData = characterData });
