@@ -8,7 +8,7 @@ public class AmplificationItem : Component
     public Node? selectedFrame;
     public Node? countPanel;
     public Label? countText;
-    public Label? priceText;
+    public PriceButton? priceButton;
 
     public SettingsAmplificationsItem? amplification { get; private set; }
 
@@ -22,7 +22,7 @@ public class AmplificationItem : Component
         crystalsPrice = Misc.getAmpPrice(amplification, level, haveAmps);
         ampImage.Sprite = Misc.getAmplificationSprite(amplification.keyword);
         description?.Text = Misc.getAmplificationText(amplification, level);
-        priceText?.Text = crystalsPrice.ToString();
+        priceButton?.setPrice("crystals", crystalsPrice);
         countPanel?.Active = level > 0;
         countText?.Text = level.ToString();
     }
