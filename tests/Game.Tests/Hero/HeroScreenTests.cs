@@ -72,22 +72,22 @@ public class HeroScreenTests : ServerTest
         hero.player_params = new() { base_vars = new() { attack = 0, health = 100 }, ext_vars = new() { resist_fire = 8, resist_physic = 5, resist_ice = 5, resist_electric = 5, resist_poison = 5 }, slots = new() };
         var screen = Show();
 
-        Wear(helmet, old);
-        Wear(gloves, null);
-        Wear(blade, null);
-        // A repeated request changes nothing.
-        Wear(blade, null);
+        Wear(gloves, 0);
+        Wear(blade, 0);
+        Wear(blade, 0);
+        // The first answer was lost, and the server has nothing to change any more.
+        Wear(helmet, 0);
 
         var own = AppData.profileData.player_params;
         Assert.Equal((60, 130), (own.base_vars.attack, own.base_vars.health));
         Assert.Equal((2, 5, 3, 0, 1.5f, 10), (own.ext_vars.dodge, own.ext_vars.block, own.ext_vars.resist_fire, own.ext_vars.resist_ice, own.ext_vars.crit_chance, own.ext_vars.attack));
-        Assert.Equal((false, true), (old.is_wearing = screen.GetItemDataById(1)!.is_wearing, screen.GetItemDataById(2)!.is_wearing));
+        Assert.Equal((false, true), (screen.GetItemDataById(1)!.is_wearing, screen.GetItemDataById(2)!.is_wearing));
         Assert.Equal(["weapon_viking", "fire"], own.slots!.weapon!);
         Assert.NotNull(screen.characterPanel.Find("helmet_slot")!.Child("helmet_viking"));
         Assert.NotNull(screen.characterPanel.Find("magic_fire"));
         Pictures.Save("hero/worn");
         Frames(300);
-        Assert.Equal(("66", 0), (screen.attack.number.targetText!.Text, screen.changes.Children.Count));
+        Assert.Equal(("66", 0, false), (screen.attack.number.targetText!.Text, screen.changes.Children.Count, screen.shine.Active));
         Assert.Empty(Problems);
     }
 
@@ -215,8 +215,8 @@ public class HeroScreenTests : ServerTest
 
     private static GemItemData Gem(int id, string stat, string rarity, int level) => new() { id = id, keyword = stat, rarity = rarity, level = level };
 
-    private static void Wear(CharacterItemData item, CharacterItemData? old) =>
-        Answer("wearCharacterItem", $$"""{"prev_item":{{old?.id ?? 0}}}""", ("idWear", item.id.ToString()));
+    private static void Wear(CharacterItemData item, int old) =>
+        Answer("wearCharacterItem", $$"""{"prev_item":{{old}}}""", ("idWear", item.id.ToString()));
 
     private static void Answer(string name, string answer, params (string, string)[] echo) => EventManager.TriggerEvent("onDataReceived",
         new NetworkDataParam { name = name, dataBuffer = answer, sendData = echo.ToDictionary(static field => field.Item1, static field => field.Item2) });

@@ -33,10 +33,10 @@ public partial class CharactersController
 
     private void updateAfterWearing(CharacterWearData data)
     {
-        // Asked again for what the hero wears already, the server changes nothing.
-        if (GetItemDataById(data.idWear) is not { } item || slots.Find(slot => slot.slot == item.slottype) is not { } slot
-            || slot.cell.itemData?.id == item.id) return;
-        var old = GetItemDataById(data.prev_item);
+        if (GetItemDataById(data.idWear) is not { } item || slots.Find(slot => slot.slot == item.slottype) is not { } slot) return;
+        // The answer names the old item too, but not when the question had to be repeated.
+        var old = slot.cell.itemData;
+        if (old == item) return;
         old?.is_wearing = false;
         item.is_wearing = true;
         ShowSlot(slot);

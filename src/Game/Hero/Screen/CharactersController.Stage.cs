@@ -1,5 +1,3 @@
-using Engine.Animation;
-
 namespace Game;
 
 /// <summary>The hero himself, large and alive.</summary>
@@ -19,8 +17,8 @@ public partial class CharactersController
     /// <summary>The room between the slots.</summary>
     public Node stage = null!;
 
-    /// <summary>Lights up behind him when he gets something new.</summary>
-    public Animator shine = null!;
+    /// <summary>A light behind him that bursts out each time it is switched on.</summary>
+    public Node shine = null!;
 
     private List<CharacterItemData> WornSkins => characterData.skins.FindAll(static skin => skin.is_wearing);
 
@@ -52,7 +50,8 @@ public partial class CharactersController
     {
         soundManager?.Play("Wear");
         character.anim?.Play("lvl_up");
-        shine.Play("shine");
+        shine.Active = false;
+        shine.Active = true;
         slot?.Pop();
     }
 }
