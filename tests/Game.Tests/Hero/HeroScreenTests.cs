@@ -21,6 +21,7 @@ public class HeroScreenTests : ServerTest
     public void The_hero_stands_beside_each_page(string language, string suffix)
     {
         JsonLocalization.Instance.Language = language;
+        hero.pets[0].is_wearing = suffix.Length == 0;
         var screen = Show();
         Pictures.SaveAllShapes("hero/hero" + suffix);
         screen.switchPage("Powers");
@@ -43,6 +44,8 @@ public class HeroScreenTests : ServerTest
         AppData.profileData.clan = new() { id = 3, priv_lvl = 2 };
         hero.clan = new() { id = 3, priv_lvl = 1, name = "The Nibblers" };
         hero.profile!.league = 5;
+        hero.pets = [new() { key = "pet_vampire", rarity = "epic" }];
+        hero.player_params!.slots!.pet = ["pet_vampire"];
         Show(8);
         Pictures.SaveAllShapes("hero/other");
         Assert.Empty(Problems);
