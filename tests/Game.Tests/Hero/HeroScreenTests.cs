@@ -117,6 +117,8 @@ public class HeroScreenTests : ServerTest
         Assert.Equal((attack, health), (Told(screen.attack.difference), Told(screen.health.difference)));
         Assert.Equal(stats, string.Join(';', screen.stats.Children.Select(static row => row.Get<HeroStat>()!)
             .Where(static row => row.difference.Node.Active).Select(static row => $"{row.Node.Name} {row.difference.amount.Text}")));
+        screen.SetBackgroundSelectSlot(false);
+        Assert.Equal(("", "", 0), (Told(screen.attack.difference), Told(screen.health.difference), screen.changes.Children.Count));
 
         static string Told(Difference difference) => difference.Node.Active ? difference.amount.Text : "";
     }
