@@ -48,8 +48,8 @@ internal static class AllPaths
         RunePaths.Table,
         PetPaths.Table,
         PowerPaths.Table,
-        SocialPaths.Table,
         ClanPaths.Table,
+        SocialPaths.Table,
         DevelopmentPaths.Table);
 
     /// <summary>A path that stands in two tables is an error.</summary>
