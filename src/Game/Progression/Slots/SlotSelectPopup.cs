@@ -46,7 +46,7 @@ public partial class SlotSelectPopup : PickerPopup
 
     protected override void SetBackground(bool state)
     {
-        if (isItem) characterPopup?.SetBackgroundSelectSlot(state);
+        if (characterPopup is { } screen && isItem) screen.SetBackgroundSelectSlot(state);
     }
 
     protected override void SelectItem(ItemSlot slot)
