@@ -17,7 +17,7 @@ public abstract class PickerPopup : Popup
     public Template itemSlot = null!;
     public Node emptyHint = null!;
 
-    /// <summary>Beside the list there is the hero, and nothing else is of interest there.</summary>
+    /// <summary>The hero screen, if the list lies over it.</summary>
     protected static CharactersController? characterPopup => PopupManager.Instance?.GetPopup<CharactersController>();
 
     protected List<ItemSlot> itemSlots { get; } = [];
@@ -28,14 +28,14 @@ public abstract class PickerPopup : Popup
 
     public override void OnShow() => SetBackground(true);
 
-    /// <summary>A tap beside the list closes it. On another place of the hero's it opens that one at once.</summary>
+    /// <summary>A tap beside the list closes it. On another place of the hero it opens that one at once.</summary>
     public void CloseBeside()
     {
         var place = Pointer.Position;
         BeforeClose();
         if (Pointer.Find(place) is not Button button) return;
         for (var above = button.Node; above != null; above = above.Parent)
-            if (above.Name == "SlotsPanel") button.Press();
+            if (above.Name == "HeroPanel") button.Press();
     }
 
     public abstract void BeforeClose();
