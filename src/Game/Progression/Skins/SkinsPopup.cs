@@ -3,8 +3,8 @@ namespace Game;
 /// <summary>The hero in his skins, and the three parts that they cover.</summary>
 public class SkinsPopup : Popup
 {
-    /// <summary>The room that the hero takes with a long weapon.</summary>
-    private const float HeroWidth = 500;
+    /// <summary>The room that the hero takes with a long weapon and his pet.</summary>
+    private const float HeroWidth = 610;
 
     private readonly Character character = new();
     private CharacterData hero = new();
@@ -41,7 +41,7 @@ public class SkinsPopup : Popup
 
     public void SetSkinCharacter() => character.SetSkinAsync(AppData.profileData.skins);
 
-    protected override void OnUpdate() => characterPanel.Scale = MathF.Min(1, characterPanel.Parent!.Width / HeroWidth);
-
     public void GoShopping() => Workplaces.GoShopping();
+
+    protected override void OnUpdate() => characterPanel.Scale = MathF.Min(1, characterPanel.Parent!.Width / HeroWidth);
 }

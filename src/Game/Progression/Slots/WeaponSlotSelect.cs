@@ -38,6 +38,8 @@ public class WeaponSlotSelect : SlotSelect
         wearedLabel.Active = item.is_wearing;
         wearedDisabledLabel.Active = item.locked;
         Offer(wearButton, WeaponWearAction, item, !item.is_wearing);
+        wearButton.Interactable = !item.locked;
+        wearButton.Refused.Set(() => WeaponWearAction?.Invoke(item));
         Offer(recycleButton, Recycle, item, !item.is_wearing);
     }
 
