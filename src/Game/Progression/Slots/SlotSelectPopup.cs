@@ -35,7 +35,12 @@ public partial class SlotSelectPopup : PickerPopup
         CompleteLoad();
     }
 
-    public override void OnUpdateData() => CreateContent();
+    public override void OnUpdateData()
+    {
+        SetBackground(false);
+        CreateContent();
+        SetBackground(Node.Shown);
+    }
 
     public override void BeforeClose()
     {
@@ -88,15 +93,15 @@ public partial class SlotSelectPopup : PickerPopup
         RemoveList();
         switch (data.slotSelectType)
         {
-            case SlotSelectType.item: List(hero.items ?? [], static item => item.is_wearing, static item => item.slottype, ShowItem); break;
-            case SlotSelectType.rune: List(hero.runes, static rune => rune.is_wearing, static rune => rune.slottype, static (slot, rune) => slot.runeData = rune); break;
-            case SlotSelectType.pet: List(hero.pets, static pet => pet.is_wearing, _ => data.slotType, static (slot, pet) => slot.petData = pet); break;
-            case SlotSelectType.skin: List(hero.skins, static skin => skin.is_wearing, static skin => skin.slottype, static (slot, skin) => slot.skinData = skin); break;
+            case SlotSelectType.item: Fill(hero.items ?? [], static item => item.is_wearing, static item => item.slottype, ShowItem); break;
+            case SlotSelectType.rune: Fill(hero.runes, static rune => rune.is_wearing, static rune => rune.slottype, static (slot, rune) => slot.runeData = rune); break;
+            case SlotSelectType.pet: Fill(hero.pets, static pet => pet.is_wearing, _ => data.slotType, static (slot, pet) => slot.petData = pet); break;
+            case SlotSelectType.skin: Fill(hero.skins, static skin => skin.is_wearing, static skin => skin.slottype, static (slot, skin) => slot.skinData = skin); break;
         }
         CompleteList(data.slotSelectType == SlotSelectType.rune ? "rune" : data.slotType);
     }
 
-    private void List<T>(List<T> things, Func<T, bool> isWorn, Func<T, string> slotOf, Action<ItemSlot, T> show)
+    private void Fill<T>(List<T> things, Func<T, bool> isWorn, Func<T, string> slotOf, Action<ItemSlot, T> show)
     {
         foreach (var thing in things.Where(thing => slotOf(thing) == data.slotType).OrderByDescending(isWorn))
         {
