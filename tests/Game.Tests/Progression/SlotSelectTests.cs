@@ -32,7 +32,7 @@ public class SlotSelectTests : HeroThingsTest
         var popup = Show(SlotSelectType.item, "weapon");
         Choose(popup, 1);
         Tap(popup.Node.Find("ButtonWear")!);
-        Assert.Equal("Too big for you! It fits from level 21", HintsController.Instance!.Node.Children[^1].Child<Label>("Text")!.Text);
+        Assert.Equal(JsonLocalization.Localize("Popup.Character.Label_low_level", 21), HintsController.Instance!.Node.Children[^1].Child<Label>("Text")!.Text);
         Assert.True(popup.Exists);
         Frames(5);
         Assert.Equal(0, Server.Count("//hero/wear_item"));
