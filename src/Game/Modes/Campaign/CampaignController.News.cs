@@ -1,0 +1,113 @@
+namespace Game;
+
+/// <summary>The moment after a won fight: stars land, the chest opens, and the hero goes on to the next level.</summary>
+public partial class CampaignController
+{
+    private const float Pace = 260;
+    private const float HeroAside = 64;
+    private const float HeroSize = 0.27f;
+
+    /// <summary>What the map has shown last, and whose it was.</summary>
+    private static (int Player, int Round, List<CampaignItemData> Entries) seen;
+
+    private readonly Character hero = new();
+    private Node walker = null!;
+    private News? news;
+
+    /// <param name="Level">What was won.</param>
+    /// <param name="Before">The levels as they were before.</param>
+    private sealed record News(CampaignItem Level, List<CampaignItemData> Before);
+
+    private void FindNews()
+    {
+        var entries = CampaignData.data ??= [];
+        var old = seen;
+        seen = (AppData.myId, CampaignData.timemachine, [.. entries.Select(Copy)]);
+        news = null;
+        if (old.Player != seen.Player || old.Round != seen.Round || old.Entries == null) return;
+        var won = entries.FindLast(entry => old.Entries.Find(before => before.key == entry.key) is { } before
+            && (entry.stars > before.stars || (entry.finished && !before.finished)));
+        if (won != null && CampaignItems.Find(level => level.id == won.key) is { } level) news = new News(level, old.Entries);
+
+        static CampaignItemData Copy(CampaignItemData entry) => new()
+        {
+            key = entry.key,
+            stars = entry.stars,
+            finished = entry.finished,
+            can_play = entry.can_play,
+        };
+    }
+
+    private void PutHero()
+    {
+        var level = currentCampaignItem ?? currentItem!;
+        var place = episodes[level.episode];
+        walker = new Node("Hero", place.landmarks);
+        place.Put(walker, place.PlaceOf(level.id) - HeroAside);
+        var data = AppData.profileData;
+        hero.DownloadTask(data.profile.skin, walker, HeroSize, data.player_params.slots, PetSlotTypes.ui, data.skins);
+    }
+
+    /// <summary>Each time the map is seen it goes on with what is still to be told.</summary>
+    private void Arrive()
+    {
+        var level = news?.Level ?? currentCampaignItem ?? currentItem!;
+        scroller.scrollToCurrent(marks[level.id].Node, setImmediately: true);
+        Run(async steps =>
+        {
+            if (news != null) await LandStars(steps, news.Level);
+            if (OpenChest()) return;
+            if (news != null) await GoOn(steps);
+            ShowGuide();
+        });
+    }
+
+    private async Task LandStars(Steps steps, CampaignItem level)
+    {
+        var mark = marks[level.id];
+        var (stars, had) = (Entry(level)?.stars ?? 0, news!.Before.Find(entry => entry.key == level.id)!);
+        await steps.Seconds(0.35f);
+        for (; had.stars < stars && had.stars < mark.stars.Count; had.stars++)
+        {
+            mark.Land(had.stars);
+            soundManager?.Play("Item_get");
+            await steps.Seconds(0.28f);
+        }
+    }
+
+    /// <summary>Shows once what is in the chest of the last win. The map is seen again afterwards.</summary>
+    private bool OpenChest()
+    {
+        if (CampaignData.chest_items is not { Count: > 0 }) return false;
+        var isOpening = ItemScreen.Reveal(CampaignData, "Campaign", "Award");
+        CampaignData.chest_items = null;
+        return isOpening;
+    }
+
+    private async Task GoOn(Steps steps)
+    {
+        var (from, ready) = (currentCampaignItem, marks.Values.Where(static mark => mark.isReady).ToList());
+        news = null;
+        ShowProgress();
+        if (currentCampaignItem is { } next && from != null && next != from) await Walk(steps, from, next);
+        foreach (var mark in marks.Values.Where(mark => mark.isReady && !ready.Contains(mark))) mark.Pop();
+    }
+
+    private async Task Walk(Steps steps, CampaignItem from, CampaignItem next)
+    {
+        var place = episodes[next.episode];
+        scroller.scrollToCurrent(marks[next.id].Node, setImmediately: false);
+        if (next.episode != from.episode) place.LiftFog();
+        var goal = place.PlaceOf(next.id) - HeroAside;
+        place.landmarks.Add(walker);
+        hero.anim?.Set("walk", 1);
+        for (var way = goal - place.Step; way < goal; way += Pace * Time.Delta)
+        {
+            place.Put(walker, way);
+            place.trail.walked = way;
+            await steps.NextFrame();
+        }
+        place.trail.walked = goal + HeroAside;
+        hero.anim?.Set("walk", 0);
+    }
+}
