@@ -4,7 +4,6 @@ namespace Game;
 public partial class CampaignController
 {
     private const float Pace = 260;
-    private const float HeroAside = 64;
     private const float HeroSize = 0.27f;
 
     /// <summary>What the map has shown last, and whose it was.</summary>
@@ -43,10 +42,13 @@ public partial class CampaignController
         var level = currentCampaignItem ?? currentItem!;
         var place = episodes[level.episode];
         walker = new Node("Hero", place.landmarks);
-        place.Put(walker, place.PlaceOf(level.id) - HeroAside);
+        place.Put(walker, PlaceBefore(level));
         var data = AppData.profileData;
         hero.DownloadTask(data.profile.skin, walker, HeroSize, data.player_params.slots, PetSlotTypes.ui, data.skins);
     }
+
+    /// <summary>Where the hero waits; bosses take more room.</summary>
+    private float PlaceBefore(CampaignItem level) => episodes[level.episode].PlaceOf(level.id) - (level.boss ? 96 : 64);
 
     /// <summary>Each time the map is seen it goes on with what is still to be told.</summary>
     private void Arrive()
@@ -98,7 +100,7 @@ public partial class CampaignController
         var place = episodes[next.episode];
         scroller.scrollToCurrent(marks[next.id].Node, setImmediately: false);
         if (next.episode != from.episode) place.LiftFog();
-        var goal = place.PlaceOf(next.id) - HeroAside;
+        var goal = PlaceBefore(next);
         place.landmarks.Add(walker);
         hero.anim?.Set("walk", 1);
         for (var way = goal - place.Step; way < goal; way += Pace * Time.Delta)
@@ -107,7 +109,7 @@ public partial class CampaignController
             place.trail.walked = way;
             await steps.NextFrame();
         }
-        place.trail.walked = goal + HeroAside;
+        place.trail.walked = place.PlaceOf(next.id);
         hero.anim?.Set("walk", 0);
     }
 }
