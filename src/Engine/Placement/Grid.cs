@@ -3,10 +3,11 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>Cells of one size in rows from the top left. Without a column count, as many as fit stand in a row.</summary>
-public sealed class Grid : Arranger
+public class Grid : Arranger
 {
     private int columns;
     private float cellWidth, cellHeight;
+    private Justify justify;
 
     public int Columns { get => columns; set => Set(ref columns, value); }
 
@@ -16,9 +17,23 @@ public sealed class Grid : Arranger
     /// <summary>0 takes the height of the tallest child.</summary>
     public float CellHeight { get => cellHeight; set => Set(ref cellHeight, value); }
 
+    /// <summary>Where full rows stand if they leave some of the width.</summary>
+    public Justify Justify { get => justify; set => Set(ref justify, value); }
+
+    /// <summary>How many cells there is to be room for.</summary>
+    protected virtual int CellCount
+    {
+        get
+        {
+            var count = 0;
+            foreach (var child in Placed) count++;
+            return count;
+        }
+    }
+
     public override Vector2 Measure(float width)
     {
-        var count = Count();
+        var count = CellCount;
         var (perRow, cell) = Cells(width - Padding.Across, count);
         var rows = (count + perRow - 1) / perRow;
         var used = Math.Min(perRow, Math.Max(1, count));
@@ -27,13 +42,20 @@ public sealed class Grid : Arranger
 
     protected internal override void Arrange()
     {
-        var (perRow, cell) = Cells(Node.width - Padding.Across, Count());
         var index = 0;
-        foreach (var child in Placed)
-        {
-            Put(child, Padding.Left + index % perRow * (cell.X + Gap), Padding.Top + index / perRow * (cell.Y + Gap), cell.X, cell.Y);
-            index++;
-        }
+        var places = Places();
+        foreach (var child in Placed) Put(child, index++, places);
+    }
+
+    private protected (int PerRow, Vector2 Cell) Places() => Cells(Node.width - Padding.Across, CellCount);
+
+    private protected void Put(Node child, int index, (int PerRow, Vector2 Cell) places)
+    {
+        var (perRow, cell) = places;
+        var spare = Node.width - Padding.Across - perRow * (cell.X + Gap) + Gap;
+        var step = Gap + (justify == Justify.Between && perRow > 1 ? spare / (perRow - 1) : 0);
+        var left = justify switch { Justify.Center => spare / 2, Justify.End => spare, _ => 0 };
+        Put(child, Padding.Left + left + index % perRow * (cell.X + step), Padding.Top + index / perRow * (cell.Y + Gap), cell.X, cell.Y);
     }
 
     private (int PerRow, Vector2 Cell) Cells(float inner, int count)
@@ -52,13 +74,5 @@ public sealed class Grid : Arranger
         foreach (var child in Placed)
             largest = Vector2.Max(largest, child.Wish(width));
         return largest;
-    }
-
-    private int Count()
-    {
-        var count = 0;
-        foreach (var child in Placed)
-            count++;
-        return count;
     }
 }
