@@ -7,7 +7,7 @@ public class Grid : Arranger
 {
     private int columns;
     private float cellWidth, cellHeight;
-    private Justify justify;
+    private bool fit;
 
     public int Columns { get => columns; set => Set(ref columns, value); }
 
@@ -17,8 +17,8 @@ public class Grid : Arranger
     /// <summary>0 takes the height of the tallest child.</summary>
     public float CellHeight { get => cellHeight; set => Set(ref cellHeight, value); }
 
-    /// <summary>Where full rows stand if they leave some of the width.</summary>
-    public Justify Justify { get => justify; set => Set(ref justify, value); }
+    /// <summary>Lets cells grow, in their own shape, until a full row leaves nothing of the width.</summary>
+    public bool Fit { get => fit; set => Set(ref fit, value); }
 
     /// <summary>How many cells there is to be room for.</summary>
     protected virtual int CellCount
@@ -52,10 +52,7 @@ public class Grid : Arranger
     private protected void Put(Node child, int index, (int PerRow, Vector2 Cell) places)
     {
         var (perRow, cell) = places;
-        var spare = Node.width - Padding.Across - perRow * (cell.X + Gap) + Gap;
-        var step = Gap + (justify == Justify.Between && perRow > 1 ? spare / (perRow - 1) : 0);
-        var left = justify switch { Justify.Center => spare / 2, Justify.End => spare, _ => 0 };
-        Put(child, Padding.Left + left + index % perRow * (cell.X + step), Padding.Top + index / perRow * (cell.Y + Gap), cell.X, cell.Y);
+        Put(child, Padding.Left + index % perRow * (cell.X + Gap), Padding.Top + index / perRow * (cell.Y + Gap), cell.X, cell.Y);
     }
 
     private (int PerRow, Vector2 Cell) Cells(float inner, int count)
@@ -63,6 +60,7 @@ public class Grid : Arranger
         var perRow = columns > 0 ? columns
             : cellWidth > 0 && float.IsFinite(inner) ? Math.Max(1, (int)((inner + Gap) / (cellWidth + Gap))) : Math.Max(1, count);
         var cell = new Vector2(cellWidth, cellHeight);
+        if (fit && cellWidth > 0 && float.IsFinite(inner)) cell *= MathF.Max(cellWidth, MathF.Floor((inner + Gap) / perRow - Gap)) / cellWidth;
         if (cellWidth == 0) cell.X = float.IsFinite(inner) ? MathF.Max(0, (inner + Gap) / perRow - Gap) : Largest(inner).X;
         if (cellHeight == 0) cell.Y = Largest(cell.X).Y;
         return (perRow, cell);
