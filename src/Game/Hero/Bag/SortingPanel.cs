@@ -24,7 +24,7 @@ public class SortingPanel : Component
         {
             entry.selected = entry.Node.Name == menuName;
             entry.captionText?.Node.Active = entry.selected;
-            entry.Node.Grow = entry.selected ? 2.2f : 1;
+            entry.Node.Grow = entry.selected ? 2.6f : 1;
         }
     }
 }

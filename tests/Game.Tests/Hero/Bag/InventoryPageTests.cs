@@ -24,7 +24,7 @@ public class InventoryPageTests : InventoryTest
     public void Each_kind_has_its_tab()
     {
         JsonLocalization.Instance.Language = "German";
-        Send(Examples.Hero());
+        Send(Examples.Hero(35));
         Frames(1);
         foreach (var tab in Page.sortingPanel.sortingPanelMenuArr)
         {
