@@ -22,26 +22,22 @@ public partial class InventoryPage
         HearOf<ClearNewPetData>(static (hero, data) => Pet(hero, data.key)?.is_new = false);
         HearOf<ClearNewGemData>(static (hero, data) => hero.gemsData?.GetById(data.id)?.is_new = false);
 
-        HearOf<CharacterWearData>(static (hero, data) =>
-        {
-            Item(hero.items, data.prev_item)?.is_wearing = false;
-            Item(hero.items, data.idWear)?.is_wearing = true;
-        });
+        HearOf<CharacterWearData>(static (hero, data) => Wear(hero.items, data.idWear));
         HearOf<RuneWearData>(static (hero, data) =>
         {
-            Rune(hero, data.prev_item)?.is_wearing = false;
-            Rune(hero, data.rune)?.is_wearing = !data.unwear;
+            if (Rune(hero, data.rune) is not { } rune) return;
+            foreach (var other in hero.runes)
+                if (other.slottype == rune.slottype) other.is_wearing = other == rune && !data.unwear;
         });
         HearOf<HirePetPetData>(static (hero, data) =>
         {
-            Pet(hero, data.prev_pet)?.is_wearing = false;
-            Pet(hero, data.pet)?.is_wearing = true;
+            if (Pet(hero, data.pet) is not { } pet) return;
+            foreach (var other in hero.pets) other.is_wearing = other == pet;
         });
         HearOf<DismissPetData>(static (hero, data) => Pet(hero, data.pet)?.is_wearing = false);
         HearOf<SkinWearData>(static (hero, data) =>
         {
-            Item(hero.skins, data.prev_skin)?.is_wearing = false;
-            Item(hero.skins, data.idWear)?.is_wearing = true;
+            Wear(hero.skins, data.idWear);
             UpdateWornSkins(hero);
         });
         HearOf<SkinUnwearData>(static (hero, data) =>
@@ -65,6 +61,14 @@ public partial class InventoryPage
     protected override void OnDestroy() => DeInit();
 
     private static CharacterItemData? Item(List<CharacterItemData>? things, int id) => things?.Find(thing => thing.id == id);
+
+    /// <summary>Of each slot one is worn. The answer names the one before, but not when the question had to be repeated.</summary>
+    private static void Wear(List<CharacterItemData>? things, int id)
+    {
+        if (Item(things, id) is not { } worn) return;
+        foreach (var other in things!)
+            if (other.slottype == worn.slottype) other.is_wearing = other == worn;
+    }
 
     private static RuneItemData? Rune(CharacterData hero, string key) => hero.runes.Find(rune => rune.key == key);
 

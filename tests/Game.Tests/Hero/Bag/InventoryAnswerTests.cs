@@ -12,7 +12,7 @@ public class InventoryAnswerTests : InventoryTest
     public static TheoryData<string, object> Answers => new()
     {
         { "1 2 4", new CharacterWearData { idWear = 3, prev_item = 4 } },
-        { "1 2", new CharacterWearData { idWear = 3 } },
+        { "1 2 4", new CharacterWearData { idWear = 3 } },
         { "1 2 3", new CharacterWearData { idWear = 99 } },
         { "b 1 2 3", new RuneWearData { rune = "a", prev_item = "b" } },
         { "a b 1 2 3", new RuneWearData { rune = "b", unwear = true } },
