@@ -44,6 +44,7 @@ public partial class InventoryPage : Component
     /// </summary>
     public bool ShowArrowGuide()
     {
+        OnClickButtonSelectInventory(InventoryShownType.All);
         var least = shown.Where(static thing => thing.Kind == InventoryShownType.Weapon)
             .MinBy(static thing => Misc.getRarityIdx(((CharacterItemData)thing.Thing).rarity));
         if (least == null) return false;
