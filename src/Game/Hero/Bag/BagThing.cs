@@ -1,17 +1,19 @@
+using static Game.InventoryPage;
+
 namespace Game;
 
 /// <summary>What takes a place in the bag: a thing that isn't worn, or a stack of gems alike.</summary>
-public sealed record BagThing(InventoryPage.InventoryShownType Kind, object Thing)
+public sealed record BagThing(InventoryShownType Kind, object Thing)
 {
     /// <summary>All that the hero owns and doesn't wear, as it is shown: equipment in the order of the hero's lists, then gems.</summary>
     public static List<BagThing> Unpack(CharacterData hero) =>
     [
-        .. hero.runes.Where(static rune => !rune.is_wearing).Select(static rune => new BagThing(InventoryPage.InventoryShownType.Rune, rune)),
-        .. hero.pets.Where(static pet => !pet.is_wearing).Select(static pet => new BagThing(InventoryPage.InventoryShownType.Pet, pet)),
-        .. hero.skins.Where(static skin => !skin.is_wearing).Select(static skin => new BagThing(InventoryPage.InventoryShownType.Skin, skin)),
-        .. (hero.items ?? []).Where(static item => !item.is_wearing).Select(static item => new BagThing(InventoryPage.InventoryShownType.Weapon, item)),
+        .. hero.runes.Where(static rune => !rune.is_wearing).Select(static rune => new BagThing(InventoryShownType.Rune, rune)),
+        .. hero.pets.Where(static pet => !pet.is_wearing).Select(static pet => new BagThing(InventoryShownType.Pet, pet)),
+        .. hero.skins.Where(static skin => !skin.is_wearing).Select(static skin => new BagThing(InventoryShownType.Skin, skin)),
+        .. (hero.items ?? []).Where(static item => !item.is_wearing).Select(static item => new BagThing(InventoryShownType.Weapon, item)),
         .. (hero.gemsData?.gems ?? []).Where(static gem => !gem.is_binded).GroupBy(static gem => (gem.keyword, gem.rarity, gem.level))
-            .Select(static stack => new BagThing(InventoryPage.InventoryShownType.Gem, stack.ToList())),
+            .Select(static stack => new BagThing(InventoryShownType.Gem, stack.ToList())),
     ];
 
     /// <summary>Puts the best first, for good: rarer ones, then by their slots, then stronger ones.</summary>
@@ -27,10 +29,10 @@ public sealed record BagThing(InventoryPage.InventoryShownType Kind, object Thin
     {
         switch (Kind)
         {
-            case InventoryPage.InventoryShownType.Rune: cell.runeData = (RuneItemData)Thing; break;
-            case InventoryPage.InventoryShownType.Pet: cell.petData = (PetItemData)Thing; break;
-            case InventoryPage.InventoryShownType.Skin: cell.skinData = (CharacterItemData)Thing; break;
-            case InventoryPage.InventoryShownType.Gem: cell.SetGems((List<GemItemData>)Thing); break;
+            case InventoryShownType.Rune: cell.runeData = (RuneItemData)Thing; break;
+            case InventoryShownType.Pet: cell.petData = (PetItemData)Thing; break;
+            case InventoryShownType.Skin: cell.skinData = (CharacterItemData)Thing; break;
+            case InventoryShownType.Gem: cell.SetGems((List<GemItemData>)Thing); break;
             default:
                 var item = (CharacterItemData)Thing;
                 cell.itemData = item;
@@ -50,7 +52,7 @@ public sealed record BagThing(InventoryPage.InventoryShownType Kind, object Thin
             case List<GemItemData> stack:
                 screens.Open(PopupType.GEM_INFO, new GemInfoOpenData { gemData = stack[0], isShowButton = true, gemsHandlerData = owner.gemsData });
                 break;
-            case CharacterItemData skin when Kind == InventoryPage.InventoryShownType.Skin:
+            case CharacterItemData skin when Kind == InventoryShownType.Skin:
                 screens.Open(PopupType.SKIN_INFO, new SkinInfoOpenData { itemData = skin, isShowButton = true });
                 break;
             case CharacterItemData item:
