@@ -19,9 +19,8 @@ internal static class Bag
         var worn = Wardrobe.Slots.Select(slot => Make(slot, 0)).ToList();
         AppData.profileData.items = worn;
         // The first time, much of the game's code is used for the first time, and many pictures are drawn.
-        var first = Open(Things, Things, out var cold);
+        Open(Things, Things, out var cold);
         Canvas.Report("bag of 500 things, the very first opening", cold, "ms");
-        Canvas.Report("bag scrolled for the first time, slowest frame", Scroll(first).Max(), "ms");
 
         // What is slow in every round is the bag's own doing, not the machine's.
         ReportOpening("bag of 500 things", Things, Things);
