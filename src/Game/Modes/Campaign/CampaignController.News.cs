@@ -58,7 +58,9 @@ public partial class CampaignController
         Run(async steps =>
         {
             if (news != null) await LandStars(steps, news.Level);
-            if (OpenChest()) return;
+            OpenChest();
+            // Until it is open the map is hidden, and begins here again when it comes back.
+            while (PopupManager.Instance.GetDataPopup(PopupType.ITEM_SCREEN) != null) await steps.NextFrame();
             if (news != null) await GoOn(steps);
             ShowGuide();
         });
@@ -68,22 +70,21 @@ public partial class CampaignController
     {
         var mark = marks[level.id];
         var (stars, had) = (Entry(level)?.stars ?? 0, news!.Before.Find(entry => entry.key == level.id)!);
-        await steps.Seconds(0.35f);
+        await steps.Seconds(0.5);
         for (; had.stars < stars && had.stars < mark.stars.Count; had.stars++)
         {
             mark.Land(had.stars);
+            await steps.Seconds(0.18);
             soundManager?.Play("Item_get");
-            await steps.Seconds(0.28f);
+            await steps.Seconds(0.2);
         }
     }
 
-    /// <summary>Shows once what is in the chest of the last win. The map is seen again afterwards.</summary>
-    private bool OpenChest()
+    /// <summary>Shows once what is in the chest of the last win.</summary>
+    private void OpenChest()
     {
-        if (CampaignData.chest_items is not { Count: > 0 }) return false;
-        var isOpening = ItemScreen.Reveal(CampaignData, "Campaign", "Award");
+        if (CampaignData.chest_items is { Count: > 0 }) ItemScreen.Reveal(CampaignData, "Campaign", "Award");
         CampaignData.chest_items = null;
-        return isOpening;
     }
 
     private async Task GoOn(Steps steps)

@@ -69,8 +69,8 @@ public class CampaingTemplate : Component
     public void Land(int star)
     {
         stars[star].Active = true;
-        stars[star].GetOrAdd<Animator>().Clips = "interface";
-        stars[star].Get<Animator>()!.Play("pop");
+        stars[star].GetOrAdd<Animator>().Clips = "layouts/Modes/star";
+        stars[star].Get<Animator>()!.Play("land");
     }
 
     public void Pop() => anim?.Play("appear");
