@@ -44,4 +44,45 @@ public class CampaignTests : ServerTest
         Pictures.SaveAllShapes("campaign/" + name);
         Assert.Empty(Problems);
     }
+
+    [Fact]
+    public void What_was_won_lands_on_the_map_when_the_player_comes_back()
+    {
+        Server.Answer("//campaign", Campaign(15, 1)).Answer("//campaign", Campaign(16, 1));
+        Open<CampaignController>(PopupType.CAMPAING).Close();
+        Frames(20);
+        var map = Open<CampaignController>(PopupType.CAMPAING);
+        var (won, next) = (map.Node.Find("C16")!.Get<CampaingTemplate>()!, map.Node.Find("C17")!.Get<CampaingTemplate>()!);
+        Assert.Equal((true, false, "15/450"), (won.isReady, next.isReady, map.starsText.Text));
+        Until(() => won.stars[0].Active, 1 / 60.0);
+        Pictures.Save("campaign/won");
+        Until(() => next.isReady, 1 / 60.0);
+        Assert.Equal((false, "16/450"), (won.isReady, map.starsText.Text));
+        Frames(20);
+        Pictures.Save("campaign/gone on");
+        Assert.Empty(Problems);
+    }
+
+    [Fact]
+    public void Levels_that_are_closed_say_what_they_wait_for()
+    {
+        Server.Answer("//campaign", Campaign(2, 1));
+        var map = Open<CampaignController>(PopupType.CAMPAING);
+        Assert.Equal(JsonLocalization.Localize("Popup.Campaign.Hint_bonus_low_stars", 2), Hint("B1"));
+        Assert.Equal(JsonLocalization.Localize("Popup.Campaign.Hint_low_level"), Hint("C4"));
+        // The guide lets nobody go elsewhere, not even back.
+        Assert.True(map.startGuide(new SettingsGuideItem { path = "CampaignPopup,Current_level" }));
+        Assert.False(map.startGuide(new SettingsGuideItem { path = "CampaignPopup,Current_bonus_level" }));
+        Assert.Equal(JsonLocalization.Localize("Intro.Hint"), Hint("B1"));
+        Tap(map.Node.Find("Back")!);
+        Frames(20);
+        Assert.True(map.Node.Shown);
+
+        string Hint(string level)
+        {
+            Tap(map.Node.Find(level)!);
+            Frames(10);
+            return Scene.Find("Toasts")!.Children[^1].Below<Label>()!.Text;
+        }
+    }
 }

@@ -45,10 +45,11 @@ public partial class CampaignController
         place.Put(walker, PlaceBefore(level));
         var data = AppData.profileData;
         hero.DownloadTask(data.profile.skin, walker, HeroSize, data.player_params.slots, PetSlotTypes.ui, data.skins);
+        hero.anim?.Event.Set(SoundManager.PlayCue);
     }
 
     /// <summary>Where the hero waits; bosses take more room.</summary>
-    private float PlaceBefore(CampaignItem level) => episodes[level.episode].PlaceOf(level.id) - (level.boss ? 96 : 64);
+    private float PlaceBefore(CampaignItem level) => episodes[level.episode].PlaceOf(level.id) - (level.boss ? 100 : 72);
 
     /// <summary>Each time the map is seen it goes on with what is still to be told.</summary>
     private void Arrive()
@@ -103,6 +104,8 @@ public partial class CampaignController
         if (next.episode != from.episode) place.LiftFog();
         var goal = PlaceBefore(next);
         place.landmarks.Add(walker);
+        // It opens when he is there.
+        marks[next.id].Show(null);
         hero.anim?.Set("walk", 1);
         for (var way = goal - place.Step; way < goal; way += Pace * Time.Delta)
         {
@@ -112,5 +115,6 @@ public partial class CampaignController
         }
         place.trail.walked = place.PlaceOf(next.id);
         hero.anim?.Set("walk", 0);
+        marks[next.id].Show(Entry(next));
     }
 }

@@ -7,7 +7,7 @@ namespace Game;
 public class CampaingEpisode : Component
 {
     /// <summary>The first and the last level keep so far away from the passes.</summary>
-    private const float Start = 130, End = 180;
+    private const float Start = 150, End = 180;
 
     public Node strip = null!;
     public List<Image> backgrounds = [];
