@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Where the road of the campaign's map runs. It is drawn into the pictures of the places: each has two strips, with a
-/// road of its own in each. Every second episode is seen from the other end.
+/// Where the road of the campaign's map runs. It is drawn into the pictures of the places: each has two strips, and the
+/// road is the same in all first and in all second ones. It is its own mirror image, so strips can be turned round.
 /// </summary>
 public static class CampaignRoad
 {
@@ -18,13 +18,10 @@ public static class CampaignRoad
     /// <summary>How high the road swings once, twice and three times in a strip. The sums are equal, so the strips fit together.</summary>
     private static readonly float[][] swings = [[40, 60, -40], [-40, 40, 60]];
 
-    public static bool IsMirrored(int episode) => episode % 2 == 0;
-
     /// <summary>The road's height above the middle of the picture, at a distance from the episode's beginning.</summary>
-    public static float Height(int episode, float x)
+    public static float Height(float x)
     {
         var strip = Length / 2;
-        if (IsMirrored(episode)) x = Length - x;
         var angle = x / strip * MathF.Tau;
         var height = -Depth;
         for (var i = 0; i < 3; i++) height -= swings[x < strip ? 0 : 1][i] * MathF.Cos((i + 1) * angle);
@@ -32,9 +29,9 @@ public static class CampaignRoad
     }
 
     /// <summary>Where a level stands that isn't on the road: below its upper half, above its lower one.</summary>
-    public static float HeightBeside(int episode, float x)
+    public static float HeightBeside(float x)
     {
-        var road = Height(episode, x);
+        var road = Height(x);
         return road > -Depth ? road - Aside : road + Aside;
     }
 }

@@ -7,9 +7,8 @@ namespace Game;
 public class CampaingEpisode : Component
 {
     /// <summary>The first and the last level keep so far away from the passes.</summary>
-    private const float Start = 150, End = 180;
+    private const float Start = 150, End = 214;
 
-    public Node strip = null!;
     public List<Image> backgrounds = [];
     public CampaignTrail trail = null!;
 
@@ -24,17 +23,19 @@ public class CampaingEpisode : Component
     public Label title = null!;
 
     private readonly Dictionary<string, float> places = [];
-    private int number;
 
     /// <summary>The distance between two main levels.</summary>
     public float Step { get; private set; }
 
     public void Init(int episode, List<CampaignItem> items)
     {
-        number = trail.episode = episode;
         var location = Misc.UppercaseFirst(items[0].location);
-        for (var i = 0; i < backgrounds.Count; i++) backgrounds[i].Sprite = Assets.Sprite($"backgrounds/Map/{location}_{i + 1}");
-        strip.ScaleX = CampaignRoad.IsMirrored(episode) ? -1 : 1;
+        // Each place is there twice, the second time with its pictures turned round.
+        for (var i = 0; i < backgrounds.Count; i++)
+        {
+            backgrounds[i].Sprite = Assets.Sprite($"backgrounds/Map/{location}_{i + 1}");
+            backgrounds[i].Node.ScaleX = episode % 2 == 0 ? -1 : 1;
+        }
         title.Text = JsonLocalization.Localize("Location." + location);
 
         Step = (CampaignRoad.Length - Start - End) / Math.Max(1, items.Count(static level => !level.IsBonus) - 1);
@@ -47,7 +48,7 @@ public class CampaingEpisode : Component
     {
         var mark = look.Create<CampaingTemplate>(level.boss ? landmarks : levels)!;
         var x = places[level.id];
-        (mark.Node.X, mark.Node.Y) = (x - CampaignRoad.Length / 2, level.IsBonus ? CampaignRoad.HeightBeside(number, x) : CampaignRoad.Height(number, x));
+        (mark.Node.X, mark.Node.Y) = (x - CampaignRoad.Length / 2, level.IsBonus ? CampaignRoad.HeightBeside(x) : CampaignRoad.Height(x));
         mark.Init(level);
         return mark;
     }
@@ -55,7 +56,7 @@ public class CampaingEpisode : Component
     public float PlaceOf(string level) => places[level];
 
     /// <summary>Where a walker stands who has come so far; he may still be on the way in.</summary>
-    public void Put(Node walker, float way) => (walker.X, walker.Y) = (way - CampaignRoad.Length / 2, CampaignRoad.Height(number, way));
+    public void Put(Node walker, float way) => (walker.X, walker.Y) = (way - CampaignRoad.Length / 2, CampaignRoad.Height(way));
 
     /// <param name="way">How far the player has come here; below 0 he hasn't.</param>
     public void Show(float way)

@@ -51,7 +51,7 @@ public class CampaingTemplate : Component
     /// <param name="entry">How far the player is with it; none for a main level that he hasn't reached.</param>
     public void Show(CampaignItemData? entry)
     {
-        var isOpen = entry != null && (!level.IsBonus || entry.open_prcnt >= 100 || entry.finished);
+        var isOpen = entry != null && (!level.IsBonus || (entry.can_play && entry.open_prcnt >= 100) || entry.finished);
         var isFinished = entry is { finished: true };
         (onSwitch.Active, offSwitch.Active) = (isOpen, !isOpen);
         (currentSwitch.Active, completedSwitch.Active) = (isOpen && !isFinished, isFinished);
