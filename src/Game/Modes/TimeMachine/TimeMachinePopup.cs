@@ -72,6 +72,8 @@ public class TimeMachinePopup : Popup
     private void Init(TimeMachineData data)
     {
         timeMachineData = data;
+        // Who hasn't seen his hero yet doesn't know how many he has.
+        if (data.crystals > 0) AppData.setCrystals(data.crystals, "", "");
         lockText.setValue(Const.MAX_CAMPAIGN_LEVEL.ToString());
         awardValue.Text = data.jump_crystals.ToString();
         speedupPrice.setPrice("ruby", AppSettings.global.camp_speedup_tmc_price_v203);
