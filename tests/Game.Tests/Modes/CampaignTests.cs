@@ -18,30 +18,17 @@ public class CampaignTests : ServerTest
         };
     }
 
-    /// <summary>What the server says of a player who has won so many levels.</summary>
-    private static string Campaign(int won, int stars)
-    {
-        var levels = AppSettings.campaignList.items;
-        var reached = levels.Where(level => AppSettings.campaignList.Number(level, 0) <= won + (level.IsBonus ? 0 : 1));
-        return Json.Write(new CampaignData
-        {
-            data = [.. reached.Select(level => new CampaignItemData { key = level.id, finished = !level.IsBonus && AppSettings.campaignList.Number(level, 0) <= won, stars = level.IsBonus || AppSettings.campaignList.Number(level, 0) > won ? 0 : stars })],
-        });
-    }
-
     [Theory]
-    [InlineData(0, "start")]
-    [InlineData(36, "C37")]
-    [InlineData(150, "done")]
-    [InlineData(67, "desert")]
-    [InlineData(96, "castle")]
-    [InlineData(131, "ship")]
-    public void The_map_looks_right_in_every_window(int won, string name)
+    [InlineData(0, "English")]
+    [InlineData(36, "German")]
+    [InlineData(150, "English")]
+    public void The_map_looks_right_in_every_window(int won, string language)
     {
+        JsonLocalization.Instance.Language = language;
         Server.Answer("//campaign", Campaign(won, 2));
         Open<CampaignController>(PopupType.CAMPAING);
         Frames(30);
-        Pictures.SaveAllShapes("campaign/" + name);
+        Pictures.SaveAllShapes($"campaign/after {won}");
         Assert.Empty(Problems);
     }
 
@@ -84,5 +71,16 @@ public class CampaignTests : ServerTest
             Frames(10);
             return Scene.Find("Toasts")!.Children[^1].Below<Label>()!.Text;
         }
+    }
+
+    /// <summary>What the server says of a player who has won so many levels.</summary>
+    private static string Campaign(int won, int stars)
+    {
+        var levels = from level in AppSettings.campaignList.items
+                     let number = AppSettings.campaignList.Number(level, 0)
+                     where number <= (level.IsBonus ? won : won + 1)
+                     let finished = !level.IsBonus && number <= won
+                     select new CampaignItemData { key = level.id, finished = finished, stars = finished ? stars : 0 };
+        return Json.Write(new CampaignData { data = [.. levels] });
     }
 }

@@ -40,10 +40,11 @@ public class ModeSelectTests : ScreenTest
     public void A_closed_mode_says_from_which_level_on_it_is_open()
     {
         player.profile.level = 9;
+        JsonLocalization.Instance.Language = "German";
         var popup = Open<ModeSelectPopup>(PopupType.MODE_SELECT);
-        Pictures.Save("modes/select closed");
+        Pictures.Save("modes/select closed German");
         var mine = Tiles(popup)[2];
-        Assert.Equal((blocked, "Level 10", false), (mine.modeState, mine.blockedText!.Text, mine.battleButton!.Node.Active));
+        Assert.Equal((blocked, JsonLocalization.Localize("Main.Hint_low_level", 10), false), (mine.modeState, mine.blockedText!.Text, mine.battleButton!.Node.Active));
     }
 
     private static List<ModeSelect> Tiles(Popup popup) => popup.Node.AllBelow<ModeSelect>();
