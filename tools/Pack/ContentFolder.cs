@@ -2,7 +2,7 @@ using Engine.Art;
 
 namespace Pack;
 
-/// <summary>The drawings that a content folder gives: each file is one, but a pet has an icon too, and an outfit is many.</summary>
+/// <summary>The drawings that a content folder gives: each file is one, but a pet has icons too, and an outfit is many.</summary>
 public static class ContentFolder
 {
     public static List<Drawing> Drawings(string folder, Action<string, SvgError> report)
@@ -32,8 +32,11 @@ public static class ContentFolder
     {
         var root = SvgFile.Load(file);
         var drawing = SvgReader.Read(name, root);
-        return name.StartsWith("models/pets/")
-            ? [drawing, Icon.Draw("sprites/items/" + Path.GetFileName(name), root, root.Elements(SvgReader.Svg + "g"))]
-            : [drawing];
+        if (!name.StartsWith("models/pets/"))
+            return [drawing];
+        // A pet is a thing that one owns, and a way to strike.
+        var pet = Path.GetFileName(name);
+        var icon = Icon.Draw("sprites/items/" + pet, root, root.Elements(SvgReader.Svg + "g"));
+        return [drawing, icon, new Drawing("sprites/icons/Skills/" + pet, icon.Width, icon.Height, icon.Root)];
     }
 }

@@ -4,9 +4,9 @@ using System.Xml.Linq;
 namespace Pack;
 
 /// <summary>
-/// Reads the file of a drawing. One that names another of its folder as data-base is that drawing with a few things
-/// exchanged: the colours in data-colours ("#old #new, ..."), and every definition and group for which it has its own of
-/// the same id.
+/// Reads the file of a drawing. One that names another as data-base, by its way from this folder, is that drawing with a
+/// few things exchanged: the colours in data-colours ("#old #new, ..."), and every definition and group for which it has
+/// its own of the same id. Further names after the first are drawings that give theirs: a cut gem and the sign in it.
 /// </summary>
 public static partial class SvgFile
 {
@@ -19,25 +19,35 @@ public static partial class SvgFile
         var variant = SvgReader.Parse(File.ReadAllText(file));
         if (variant.Attribute("data-base") is not { } name)
             return variant;
-        var baseFile = Path.Combine(Path.GetDirectoryName(file)!, name.Value + ".svg");
-        if (!File.Exists(baseFile))
-            throw new SvgError(name, $"there is no drawing \"{name.Value}\" in this folder");
-        if (relatives == MostBases)
-            throw new SvgError(name, "this goes back to too many other drawings, or to itself");
-        XElement root;
-        try
-        {
-            root = Load(baseFile, relatives + 1);
-            SvgRules.Check(root);
-        }
-        catch (SvgError error)
-        {
-            throw new SvgError(name, $"\"{name.Value}\" has an error: {error.Message}");
-        }
+        var bases = name.Value.Split(' ', StringSplitOptions.RemoveEmptyEntries)
+            .Select(other => LoadBase(Path.Combine(Path.GetDirectoryName(file)!, other + ".svg"), name, relatives)).ToList();
+        if (bases.Count == 0)
+            throw new SvgError(name, "data-base must name another drawing");
+        var root = bases[0];
+        foreach (var giver in bases.Skip(1))
+            Exchange(root, giver);
         if (variant.Attribute("data-colours") is { } colours)
             Exchange(root, colours);
         Exchange(root, variant);
         return root;
+    }
+
+    private static XElement LoadBase(string file, XAttribute name, int relatives)
+    {
+        if (!File.Exists(file))
+            throw new SvgError(name, $"there is no drawing \"{Path.GetFileNameWithoutExtension(file)}\" at that place");
+        if (relatives == MostBases)
+            throw new SvgError(name, "this goes back to too many other drawings, or to itself");
+        try
+        {
+            var root = Load(file, relatives + 1);
+            SvgRules.Check(root);
+            return root;
+        }
+        catch (SvgError error)
+        {
+            throw new SvgError(name, $"\"{Path.GetFileNameWithoutExtension(file)}\" has an error: {error.Message}");
+        }
     }
 
     private static void Exchange(XElement root, XAttribute colours)

@@ -33,6 +33,7 @@ public static class MiscResources
                 "Premium" => "sprites/icons/Awards/premium",
                 _ when has("scrolls_") => "sprites/icons/Scrolls/scroll",
                 _ when has("keys_") => "sprites/icons/Keys/" + type,
+                _ when has("gems_") => "sprites/icons/Gems/gem_default_" + type.Split('_')[^1],
                 _ when has("gem") => "sprites/icons/Gems/" + type,
                 _ when has("parts") => "sprites/icons/" + type,
                 _ => null,

@@ -53,6 +53,10 @@ public sealed class OutfitTests : IDisposable
         Assert.Equal(new SKColor(0xFFFFCC00), Colour(gold["models/items/weapon_gold"], 210, 110));
         Assert.Equal(new SKColor(0xFF112233), Colour(gold["models/items/helmet_gold"], 20, 20));
         Assert.Equal(0, Colour(gold["models/items/helmet_gold"], 210, 110).Alpha);
+
+        var pot = Read(File("pot", Svg("data-base='tin gold'", "")));
+        Assert.Equal(new SKColor(0xFF112233), Colour(pot["models/items/weapon_pot"], 210, 110));
+        Assert.Equal(new SKColor(0xFF112233), Colour(pot["models/items/helmet_pot"], 20, 20));
     }
 
     [Theory]
