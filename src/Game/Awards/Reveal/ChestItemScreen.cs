@@ -27,6 +27,8 @@ public class ChestItemScreen : RevealCard
     public Label diffBlockText = null!;
 
     /// <summary>How much better the hero fights with it, all in all.</summary>
+    public Node gainLabel = null!;
+
     public Label gainText = null!;
 
     public Node wearButton = null!;
@@ -78,10 +80,13 @@ public class ChestItemScreen : RevealCard
         diffBlockLabel.Active = worn.value > 0;
         diffBlockText.Text = Signed(better);
         diffBlockText.Color = Tone(better);
-        gainText.Text = Signed(gain) + "%";
+        gainLabel.Active = worn.value > 0 && gain != 0;
+        gainText.Text = JsonLocalization.Localize(gain > 0 ? "ItemScreen.Label_stronger" : "ItemScreen.Label_weaker", Math.Abs(gain));
         gainText.Color = Tone(gain);
         IsBetter = isReady && worn.value > 0 && (better > 0 || gain > 0);
         wearButton.Active = IsBetter;
+        // A higher figure can still make a weaker hero.
+        wearButton.Child<Box>("Surface")?.Fill = Layouts.Color(gain > 0 ? "orange" : "blue");
 
         skillPanel.updateSkill(item, colorize: false);
         statsContainer.Show(item);
@@ -107,7 +112,7 @@ public class ChestItemScreen : RevealCard
     {
         itemWeared = true;
         wearedLabel.Active = true;
-        wearButton.Active = rerollBlockLabel.Active = diffBlockLabel.Active = false;
+        wearButton.Active = rerollBlockLabel.Active = diffBlockLabel.Active = gainLabel.Active = false;
     }
 
     public void SetGuided(bool isGuided)

@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>What is told of a chest before it is opened: its name, how many things it holds, and how rare they may be.</summary>
 public class ChestScreen : Component
 {
-    public LocalizedText nameText = null!;
+    public Label nameText = null!;
     public LocalizedText itemsCount = null!;
     public Node chancesContainer = null!;
 
@@ -17,7 +17,7 @@ public class ChestScreen : Component
     public void Show(string chest, string art, bool hasMore)
     {
         var config = Misc.chestData(chest);
-        nameText.setKey("Chest." + Misc.UppercaseFirst(art));
+        nameText.Text = JsonLocalization.Localize("Chest." + Misc.UppercaseFirst(art));
         itemsCount.setKey("ItemScreen.Label_items", config.count + (hasMore ? "+1" : ""));
         itemsCount.Node.Active = config.count > 1;
         chancesContainer.Active = chest != "free_chest";

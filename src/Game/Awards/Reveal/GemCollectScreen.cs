@@ -14,6 +14,8 @@ public class GemCollectScreen : ItemCollectScreen
     /// <summary>Nothing shines for a failure.</summary>
     public override string StageRarity => gemsFail.Count > 0 ? "" : base.StageRarity;
 
+    public override bool IsRare => gemsFail.Count == 0;
+
     /// <param name="gem">What both were.</param>
     public void SetMergedGem(GemItemData gem, GemItemData resultGem)
     {

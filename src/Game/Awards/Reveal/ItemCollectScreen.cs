@@ -34,6 +34,9 @@ public class ItemCollectScreen : RevealCard
 
     public override string StageRarity => Misc.getPrefabRarityName(_rarity)!;
 
+    /// <summary>So is all that isn't counted: one doesn't get a skin every day.</summary>
+    public override bool IsRare => base.IsRare || (StageRarity == "" && amount == 0);
+
     public Sprite? itemIcon { set => image?.Sprite = value; }
 
     public string itemName { set => nameText?.Text = value; }

@@ -15,11 +15,11 @@ public partial class ItemScreenPopup
     private void Bring(RevealCard next)
     {
         next.Node.Active = false;
-        var isRare = Misc.getRarityIdx(next.StageRarity) >= Misc.getRarityIdx("rare");
-        if (isChestOpening) WhenChest("burst", () => Cover(next));
-        else if (isRare && chest != null) PromiseFromChest(next);
-        else if (isRare) Cover(next);
-        else Put(next);
+        countText.Node.Opacity = 0;
+        Action come = next.IsRare ? () => Cover(next) : () => Put(next);
+        if (isChestOpening) On(chest!, "burst", come);
+        else if (next.IsRare && chest != null) PromiseFromChest(next);
+        else come();
     }
 
     /// <summary>Hides the change in a burst of light of the colour that is to come.</summary>
@@ -36,7 +36,8 @@ public partial class ItemScreenPopup
     {
         if (next != card || next.Node.Active) return;
         PutChestAside();
-        ShowChest(false);
+        // Nothing shines beside a stage that is still dark.
+        if (next.IsPrecious) chestPlace.Node.Opacity = 0;
         next.Node.Active = true;
         if (next.StageRarity == stageRarity && !next.IsPrecious)
         {
@@ -60,7 +61,7 @@ public partial class ItemScreenPopup
     {
         if (next != card) return;
         next.Land();
-        ShowChest(true);
+        (chestPlace.Node.Opacity, countText.Node.Opacity) = (1, 1);
     }
 
     private Animator? SetStage(string rarity)

@@ -60,7 +60,7 @@ public partial class ItemScreenPopup
         SetStage("");
         chestSpriteContainer.DestroyChildren();
         chestPlace.Set("aside", 0);
-        ShowChest(true);
+        (chestPlace.Node.Opacity, countText.Node.Opacity) = (1, 0);
         var art = ArtOf(name);
         chest = (Layouts.Find(Art + art) ?? Layouts.Find(Art + "campaign_common"))?.Create<Animator>(chestSpriteContainer);
         if (art == "clan" && name.Split('_') is [_, _, var level, ..]) chest?.Node.Child<Label>("Items/Chest_slot/lvl_container/Canvas/LevelText")?.Text = level;
@@ -78,8 +78,6 @@ public partial class ItemScreenPopup
         chest?.Set("open", true);
     }
 
-    private void WhenChest(string name, Action action) => On(chest!, name, action);
-
     /// <summary>It leaps back to the middle and trembles, with light under its lid.</summary>
     private void PromiseFromChest(RevealCard next)
     {
@@ -94,9 +92,6 @@ public partial class ItemScreenPopup
         chestPlace.Set("aside", 1);
         if (chestPlace.State == "promise") chestPlace.Play("aside");
     }
-
-    /// <summary>Nothing shines beside a stage that is still dark.</summary>
-    private void ShowChest(bool isSeen) => chestPlace.Node.Opacity = countText.Node.Opacity = isSeen ? 1 : 0;
 
     /// <summary>Tells the how-manieth thing of the chest this is. When all are out, the chest has done its work.</summary>
     private void CountChest(CharacterItemData item)

@@ -23,6 +23,9 @@ public abstract class RevealCard : Component
 
     public bool HasLanded => content.Active;
 
+    /// <summary>It comes in a burst of light.</summary>
+    public virtual bool IsRare => Misc.getRarityIdx(StageRarity) >= Misc.getRarityIdx("rare");
+
     public bool IsPrecious => Misc.getRarityIdx(StageRarity) >= Misc.getRarityIdx("epic");
 
     /// <summary>Nobody should tap away an epic thing that he hasn't seen.</summary>
