@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>What the hero wears. Each thing hangs on the anchors of its slot, drawn in the hero's own coordinates.</summary>
 public partial class Character
 {
-    private static readonly (string Slot, string Anchor, string Suffix)[] places =
+    internal static readonly (string Slot, string Anchor, string Suffix)[] places =
     [
         ("weapon", "weapon_slot", ""),
         ("weapon2", "weapon2_slot", ""),

@@ -5,8 +5,10 @@ public static class Loot
 {
     private const int MostStats = 4;
 
-    private static readonly string[] Elements = ["physic", "fire", "ice", "electric", "poison"];
-    private static readonly string[] Sockets =
+    public static readonly string[] Elements = ["physic", "fire", "ice", "electric", "poison"];
+
+    /// <summary>The kinds of gems, each for the sockets of its kind.</summary>
+    public static readonly string[] Sockets =
         ["attack", "health", "crit_chance", "dodge", "block", "resist_all", "vampire", "reflect", "debuff"];
 
     /// <summary>The contents of a chest; an unknown kind holds what the first one does.</summary>

@@ -4,7 +4,7 @@ using Engine.Art;
 namespace Game.Tests;
 
 /// <summary>The files that a game server serves: each is what its record expects, and they fit together.</summary>
-public sealed class ConfigurationTests : IDisposable
+public sealed partial class ConfigurationTests : IDisposable
 {
     private static readonly string Folder = Path.Combine(AppContext.BaseDirectory, "content", "static");
 
@@ -124,19 +124,6 @@ public sealed class ConfigurationTests : IDisposable
         Assert.Empty(named.Except(AppSettings.chests.items.Select(chest => chest.skin)).Except([""]));
         Assert.All(AppSettings.chests.items, chest =>
             Assert.Equal(100, Misc.rarities.Sum(rarity => chest.rarity_chances.GetValue<float>(rarity)), 0.01));
-    }
-
-    [Fact]
-    public void Everything_that_a_player_can_own_has_its_picture()
-    {
-        string[] owned =
-        [
-            .. AppSettings.itemsModels.items.Select(item => item.keyword),
-            .. AppSettings.topSets.set_items.Select(item => item.keyword),
-            .. AppSettings.pets.items.Select(pet => pet.keyword),
-            .. AppSettings.runes.items.SelectMany(rune => new[] { rune.keyword, "big_" + rune.keyword }),
-        ];
-        Assert.All(owned, key => Assert.True(Assets.Has("sprites/items/" + key), key));
     }
 
     [Fact]
