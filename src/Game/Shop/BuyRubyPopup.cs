@@ -57,11 +57,11 @@ public class BuyRubyPopup : Popup
     {
         var goOn = data.doLastRequest;
         closePopup();
-        if (goOn)
-        {
-            ItemScreen.CollectAllAwards(bought, "Shop", "Buy resource", showScreens: false);
-            networkController?.doLastRequest();
-        }
-        else ItemScreen.Reveal(bought, "Shop", "Buy resource");
+        var awards = ItemScreen.CollectAllAwards(bought, "Shop", "Buy resource", showScreens: !goOn);
+        if (goOn) networkController?.doLastRequest();
+        else if (awards == null) return;
+        // The player was short of rubies in the middle of his rewards.
+        else if (PopupManager.Instance.GetPopup<ItemScreenPopup>() is { } screen) screen.ShowRuby(awards);
+        else PopupManager.Instance.Open(PopupType.ITEM_SCREEN, awards);
     }
 }
