@@ -51,6 +51,7 @@ public class BuyResourcesPopup : Popup
     private void Finish(NetworkDataParam answer)
     {
         ItemScreen.CollectAllAwards(answer.Read<CollectedResourcesData>(), "Buy resources", "", showScreens: false);
+        soundManager?.Play("Item_get");
         // First, as the request may be short of something else and open it again.
         closePopup();
         networkController?.doLastRequest();

@@ -10,6 +10,7 @@ internal static class EnergyAnswers
         ["refillEnergy"] = static answer =>
         {
             ItemScreen.Reveal(answer.Read<EnergyBuyData>(), "Energy", "Award", statSpendDescr: "Refill");
+            SoundManager.Instance?.Play("Refill");
             BattleAnswers.RepeatFight();
         },
     };

@@ -6,13 +6,6 @@ public partial class ItemInfoPopup
     public Node gemsContainer = null!;
     public Template gemSelectSlotPrefab = null!;
 
-    private void ListenToGems()
-    {
-        this.Listen<GemBindData>(_ => UpdateGems());
-        this.Listen<GemUnbindData>(_ => UpdateGems());
-        this.Listen<GemDiffuseData>(_ => ShowSockets());
-    }
-
     private void UpdateGems()
     {
         info.itemSlot.UpdateGems();

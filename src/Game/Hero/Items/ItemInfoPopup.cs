@@ -25,6 +25,15 @@ public partial class ItemInfoPopup : Popup, IGuidedScreen
 
     public override void OnLoad()
     {
+        this.Listen<GemBindData>(_ => UpdateGems());
+        this.Listen<GemUnbindData>(_ => UpdateGems());
+        this.Listen<GemDiffuseData>(_ => ShowSockets());
+        OnUpdateData();
+        CompleteLoad();
+    }
+
+    public override void OnUpdateData()
+    {
         if (popupData?.Get<ItemInfoOpenData>() is { } data)
             (itemData, gemsHandlerData, isPlayer) = (data.itemData, data.gemsHandlerData, data.isShowButton);
         // What is only shown is new to nobody.
@@ -33,8 +42,6 @@ public partial class ItemInfoPopup : Popup, IGuidedScreen
         info.updateInfo(itemData, isPlayer && itemData.is_wearing);
         ShowButtons();
         ShowSockets();
-        if (isPlayer) ListenToGems();
-        CompleteLoad();
     }
 
     public override void OnShow() => GuideController.Instance?.doNextGuideStep(GetPopupConfig());
@@ -75,8 +82,8 @@ public partial class ItemInfoPopup : Popup, IGuidedScreen
     private void ShowButtons()
     {
         var (worn, locked) = (itemData.is_wearing, itemData.locked);
+        if (footer.Active != isPlayer) Node.Height += isPlayer ? FooterHeight : -FooterHeight;
         footer.Active = isPlayer;
-        if (!isPlayer) Node.Height -= FooterHeight;
         wearButton.Active = !worn && !locked;
         recycleButton.Node.Active = !worn;
         wearedLabel.Active = worn;

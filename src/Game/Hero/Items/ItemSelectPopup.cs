@@ -15,13 +15,18 @@ public class ItemSelectPopup : Popup
 
     public override void OnLoad()
     {
-        wanted = popupData?.Get<ItemSelectOpenData>() ?? wanted;
         this.ListenToAnswer("allItemsData", answer =>
         {
             AppData.items = [.. reorderItems(answer.Read<CharacterData>().items ?? [])];
             updateItemsList();
             CompleteLoad();
         });
+        OnUpdateData();
+    }
+
+    public override void OnUpdateData()
+    {
+        wanted = popupData?.Get<ItemSelectOpenData>() ?? wanted;
         networkController?.doRequest("allItemsData", "main/get_all_items", []);
     }
 

@@ -10,14 +10,17 @@ public class RecyclePopup : Popup
 
     public override void OnLoad()
     {
-        data = popupData?.Get<ItemRecycleOpenData>() ?? data;
-        if (data.itemData.id > 0)
-        {
-            itemSlot.itemData = data.itemData;
-            valuePad.resourceType = "parts_" + data.itemData.rarity;
-            valuePad.value = $"x{AppSettings.workshop.recycle.GetValue<int>(data.itemData.rarity)}";
-        }
+        OnUpdateData();
         CompleteLoad();
+    }
+
+    public override void OnUpdateData()
+    {
+        data = popupData?.Get<ItemRecycleOpenData>() ?? data;
+        if (data.itemData.id <= 0) return;
+        itemSlot.itemData = data.itemData;
+        valuePad.resourceType = "parts_" + data.itemData.rarity;
+        valuePad.value = $"x{AppSettings.workshop.recycle.GetValue<int>(data.itemData.rarity)}";
     }
 
     public override void OnShow() => GuideController.Instance?.doNextGuideStep(GetPopupConfig());
