@@ -48,7 +48,9 @@ internal static class AllPaths
         GemPaths.Table,
         RunePaths.Table,
         PetPaths.Table,
+        PowerPaths.Table,
         SocialPaths.Table,
+        ClanPaths.Table,
         DevelopmentPaths.Table);
 
     /// <summary>A path that stands in two tables is an error.</summary>

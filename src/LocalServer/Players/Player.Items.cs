@@ -52,7 +52,7 @@ internal sealed partial class Player
     public CharacterParamsData Params(int now)
     {
         var result = new CharacterParamsData { base_vars = new() { attack = 0, health = 0 }, slots = new() };
-        var stats = result.ext_vars;
+        var (stats, powers) = (result.ext_vars, Misc.getAmpVars(Amplifications));
         foreach (var stat in Fields.Of<CharacterExtVars>())
             stat.Set(stats, stat.Get(AppSettings.extVars.init_vars));
         foreach (var item in Items.Where(item => item.is_wearing))
@@ -66,12 +66,14 @@ internal sealed partial class Player
             foreach (var socket in item.gems.vars)
                 if (Gems.Find(gem => gem.id == socket.id) is { } gem)
                     Raise(gem.keyword, AppSettings.gems.GetSkillPercent(gem));
-            result.slots.SetValue(item.slottype, Looks(item));
+            result.slots.SetValue(item.slottype, Misc.getItemLook(item));
         }
         if (Pets.Find(pet => pet.is_wearing) is { } companion)
             result.slots.pet = [companion.key];
         foreach (var boost in Boosts.Where(boost => boost.End > now))
             Raise(boost.Stat, boost.Percent);
+        foreach (var stat in Fields.Of<CharacterExtVars>())
+            Raise(stat.Name, (float)stat.Get(powers)!);
         stats.UpdateResistAll();
         return result;
 
@@ -80,8 +82,4 @@ internal sealed partial class Player
 
     private static T Owned<T>(T? thing) where T : class =>
         thing ?? throw new Refused(Code.Senseless, "the player has no such thing");
-
-    /// <summary>The key of its drawing, and for a weapon its magic.</summary>
-    private static List<string> Looks(CharacterItemData item) =>
-        item is { slottype: "weapon", skill.effect: { } effect and not "physic" } ? [item.itemkey, effect] : [item.itemkey];
 }
