@@ -21,6 +21,7 @@ public class HeroScreenTests : ServerTest
     public void The_hero_stands_beside_each_page(string language, string suffix)
     {
         JsonLocalization.Instance.Language = language;
+        hero.pets[0].is_wearing = suffix.Length == 0;
         var screen = Show();
         Pictures.SaveAllShapes("hero/hero" + suffix);
         screen.switchPage("Powers");
@@ -43,6 +44,8 @@ public class HeroScreenTests : ServerTest
         AppData.profileData.clan = new() { id = 3, priv_lvl = 2 };
         hero.clan = new() { id = 3, priv_lvl = 1, name = "The Nibblers" };
         hero.profile!.league = 5;
+        hero.pets = [new() { key = "pet_vampire", rarity = "epic" }];
+        hero.player_params!.slots!.pet = ["pet_vampire"];
         Show(8);
         Pictures.SaveAllShapes("hero/other");
         Assert.Empty(Problems);
@@ -114,6 +117,8 @@ public class HeroScreenTests : ServerTest
         Assert.Equal((attack, health), (Told(screen.attack.difference), Told(screen.health.difference)));
         Assert.Equal(stats, string.Join(';', screen.stats.Children.Select(static row => row.Get<HeroStat>()!)
             .Where(static row => row.difference.Node.Active).Select(static row => $"{row.Node.Name} {row.difference.amount.Text}")));
+        screen.SetBackgroundSelectSlot(false);
+        Assert.Equal(("", "", 0), (Told(screen.attack.difference), Told(screen.health.difference), screen.changes.Children.Count));
 
         static string Told(Difference difference) => difference.Node.Active ? difference.amount.Text : "";
     }

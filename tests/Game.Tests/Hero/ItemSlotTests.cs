@@ -54,16 +54,6 @@ public class ItemSlotTests : ServerTest
         Assert.Equal((null, true), (cell.itemData, cell.look.switchEmpty.Active));
     }
 
-    /// <summary>The guide lets the player press a copy.</summary>
-    [Fact]
-    public void A_copy_looks_the_same()
-    {
-        var cell = Cell();
-        cell.itemData = new() { itemkey = "weapon_kitchen", slottype = "weapon", rarity = "common" };
-        var copy = cell.Node.Copy(Root);
-        Assert.Same(cell.look!.icon.Sprite, Assert.Single(copy.AllBelow<ItemLook>()).icon.Sprite);
-    }
-
     [Theory]
     [InlineData(3, 0, "x3", false)]
     [InlineData(3, 2, "", false)]

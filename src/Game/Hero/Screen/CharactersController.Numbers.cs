@@ -6,6 +6,7 @@ public partial class CharactersController
     /// <summary>Seconds that a change can be read.</summary>
     private const float Telling = 4;
 
+    /// <summary>While a change that has happened is told of.</summary>
     private Steps? telling;
 
     public HeroFigure attack = null!;
@@ -27,7 +28,7 @@ public partial class CharactersController
     /// </summary>
     public void ShowCompareSlotItem(CharacterItemData itemData, int indexSlot, GemItemData? bindGemData)
     {
-        telling?.Stop();
+        StopTelling();
         var worn = getWearedItemBySlotType(itemData.slottype);
         var change = new CharacterExtVars();
         AddGems(change, itemData, 1);
@@ -58,7 +59,7 @@ public partial class CharactersController
     /// <param name="changed">The player is told for a while what has become better or worse.</param>
     private void ShowNumbers(bool changed = false)
     {
-        telling?.Stop();
+        StopTelling();
         var (own, percent) = (playerParams.base_vars, playerParams.ext_vars);
         attack.Show((int)own.attack + Increase((int)own.attack, percent.attack), changed);
         health.Show((int)own.health + Increase((int)own.health, percent.health), changed);
@@ -72,6 +73,12 @@ public partial class CharactersController
             await steps.Seconds(Telling);
             ShowNumbers();
         });
+    }
+
+    private void StopTelling()
+    {
+        telling?.Stop();
+        telling = null;
     }
 
     private void TellChanges()

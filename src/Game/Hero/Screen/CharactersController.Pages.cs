@@ -19,7 +19,12 @@ public partial class CharactersController
     public string currentPage { get; private set; } = "";
 
     /// <summary>While the player chooses what goes into a slot, the choice lies beside the hero in place of the pages.</summary>
-    public void SetBackgroundSelectSlot(bool state) => pages.Active = !state;
+    public void SetBackgroundSelectSlot(bool state)
+    {
+        pages.Active = resourcesPanel.Node.Active = !state;
+        // Of what was only looked at nothing is left.
+        if (!state && telling == null) ShowNumbers();
+    }
 
     public void switchPage(string page)
     {

@@ -8,6 +8,9 @@ public partial class CharactersController
 
     private const float Smallest = 0.72f;
 
+    /// <summary>His pet comes so much closer than elsewhere, and is so much smaller, or it would sit behind the slots.</summary>
+    private const float PetNearer = 150, PetSize = 0.62f;
+
     private readonly Character character = new();
     private readonly HeroMood mood = new();
 
@@ -36,6 +39,12 @@ public partial class CharactersController
         if (isMy) slots.pet = WornPet is { } pet ? [pet.key] : null;
         var skin = characterData.profile is { skin.Length: > 0 } known ? known.skin : AppData.profileData.profile.skin;
         character.DownloadTask(skin, characterPanel, 1, slots, PetSlotTypes.ui, WornSkins);
+        character.shiftPetSlot(PetNearer);
+        foreach (var place in new[] { character.slot("pet_slot_UI"), character.slot("pet_slot_ground_UI") })
+        {
+            place?.Scale = PetSize;
+            place?.ToFront();
+        }
         character.anim?.Event.Set(SoundManager.PlayCue);
         mood.Rest();
     }

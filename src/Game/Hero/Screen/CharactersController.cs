@@ -32,6 +32,9 @@ public partial class CharactersController : Popup, IGuidedScreen
         Ask(id);
     }
 
+    /// <summary>What was told of changes when the screen was covered is old by now.</summary>
+    public override void OnShow() => ShowNumbers();
+
     public override void closePopup(Node? sender = null)
     {
         if (needReload) networkController?.Node.Get<MainController>()?.updateMyPlayerParams();

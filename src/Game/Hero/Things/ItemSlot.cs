@@ -175,8 +175,6 @@ public partial class ItemSlot : Component
 
     protected override void OnCreate()
     {
-        // A copy, such as the guide makes, has its look already.
-        look = Node.Below<ItemLook>();
         if (!isLazy) Unfold();
     }
 
