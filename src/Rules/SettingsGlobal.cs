@@ -73,8 +73,8 @@ public class SettingsBattleModes
     public string duel = "normal";
     public string boss_battle = "normal";
 
-    public string getMode(string gameType) =>
-        this.GetValue<string>(gameType) ?? throw new ArgumentException($"No battle mode belongs to \"{gameType}\".");
+    /// <summary>Game types without a setting, such as the introduction, run by themselves.</summary>
+    public string getMode(string gameType) => this.GetValue<string>(gameType) ?? "normal";
 }
 
 /// <summary>Energy a fight costs; in the pairs until the level is won [0] and to play it again [1].</summary>

@@ -51,6 +51,8 @@ internal static class AllPaths
         PowerPaths.Table,
         SocialPaths.Table,
         ClanPaths.Table,
+        CampaignPaths.Table,
+        FightPaths.Table,
         DevelopmentPaths.Table);
 
     /// <summary>A path that stands in two tables is an error.</summary>

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace LocalServer;
 
 internal sealed partial class Player
@@ -68,6 +70,9 @@ internal sealed partial class Player
                     Raise(gem.keyword, AppSettings.gems.GetSkillPercent(gem));
             result.slots.SetValue(item.slottype, Misc.getItemLook(item));
         }
+        foreach (var rune in Runes.Where(rune => rune.is_wearing))
+            if (AppSettings.runeData(rune.key) is { } data && Fields.Of<CharacterExtVars>().TryFind(data.values, out _))
+                Raise(data.values, float.Parse(Misc.getArrayValue(data.upgrades, rune.level), CultureInfo.InvariantCulture));
         if (Pets.Find(pet => pet.is_wearing) is { } companion)
             result.slots.pet = [companion.key];
         foreach (var boost in Boosts.Where(boost => boost.End > now))

@@ -59,7 +59,7 @@ public static partial class Misc
     public static T getArrayValue<T>(T[] arr, int idx) => arr[Math.Clamp(idx, 0, arr.Length - 1)];
 
     /// <summary>What each amplification of the text gives at its level, by the stat it raises. The first damaged entry ends it.</summary>
-    private static IEnumerable<(string keyword, float value)> ampValues(string amp_data)
+    public static IEnumerable<(string keyword, float value)> ampValues(string amp_data)
     {
         foreach (var entry in amp_data.Split(',', StringSplitOptions.RemoveEmptyEntries))
         {
