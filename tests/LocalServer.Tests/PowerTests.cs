@@ -35,13 +35,10 @@ public class PowerTests : ServerTest
     }
 
     [Fact]
-    public async Task A_power_is_improved_level_by_level_and_the_hero_with_it()
+    public async Task A_power_is_improved_level_by_level()
     {
         var me = await LogIn();
         await Change(me, static player => (player.Amplifications, player.Wallet.crystals) = ("7,1:3", 300));
-        var before = (await me.Main()).player_params.ext_vars;
-        Assert.Equal((9, 2), (before.attack, before.resist_fire));
-
         Assert.Equal((4, 300 - 95), ((await Buy(me, "1", 4)).level, (await Buy(me, "1", 4)).crystals));
         Assert.Equal((5, 300 - 95 - 140), Result(await Buy(me, "1", 5)));
         Assert.Equal((int)Code.Senseless, await me.Try("hero/upgrade_amp", ("id", "1"), ("level", "6")));
@@ -49,8 +46,7 @@ public class PowerTests : ServerTest
         Assert.Equal((int)Code.NoCrystals, await me.Try("hero/upgrade_amp", ("id", "7"), ("level", "2")));
         Assert.Equal((int)Code.Senseless, await me.Try("hero/upgrade_amp", ("id", "99")));
 
-        var main = await me.Main();
-        Assert.Equal(("7:1,1:5", 15), (main.amp_data, main.player_params.ext_vars.attack));
+        Assert.Equal("7:1,1:5", (await me.Main()).amp_data);
 
         static (int, int) Result(PlayerAmpUpgrade answer) => (answer.level, answer.crystals);
     }

@@ -54,7 +54,7 @@ internal sealed partial class Player
     public CharacterParamsData Params(int now)
     {
         var result = new CharacterParamsData { base_vars = new() { attack = 0, health = 0 }, slots = new() };
-        var (stats, powers) = (result.ext_vars, Misc.getAmpVars(Amplifications));
+        var stats = result.ext_vars;
         foreach (var stat in Fields.Of<CharacterExtVars>())
             stat.Set(stats, stat.Get(AppSettings.extVars.init_vars));
         foreach (var item in Items.Where(item => item.is_wearing))
@@ -77,8 +77,6 @@ internal sealed partial class Player
             result.slots.pet = [companion.key];
         foreach (var boost in Boosts.Where(boost => boost.End > now))
             Raise(boost.Stat, boost.Percent);
-        foreach (var stat in Fields.Of<CharacterExtVars>())
-            Raise(stat.Name, (float)stat.Get(powers)!);
         stats.UpdateResistAll();
         return result;
 

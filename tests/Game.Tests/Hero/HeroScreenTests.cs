@@ -59,7 +59,7 @@ public class HeroScreenTests : ServerTest
     public void Attack_is_raised_by_whole_figures(int id, float attack, float percent, string shown)
     {
         AppData.profileData.player_params.ext_vars.attack = 15;
-        (hero.player_params!.base_vars.attack, hero.player_params.ext_vars.attack) = (attack, percent);
+        (hero.player_params!.base_vars.attack, hero.player_params.ext_vars.attack, hero.amp_data) = (attack, percent, "");
         Assert.Equal(shown, Show(id).attack.number.targetText!.Text.Replace('\u00A0', ' ').Replace('\u202F', ' '));
     }
 
@@ -70,7 +70,7 @@ public class HeroScreenTests : ServerTest
         var (gloves, blade) = (Item(3, "gloves", 20, "crit_chance", 1.5f), Item(4, "weapon", 40, "attack", 10));
         (old.is_wearing, helmet.gems) = (true, Socket("block", 9));
         blade.skill = new() { key = "slash", effect = "fire" };
-        hero.items = [old, helmet, gloves, blade];
+        (hero.items, hero.amp_data) = ([old, helmet, gloves, blade], "");
         hero.gems = [Gem(9, "block", "epic", 5)];
         hero.player_params = new() { base_vars = new() { attack = 0, health = 100 }, ext_vars = new() { resist_fire = 8, resist_physic = 5, resist_ice = 5, resist_electric = 5, resist_poison = 5 }, slots = new() };
         var screen = Show();
@@ -106,7 +106,7 @@ public class HeroScreenTests : ServerTest
         (weapon.is_wearing, helmet.is_wearing) = (true, true);
         var (better, worse) = (Item(2, "helmet", 150, "", 0), Item(3, "weapon", 400, "resist_fire", 3));
         worse.ext_vars.vars!.Add(new() { name = "resist_ice", value = 3 });
-        hero.items = [weapon, helmet, better, worse];
+        (hero.items, hero.amp_data) = ([weapon, helmet, better, worse], "");
         hero.gems = [Gem(8, "attack", "epic", 5), Gem(9, "attack", "alien", 0)];
         hero.player_params = new() { base_vars = new() { attack = 1000, health = 500 }, ext_vars = new() { health = 20 } };
         weapon.gems = Socket("attack", id == 4 ? 8 : 0);
@@ -169,7 +169,8 @@ public class HeroScreenTests : ServerTest
         LocalStorageController.settings.Set("ShowTab", "Powers");
         var screen = Show();
         Assert.Equal(("Powers", ""), (screen.currentPage, LocalStorageController.settings.GetText("ShowTab")));
-        var attack = AppData.profileData.player_params.ext_vars.attack;
+        var attack = screen.stats.Child<HeroStat>("attack")!;
+        var before = attack.value;
         screen.powersPage.selectAmplification(1);
         Server.Answer("//hero/upgrade_amp", """{"amp_id":1,"level":1,"crystals":70}""");
         screen.powersPage.upgradeCurrentAmp();
@@ -177,7 +178,7 @@ public class HeroScreenTests : ServerTest
 
         Assert.Contains("//hero/upgrade_amp id=1&level=1", Server.Asked);
         Assert.Equal(("3:2,1:1", 70, 1), (AppData.profileData.amp_data, AppData.crystals, screen.powersPage.currentAmp));
-        Assert.Equal(attack + 2, AppData.profileData.player_params.ext_vars.attack);
+        Assert.Equal((before + 2, 2), (attack.value, attack.difference.value));
         Assert.Equal(AppSettings.amplifications.items.Count(static amp => amp.hidden == 0) - 2, screen.powersPage.freeAmpsCount);
 
         // Anything wrong in the text is no power, and harms no other.

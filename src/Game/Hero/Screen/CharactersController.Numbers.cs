@@ -19,8 +19,16 @@ public partial class CharactersController
 
     public Template changeRow = null!;
 
-    private IEnumerable<(HeroStat Row, float Value)> Stats =>
-        Fields.Of<CharacterExtVars>().Select((stat, place) => (stats.Children[place].Get<HeroStat>()!, (float)stat.Get(playerParams.ext_vars)!));
+    /// <summary>All that the hero has in percent, as he goes into a fight: from his things, and from his powers.</summary>
+    private CharacterExtVars Percents
+    {
+        get
+        {
+            var all = Misc.getAmpVars(characterData.amp_data);
+            foreach (var stat in Fields.Of<CharacterExtVars>()) all.Add(stat.Name, (float)stat.Get(playerParams.ext_vars)!);
+            return all;
+        }
+    }
 
     /// <summary>
     /// Shows what would change with this item in place of the worn one, or with this gem in one of its sockets. The worn
@@ -38,20 +46,19 @@ public partial class CharactersController
             AddGem(change, bindGemData, 1);
             if (indexSlot < itemData.gems.vars.Count) AddGem(change, characterData.gemsData?.GetById(itemData.gems.vars[indexSlot].id), -1);
         }
-        var (own, gems) = (playerParams, (change.attack, change.health));
+        var (own, percent, gems) = (playerParams.base_vars, Percents, (change.attack, change.health));
         AddVars(change, worn, -1);
         AddVars(change, itemData, 1);
         change.UpdateResistAll();
 
         var attacks = Misc.getSlotType(itemData.slottype) == "attack";
         float value = itemData.id == worn.id ? 0 : itemData.value - worn.value;
-        value += Misc.GetPercent(value, attacks ? own.ext_vars.attack : own.ext_vars.health);
-        value += Misc.GetPercent(own.base_vars.attack + value, gems.attack);
-        value += Misc.GetPercent(own.base_vars.health + value, gems.health);
+        value += Misc.GetPercent(value, attacks ? percent.attack : percent.health);
+        value += Misc.GetPercent(own.attack + value, gems.attack);
+        value += Misc.GetPercent(own.health + value, gems.health);
         attack.difference.value = attacks ? value : 0;
         health.difference.value = attacks ? 0 : value;
-        foreach (var ((row, now), stat) in Stats.Zip(Fields.Of<CharacterExtVars>())) row.Show(now, (float)stat.Get(change)!);
-        TellChanges();
+        ShowStats(percent, (row, stat) => (float)stat.Get(change)!);
     }
 
     public void showStatHint(Node figure) => HintController.showStatHint(figure);
@@ -60,13 +67,10 @@ public partial class CharactersController
     private void ShowNumbers(bool changed = false)
     {
         StopTelling();
-        var (own, percent) = (playerParams.base_vars, playerParams.ext_vars);
+        var (own, percent) = (playerParams.base_vars, Percents);
         attack.Show((int)own.attack + Increase((int)own.attack, percent.attack), changed);
         health.Show((int)own.health + Increase((int)own.health, percent.health), changed);
-        while (stats.Children.Count < Fields.Of<CharacterExtVars>().Count)
-            statRow.Create<HeroStat>(stats)!.Begin(Fields.Of<CharacterExtVars>()[stats.Children.Count - 1].Name);
-        foreach (var (row, value) in Stats) row.Show(value, changed ? value - row.value : 0);
-        TellChanges();
+        ShowStats(percent, (row, stat) => changed ? (float)stat.Get(percent)! - row.value : 0);
         if (!changed) return;
         telling = Run(async steps =>
         {
@@ -81,12 +85,16 @@ public partial class CharactersController
         telling = null;
     }
 
-    private void TellChanges()
+    /// <param name="change">By how much a stat changes, for a row that still shows its old value.</param>
+    private void ShowStats(CharacterExtVars values, Func<HeroStat, Field, float> change)
     {
         changes.DestroyChildren();
-        foreach (var (row, _) in Stats)
+        foreach (var stat in Fields.Of<CharacterExtVars>())
         {
-            if (row.difference.value == 0 || !row.difference.Node.Active) continue;
+            var row = stats.Child<HeroStat>(stat.Name);
+            if (row == null) (row = statRow.Create<HeroStat>(stats)!).Begin(stat.Name);
+            row.Show((float)stat.Get(values)!, change(row, stat));
+            if (!row.difference.Node.Active) continue;
             var told = changeRow.Create(changes);
             told.Child<Image>("Icon")!.Sprite = row.icon.Sprite;
             told.Child<Difference>("Difference")!.value = row.difference.value;

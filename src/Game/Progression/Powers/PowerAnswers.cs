@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The answers that give the hero a power or improve one. His own figures grow with it at once.</summary>
+/// <summary>The answers that give the hero a power or improve one.</summary>
 internal static class PowerAnswers
 {
     public static readonly Dictionary<string, Action<NetworkDataParam>> Table = new()
@@ -21,13 +21,8 @@ internal static class PowerAnswers
     private static void Gain(PlayerAmpUpgrade answer)
     {
         SetBalances(answer, answer.level == 0 ? "Buy" : "Upgrade");
-        var player = AppData.profileData;
-        var before = Misc.getAmpVars(player.amp_data);
         Misc.setAmpLevel(answer.amp_id, answer.level);
-        var after = Misc.getAmpVars(player.amp_data);
-        foreach (var stat in Fields.Of<CharacterExtVars>())
-            player.player_params.ext_vars.Add(stat.Name, (float)stat.Get(after)! - (float)stat.Get(before)!);
         if (AppData.hero is not { } hero) return;
-        (hero.amp_data, hero.amp_data_arr, hero.crystals) = (player.amp_data, player.amp_data_arr, AppData.crystals);
+        (hero.amp_data, hero.amp_data_arr, hero.crystals) = (AppData.profileData.amp_data, AppData.profileData.amp_data_arr, AppData.crystals);
     }
 }
