@@ -59,9 +59,10 @@ public partial class ItemScreenPopup
 
     private void Land(RevealCard next)
     {
-        if (next != card) return;
+        if (next != card || next.HasLanded) return;
         next.Land();
         (chestPlace.Node.Opacity, countText.Node.Opacity) = (1, 1);
+        if (ItemCard is { IsBetter: true }) GuideController.Instance?.doGuide(GetPopupConfig(), "better_item");
     }
 
     private Animator? SetStage(string rarity)

@@ -11,6 +11,7 @@ public abstract class RevealCard : Component
     private const double LandingTime = 0.35;
 
     private double landed;
+    private int landedFrame;
 
     /// <summary>All that is to be seen of it, hidden until it lands.</summary>
     public Node content = null!;
@@ -28,13 +29,13 @@ public abstract class RevealCard : Component
 
     public bool IsPrecious => Misc.getRarityIdx(StageRarity) >= Misc.getRarityIdx("epic");
 
-    /// <summary>Nobody should tap away an epic thing that he hasn't seen.</summary>
-    public bool IsLanding => IsPrecious && Time.Real < landed + LandingTime;
+    /// <summary>Nobody should tap away what he hasn't seen, and least of all an epic thing.</summary>
+    public bool IsLanding => Time.Frame <= landedFrame + 1 || (IsPrecious && Time.Real < landed + LandingTime);
 
     public void Land()
     {
         if (HasLanded) return;
-        landed = Time.Real;
+        (landed, landedFrame) = (Time.Real, Time.Frame);
         content.Get<Animator>()?.Opening = IsPrecious ? "descend" : "land";
         content.Active = true;
         OnLand();
