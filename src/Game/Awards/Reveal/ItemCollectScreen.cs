@@ -34,6 +34,9 @@ public class ItemCollectScreen : RevealCard
 
     public override string StageRarity => Misc.getPrefabRarityName(_rarity)!;
 
+    /// <summary>What is to be heard when it lands.</summary>
+    protected virtual string Sound => "Item_get";
+
     /// <summary>So is all that isn't counted: one doesn't get a skin every day.</summary>
     public override bool IsRare => base.IsRare || (StageRarity == "" && amount == 0);
 
@@ -113,7 +116,7 @@ public class ItemCollectScreen : RevealCard
 
     protected override void OnLand()
     {
-        base.OnLand();
+        SoundManager.Instance?.Play(Sound);
         if (amount == 0 || amountText == null) return;
         rain?.Node.Active = amountText.Node.Active = true;
         amountText.prefix = "+";

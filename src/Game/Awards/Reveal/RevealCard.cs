@@ -49,7 +49,7 @@ public abstract class RevealCard : Component
         onNextAction?.Invoke();
     }
 
-    protected virtual void OnLand() => SoundManager.Instance?.Play("Item_get");
+    protected virtual void OnLand() { }
 
     protected override void OnStart() => Announce(PopupStates.Show);
 
