@@ -17,8 +17,9 @@ public partial class ItemScreenPopup
         next.Node.Active = false;
         countText.Node.Opacity = 0;
         Action come = next.IsRare ? () => Cover(next) : () => Put(next);
+        if (next.IsRare && chest != null) Promise(next.StageRarity);
         if (isChestOpening) On(chest!, "burst", come);
-        else if (next.IsRare && chest != null) PromiseFromChest(next);
+        else if (next.IsRare && chest != null) chestPlace.Event.Set(_ => Cover(next));
         else come();
     }
 
