@@ -90,7 +90,6 @@ public partial class ItemScreenPopup
     {
         dusk.Active = true;
         chestPlace.Trigger(isChestOpening ? "hope" : "promise");
-        if (!isChestOpening) soundManager?.Play("Chest_idle");
         promise?.Stop();
         promise = Run(steps => ClimbColors(steps, rarity));
     }
@@ -101,6 +100,7 @@ public partial class ItemScreenPopup
         for (var rank = Array.IndexOf(Misc.rarities, "rare"); ; rank++)
         {
             promiseLight.Tint = Layouts.Color(Misc.rarities[rank]).Top;
+            soundManager?.Play("Promise_" + Misc.rarities[rank]);
             if (rank >= Array.IndexOf(Misc.rarities, rarity)) return;
             await steps.RealSeconds(ColorTime);
         }
