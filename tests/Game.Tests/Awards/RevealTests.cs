@@ -95,7 +95,7 @@ public sealed class RevealTests : ServerTest
         Server.Answer("//hero/wear_item", """{"prev_item":1}""");
         var better = Loot("weapon", "legendary");
         Show(better, Loot("weapon", "common"));
-        Tap(Card!.wearButton);
+        Press(Card!.wearButton);
         Until(() => Received.Count == 1);
         Assert.Equal($"//hero/wear_item id={better.id}", Server.Asked.Single());
         Assert.True(Card.itemWeared);
@@ -111,6 +111,22 @@ public sealed class RevealTests : ServerTest
     }
 
     [Fact]
+    public void Who_goes_on_before_the_answer_wears_the_item_all_the_same()
+    {
+        Server.Answer("//hero/wear_item", "{}").Hold("//hero/wear_item");
+        var better = Loot("weapon", "legendary");
+        Show(better, Loot("boots", "common"));
+        Press(Card!.wearButton);
+        Until(() => Server.Count("//hero/wear_item") == 1);
+        Reveal!.GoBack();
+        Land();
+        Server.Go("//hero/wear_item");
+        Until(() => Received.Count == 1);
+        Frames(120);
+        Assert.Equal((better, "boots"), (Misc.getCurrentWearedItem("weapon"), Card!.itemData.slottype));
+    }
+
+    [Fact]
     public void A_rerolled_item_takes_the_place_of_the_old_one()
     {
         var old = Loot("weapon", "epic");
@@ -118,16 +134,21 @@ public sealed class RevealTests : ServerTest
         rolled.id = old.id;
         Server.Answer("//hero/reroll_item", Json.Write(new RerollNewItemData { ruby = 85, item = rolled }));
         Show(old, Loot("boots", "common"));
-        Tap(Card!.rerollButton);
+        Press(Card!.rerollButton);
         Until(() => Received.Count == 1);
         Land();
         Assert.Equal((rolled.value, 85, false), (Card!.itemData.value, AppData.ruby, Card.itemWeared));
 
-        // Late or once more, it never hides what is shown, and comes once itself.
-        Reveal!.Tap();
+        // Late it never hides what is shown, and comes next; once more it is nothing.
+        Server.Hold("//hero/reroll_item");
+        Press(Card.rerollButton);
+        Until(() => Server.Count("//hero/reroll_item") == 2);
+        Reveal!.GoBack();
         Land();
-        for (var i = 0; i < 2; i++) EventHolder<RerollNewItemData>.Send(new() { item = rolled });
+        Server.Go("//hero/reroll_item");
+        Until(() => Received.Count == 2);
         Assert.Equal("boots", Card!.itemData.slottype);
+        EventHolder<RerollNewItemData>.Send(new() { item = rolled });
         TapThrough();
         Assert.Equal(["weapon", "weapon", "boots", "weapon"], seen);
         Assert.Null(Reveal);
@@ -138,12 +159,27 @@ public sealed class RevealTests : ServerTest
     {
         AppData.ruby = 3;
         Show(Loot("weapon", "epic"), Loot("gloves", "common"));
-        Tap(Card!.rerollButton);
+        Press(Card!.rerollButton);
         Frames(2);
         Assert.Empty(Server.Asked);
         Reveal!.ShowRuby(new([new() { type = "ruby", value = "50" }, new() { type = "coins", value = "10" }], "", "", null, true, true));
         TapThrough();
         Assert.Equal(["weapon", "ruby", "coins", "weapon", "gloves"], seen);
+    }
+
+    [Fact]
+    public void A_tap_that_closes_a_tooltip_does_not_send_the_item_away()
+    {
+        Show(Loot("weapon", "rare"), Loot("gloves", "rare"));
+        Frames(40);
+        Tap(Card!.statsContainer.Node.Children[0]);
+        Frames(2);
+        foreach (var shown in new[] { "weapon", "gloves" })
+        {
+            Tap(Reveal!.Node.Child("Room")!);
+            Land();
+            Assert.Equal(shown, Card!.itemData.slottype);
+        }
     }
 
     [Fact]
@@ -163,7 +199,7 @@ public sealed class RevealTests : ServerTest
         TapFor(60);
         Assert.Equal(["weapon"], seen);
 
-        Tap(Card.wearButton);
+        Press(Card.wearButton);
         Until(() => Received.Count == 1);
         Assert.True(guide.isGuideDone(AppSettings.introdata.items.Find(static step => step.trigger == "better_item")!));
         TapThrough();
@@ -192,6 +228,14 @@ public sealed class RevealTests : ServerTest
 
     /// <summary>Waits until the card is there and can be tapped.</summary>
     private static void Land() => Until(() => Card is { HasLanded: true, IsLanding: false }, 1 / 60.0);
+
+    /// <summary>Buttons come after the item.</summary>
+    private static void Press(Node button)
+    {
+        Until(() => button.Shown, 1 / 60.0);
+        Frames(1);
+        Tap(button);
+    }
 
     private static void TapThrough(int framesBetweenTaps = 3)
     {

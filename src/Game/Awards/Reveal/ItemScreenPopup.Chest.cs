@@ -108,6 +108,7 @@ public partial class ItemScreenPopup
 
     private void PutChestAside()
     {
+        promise?.Stop();
         isChestOpening = dusk.Active = false;
         chestPlace.Set("aside", 1);
         if (chestPlace.State is "promise" or "hope") chestPlace.Play("aside");

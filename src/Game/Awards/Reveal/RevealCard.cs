@@ -7,10 +7,10 @@ namespace Game;
 /// </summary>
 public abstract class RevealCard : Component
 {
-    /// <summary>Seconds in which a tap is for the landing of something precious, and not yet for what comes after it.</summary>
-    private const double LandingTime = 0.35;
+    /// <summary>Seconds in which something precious is seen alone, before it takes its place among its figures.</summary>
+    private const double LandingTime = 0.92;
 
-    private double landed;
+    private double landed = double.NegativeInfinity;
     private int landedFrame;
 
     /// <summary>All that is to be seen of it, hidden until it lands.</summary>
@@ -29,7 +29,7 @@ public abstract class RevealCard : Component
 
     public bool IsPrecious => Misc.getRarityIdx(StageRarity) >= Misc.getRarityIdx("epic");
 
-    /// <summary>Nobody should tap away what he hasn't seen, and least of all an epic thing.</summary>
+    /// <summary>Nobody should tap away what he hasn't seen, and nothing precious before he can wear it.</summary>
     public bool IsLanding => Time.Frame <= landedFrame + 1 || (IsPrecious && Time.Real < landed + LandingTime);
 
     public void Land()
@@ -39,6 +39,14 @@ public abstract class RevealCard : Component
         content.Get<Animator>()?.Opening = IsPrecious ? "descend" : "land";
         content.Active = true;
         OnLand();
+    }
+
+    /// <summary>Ends its landing.</summary>
+    public void Settle()
+    {
+        if (Time.Frame <= landedFrame + 1) return;
+        landed = double.NegativeInfinity;
+        content.Get<Animator>()?.Play("still");
     }
 
     /// <summary>The player has seen enough.</summary>
