@@ -11,6 +11,7 @@ public partial class ItemScreenPopup
     private const string NoStage = "none";
 
     private string stageRarity = NoStage;
+    private Animator? stage;
 
     private void Bring(RevealCard next)
     {
@@ -46,8 +47,12 @@ public partial class ItemScreenPopup
             if (stageRarity.Length > 0) soundManager?.Play("Reveal_" + stageRarity);
             Land(next);
         }
-        else if (SetStage(next.StageRarity) is { } stage && next.StageRarity.Length > 0) On(stage, "card", () => Land(next));
-        else Land(next);
+        else
+        {
+            SetStage(next.StageRarity);
+            if (stage != null && next.StageRarity.Length > 0) On(stage, "card", () => Land(next));
+            else Land(next);
+        }
     }
 
     /// <summary>The player doesn't want to wait.</summary>
@@ -56,6 +61,15 @@ public partial class ItemScreenPopup
         if (card is not { } next) return;
         Put(next);
         Land(next);
+        if (stage is { } hurried) Run(steps => Hurry(steps, hurried));
+    }
+
+    /// <summary>The stage hasn't much time for its entrance, either.</summary>
+    private static async Task Hurry(Steps steps, Animator stage)
+    {
+        stage.Speed = 12;
+        while (stage is { Exists: true, State: "enter" }) await steps.NextFrame();
+        stage.Speed = 1;
     }
 
     private void Land(RevealCard next)
@@ -66,11 +80,11 @@ public partial class ItemScreenPopup
         if (ItemCard is { IsBetter: true }) GuideController.Instance?.doGuide(GetPopupConfig(), "better_item");
     }
 
-    private Animator? SetStage(string rarity)
+    private void SetStage(string rarity)
     {
         stageRarity = rarity;
         backgroundSlot.DestroyChildren();
-        return Layouts.Find(rarity.Length > 0 ? $"Hero/Stages/{rarity}_bg" : "Hero/Reveal/Room")?.Create(backgroundSlot).Get<Animator>();
+        stage = Layouts.Find(rarity.Length > 0 ? $"Hero/Stages/{rarity}_bg" : "Hero/Reveal/Room")?.Create(backgroundSlot).Get<Animator>();
     }
 
     private static void On(Animator animator, string name, Action action) => animator.Event.Add(told =>
