@@ -9,6 +9,8 @@ Frames.Measure();
 StillScreen.Measure();
 MainScreen.Measure(data.FullName);
 Reveal.Measure();
+HeroScreen.Measure();
+Bag.Measure();
 Battle.Measure();
 LongList.Measure();
 Sounds.Measure();

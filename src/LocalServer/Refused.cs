@@ -17,9 +17,13 @@ internal enum Code
     NoSession = 101,
     NoSuchHero = 200,
     WrongNick = 210,
+    NoClanRights = 301,
 
     /// <summary>The request makes no sense for this player; a sound game never sends it.</summary>
     Senseless = 400,
+
+    /// <summary>The result of a fight was sealed with another key. The fight stays open, and can be reported again.</summary>
+    Unreadable = 402,
 
     /// <summary>The server has failed, not the player.</summary>
     Broken = 500,

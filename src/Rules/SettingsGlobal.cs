@@ -54,6 +54,13 @@ public class SettingsGlobal
     public (string Resource, int Amount) EnergyFillPrice(float count, int limit) => (energy_price_arr[0],
         (int)Math.Ceiling(decimal.Parse(energy_price_arr[1], CultureInfo.InvariantCulture) * Math.Max(0, limit - (int)MathF.Round(count))));
 
+    /// <summary>What the next places in the bag cost in ruby, after so many purchases.</summary>
+    public int GetPriceSlots(int bought)
+    {
+        var price = Array.ConvertAll(invent_enlarge_price_arr[1..4], static text => int.Parse(text, CultureInfo.InvariantCulture));
+        return Math.Max(1, Math.Min(price[0] + price[1] * bought, price[2]));
+    }
+
     /// <summary>The address of the privacy policy. A path alone leads to the game's server.</summary>
     public string PrivacyPolicy => privacy_policy_url.StartsWith('/') ? Const.SERVER_URL + privacy_policy_url : privacy_policy_url;
 }
@@ -73,8 +80,8 @@ public class SettingsBattleModes
     public string duel = "normal";
     public string boss_battle = "normal";
 
-    public string getMode(string gameType) =>
-        this.GetValue<string>(gameType) ?? throw new ArgumentException($"No battle mode belongs to \"{gameType}\".");
+    /// <summary>Game types without a setting, such as the introduction, run by themselves.</summary>
+    public string getMode(string gameType) => this.GetValue<string>(gameType) ?? "normal";
 }
 
 /// <summary>Energy a fight costs; in the pairs until the level is won [0] and to play it again [1].</summary>

@@ -1,18 +1,8 @@
 namespace Rules.Tests;
 
-public sealed class LootTests : IDisposable
+public class LootTests : ConfiguredTest
 {
-    private readonly DirectoryInfo files = Directory.CreateTempSubdirectory("loot");
     private readonly Random random = new(1);
-
-    public LootTests()
-    {
-        foreach (var file in Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "content", "static"), "*.json"))
-            File.Copy(file, Path.Combine(files.FullName, Path.GetFileName(file)));
-        AppSettings.Open(new DataFolder(files.FullName));
-    }
-
-    public void Dispose() => files.Delete(recursive: true);
 
     [Fact]
     public void Every_item_can_be_drawn_and_can_strike()

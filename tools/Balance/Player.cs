@@ -4,7 +4,7 @@ namespace Balance;
 /// Someone who plays every day and pays nothing: fights on in the campaign, and after a defeat earns experience and
 /// items in the other modes before the next try.
 /// </summary>
-public class Player
+public partial class Player
 {
     private const int EnergyInDay = 100;
     private const int CoinsInDay = 800;

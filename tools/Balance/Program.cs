@@ -41,6 +41,7 @@ AppSettings.Open(new DataFolder(copy.FullName));
 
 var table = Pace.Table();
 Console.WriteLine(table);
+Console.WriteLine(Fight.Table());
 const string start = "<!-- pace -->\n", end = "<!-- end of pace -->";
 var page = Path.Combine(files, "README.md");
 var text = File.ReadAllText(page);

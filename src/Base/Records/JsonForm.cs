@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.Text.Json;
+using System.Text.Json.Nodes;
 
 namespace Base;
 
@@ -32,6 +33,8 @@ internal abstract class JsonForm
 
     private static JsonForm Create(Type type)
     {
+        if (type.IsAssignableTo(typeof(JsonNode)))
+            return new TreeForm(type);
         if (type.IsArray)
             return new ArrayForm(type.GetElementType()!);
         if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>))

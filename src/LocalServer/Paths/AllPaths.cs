@@ -47,7 +47,11 @@ internal static class AllPaths
         GemPaths.Table,
         RunePaths.Table,
         PetPaths.Table,
+        PowerPaths.Table,
+        ClanPaths.Table,
         SocialPaths.Table,
+        CampaignPaths.Table,
+        FightPaths.Table,
         DevelopmentPaths.Table);
 
     /// <summary>A path that stands in two tables is an error.</summary>

@@ -13,9 +13,6 @@ internal sealed partial class Player
     /// <summary>What there is of the next talent point.</summary>
     public int TalentPieces;
 
-    /// <summary>"id:level" joined by commas.</summary>
-    public string Amplifications = "";
-
     public List<Boost> Boosts = [];
 
     /// <summary>Full rerolls of items that cost nothing, by <see cref="Misc.getRerollKind"/>.</summary>

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace LocalServer;
 
 internal sealed partial class Player
@@ -66,8 +68,11 @@ internal sealed partial class Player
             foreach (var socket in item.gems.vars)
                 if (Gems.Find(gem => gem.id == socket.id) is { } gem)
                     Raise(gem.keyword, AppSettings.gems.GetSkillPercent(gem));
-            result.slots.SetValue(item.slottype, Looks(item));
+            result.slots.SetValue(item.slottype, Misc.getItemLook(item));
         }
+        foreach (var rune in Runes.Where(rune => rune.is_wearing))
+            if (AppSettings.runeData(rune.key) is { } data && Fields.Of<CharacterExtVars>().TryFind(data.values, out _))
+                Raise(data.values, float.Parse(Misc.getArrayValue(data.upgrades, rune.level), CultureInfo.InvariantCulture));
         if (Pets.Find(pet => pet.is_wearing) is { } companion)
             result.slots.pet = [companion.key];
         foreach (var boost in Boosts.Where(boost => boost.End > now))
@@ -80,8 +85,4 @@ internal sealed partial class Player
 
     private static T Owned<T>(T? thing) where T : class =>
         thing ?? throw new Refused(Code.Senseless, "the player has no such thing");
-
-    /// <summary>The key of its drawing, and for a weapon its magic.</summary>
-    private static List<string> Looks(CharacterItemData item) =>
-        item is { slottype: "weapon", skill.effect: { } effect and not "physic" } ? [item.itemkey, effect] : [item.itemkey];
 }

@@ -41,6 +41,9 @@ internal sealed partial class Player
         expa = Experience,
         music = Music,
         sfx = Sfx,
+        timemachine = Campaign.Round,
+        cam_id = Campaign.Number,
+        bt_inter_cnt = Guesses,
     };
 
     public Face Face() => new() { Nick = Nick, Country = Country, Skin = Skin, Level = Level };

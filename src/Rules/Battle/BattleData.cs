@@ -75,6 +75,24 @@ public class BattleStep
 
     /// <summary>0 not started, 1 moving into place, 2 acting.</summary>
     public int state;
+
+    /// <summary>Spreads the changes of health over the hits of the attack.</summary>
+    public void splitHits(int hits)
+    {
+        hitsCount = hits;
+        (damage, damageReflect, damageVampire) = (Split(hp![0]), new int[hits], new int[hits]);
+        foreach (var own in hp.Skip(1))
+            if (own < 0)
+                damageReflect = Split(own);
+            else
+                damageVampire = Split(own);
+
+        int[] Split(int change) => [.. Enumerable.Range(0, hits).Select(hit => shareOfHit(change, hits, hit))];
+    }
+
+    /// <summary>What one of several hits does: all the same, and the last one the rest.</summary>
+    public static int shareOfHit(int change, int hits, int hit) =>
+        hit < hits - 1 ? change / hits : change - change / hits * (hits - 1);
 }
 
 /// <summary>How a fighter looks.</summary>

@@ -11,6 +11,20 @@ public static partial class Config
     public static AttackData getAttackData(string attack) =>
         attack_distances.GetValueOrDefault(attack.Split(',')[0], attack_distances["default"]);
 
+    /// <summary>
+    /// How a skill, "name,element", is played, and under which name: some attacks have an animation for each element.
+    /// </summary>
+    public static (string Name, AttackData Data) findAttack(string skill)
+    {
+        var parts = skill.Split(',');
+        var name = parts[0] == "" ? "push" : parts[0];
+        var data = getAttackData("hit_" + name);
+        if (data.name != "default")
+            return (name, data);
+        name = parts.Length > 1 ? $"{parts[0]}_{parts[1]}" : parts[0];
+        return (name, getAttackData("hit_" + name));
+    }
+
     /// <summary>All attacks, by their animations.</summary>
     public static IReadOnlyDictionary<string, AttackData> attacks => attack_distances;
 

@@ -1,7 +1,7 @@
 namespace Rules;
 
 /// <summary>The strength of the game's own fighters, measured in plain items of a level.</summary>
-public static class Opponents
+public static partial class Opponents
 {
     private const int LastCampaignLevel = 150;
     private const int LevelsInCampaign = 60;
@@ -13,6 +13,13 @@ public static class Opponents
         var way = (number - 1) / (LastCampaignLevel - 1f);
         var strength = 0.6f + 0.4f * MathF.Min(1, way * 9) + 0.75f * way;
         return Make(CampaignLevel(number, round), boss ? strength * 1.15f : strength);
+    }
+
+    /// <summary>The opponent of a campaign level, ready to fight.</summary>
+    public static Contender Campaign(CampaignItem level, int round)
+    {
+        var number = AppSettings.campaignList.Number(level, round);
+        return new(Campaign(number, level.boss, round), Skills(level.skin, level.location, level.boss));
     }
 
     /// <summary>The hero level that a campaign level is made for. Heroes rise faster at first.</summary>

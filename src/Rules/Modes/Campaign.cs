@@ -8,6 +8,13 @@ public class SettingsCampaign
     public int bonus_prc;
     public int amps_rnd_shuffle_price;
     public int speedup_tmc_price;
+
+    /// <summary>What a win is worth, by the percentage of his health that the hero has kept.</summary>
+    public int Stars(float health)
+    {
+        var (first, second, third) = (Misc.getArrayValue(stars, 0), Misc.getArrayValue(stars, 1), Misc.getArrayValue(stars, 2));
+        return (health >= first ? 1 : 0) + (health >= second ? 1 : 0) + (health > third ? 1 : 0);
+    }
 }
 
 /// <summary>"campaign.json": the levels of the campaign map and of its time-machine variant, in map order.</summary>
@@ -15,6 +22,17 @@ public class CampaignList
 {
     public List<CampaignItem> items = [];
     public List<CampaignItem> items_tm = [];
+
+    /// <param name="round">How often the time machine has been used.</param>
+    public List<CampaignItem> Levels(int round) => round == 0 ? items : items_tm;
+
+    /// <summary>The number of a main level; of a bonus level, that of the main level before it.</summary>
+    public int Number(CampaignItem level, int round) =>
+        Levels(round).TakeWhile(item => item != level).Count(item => !item.IsBonus) + (level.IsBonus ? 0 : 1);
+
+    /// <summary>The stars of main levels that open a bonus level.</summary>
+    public int StarsToOpen(CampaignItem level, int round) =>
+        (int)MathF.Round(3f * Number(level, round) * AppSettings.campaign.bonus_prc / 100, MidpointRounding.AwayFromZero);
 }
 
 /// <summary>One level of the campaign map.</summary>
@@ -30,4 +48,62 @@ public class CampaignItem
     public int crystals;
     public int coins;
     public int repeat_coins;
+
+    public bool IsBonus => id.StartsWith('B');
+
+    /// <summary>The chest for the first win; a level that shows crystals in its place has none.</summary>
+    public string Chest => crystals > 0 && !boss ? "" : rewards;
+
+    /// <summary>What a fight costs.</summary>
+    /// <param name="won">Whether the level was won before.</param>
+    public int Energy(bool won, int round)
+    {
+        var prices = AppSettings.global.energy_spending;
+        var price = (IsBonus, boss, round == 0) switch
+        {
+            (true, _, true) => prices.campaign_bonus,
+            (true, _, false) => prices.campaign_tm_bonus,
+            (_, true, true) => prices.campaign_boss,
+            (_, true, false) => prices.campaign_tm_boss,
+            (_, _, true) => prices.campaign_common,
+            _ => prices.campaign_tm_common,
+        };
+        return price[won && !IsBonus ? 1 : 0];
+    }
+}
+
+/// <summary>Answer of "campaign" and of a jump with the time machine: how far the player has come.</summary>
+public class CampaignData
+{
+    /// <summary>How often the time machine has been used; its map has levels of its own.</summary>
+    public int timemachine;
+
+    /// <summary>The levels the player has reached.</summary>
+    public List<CampaignItemData>? data;
+
+    /// <summary>What the last win has brought, once.</summary>
+    public string chest = "";
+
+    public List<CharacterItemData>? chest_items;
+    public CharacterParamsData player_params = new();
+
+    /// <summary>See <see cref="ArenaDuelData.batt_wopp_base"/>.</summary>
+    public int batt_wopp_base = -1;
+
+    public string pet_created = "";
+}
+
+/// <summary>A level that the player has reached.</summary>
+public class CampaignItemData
+{
+    public string key = "";
+    public int stars;
+    public bool finished;
+    public bool can_play = true;
+
+    // Of a bonus level; the client's own.
+    public int open_prcnt;
+    public int stars_need;
+
+    public string rewards = "";
 }

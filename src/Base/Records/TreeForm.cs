@@ -1,0 +1,12 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace Base;
+
+/// <summary>A part whose shape no record has, kept as it is.</summary>
+internal sealed class TreeForm(Type type) : JsonForm
+{
+    public override object? Read(ref Utf8JsonReader reader) => JsonNode.Parse(ref reader) is { } node && type.IsInstanceOfType(node) ? node : null;
+
+    public override void Write(Utf8JsonWriter writer, object value) => ((JsonNode)value).WriteTo(writer);
+}

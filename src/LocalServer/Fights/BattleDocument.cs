@@ -1,0 +1,58 @@
+using System.Text.Json.Nodes;
+
+namespace LocalServer;
+
+/// <summary>The document that a fight is played from.</summary>
+internal static class BattleDocument
+{
+    /// <summary>A fight that the player's game computes itself, and reports the end of.</summary>
+    public static JsonObject Interactive(Fight fight, Match match, int premium, Fighter hero, Fighter opponent)
+    {
+        var document = Begin(fight, match, premium);
+        document["battle_hash"] = fight.Hash;
+        document["bonus"] = string.Join(',', fight.Bonuses);
+        document["players_arr"] = new JsonObject { ["1"] = hero.Write(), ["2"] = opponent.Write() };
+        return document;
+    }
+
+    /// <summary>A fight that is over already, with all it has brought.</summary>
+    public static JsonObject Normal(Fight fight, Match match, int premium, BattleTimeline timeline)
+    {
+        var document = Begin(fight, match, premium);
+        document["win"] = timeline.Health.Won;
+        document["timeline"] = new JsonArray([.. timeline.Steps.Select(Brief)]);
+        document["rewards"] = Brief(fight.Rewards!);
+        return document;
+    }
+
+    private static JsonObject Begin(Fight fight, Match match, int premium) => new()
+    {
+        ["gameId"] = fight.Key,
+        ["gameType"] = fight.Type,
+        ["rivalId"] = match.Opponent.Id,
+        ["location"] = match.Location,
+        ["premium"] = Math.Max(0, premium),
+        ["players"] = new JsonArray(Look(match.Hero), Look(match.Opponent)),
+    };
+
+    private static JsonObject Look(Side side)
+    {
+        var look = side.Look();
+        var node = Brief(look);
+        if (look.slots != null)
+            node["slots"] = Brief(look.slots);
+        return node;
+    }
+
+    /// <summary>Only what isn't as in a new record: the game fills in the rest.</summary>
+    private static JsonObject Brief<T>(T record) where T : class, new()
+    {
+        var (node, blank) = (Tree(record), Tree(new T()));
+        foreach (var (name, value) in blank)
+            if (JsonNode.DeepEquals(node[name], value))
+                node.Remove(name);
+        return node;
+
+        static JsonObject Tree(T record) => (JsonObject)Json.Tree(Json.Write(record))!;
+    }
+}

@@ -1,0 +1,69 @@
+using System.Globalization;
+
+namespace LocalServer;
+
+/// <summary>The campaign's map and what stands before each of its fights.</summary>
+internal static class CampaignPaths
+{
+    public static readonly PathTable Table = new()
+    {
+        { "campaign", Load },
+        { "campaign/get_ready", GetReady },
+        { "main/buy_wopp_base", WeakenOpponent },
+    };
+
+    private static CampaignData Load(Request request)
+    {
+        var progress = request.Player.Campaign;
+        var answer = new CampaignData
+        {
+            timemachine = progress.Round,
+            data = [.. CampaignFights.Reached(progress).Select(level => new CampaignItemData
+            {
+                key = level.id,
+                stars = progress.Stars.GetValueOrDefault(level.id),
+                finished = progress.Stars.ContainsKey(level.id),
+                rewards = level.rewards,
+            })],
+            player_params = request.Player.Params(request.Now),
+            batt_wopp_base = Weakening(progress),
+        };
+        if (progress.ChestItems.Count > 0)
+        {
+            (answer.chest, answer.chest_items) = (progress.Chest, progress.ChestItems);
+            request.ShowOnce(static player => (player.Campaign.Chest, player.Campaign.ChestItems) = ("", []));
+        }
+        return answer;
+    }
+
+    private static ArenaDuelData GetReady(Request request)
+    {
+        var (player, level) = (request.Player, CampaignFights.FindLevel(request));
+        var rewards = CampaignFights.Rewards(player, level, won: true);
+        return new()
+        {
+            win_coins = rewards.coins,
+            win_crystals = rewards.crystals,
+            win_expa = rewards.expa,
+            energy = level.Energy(!rewards.first_round, player.Campaign.Round),
+            players = CampaignFights.Meet(player, level, request.Now).Players(),
+            levelId = level.id,
+            batt_wopp_base = Weakening(player.Campaign),
+        };
+    }
+
+    /// <summary>Holds until the next fight of the campaign, so nobody pays for it twice.</summary>
+    private static WeakingBuyData WeakenOpponent(Request request)
+    {
+        var player = request.Player;
+        if (AppSettings.global.batt_weaking_opp_base_price is not [var resource and not "", var price])
+            throw new Refused(Code.Senseless, "opponents can't be weakened");
+        if (!player.Campaign.Weakened && resource != "ads")
+            player.Pay(resource, int.Parse(price, CultureInfo.InvariantCulture));
+        player.Campaign.Weakened = true;
+        return new() { coins = player.Wallet.coins, done = true };
+    }
+
+    private static int Weakening(CampaignProgress progress) =>
+        progress.Weakened ? 1 : AppSettings.global.batt_weaking_opp_base_price[0] == "" ? -1 : 0;
+}

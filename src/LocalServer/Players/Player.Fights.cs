@@ -1,0 +1,39 @@
+namespace LocalServer;
+
+internal sealed partial class Player
+{
+    public CampaignProgress Campaign = new();
+
+    /// <summary>The fight that was begun last.</summary>
+    public Fight? Fight;
+
+    /// <summary>How often the player has guessed where a second life is.</summary>
+    public int Guesses;
+
+    /// <summary>The hero as he would fight now.</summary>
+    public Contender Contender(int now) => Rules.Contender.Hero(Params(now), Items.Where(item => item.is_wearing),
+        Runes.Where(rune => rune.is_wearing), Pets.Find(pet => pet.is_wearing), Amplifications);
+}
+
+/// <summary>How far a player has come on the campaign's map.</summary>
+internal sealed class CampaignProgress
+{
+    /// <summary>How often the time machine has been used.</summary>
+    public int Round;
+
+    /// <summary>The stars of each level that was won in this round; a win may bring none.</summary>
+    public Dictionary<string, int> Stars = [];
+
+    /// <summary>The opponent of the next fight is weaker.</summary>
+    public bool Weakened;
+
+    /// <summary>The chest of the last win, until the map has shown it. The player has its items already.</summary>
+    public string Chest = "";
+
+    public List<CharacterItemData> ChestItems = [];
+
+    /// <summary>The number of the last main level that was won.</summary>
+    public int Number => Stars.Keys.Count(level => level.StartsWith('C'));
+
+    public int MainStars => Stars.Where(level => level.Key.StartsWith('C')).Sum(level => level.Value);
+}

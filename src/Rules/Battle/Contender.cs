@@ -1,0 +1,67 @@
+namespace Rules;
+
+/// <summary>
+/// Somebody who is about to fight: his figures as the duel screen shows them, with all that raises attack and health, and
+/// how he strikes.
+/// </summary>
+public sealed class Contender(CharacterParamsData figures, IEnumerable<FighterSkill> skills)
+{
+    private PlayerBaseTalents talents = new();
+    private FighterRune[] runes = [];
+    private FighterPet? pet;
+    private Dictionary<string, float> amps = [];
+
+    public CharacterParamsData Figures => figures;
+
+    /// <summary>What helps him in a battle with a boss, or the boss in it.</summary>
+    public Dictionary<string, float> Buffs { get; } = [];
+
+    /// <param name="figures">With attack and health as his items have them.</param>
+    /// <param name="amplifications">"id:level" joined by commas.</param>
+    public static Contender Hero(CharacterParamsData figures, IEnumerable<CharacterItemData> worn, IEnumerable<RuneItemData> runes, PetItemData? pet, string amplifications)
+    {
+        var hero = new Contender(figures, worn.Where(item => !string.IsNullOrEmpty(item.skill.key))
+            .Select(item => new FighterSkill($"{item.skill.key},{item.skill.effect}", item.skill.prcnt)))
+        {
+            talents = Misc.getTalentsFromAmps(amplifications),
+            runes = [.. from name in FighterRune.Names from rune in runes where rune.key == name select Rune(rune)],
+            pet = pet == null ? null : FighterPet.Find(pet.key, pet.level),
+            amps = Misc.ampValues(amplifications).Where(amp => ActsInFight(amp.keyword))
+                .GroupBy(amp => amp.keyword).ToDictionary(amp => amp.Key, amp => amp.Sum(level => level.value)),
+        };
+        var (own, stats) = (figures.base_vars, Misc.updateExtVarsFromAmps(amplifications, figures).ext_vars);
+        Raise(ref own.attack, stats.attack + hero.talents.attack);
+        Raise(ref own.health, stats.health + hero.talents.health);
+        return hero;
+    }
+
+    /// <summary>Takes from the other what this one's stats take from every opponent.</summary>
+    public void Weaken(Contender other)
+    {
+        var stats = figures.ext_vars;
+        other.Weaken(talents.attack_reduction, talents.health_reduction + stats.health_reduction);
+        var crit = other.Figures.ext_vars;
+        crit.crit_damage = MathF.Max(0, crit.crit_damage - stats.crit_damage_reduction);
+    }
+
+    public void Weaken(float attack, float health)
+    {
+        Raise(ref figures.base_vars.attack, -attack);
+        Raise(ref figures.base_vars.health, -health);
+    }
+
+    public Fighter ToFighter() => new(figures.base_vars, figures.ext_vars, skills) { Runes = runes, Pet = pet, Amps = amps, Buffs = Buffs };
+
+    /// <summary>The others are in the figures.</summary>
+    private static bool ActsInFight(string amplification) =>
+        amplification.StartsWith("damage_") || amplification.StartsWith("rage_") || amplification == "anti_debuff";
+
+    private static FighterRune Rune(RuneItemData rune)
+    {
+        var data = AppSettings.runeData(rune.key)!;
+        return new(rune.key, int.Parse(Misc.getArrayValue(data.upgrades, rune.level)), int.Parse(data.values));
+    }
+
+    /// <summary>Whole numbers, and never nothing at all.</summary>
+    private static void Raise(ref float value, float percent) => value = MathF.Max(1, value + MathF.Round(value * percent / 100));
+}

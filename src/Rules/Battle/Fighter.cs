@@ -1,0 +1,94 @@
+using System.Globalization;
+using System.Text.Json.Nodes;
+
+namespace Rules;
+
+/// <summary>
+/// All that decides how somebody fights, as a battle document carries it under "players_arr". Whatever raises attack and
+/// health is in them already. It doesn't change during a fight, so one fighter can fight as often as he likes.
+/// </summary>
+public sealed class Fighter
+{
+    private static readonly FighterSkill Push = new("push,physic", 100);
+
+    public Fighter(CharacterBaseVars own, CharacterExtVars stats, params IEnumerable<FighterSkill> skills)
+    {
+        (Health, Attack, Stats, Skills) = (own.health, (int)own.attack, stats, [.. skills]);
+        if (Skills.Length == 0)
+            Skills = [Push];
+        Resist = [(int)stats.resist_physic, (int)stats.resist_fire, (int)stats.resist_ice, (int)stats.resist_electric, (int)stats.resist_poison];
+    }
+
+    public float Health { get; }
+
+    public int Attack { get; }
+
+    public CharacterExtVars Stats { get; }
+
+    public FighterSkill[] Skills { get; }
+
+    /// <summary>In the order of <see cref="FighterRune.Names"/>.</summary>
+    public FighterRune[] Runes { get; init; } = [];
+
+    public FighterPet? Pet { get; init; }
+
+    /// <summary>Amplifications that act in the fight itself, by their keywords.</summary>
+    public Dictionary<string, float> Amps { get; init; } = [];
+
+    /// <summary>What helps in battles with bosses; of most it only matters that they are there.</summary>
+    public Dictionary<string, float> Buffs { get; init; } = [];
+
+    /// <summary>By the order of <see cref="Loot.Elements"/>.</summary>
+    internal int[] Resist { get; }
+
+    /// <summary>What isn't there, he hasn't. Servers that don't tell lists from maps write an empty map as an empty list.</summary>
+    public static Fighter Read(JsonNode? node)
+    {
+        var parts = node as JsonObject ?? [];
+        var runes = parts["runes"] as JsonObject ?? [];
+        return new(
+            Json.Read<CharacterBaseVars>(parts["base_vars"]?.ToJsonString()) ?? new() { attack = 0, health = 0 },
+            Json.Read<CharacterExtVars>(parts["ext_vars"]?.ToJsonString()) ?? new(),
+            from skill in parts["skills"] as JsonArray ?? []
+            where skill is JsonArray { Count: > 1 }
+            select new FighterSkill($"{skill[0]}", (int)Number(skill[1])))
+        {
+            Runes = [.. from name in FighterRune.Names
+                        let rune = runes[name] as JsonArray
+                        where rune is { Count: > 0 }
+                        select new FighterRune(name, (int)Number(rune[0]), rune is [_, JsonArray { Count: > 0 } values, ..] ? (int)Number(values[0]) : 0)],
+            Pet = parts["pet"] is JsonArray { Count: > 1 } pet ? FighterPet.Find($"{pet[0]}", (int)Number(pet[1])) : null,
+            Amps = Values(parts["amps"]),
+            Buffs = Values(parts["buffs"]),
+        };
+    }
+
+    public JsonObject Write()
+    {
+        var node = new JsonObject
+        {
+            ["base_vars"] = new JsonObject { ["health"] = Health, ["attack"] = Attack },
+            ["ext_vars"] = Node(Fields.Of<CharacterExtVars>().Select(stat => (stat.Name, (float)stat.Get(Stats)!)).Where(stat => stat.Item2 != 0)),
+            ["skills"] = new JsonArray([.. Skills.Select(skill => new JsonArray(skill.Text, skill.Percent))]),
+        };
+        if (Runes.Length > 0)
+            node["runes"] = new JsonObject(Runes.Select(rune => KeyValuePair.Create<string, JsonNode?>(rune.Name, new JsonArray(rune.Chance, new JsonArray(rune.Percent)))));
+        if (Pet != null)
+            node["pet"] = new JsonArray(Pet.Key, Pet.Level);
+        if (Amps.Count > 0)
+            node["amps"] = Node(Amps.Select(amp => (amp.Key, amp.Value)));
+        if (Buffs.Count > 0)
+            node["buffs"] = Node(Buffs.Select(buff => (buff.Key, buff.Value)));
+        return node;
+    }
+
+    private static JsonObject Node(IEnumerable<(string Name, float Value)> values) =>
+        new(values.Select(value => KeyValuePair.Create<string, JsonNode?>(value.Name, value.Value)));
+
+    /// <summary>A value that is no number counts as there.</summary>
+    private static Dictionary<string, float> Values(JsonNode? node) =>
+        (node as JsonObject ?? []).Where(value => value.Value != null).ToDictionary(value => value.Key, value => Number(value.Value));
+
+    private static float Number(JsonNode? node) =>
+        float.TryParse($"{node}", NumberStyles.Float, CultureInfo.InvariantCulture, out var number) ? number : 0;
+}

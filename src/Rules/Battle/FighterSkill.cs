@@ -1,0 +1,85 @@
+namespace Rules;
+
+/// <summary>A way to strike: its text, "name,element", and what it does in percent of the attack.</summary>
+public sealed class FighterSkill
+{
+    public FighterSkill(string text, int percent)
+    {
+        (Text, Percent) = (text, percent);
+        Effect = text.Split(',') is [_, var effect, ..] ? effect : "physic";
+        Element = Array.IndexOf(Loot.Elements, Effect);
+        Hits = Config.findAttack(text).Data.hitsCount;
+        (DamageAmp, DamageBuff, HealthBuff) = ("damage_" + Effect, "double_damage_" + Effect, "health_take_" + Effect);
+    }
+
+    public string Text { get; }
+
+    public int Percent { get; }
+
+    public string Effect { get; }
+
+    /// <summary>The place among <see cref="Loot.Elements"/>, -1 for another effect, which nobody resists.</summary>
+    public int Element { get; }
+
+    /// <summary>How often its animation strikes.</summary>
+    public int Hits { get; }
+
+    // What raises strikes of this element.
+    internal string DamageAmp { get; }
+    internal string DamageBuff { get; }
+    internal string HealthBuff { get; }
+}
+
+/// <summary>A rune that may fire after each strike of its owner. Two of them strike themselves.</summary>
+public sealed class FighterRune
+{
+    /// <summary>In the order in which they are tried.</summary>
+    public static readonly string[] Names = ["rune_fireworks", "rune_stun", "rune_thor_anger"];
+
+    public FighterRune(string name, int chance, int percent)
+    {
+        (Name, Chance, Percent) = (name, chance, percent);
+        var element = name switch { "rune_fireworks" => "ice", "rune_thor_anger" => "electric", _ => "physic" };
+        Attack = $"{name}_{element}";
+        Strike = name == "rune_stun" ? null : new FighterSkill($"{name},{element}", percent);
+    }
+
+    public string Name { get; }
+
+    public int Chance { get; }
+
+    public int Percent { get; }
+
+    /// <summary>The attack that shows it.</summary>
+    public string Attack { get; }
+
+    internal FighterSkill? Strike { get; }
+}
+
+/// <summary>A pet that strikes after every few steps of its owner.</summary>
+public sealed class FighterPet
+{
+    private FighterPet(string key, int level, SettingsPetItem data)
+    {
+        (Key, Level) = (key, level);
+        Skill = new FighterSkill($"{key},{data.vars[0]}", Number(Misc.getArrayValue(data.upgrades, level)));
+        Pause = Number(data.vars[1]);
+    }
+
+    public string Key { get; }
+
+    public int Level { get; }
+
+    internal FighterSkill Skill { get; }
+
+    internal int Pause { get; }
+
+    /// <summary>The others only walk along.</summary>
+    internal bool Strikes => Key is "pet_vampire" or "pet_wolf" or "pet_bullfinch" or "pet_carnival";
+
+    /// <summary>None when the configuration doesn't know it.</summary>
+    public static FighterPet? Find(string key, int level) =>
+        AppSettings.petData(key) is { vars.Length: > 1, upgrades.Length: > 0 } data ? new(key, level, data) : null;
+
+    private static int Number(string text) => int.TryParse(text, out var number) ? number : 0;
+}

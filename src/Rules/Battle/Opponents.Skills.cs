@@ -1,0 +1,38 @@
+namespace Rules;
+
+public static partial class Opponents
+{
+    /// <summary>How each kind of animal fights, by the beginning of its skin's name.</summary>
+    private static readonly (string[] Animals, string[] Attacks)[] Ways =
+    [
+        (["mouse", "rat", "mole", "beaver"], ["push", "uppercut", "slash"]),
+        (["rabbit", "frog"], ["kick", "uppercut", "push"]),
+        (["cat", "lizard", "alligator"], ["slash", "rotate", "crack"]),
+        (["dog", "wolf", "hyena", "bulldog"], ["push", "crack", "slash"]),
+        (["turtle"], ["shield_bash", "crack", "push"]),
+        (["vulture", "crow", "bat"], ["slash", "kick", "rotate"]),
+        (["scorpion", "cockroach"], ["horns", "crack", "push"]),
+    ];
+
+    private static readonly string[] Other = ["crack", "uppercut", "rotate"];
+
+    /// <summary>Three strikes, about as hard as the attack says. A place lends its element to one of them, to a boss two.</summary>
+    public static IEnumerable<FighterSkill> Skills(string skin, string location, bool boss)
+    {
+        var animal = skin.Replace("boss_", "");
+        var attacks = Array.Find(Ways, way => Array.Exists(way.Animals, animal.StartsWith)).Attacks ?? Other;
+        var element = location switch
+        {
+            "swamp" => "poison",
+            "desert" => "fire",
+            "castle" => "ice",
+            _ => "electric",
+        };
+        return
+        [
+            new($"{attacks[0]},physic", 90),
+            new($"{attacks[1]},{element}", 100),
+            new($"{attacks[2]},{(boss ? element : "physic")}", 110),
+        ];
+    }
+}

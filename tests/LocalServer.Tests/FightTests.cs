@@ -1,0 +1,200 @@
+using System.Text.Json.Nodes;
+
+namespace LocalServer.Tests;
+
+/// <summary>Fights as the game has them with the server: it plays them, and the server pays.</summary>
+public class FightTests : ServerTest
+{
+    private const string Key = "000102030405060708090a0b0c0d0e0f101112131415161718191a1b1c1d1e1f";
+
+    public FightTests() => Const.EC_HASH = Key;
+
+    public override void Dispose()
+    {
+        Const.EC_HASH = "";
+        base.Dispose();
+    }
+
+    [Fact]
+    public async Task A_fight_is_played_reported_and_paid_for_once()
+    {
+        var me = await LogIn();
+        await Change(me, Strong);
+        var before = (await me.Main()).profile;
+        var ready = await me.Ask<ArenaDuelData>("campaign/get_ready", ("key", "C1"));
+        Assert.Equal((2, 50, 8, 0), (ready.players!.Count, ready.win_coins, ready.energy, ready.batt_wopp_base));
+        var document = await me.Ask<JsonObject>("battle/campaign_init", ("key", "C1"));
+        var looks = Json.Read<BattleData>(document.ToJsonString())!;
+        Assert.Equal(("C1", "campaign", "Bot.rabbit_s", null), (looks.gameId, looks.gameType, looks.players![1].bot_name, looks.timeline));
+        Assert.Equal(ready.players.Select(player => (int)player.player_params!.base_vars.health), looks.players.Select(player => player.hp));
+
+        var (won, health) = Play(document);
+        Assert.True(won);
+        var report = Report(document, "win", health);
+        var paid = (await me.Ask<BattleData>("battle/battle_fin", report)).rewards!;
+        Assert.Equal((50, 25, 3, true, ready.win_expa), (paid.coins, paid.bonus_coins, paid.stars, paid.first_round, paid.expa));
+        Assert.Equal(Json.Write(paid), Json.Write((await me.Ask<BattleData>("battle/battle_fin", report)).rewards!));
+
+        var map = await me.Ask<CampaignData>("campaign");
+        Assert.Equal(["C1 True 3", "C2 False 0"], map.data!.Select(level => $"{level.key} {level.finished} {level.stars}"));
+        Assert.Equal("campaign_common", map.chest);
+        Assert.NotEmpty(map.chest_items!);
+        Assert.Null((await me.Ask<CampaignData>("campaign")).chest_items);
+        var after = (await me.Main()).profile;
+        Assert.Equal((before.coins + 50, before.expa + paid.expa, 1, 42), (after.coins, after.expa, after.cam_id, (int)after.energy!.count));
+
+        // Beaten again it is worth less.
+        Assert.Equal(15, (await me.Ask<ArenaDuelData>("campaign/get_ready", ("key", "C1"))).win_coins);
+        document = await me.Ask<JsonObject>("battle/campaign_init", ("key", "C1"));
+        paid = (await me.Ask<BattleData>("battle/battle_fin", Report(document, "win", 1))).rewards!;
+        Assert.Equal((15, 1, false), (paid.coins, paid.stars, paid.first_round));
+        Assert.Equal([3, 0], (await me.Ask<CampaignData>("campaign")).data!.Select(level => level.stars));
+    }
+
+    [Fact]
+    public async Task A_report_that_can_not_be_true_leaves_the_fight_open()
+    {
+        var me = await LogIn();
+        var document = await me.Ask<JsonObject>("battle/campaign_init", ("key", "C1"));
+        var (hero, opponent) = (Health(document, 0), Health(document, 1));
+        Assert.Equal(402, await me.Try("battle/battle_fin", ("result", "not sealed")));
+        Assert.Equal(402, await me.Try("battle/battle_fin", ("result", new BattleFinalData { battle_hash = $"{document["battle_hash"]}" }.Seal(new string('0', 64)))));
+        Assert.Equal(400, await me.Try("battle/battle_fin", ("result", new BattleFinalData { battle_hash = "h-1", battle_res = "win" }.Seal(Key))));
+        foreach (var (result, health) in new[] { ("win", hero + 1), ("win", -1), ("lose", opponent + 1), ("lose", 0), ("", 1) })
+            Assert.Equal(400, await me.Try("battle/battle_fin", Report(document, result, health)));
+        Assert.Equal(500, (await me.Main()).profile.coins);
+
+        var lost = (await me.Ask<BattleData>("battle/battle_fin", Report(document, "lose", opponent))).rewards!;
+        Assert.Equal((0, 0, true), (lost.coins, lost.stars, lost.first_round));
+        Assert.True(lost.expa > 0);
+        // It has ended, whatever is said of it later.
+        Assert.Equal(0, (await me.Ask<BattleData>("battle/battle_fin", Report(document, "win", hero))).rewards!.coins);
+        Assert.Equal((500, 0), ((await me.Main()).profile.coins, (await me.Main()).profile.cam_id));
+    }
+
+    [Fact]
+    public async Task A_fight_that_runs_by_itself_is_over_when_it_is_asked_for()
+    {
+        var me = await LogIn();
+        await Change(me, Strong);
+        var document = await me.Ask<BattleData>("battle/campaign", ("key", "C1"));
+        Assert.True(document is { win: true, rewards: { coins: 50, stars: > 0 }, timeline.Count: > 0 });
+        Assert.Equal(1, document.timeline[^1].id);
+        Assert.Equal((550, 1), ((await me.Main()).profile.coins, (await me.Main()).profile.cam_id));
+        Assert.Equal(400, await me.Try("battle/battle_fin", ("result", new BattleFinalData { battle_res = "win" }.Seal(Key))));
+        Assert.True((await me.Ask<BattleBonusData>("battle/bonus_coins")).done);
+        Assert.False((await me.Ask<BattleBonusData>("battle/bonus_coins")).done);
+        Assert.Equal(575, (await me.Main()).profile.coins);
+    }
+
+    [Fact]
+    public async Task What_a_fight_promises_is_given_once()
+    {
+        var me = await LogIn();
+        var document = await me.Ask<JsonObject>("battle/campaign_init", ("key", "C1"));
+        var bonuses = $"{document["bonus"]}".Split(',').Distinct().ToList();
+        Assert.Contains(bonuses, bonus => bonus.StartsWith("coins:"));
+        foreach (var bonus in bonuses)
+            Assert.Equal(0, await me.Try("battle/take_bonus", ("bonus", bonus)));
+        var coins = bonuses.Where(bonus => bonus.StartsWith("coins:")).Sum(bonus => int.Parse(bonus[6..]));
+        Assert.Equal(500 + coins, (await me.Main()).profile.coins);
+        Assert.Equal(0, await me.Try("battle/take_bonus", ("bonus", "healing:246")));
+        Assert.Equal(400, await me.Try("battle/take_bonus", ("bonus", "ruby:1000")));
+
+        await me.Try("battle/reanim_ch_done");
+        var ruby = (await me.Main()).profile.ruby;
+        Assert.Equal((true, ruby - 10), await Revive());
+        Assert.Equal((true, ruby - 10), await Revive());
+        Assert.Equal(1, (await me.Main()).profile.bt_inter_cnt);
+        await me.Try("battle/battle_fin", Report(document, "win", 1));
+        Assert.Equal(400, await me.Try("battle/buy_reanimator"));
+
+        async Task<(bool, int)> Revive()
+        {
+            var answer = await me.Ask<ResurrectBuyData>("battle/buy_reanimator");
+            return (answer.done, answer.ruby);
+        }
+    }
+
+    [Fact]
+    public async Task A_hero_fights_with_all_that_he_has()
+    {
+        var me = await LogIn();
+        var plain = await Hero();
+        await Change(me, player =>
+        {
+            player.Runes = [Rune("rune_spring", true), Rune("rune_thor_anger", true), Rune("rune_wall", false)];
+            player.Pets = [new() { key = "pet_wolf", level = 1, is_wearing = true }, new() { key = "pet_vampire" }];
+            // Attack, health, resistance and what each strike takes from the hero's health.
+            player.Amplifications = "1:0,2:5,7:0,10:1";
+            player.AddBoost("attack", 10, 1, 1_900_000_000);
+        });
+        var full = await Hero();
+        Assert.Equal("""{"rune_thor_anger":[8,[150]]} ["pet_wolf",1] {"damage_from_health":0.4}""", $"{full["runes"]!.ToJsonString()} {full["pet"]!.ToJsonString()} {full["amps"]!.ToJsonString()}");
+        var (before, after) = (Fighter.Read(plain), Fighter.Read(full));
+        Assert.Equal((MathF.Round(before.Health * 1.15f), (int)MathF.Round(before.Attack * 1.13f)), (after.Health, after.Attack));
+        Assert.Equal((before.Stats.dodge + 4, 2), (after.Stats.dodge, after.Stats.resist_fire));
+
+        async Task<JsonNode> Hero() => (await me.Ask<JsonObject>("battle/campaign_init", ("key", "C1")))["players_arr"]!["1"]!;
+        static RuneItemData Rune(string key, bool worn) => new() { key = key, level = 2, is_wearing = worn };
+    }
+
+    [Fact]
+    public async Task Only_open_levels_are_fought_and_only_for_energy()
+    {
+        var me = await LogIn();
+        foreach (var level in new[] { "", "C2", "B1", "C999" })
+        {
+            Assert.Equal(400, await me.Try("campaign/get_ready", ("key", level)));
+            Assert.Equal(400, await me.Try("battle/campaign_init", ("key", level)));
+        }
+        // A bonus level after two main ones asks for four stars, and is there once.
+        await Change(me, player => player.Campaign.Stars = new() { ["C1"] = 1, ["C2"] = 2 });
+        Assert.Equal(400, await me.Try("campaign/get_ready", ("key", "B1")));
+        await Change(me, player => player.Campaign.Stars["C1"] = 2);
+        Assert.Equal(0, await me.Try("campaign/get_ready", ("key", "B1")));
+        await Change(me, player => player.Campaign.Stars["B1"] = 0);
+        Assert.Equal(400, await me.Try("campaign/get_ready", ("key", "B1")));
+
+        await Change(me, player => player.Energy.Count = 7);
+        var refused = await me.Ask<ErrorData>("battle/campaign_init", ("key", "C3"));
+        Assert.Equal((1001, 7), (refused.error, (int)Json.Read<EnergyData>(refused.value)!.count));
+        await Change(me, player =>
+        {
+            player.Energy.Count = 50;
+            while (player.CellsUsed < player.Room) player.Give(Loot.Make("weapon", "common", 1, Random.Shared)).is_wearing = false;
+        });
+        // A new level brings a chest.
+        Assert.Equal((1005, 0), (await me.Try("battle/campaign_init", ("key", "C3")), await me.Try("battle/campaign_init", ("key", "C1"))));
+    }
+
+    [Fact]
+    public async Task A_weakened_opponent_is_weaker_in_one_fight()
+    {
+        var me = await LogIn();
+        var full = (int)(await me.Ask<ArenaDuelData>("campaign/get_ready", ("key", "C1"))).players![1].player_params!.base_vars.health;
+        Assert.Equal((400, 400), (await Weaken(), await Weaken()));
+        var ready = await me.Ask<ArenaDuelData>("campaign/get_ready", ("key", "C1"));
+        Assert.Equal((1, full), (ready.batt_wopp_base, (int)ready.players![1].player_params!.base_vars.health));
+        Assert.Equal((full - (int)MathF.Round(full * 0.15f), full), (await Opponent(), await Opponent()));
+
+        async Task<int> Opponent() => Health(await me.Ask<JsonObject>("battle/campaign_init", ("key", "C1")), 1);
+        async Task<int> Weaken() => (await me.Ask<WeakingBuyData>("main/buy_wopp_base")).coins;
+    }
+
+    /// <summary>Plays it as the game does.</summary>
+    private static (bool Won, int Health) Play(JsonObject document)
+    {
+        var fight = new BattleProcessor(new Random(1)) { dataBuffer = document.ToJsonString() };
+        var health = new BattleHealth(Fighter.Read(document["players_arr"]!["1"]), Fighter.Read(document["players_arr"]!["2"]));
+        while (!health.IsOver) health.Take(fight.Strike());
+        return (health.Won, health.Winner);
+    }
+
+    private static int Health(JsonObject document, int player) => (int)document["players"]![player]!["hp"]!;
+
+    private static (string, string) Report(JsonObject document, string result, int health) =>
+        ("result", new BattleFinalData { battle_hash = $"{document["battle_hash"]}", battle_res = result, winner_health = health }.Seal(Key));
+
+    private static void Strong(Player player) => player.Items.ForEach(item => item.value *= 10);
+}

@@ -1,0 +1,79 @@
+namespace Rules.Tests;
+
+public class RandomFightTests : ConfiguredTest
+{
+    private readonly Random random = new(8);
+
+    /// <summary>Heroes with anything they may have, against whatever is likely to be as strong.</summary>
+    [Fact]
+    public void Every_fight_ends_and_its_steps_tell_how()
+    {
+        var (won, longest, bosses) = (0, 0, 0);
+        for (var i = 0; i < 1000; i++)
+        {
+            var level = random.Next(1, 101);
+            var boss = random.Next(3) == 0;
+            var (hero, opponent) = (Hero(level), random.Next(4) == 0 ? Hero(level) : Animal(level));
+            if (boss)
+            {
+                Give<BossBattlePlayerBuffs>(hero.Buffs);
+                Give<BossBattleBossBuffs>(opponent.Buffs);
+                bosses++;
+            }
+            hero.Weaken(opponent);
+            var (mine, other) = (hero.ToFighter(), opponent.ToFighter());
+            var seed = random.Next();
+            var fight = new BattleTimeline(mine, other, boss, new Random(seed));
+
+            var replay = new Replay((int)mine.Health, (int)other.Health);
+            foreach (var step in fight.Steps)
+            {
+                Assert.False(replay.IsOver);
+                Assert.InRange(step.hp![0], -10_000_000, 0);
+                replay.Play(Json.Read<BattleStep>(Json.Write(step))!);
+            }
+            Assert.Equal([fight.Health.Hero, fight.Health.Opponent], replay.Health);
+            Assert.Single(replay.Health, 0);
+            longest = Math.Max(longest, fight.Steps.Count);
+            won += fight.Health.Won ? 1 : 0;
+
+            // The client computes the same fight from the document, up to the last blow.
+            var document = $$"""{"gameType":"{{(boss ? "boss_battle" : "duel")}}","players_arr":{"1":{{mine.Write().ToJsonString()}},"2":{{other.Write().ToJsonString()}} } }""";
+            var processor = new BattleProcessor(new Random(seed)) { dataBuffer = document };
+            Assert.All(fight.Steps.Take(100).SkipLast(1), step => Assert.Equal(Json.Write(step), Json.Write(processor.getInteractiveStep(-1))));
+        }
+        Assert.InRange(won, 300, 800);
+        TestContext.Current.SendDiagnosticMessage($"{won} won, {bosses} bosses, the longest fight had {longest} steps");
+    }
+
+    private Contender Hero(int level)
+    {
+        var items = Wardrobe.Slots.Where(_ => random.Next(8) > 0)
+            .Select(slot => Loot.Make(slot, Misc.rarities[random.Next(Misc.rarities.Length)], level, random)).ToList();
+        var figures = new CharacterParamsData { base_vars = new() { attack = 1, health = 1 } };
+        foreach (var item in items)
+        {
+            if (Misc.getSlotType(item.slottype) == "attack") figures.base_vars.attack += item.value;
+            else figures.base_vars.health += item.value;
+            foreach (var stat in item.ext_vars.vars!) figures.ext_vars.Add(stat.name, stat.value);
+        }
+        figures.ext_vars.UpdateResistAll();
+        return Contender.Hero(figures, items,
+            FighterRune.Names.Where(_ => random.Next(2) == 0).Select(name => new RuneItemData { key = name, level = random.Next(6) }),
+            random.Next(2) == 0 ? new PetItemData { key = AppSettings.pets.items[random.Next(4)].keyword, level = random.Next(6) } : null,
+            string.Join(',', AppSettings.amplifications.items.Where(_ => random.Next(4) == 0).Select(amp => $"{amp.id}:{random.Next(6)}")));
+    }
+
+    private Contender Animal(int level)
+    {
+        var levels = AppSettings.campaignList.items;
+        var look = levels[random.Next(levels.Count)];
+        return new(Opponents.Make(level, 0.6f + random.NextSingle()), Opponents.Skills(look.skin, look.location, look.boss));
+    }
+
+    private void Give<T>(Dictionary<string, float> buffs)
+    {
+        foreach (var buff in Fields.Of<T>().Where(_ => random.Next(5) == 0))
+            buffs[buff.Name] = buff.Name == "debuff_hp" ? -3 : 40;
+    }
+}

@@ -1,0 +1,18 @@
+namespace Balance;
+
+public partial class Player
+{
+    /// <summary>What the simulation takes for his chance to win.</summary>
+    public float Guess(CampaignItem level, int number) => Chance(level, number);
+
+    /// <summary>As he would stand in a fight.</summary>
+    public Fighter ToFighter()
+    {
+        var stats = new CharacterExtVars();
+        foreach (var stat in Fields.Of<CharacterExtVars>())
+            stat.Set(stats, (float)stat.Get(AppSettings.extVars.init_vars)! + Bonus(stat.Name));
+        stats.UpdateResistAll();
+        return new(new() { attack = MathF.Round(Attack), health = MathF.Round(Health) }, stats,
+            worn.Values.Select(item => new FighterSkill($"{item.skill.key},{item.skill.effect}", item.skill.prcnt)));
+    }
+}
