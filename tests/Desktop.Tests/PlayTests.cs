@@ -21,8 +21,9 @@ public sealed class PlayTests : IDisposable
         }
         using (var game = Start())
         {
-            game.ClickUntil("CHARACTER", (320, 300), (88, 155));
-            Assert.Equal(["DOWNLOAD", "MAIN", "GUIDE_DIALOG", "GUIDE_ARROW", "CHARACTER"], game.Screens.Take(5));
+            // He hasn't fought yet, and is led there again.
+            game.ClickUntil("CAMPAING", (320, 300), (1144, 640));
+            Assert.Equal(["DOWNLOAD", "MAIN", "GUIDE_DIALOG", "GUIDE_ARROW", "CAMPAING"], game.Screens.Take(5));
             Assert.Equal(0, game.Close());
         }
         // Whoever has one of these has the account.
