@@ -34,7 +34,8 @@ public partial class CampaignController
         }
         FindNews();
         ShowProgress();
-        PutHero();
+        // The old one has gone with the map.
+        walker = new Node("Hero");
     }
 
     /// <summary>Draws what the player has done; what he has just won only when its turn comes.</summary>

@@ -10,7 +10,7 @@ public partial class CampaignController
     private static (int Player, int Round, List<CampaignItemData> Entries) seen;
 
     private readonly Character hero = new();
-    private Node walker = null!;
+    private Node walker = new("Hero");
     private News? news;
 
     /// <param name="Level">What was won.</param>
@@ -37,25 +37,29 @@ public partial class CampaignController
         };
     }
 
-    private void PutHero()
-    {
-        var level = currentCampaignItem ?? currentItem!;
-        var place = episodes[level.episode];
-        walker = new Node("Hero", place.landmarks);
-        place.Put(walker, PlaceBefore(level));
-        var data = AppData.profileData;
-        hero.DownloadTask(data.profile.skin, walker, HeroSize, data.player_params.slots, PetSlotTypes.ui, data.skins);
-        hero.anim?.Event.Set(SoundManager.PlayCue);
-    }
-
     /// <summary>Where the hero waits; bosses take more room.</summary>
     private float PlaceBefore(CampaignItem level) => episodes[level.episode].PlaceOf(level.id) - (level.boss ? 100 : 72);
+
+    /// <summary>Puts the hero there, in what he wears now.</summary>
+    private void Wait(CampaignItem level)
+    {
+        var (place, data) = (episodes[level.episode], AppData.profileData);
+        place.landmarks.Add(walker);
+        place.Put(walker, PlaceBefore(level));
+        hero.DownloadTask(data.profile.skin, walker, HeroSize, data.player_params.slots, PetSlotTypes.ui, data.skins);
+        hero.anim?.Event.Set(SoundManager.PlayCue);
+        hero.anim?.Set("walk", 0);
+    }
 
     /// <summary>Each time the map is seen it goes on with what is still to be told.</summary>
     private void Arrive()
     {
-        var level = news?.Level ?? currentCampaignItem ?? currentItem!;
-        scroller.scrollToCurrent(marks[level.id].Node, setImmediately: true);
+        // The hero may have been on his way when the map was hidden.
+        if (news == null) ShowProgress();
+        Wait(currentCampaignItem ?? currentItem!);
+        var mark = marks[(news?.Level ?? currentCampaignItem ?? currentItem!).id].Node;
+        // Who comes back from looking at an opponent finds the map as he left it.
+        if (scroller.currentItem != mark) scroller.scrollToCurrent(mark, setImmediately: true);
         Run(async steps =>
         {
             if (news != null) await LandStars(steps, news.Level);

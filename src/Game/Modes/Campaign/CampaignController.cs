@@ -43,6 +43,8 @@ public partial class CampaignController : Popup, IGuidedScreen
         {
             InitPopup(answer.Read<CampaignData>());
             CompleteLoad();
+            // It was there already, and only has news.
+            if (Node.Shown) Arrive();
         });
         this.ListenToAnswer("timemachineJump", answer => InitPopup(answer.Read<CampaignData>()));
         this.ListenToAnswer("buyOpponentWeaking", answer =>
