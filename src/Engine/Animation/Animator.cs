@@ -148,7 +148,7 @@ public sealed class Animator : Component
             if (nodes[track.Part] is { Exists: true }) continue;
             var part = set.Parts[track.Part];
             nodes[track.Part] = part == "." ? Node : Find(Node, part);
-            if (nodes[track.Part] == null) Miss($"\"{Node}\" has no part \"{part}\"", part);
+            if (nodes[track.Part] == null && !clip.Shared) Miss($"\"{Node}\" has no part \"{part}\"", part);
         }
         foreach (var player in players)
             if (player.Layer == clip.Layer) player.Start(clip, strike, jump);
