@@ -184,7 +184,8 @@ public sealed class Animator : Component
         foreach (var clip in set.Clips)
         {
             var fit = clip.Fits(trigger);
-            if (fit == 0 || fit < fits || (fit == fits && clip.Conditions.Length <= conditions) || !Holds(clip)) continue;
+            // Of equals the last: a file's own clips stand after those it takes over.
+            if (fit == 0 || fit < fits || (fit == fits && clip.Conditions.Length < conditions) || !Holds(clip)) continue;
             (best, fits, conditions) = (clip, fit, clip.Conditions.Length);
         }
         return best;
