@@ -34,6 +34,10 @@ public class ModeSelectTests : ScreenTest
         Assert.Equal([play, init, finished], Tiles(popup).Select(tile => tile.modeState));
         Assert.Equal(0, player.profile.bbt_id);
         Assert.Empty(Problems);
+
+        Tap(Tiles(popup)[2].battleButton!.Node);
+        Frames(20);
+        Assert.False(popup.Exists);
     }
 
     [Fact]
