@@ -8,6 +8,7 @@ LocalStorageController.open(data.FullName);
 Frames.Measure();
 StillScreen.Measure();
 MainScreen.Measure(data.FullName);
+HeroScreen.Measure();
 Battle.Measure();
 LongList.Measure();
 Sounds.Measure();

@@ -13,9 +13,6 @@ internal sealed partial class Player
     /// <summary>What there is of the next talent point.</summary>
     public int TalentPieces;
 
-    /// <summary>"id:level" joined by commas.</summary>
-    public string Amplifications = "";
-
     public List<Boost> Boosts = [];
 
     /// <summary>When the premium ends or has ended; 0 for who never had one.</summary>

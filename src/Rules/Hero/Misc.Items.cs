@@ -85,6 +85,10 @@ public static partial class Misc
         return sorted;
     }
 
+    /// <summary>What a hero who wears it looks like: the key of its drawing, and for a weapon its magic.</summary>
+    public static List<string> getItemLook(CharacterItemData item) =>
+        item is { slottype: "weapon", skill.effect: { } effect and not "physic" } ? [item.itemkey, effect] : [item.itemkey];
+
     public static int getFullRerollPrice(string rarity) =>
         AppSettings.global.chest_item_full_reroll_price.Find(row => row.rarity == rarity)?.price ?? 0;
 }
