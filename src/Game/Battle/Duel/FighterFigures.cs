@@ -1,10 +1,11 @@
 namespace Game;
 
-/// <summary>How much a fighter stands and how hard he strikes.</summary>
+/// <summary>How much a fighter stands, how hard he strikes, and his powers.</summary>
 public class FighterFigures : Component
 {
     public Label hpText = null!;
     public Label damageText = null!;
+    public BuffsPanel buffsPanel = null!;
 
     /// <param name="weakness">What is taken from both, in percent.</param>
     public void Show(ArenaDuelPlayer fighter, string amplifications, float weakness = 0)
@@ -12,6 +13,7 @@ public class FighterFigures : Component
         var figures = fighter.player_params?.base_vars ?? new();
         hpText.Text = Text(figures.health);
         damageText.Text = Text(figures.attack);
+        buffsPanel.setBuffs(amplifications);
 
         string Text(float value) => Misc.amountText((int)MathF.Round(value - value / 100 * weakness));
     }
