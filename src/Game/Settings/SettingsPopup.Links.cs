@@ -55,9 +55,9 @@ public partial class SettingsPopup
         networkController?.doRequest("resetProfile", "main/reset_profile");
     }));
 
-    public void OpenTests()
+    public void OpenTests(string layout)
     {
-        Layouts.Find("Core/ShopTest")?.Create(PopupScenaData.Instance?.GetContainer(PopupContainerType.System, PopupGroupType.System));
+        Layouts.Find(layout)?.Create(PopupScenaData.Instance?.GetContainer(PopupContainerType.System, PopupGroupType.System));
         closePopup();
     }
 
