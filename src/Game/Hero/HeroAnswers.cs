@@ -18,7 +18,11 @@ internal static class HeroAnswers
         ["wearCharacterItem"] = static answer => answer.Send<CharacterWearData>(data => data.idWear = answer.Number("idWear")),
         ["clearNewItem"] = static answer => answer.Send<ClearNewItemData>(data => data.id = answer.Number("id")),
         ["breakItemToParts"] = static answer => answer.Send<BreakToPartsData>(data =>
-            (data.idBreak, data.rarity) = (answer.Number("idBreak"), answer.Echo("rarity"))),
+        {
+            (data.idBreak, data.rarity) = (answer.Number("idBreak"), answer.Echo("rarity"));
+            if (data.part is { } part)
+                ItemScreen.updateValuesFromAwards([new() { type = part.key, value = part.add.ToString() }], "Inventory", "Recycle item");
+        }),
         ["buyExtraSlots"] = static answer => answer.Send<BuyExtraSlotsData>(),
 
         ["wearSkin"] = static answer => answer.Send<SkinWearData>(data => data.idWear = answer.Number("id")),

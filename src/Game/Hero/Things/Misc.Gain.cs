@@ -8,9 +8,10 @@ public static class MiscGain
         public static int getGain(CharacterItemData item)
         {
             var worn = AppData.profileData.items ?? [];
-            var before = Strength.Of(worn, AppSettings.extVars.init_vars);
-            List<CharacterItemData> changed = [.. worn.Where(other => other.slottype != item.slottype), item];
-            return before > 0 ? (int)MathF.Round(100 * (Strength.Of(changed, AppSettings.extVars.init_vars) / before - 1)) : 0;
+            var bare = AppSettings.extVars.init_vars;
+            var now = Strength.Of(worn, bare);
+            var then = Strength.Of([.. worn.Where(other => other.slottype != item.slottype), item], bare);
+            return now > 0 ? (int)MathF.Round((then / now - 1) * 100) : 100;
         }
     }
 }

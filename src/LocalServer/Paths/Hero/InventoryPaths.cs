@@ -51,8 +51,7 @@ internal static class InventoryPaths
         var player = request.Player;
         if (player.Room >= AppSettings.global.invent_max_items_cnt)
             throw new Refused(Code.Senseless, "there is all the room one can have");
-        var price = Array.ConvertAll(AppSettings.global.invent_enlarge_price_arr, int.Parse);
-        player.Pay("ruby", Math.Clamp(price[1] + price[2] * player.RoomBought, 1, price[3]));
+        player.Pay("ruby", AppSettings.global.GetPriceSlots(player.RoomBought));
         player.RoomBought++;
         return new() { invent_limit = player.Room, invent_buy_cnt = player.RoomBought, ruby = player.Wallet.ruby };
     }
