@@ -14,6 +14,8 @@ public class CampaignPopup : Popup
 
     private void GoOn(CampaignData campaign)
     {
+        // There is no level to point at: the guide takes that step as done.
+        GuideController.Instance?.doNextGuideStep(GetPopupConfig());
         // Bonus levels lie beside the way.
         var level = campaign.data?.FindLast(static level => level.key.StartsWith('C'))?.key ?? "";
         if (campaign.chest_items is not { Count: > 0 } || !ItemScreen.Reveal(campaign, "Campaign", "Award", Fight)) Fight();

@@ -25,7 +25,14 @@ public class BattleInteractivePopup : Popup
         var fighters = Json.Tree(document)!["players_arr"] as JsonObject;
         var fight = new BattleProcessor(MiscChance.Random) { dataBuffer = document };
         var health = new BattleHealth(Fighter.Read(fighters?["1"]), Fighter.Read(fighters?["2"]));
-        while (!health.IsOver) health.Take(fight.Strike());
+        var (full, heals) = (health.Hero, 2);
+        while (!health.IsOver)
+        {
+            health.Take(fight.Strike());
+            // As a player does who watches his hero.
+            if (health.IsOver || health.Hero > full / 2 || heals-- <= 0) continue;
+            health.Change(BattleProcessor.PLAYER_IDX, full * 3 / 10);
+        }
         return (health.Won, health.Winner, fight.battleHash);
     }
 }
