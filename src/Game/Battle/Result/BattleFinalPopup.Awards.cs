@@ -50,7 +50,6 @@ public partial class BattleFinalPopup
 
         finalSound = soundManager?.Play(win ? "Popup_win" : "Popup_lose");
         LocalStorageController.settings.Set("Battle_result", $"{type},{id},{(win ? "win" : "lose")}");
-        GuideController.Instance?.doGuide(GetPopupConfig(), win ? "battle_win_popup" : "battle_lose_popup", id);
     }
 
     private CampaignItem? FindLevel() => battleData.gameType != "campaign" ? null
@@ -98,6 +97,9 @@ public partial class BattleFinalPopup
                 pad.setAnimatedValue(0, animated: false);
                 pad.setAnimatedValue(amount);
             }
+            // First the joy, then the lesson.
+            await steps.Seconds(StarDelay);
+            GuideController.Instance?.doGuide(GetPopupConfig(), win ? "battle_win_popup" : "battle_lose_popup", battleData.gameId ?? "");
         }
         finally
         {
