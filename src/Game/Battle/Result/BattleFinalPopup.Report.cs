@@ -49,7 +49,8 @@ public partial class BattleFinalPopup
             return;
         }
         ShowState(reporting);
-        networkController?.doRequest("onBattleFin", "battle/battle_fin", new() { ["result"] = seal });
+        // How it stands with it is told here, so nothing else needs to tell it.
+        networkController?.doBackgroundRequest("onBattleFin", "battle/battle_fin", new() { ["result"] = seal });
     }
 
     private void OnReported(BattleData answer)
