@@ -21,7 +21,6 @@ public sealed class PlayTests : IDisposable
         }
         using (var game = Start())
         {
-            // The professor talks of the hero's bag and shows where it is.
             game.ClickUntil("CHARACTER", (320, 300), (88, 155));
             Assert.Equal(["DOWNLOAD", "MAIN", "GUIDE_DIALOG", "GUIDE_ARROW", "CHARACTER"], game.Screens.Take(5));
             Assert.Equal(0, game.Close());
