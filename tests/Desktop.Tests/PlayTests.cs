@@ -15,15 +15,15 @@ public sealed class PlayTests : IDisposable
             game.ClickUntil("CHARACTER_CHOOSE", (480, 558), (640, 640));
             game.ClickUntil("INTRO", (910, 665));
             game.ClickUntil("GUIDE_DIALOG", (1180, 668));
-            // His hand leads to the campaign, and nowhere else.
+            // His hand leads to the first fight.
             game.ClickUntil("CAMPAING", (320, 300), (1144, 640));
+            game.ClickUntil("DUEL", (150, 510));
             Assert.Equal(0, game.Close());
         }
         using (var game = Start())
         {
-            // He hasn't fought yet, and is led there again.
-            game.ClickUntil("CAMPAING", (320, 300), (1144, 640));
-            Assert.Equal(["DOWNLOAD", "MAIN", "GUIDE_DIALOG", "GUIDE_ARROW", "CAMPAING"], game.Screens.Take(5));
+            game.ClickUntil("CHARACTER", (320, 300), (88, 155));
+            Assert.Equal(["DOWNLOAD", "MAIN", "GUIDE_DIALOG", "GUIDE_ARROW", "CHARACTER"], game.Screens.Take(5));
             Assert.Equal(0, game.Close());
         }
         // Whoever has one of these has the account.
