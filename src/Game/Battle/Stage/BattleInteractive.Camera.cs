@@ -1,0 +1,68 @@
+using Engine.Animation;
+
+namespace Game;
+
+/// <summary>Where the fight is seen: its place, the camera that stays with the fighters, and what shakes it.</summary>
+public partial class BattleInteractive
+{
+    /// <summary>So much room there is at least behind each of the fighters.</summary>
+    private const float Margin = 0.5f;
+
+    /// <summary>How far below its middle a background has its ground.</summary>
+    private const float Ground = 240;
+
+    public Camera gameCamera = null!;
+
+    /// <summary>Its clips, "Crit" among them, move all that the camera shows.</summary>
+    public Animator shakeAnimator = null!;
+
+    private readonly List<Panorama> layers = [];
+
+    private float Middle => (playerController_1.Node.X + playerController_2.Node.X) / 2;
+
+    private void ShowBackground()
+    {
+        backgroundContainer.DestroyChildren();
+        layers.Clear();
+        var location = battleData.location ?? "";
+        if (Config.getLocationCameraLayer(location) is { } layer) shakeAnimator.SetWeight(layer, 1);
+        if (AddressablesUtility.InstantiateGameObjetAsync(backgroundContainer, Misc.UppercaseFirst(location) + "_bg") is not { } place) return;
+        place.Y = Ground;
+        // The planes are the nearer the less they go along with the camera.
+        Add("BackgroundFar", 1);
+        Add("BackgroundNear", 0.35f);
+        Add("Midground", 0);
+        Add("Foreground", -0.7f);
+
+        void Add(string name, float share)
+        {
+            if (place.Child(name) is not { } plane) return;
+            var panorama = new Node(name, place).Add(new Panorama { Share = share });
+            panorama.Node.Add(plane);
+            layers.Add(panorama);
+        }
+    }
+
+    private void PlaceCamera()
+    {
+        gameCamera.HalfHeight = AppSettings.battle.batt_camera_zoom_init;
+        FollowFighters();
+    }
+
+    private void FollowFighters()
+    {
+        if (!playerController_1.initialized || !playerController_2.initialized) return;
+        gameCamera.Eye = new(Middle, 0);
+        var settings = AppSettings.battle;
+        var (left, right) = (playerController_1, playerController_2);
+        var length = MathF.Abs(left.Node.X + left.character.rearPosition - right.Node.X + right.character.rearPosition) / 100;
+        var zoom = Math.Clamp(length * 0.25f * 5, settings.batt_camera_zoom_min, settings.batt_camera_zoom_max);
+        // In a narrow window both are still to be seen.
+        var screen = gameCamera.Node;
+        if (screen.Width > 0) zoom = MathF.Max(zoom, (length / 2 + Margin) * screen.Height / screen.Width);
+        gameCamera.HalfHeight += (zoom - gameCamera.HalfHeight) * settings.batt_camera_zoom_speed;
+        foreach (var layer in layers) layer.Follow(gameCamera.Eye.X);
+    }
+
+    private void Shake(string name) => shakeAnimator.Trigger(name);
+}

@@ -1,0 +1,63 @@
+namespace Game;
+
+/// <summary>
+/// How fast the fight's time runs. It stands still as long as there is any reason for it, so that one which ends doesn't
+/// wake a fight that another one holds.
+/// </summary>
+public partial class BattleInteractive
+{
+    [Flags]
+    private enum PauseReasons { None = 0, Covered = 1, Away = 2, Guide = 4 }
+
+    /// <summary>Switches to fast and back.</summary>
+    public SelectableButton? buttonFast;
+
+    private PauseReasons pauses;
+    private bool fastMode;
+
+    public void toggleFastMode(Node? sender)
+    {
+        if (isGuide) HintsController.Instance?.show(JsonLocalization.Localize("Intro.Hint"));
+        else setFastMode(!fastMode, showHint: true);
+    }
+
+    /// <summary>Only premium players have no time to lose.</summary>
+    private void setFastMode(bool isOn, bool showHint)
+    {
+        fastMode = isOn && battleData.premium > 0;
+        if (isOn && !fastMode && showHint) PopupManager.Instance.Open(PopupType.PREMIUM_INFO);
+        buttonFast?.selected = fastMode;
+        if (gameStarted) LocalStorageController.settings.Set("FastBattle", fastMode ? 1 : 0);
+        UpdateTimeScale();
+    }
+
+    private void RestoreFastMode() => setFastMode(LocalStorageController.settings.GetInt("FastBattle") > 0, showHint: false);
+
+    /// <summary>Whoever comes back to the window, or closes what lay over the fight, finds it as he has left it.</summary>
+    protected override void OnPause(bool paused) => Pause(PauseReasons.Away, paused);
+
+    protected override void OnUpdate()
+    {
+        if (Node.Above<Popup>() is { } screen) Pause(PauseReasons.Covered, !PopupManager.Instance.IsOnTop(screen));
+    }
+
+    private void Pause(PauseReasons reason, bool on)
+    {
+        var before = pauses;
+        pauses = on ? pauses | reason : pauses & ~reason;
+        if (pauses == before) return;
+        if (pauses == 0) SoundManager.Instance?.resumeMusic();
+        else if (before == 0) SoundManager.Instance?.pauseMusic();
+        UpdateTimeScale();
+    }
+
+    private void UpdateTimeScale() => Time.Scale = pauses != 0 ? 0 : fastMode && gameStarted && !koSlot.Active ? Const.FAST_ANIMATION_SPEED : 1;
+
+    /// <summary>Whatever becomes of the fight, the rest of the game goes on at its own speed, and can be heard.</summary>
+    private void EndPauses()
+    {
+        if (pauses != 0) SoundManager.Instance?.resumeMusic();
+        pauses = 0;
+        Time.Scale = 1;
+    }
+}

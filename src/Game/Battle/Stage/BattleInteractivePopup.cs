@@ -1,0 +1,33 @@
+namespace Game;
+
+/// <summary>The screen that holds a fight. It covers its own loading until everything stands.</summary>
+public class BattleInteractivePopup : Popup
+{
+    /// <summary>What the fight tells lies over the stage.</summary>
+    public Node hintsContainer = null!;
+
+    public BattleInteractive battle => Node.Get<BattleInteractive>()!;
+
+    protected override string ScreenName => "BattlePopup";
+
+    public override void OnLoad() => Play();
+
+    /// <summary>Another fight, or the same once more.</summary>
+    public override void OnUpdateData() => Play();
+
+    private void Play()
+    {
+        // Without a document it waits for one.
+        if (popupData?.Get<BattleOpenData>() is not { dataBuffer: { Length: > 0 } document }) return;
+        battle.hintsContainer = hintsContainer;
+        if (battle.SetDataBuffer(document))
+        {
+            CompleteLoad();
+            return;
+        }
+        Log.Error("the document has no fight in it");
+        hintsController?.show(JsonLocalization.Localize("Err.No_screen"));
+        if (popupData.IsLoading) popupData.FailLoad();
+        else Close();
+    }
+}
