@@ -60,11 +60,13 @@ public partial class PlayerController
     }
 
     /// <summary>Shows what the player does to this fighter, or shows it anew.</summary>
-    public void doPlayerAction(string name, Template template)
+    public Node? doPlayerAction(string name, Template template)
     {
-        if (character.slot("player_action_slot") is not { } place) return;
-        if (place.Child(name) is { } shown) (shown.Active, shown.Active) = (false, true);
-        else template.Create(place).Name = name;
+        if (character.slot("player_action_slot") is not { } place) return null;
+        place.Child(name)?.Destroy();
+        var effect = template.Create(place);
+        effect.Name = name;
+        return effect;
     }
 
     public void stopAllAnimations()

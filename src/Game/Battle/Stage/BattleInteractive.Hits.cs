@@ -13,6 +13,8 @@ public partial class BattleInteractive
         if (happening.name == "resurrected") Continue();
         else if (happening.name == "heal" && allowEvents) HealPart(happening);
         if (battleStepData is not { } step) return;
+        // Just before the first hit: what the strike calls up is on its way.
+        if (happening.name is "allowBlock" or "allowDodge" && allowEvents) player.setTransformActive(true);
         var (number, avoids) = (happening.value_f, HasFlag(step, "block") || HasFlag(step, "dodge"));
         switch (happening.name)
         {
@@ -83,8 +85,6 @@ public partial class BattleInteractive
         if (step.damage is { } damage && step.hitIdx < damage.Length)
         {
             var (hit, first) = (step.hitIdx, step.hitIdx == 0);
-            // What the strike has called up is seen with the first hit at the latest.
-            player.setTransformActive(true);
             if (first) step.finalHit = IsDeadly(step);
             target.getDamage(damage[hit], 0, step, dodged ? null : Effect(damageEffects, Element(step)), false, first);
             if (step.hp!.Count > 1) player.getDamage(step.damageReflect![hit], step.damageVampire![hit], step, null, true, first);

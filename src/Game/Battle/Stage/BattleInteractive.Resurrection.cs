@@ -1,14 +1,27 @@
 namespace Game;
 
+/// <summary>The hero's second life.</summary>
 public partial class BattleInteractive
 {
     public ResurrectPanel? resurrectPanel;
-    private void doResurrectAnimation() { }
-    private bool isGuide = false;
-    private void Continue() { }
-}
-public class ResurrectPanel : Component
-{
-    public Action? onResurrectAction, onCancelAction;
-    public void show() { }
+
+    private void doResurrectAnimation()
+    {
+        (heals[0].step, heals[0].stepsCount, heals[0].value) = (0, 1, playerController_1.hpMax * AppSettings.battle.batt_resurrect_prcnt / 100);
+        // His animation tells when he is healed, and when he stands.
+        allowEvents = true;
+        playerController_1.doResurrect(Effect(skyWeapons, "resurrect_drone"));
+    }
+
+    /// <summary>He stands again, and strikes first.</summary>
+    private void Continue()
+    {
+        resurrected = true;
+        playActionButtons();
+        playerController_1.resurrectDone();
+        playerController_2.stopAllAnimations();
+        playerController_1.initialized = playerController_2.initialized = true;
+        (gameStarted, finished, battleStepData, hitPlayerIdx) = (true, false, null, 0);
+        RestoreFastMode();
+    }
 }

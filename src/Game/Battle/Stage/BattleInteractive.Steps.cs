@@ -47,6 +47,7 @@ public partial class BattleInteractive
             TakeStep();
         }
         if (battleStepData is { state: 0 or 1 } step) doBattleStep(step);
+        CheckBonuses();
     }
 
     private void TakeStep()

@@ -27,7 +27,7 @@ public partial class BattleInteractive : Component
     private const float Start = 560;
 
     /// <summary>By this row the guide knows who asks.</summary>
-    private static readonly ConfigPopup Caller = new() { popupType = PopupType.BATTLE };
+    internal static readonly ConfigPopup Caller = new() { popupType = PopupType.BATTLE };
 
     private BattleData battleData = new();
     private BattleProcessor battleProcessor = new(MiscChance.Random);
@@ -61,6 +61,7 @@ public partial class BattleInteractive : Component
     protected override void OnCreate()
     {
         this.Listen<AnimationEventParam>("battleEvent", onBattleEvent);
+        this.Listen<BonusCollectedEventParam>("onBonusCollected", onBonusCollected);
         this.ListenToAnswer("buyPremium", onPremiumBought);
         GuideController.Instance?.inGame = true;
     }
@@ -76,9 +77,12 @@ public partial class BattleInteractive : Component
         (battleStarted, gameStarted, finished, resurrected, allowEvents) = (false, false, false, false, true);
         (battleStepData, runeStepData, hitPlayerIdx, actionExpire) = (null, null, -1, 0);
         koSlot.Active = fightSlot.Active = rageScreen.Active = false;
+        resurrectPanel?.Node.Active = false;
         Const.updateBattleValues(battleData.battleType);
         ShowBackground();
         SetUpFighters();
+        SetUpActionButtons();
+        createInteractiveBonuses();
         if (!IsInteractive) AddStunSteps();
         LoadEffects();
         PlaceCamera();
@@ -119,6 +123,8 @@ public partial class BattleInteractive : Component
         await steps.Seconds(1.5);
         playerController_1.walkToAttackDistance(Config.getAttackDistance("start"));
         playerController_2.walkToAttackDistance(Config.getAttackDistance("start"));
+        playActionButtons();
+        nextBonusTime = Time.Now + AppSettings.battle.batt_interractive_bonus_start_delay;
         gameStarted = true;
         UpdateTimeScale();
     }

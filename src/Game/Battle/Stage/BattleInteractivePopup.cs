@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>The screen that holds a fight. It covers its own loading until everything stands.</summary>
-public class BattleInteractivePopup : Popup
+public class BattleInteractivePopup : Popup, IGuidedScreen
 {
     /// <summary>What the fight tells lies over the stage.</summary>
     public Node hintsContainer = null!;
@@ -14,6 +14,8 @@ public class BattleInteractivePopup : Popup
 
     /// <summary>Another fight, or the same once more.</summary>
     public override void OnUpdateData() => Play();
+
+    public bool startGuide(SettingsGuideItem step) => battle.showGuideArrow(step);
 
     private void Play()
     {
