@@ -54,6 +54,67 @@ public class StageTests : ScreenTest
         Assert.Empty(Problems);
     }
 
+    /// <summary>What the server has told, or computes for itself, is what the stage ends with.</summary>
+    [Fact]
+    public void Fights_of_both_kinds_end_as_the_books_say_and_never_stall()
+    {
+        AppSettings.battle.batt_resurrect_chance = 0;
+        AppSettings.battle.batt_fast_animation_speed = new() { normal = 12, interactive = 12 };
+        LocalStorageController.settings.Set("FastBattle", 1);
+        var random = new Random(5);
+        for (var i = 0; i < 200; i++)
+        {
+            var (hero, opponent) = (Contender(random), Contender(random));
+            var looks = $$"""
+                "premium":1,"location":"{{(i % 2 == 0 ? "lab" : "castle")}}","players":[
+                  {"name":"Ann","hp":{{hero.Health}},"skin":"gorvin_f","slots":{"weapon":["weapon_viking","ice"],"pet":["{{hero.Pet?.Key}}"] } },
+                  {"bot_name":"Bot.rabbit_s","hp":{{opponent.Health}},"skin":"rabbit_s"}]
+                """;
+            health.Clear();
+            var expected = new Rules.Tests.Replay((int)hero.Health, (int)opponent.Health);
+            if (i % 2 == 0)
+            {
+                var told = new BattleTimeline(hero, opponent, false, random);
+                told.Steps.ForEach(expected.Play);
+                Begin($$"""{"gameType":"duel","timeline":{{Json.Write(told.Steps)}},{{looks}} }""");
+            }
+            else
+            {
+                var arr = $$"""{"gameType":"campaign","gameId":"C1","battle_hash":"h{{i}}","players_arr":{"1":{{hero.Write().ToJsonString()}},"2":{{opponent.Write().ToJsonString()}} },{{looks}} }""";
+                MiscChance.Random = new Random(i);
+                var engine = new BattleProcessor(new Random(new Random(i).Next())) { dataBuffer = arr };
+                while (!expected.IsOver) expected.Play(engine.getInteractiveStep(-1));
+                Begin(arr);
+            }
+            var end = PlayToTheEnd();
+            var won = expected.Health[1] == 0;
+            Assert.Equal((i, won, expected.Health[won ? 0 : 1]), (i, end.win, end.winner_health));
+            Screens.CloseAll();
+            Frames(2);
+        }
+        Assert.Empty(Problems);
+
+        static Fighter Contender(Random random)
+        {
+            int Some(int most) => random.Next(3) == 0 ? random.Next(most) : 0;
+            var level = AppSettings.campaignList.items[random.Next(AppSettings.campaignList.items.Count)];
+            return new(new() { health = random.Next(200, 500), attack = random.Next(60, 140) }, new()
+            {
+                crit_chance = Some(60),
+                crit_damage = 50,
+                dodge = Some(40),
+                block = Some(40),
+                reflect = Some(40),
+                vampire = Some(40),
+                debuff = Some(80),
+            }, Opponents.Skills(level.skin, level.location, level.boss))
+            {
+                Runes = [.. FighterRune.Names.Where(_ => random.Next(5) == 0).Select(name => new FighterRune(name, 30, 40))],
+                Pet = random.Next(3) == 0 ? FighterPet.Find(AppSettings.pets.items[random.Next(4)].keyword, 3) : null,
+            };
+        }
+    }
+
     private BattleInteractivePopup Begin(string document) => Open<BattleInteractivePopup>(PopupType.BATTLE_INTERACTIVE, new BattleOpenData(document));
 
     private BattleFinalOpenData PlayToTheEnd()

@@ -38,8 +38,17 @@ public partial class PlayerController
         if (name.Length > 0) Strike(name);
     }
 
-    /// <summary>Its pet strikes.</summary>
-    public void petAttack(string name) => character.pet?.Below<Animator>()?.Set("hit_" + name, true);
+    /// <summary>Its pet strikes. Who hasn't brought it has to do so himself.</summary>
+    public void petAttack(string name)
+    {
+        if (character.pet?.Get<Animator>() is not { } pet)
+        {
+            Strike(name);
+            return;
+        }
+        pet.Strikes = AttackClips.Strikes;
+        pet.Set("hit_" + name, true);
+    }
 
     /// <summary>Switched off, the trail runs out.</summary>
     public void setTrailActive(bool active)

@@ -39,6 +39,7 @@ public partial class BattleInteractive
         if (battleStepData != null && Time.Now - actionStart > Const.BATTLE_STEP_TIMEOUT)
         {
             // An animation owes an event. The fight must go on all the same.
+            Log.Error($"the strike \"{battleStepData.skill?[0]}\" of {player.playerParams?.skin} doesn't end");
             LogOutputHandler.sendCustomLogToServer("Battle step\n\n" + Json.Write(battleStepData));
             TakeStep();
         }

@@ -51,7 +51,7 @@ public partial class BattleInteractive : Component
         if (document is { battleType: "normal", timeline: null or [] }) return false;
         Stop();
         battleData = document;
-        battleProcessor = new BattleProcessor(MiscChance.Random) { dataBuffer = text, timeline = document.timeline ?? [] };
+        battleProcessor = new BattleProcessor(new Random(MiscChance.Random.Next())) { dataBuffer = text, timeline = document.timeline ?? [] };
         SetUp();
         opening?.Stop();
         opening = Run(Open);
