@@ -18,6 +18,16 @@ public partial class BattleInteractive
 
     private readonly List<Panorama> layers = [];
 
+    /// <summary>How much the camera turns to whoever is worth it, as a share of the way to him.</summary>
+    private const float TurnToStar = 0.5f;
+
+    private const float FocusSpeed = 0.07f;
+
+    private float focus;
+
+    /// <summary>In the end first the one who falls, then the winner.</summary>
+    private PlayerController? Star => !finished ? null : battleStepData is { type: ["win", ..] } ? player : playerController_2.hp <= 0 ? playerController_2 : playerController_1;
+
     private float Middle => (playerController_1.Node.X + playerController_2.Node.X) / 2;
 
     private void ShowBackground()
@@ -52,7 +62,8 @@ public partial class BattleInteractive
     private void FollowFighters()
     {
         if (!playerController_1.initialized || !playerController_2.initialized) return;
-        gameCamera.Eye = new(Middle, 0);
+        focus += ((Star is { } star ? (star.Node.X - Middle) * TurnToStar : 0) - focus) * FocusSpeed;
+        gameCamera.Eye = new(Middle + focus, 0);
         var settings = AppSettings.battle;
         var (left, right) = (playerController_1, playerController_2);
         var length = MathF.Abs(left.Node.X + left.character.rearPosition - right.Node.X + right.character.rearPosition) / 100;

@@ -45,6 +45,7 @@ public partial class BattleInteractive
     {
         await steps.Seconds(1.2);
         player.doWin();
+        Shake("Win");
         battleStepData?.state = 2;
         actionExpire = Time.Now + Const.SHOW_FINAL_DELAY;
     }
