@@ -11,6 +11,8 @@ public partial class BattleInteractive
     /// <summary>How far below its middle a background has its ground.</summary>
     private const float Ground = 240;
 
+    private const float PlaceHeight = 720, PlaceScale = 1.375f;
+
     public Camera gameCamera = null!;
 
     /// <summary>Its clips, "Crit" among them, move all that the camera shows.</summary>
@@ -27,6 +29,13 @@ public partial class BattleInteractive
 
     /// <summary>In the end first the one who falls, then the winner.</summary>
     private PlayerController? Star => !finished ? null : battleStepData is { type: ["win", ..] } ? player : playerController_2.hp <= 0 ? playerController_2 : playerController_1;
+
+    /// <summary>From back to back.</summary>
+    private float Length => MathF.Abs(playerController_1.Node.X + playerController_1.character.rearPosition
+        - playerController_2.Node.X + playerController_2.character.rearPosition) / 100;
+
+    /// <summary>In a narrow window both are still to be seen.</summary>
+    private float LeastZoom => gameCamera.Node.Width > 0 ? (Length / 2 + Margin) * gameCamera.Node.Height / gameCamera.Node.Width : 0;
 
     private float Middle => (playerController_1.Node.X + playerController_2.Node.X) / 2;
 
@@ -47,15 +56,13 @@ public partial class BattleInteractive
         void Add(string name, float share)
         {
             if (place.Child(name) is not { } plane) return;
-            var panorama = new Node(name, place).Add(new Panorama { Share = share });
-            panorama.Node.Add(plane);
-            layers.Add(panorama);
+            layers.Add(new Node(name, place).Add(new Panorama(plane, share)));
         }
     }
 
     private void PlaceCamera()
     {
-        gameCamera.HalfHeight = AppSettings.battle.batt_camera_zoom_init;
+        gameCamera.HalfHeight = MathF.Max(AppSettings.battle.batt_camera_zoom_init, LeastZoom);
         FollowFighters();
     }
 
@@ -63,16 +70,20 @@ public partial class BattleInteractive
     {
         if (!playerController_1.initialized || !playerController_2.initialized) return;
         focus += ((Star is { } star ? (star.Node.X - Middle) * TurnToStar : 0) - focus) * FocusSpeed;
-        gameCamera.Eye = new(Middle + focus, 0);
         var settings = AppSettings.battle;
-        var (left, right) = (playerController_1, playerController_2);
-        var length = MathF.Abs(left.Node.X + left.character.rearPosition - right.Node.X + right.character.rearPosition) / 100;
-        var zoom = Math.Clamp(length * 0.25f * 5, settings.batt_camera_zoom_min, settings.batt_camera_zoom_max);
-        // In a narrow window both are still to be seen.
-        var screen = gameCamera.Node;
-        if (screen.Width > 0) zoom = MathF.Max(zoom, (length / 2 + Margin) * screen.Height / screen.Width);
+        var zoom = MathF.Max(LeastZoom, Math.Clamp(Length * 0.25f * 5, settings.batt_camera_zoom_min, settings.batt_camera_zoom_max));
         gameCamera.HalfHeight += (zoom - gameCamera.HalfHeight) * settings.batt_camera_zoom_speed;
+        Look();
         foreach (var layer in layers) layer.Follow(gameCamera.Eye.X);
+    }
+
+    /// <summary>A high window sees more than the place has: then it grows, and the fighters stand lower.</summary>
+    private void Look()
+    {
+        var seen = gameCamera.HalfHeight * 200;
+        var scale = MathF.Max(PlaceScale, seen / PlaceHeight);
+        backgroundContainer.Scale = scale;
+        gameCamera.Eye = new(Middle + focus, MathF.Max(0, seen / 2 + backgroundContainer.Y - (PlaceHeight / 2 - Ground) * scale));
     }
 
     private void Shake(string name) => shakeAnimator.Trigger(name);

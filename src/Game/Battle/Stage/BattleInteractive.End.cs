@@ -26,6 +26,7 @@ public partial class BattleInteractive
     private void EndKnockOut()
     {
         koSlot.Active = fightSlot.Active = false;
+        Shake("Calm");
         playerController_1.setFinalAnimation(false);
         playerController_2.setFinalAnimation(false);
         UpdateTimeScale();

@@ -1,13 +1,15 @@
 namespace Game;
 
-/// <summary>A plane of a place, its child. It goes on for ever: beside the picture stands its mirror image, and so on.</summary>
-public class Panorama : Component
+/// <summary>One plane of a place. It goes on for ever: beside the picture stands its mirror image, and so on.</summary>
+/// <param name="picture">A plane of a background's drawing.</param>
+/// <param name="share">How much it goes along with the camera: 1 for what is far away, less than 0 for what is before the fighters.</param>
+public class Panorama(Node picture, float share) : Component
 {
-    /// <summary>The width of a background's drawing.</summary>
-    private const float Width = 1720;
+    /// <summary>The width of a background's drawing, and more than its height.</summary>
+    private const float Width = 1720, Height = 2000;
 
-    /// <summary>How much it goes along with the camera: 1 for what is far away, less than 0 for what is before the fighters.</summary>
-    public float Share;
+    /// <summary>So that no gap is seen between two pictures.</summary>
+    private const float Overlap = 2;
 
     private float eye;
 
@@ -15,19 +17,23 @@ public class Panorama : Component
     public void Follow(float eye)
     {
         this.eye = eye / Node.Parent!.Parent!.Scale;
-        Node.X = this.eye * Share;
+        Node.X = this.eye * share;
+    }
+
+    protected override void OnCreate()
+    {
+        Node.Add(picture);
+        (picture.Width, picture.Height, picture.Clip) = (Width + Overlap, Height, true);
     }
 
     protected override void OnUpdate()
     {
-        if (Node.Children is not [var picture, ..]) return;
         var tile = MathF.Round((eye - Node.X) / Width);
         (picture.X, picture.ScaleX) = (tile * Width, tile % 2 == 0 ? 1 : -1);
     }
 
     protected override void OnDraw(Painter painter)
     {
-        if (Node.Children is not [var picture, ..]) return;
         painter.DrawMirrored(picture, picture.X - Width / 2);
         painter.DrawMirrored(picture, picture.X + Width / 2);
     }
