@@ -9,6 +9,8 @@ Frames.Measure();
 StillScreen.Measure();
 MainScreen.Measure(data.FullName);
 Battle.Measure();
+Battle.MeasureFight();
+Battle.MeasureFight();
 LongList.Measure();
 Sounds.Measure();
 data.Delete(recursive: true);

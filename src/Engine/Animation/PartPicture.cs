@@ -11,9 +11,12 @@ internal sealed class PartPicture : Component
     /// <summary>The point of the drawing at which the node's origin lies.</summary>
     public SKPoint Origin { get; set; }
 
+    /// <summary>See <see cref="Model.Still"/>.</summary>
+    public bool Still { get; set; }
+
     protected internal override void OnDraw(Painter painter)
     {
         painter.Begin(-Origin.X, Origin.Y);
-        Sprite.Draw(painter.Canvas, Tints.Paint(SKColors.White, painter.Opacity));
+        Sprite.Draw(painter.Canvas, Tints.Paint(SKColors.White, painter.Opacity), snap: Still);
     }
 }

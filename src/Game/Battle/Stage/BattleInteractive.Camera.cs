@@ -47,6 +47,7 @@ public partial class BattleInteractive
         if (Config.getLocationCameraLayer(location) is { } layer) shakeAnimator.SetWeight(layer, 1);
         if (AddressablesUtility.InstantiateGameObjetAsync(backgroundContainer, Misc.UppercaseFirst(location) + "_bg") is not { } place) return;
         place.Y = Ground;
+        place.Get<Model>()?.Still = true;
         // The planes are the nearer the less they go along with the camera.
         Add("BackgroundFar", 1);
         Add("BackgroundNear", 0.35f);

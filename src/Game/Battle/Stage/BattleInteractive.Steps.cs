@@ -11,6 +11,8 @@ public partial class BattleInteractive
     /// <summary>Who acts in the step, and against whom.</summary>
     private PlayerController player = null!, target = null!;
 
+    private (string Name, AttackData Data) attack;
+
     /// <summary>Who has to strike next; -1 for whoever's turn it is.</summary>
     private int hitPlayerIdx = -1;
 
@@ -115,21 +117,22 @@ public partial class BattleInteractive
 
     private void DoAttack(BattleStep step)
     {
-        var (name, data) = Config.findAttack(step.skill![0]);
         if (step.state == 0)
         {
             Heal(ref step.auto_health);
             Heal(ref step.debuff_hp);
             if (Time.Now > actionExpire) return;
-            step.splitHits(data.hitsCount);
-            player.walkToAttackDistance(data.distance);
+            attack = Config.findAttack(step.skill![0]);
+            var distance = attack.Data.distance;
+            step.splitHits(attack.Data.hitsCount);
+            player.walkToAttackDistance(distance);
             // Nobody fights beyond the end of the world.
-            if (MathF.Abs(player.Node.X) / 100 + player.attackDistance >= 20) target.walkToAttackDistance(data.distance);
+            if (MathF.Abs(player.Node.X) / 100 + player.attackDistance >= 20) target.walkToAttackDistance(distance);
             step.state = 1;
         }
         else if (player.attackPositionIsSet)
         {
-            Strike(step, name, data.attackType);
+            Strike(step);
             step.state = 2;
         }
 
@@ -142,20 +145,20 @@ public partial class BattleInteractive
         }
     }
 
-    private void Strike(BattleStep step, string name, int attackType)
+    private void Strike(BattleStep step)
     {
         var skill = step.skill![0].Split(',');
         var element = Element(step);
-        switch (attackType)
+        switch (attack.Data.attackType)
         {
             case 0 or 2:
-                player.attack(name, Effect(transformEffects, $"{skill[0]}_{element}") ?? Effect(transformEffects, skill[0]), Effect(trailEffects, element));
+                player.attack(attack.Name, Effect(transformEffects, $"{skill[0]}_{element}") ?? Effect(transformEffects, skill[0]), Effect(trailEffects, element));
                 break;
             case 1:
-                player.skyAttack(name, Effect(skyWeapons, skill[0]), Effect(skyWeaponEffects, element));
+                player.skyAttack(attack.Name, Effect(skyWeapons, skill[0]), Effect(skyWeaponEffects, element));
                 break;
             case 3:
-                player.petAttack(name);
+                player.petAttack(attack.Name);
                 break;
         }
     }
