@@ -10,7 +10,6 @@ StillScreen.Measure();
 MainScreen.Measure(data.FullName);
 Battle.Measure();
 Battle.MeasureFight();
-Battle.MeasureFight();
 LongList.Measure();
 Sounds.Measure();
 data.Delete(recursive: true);
