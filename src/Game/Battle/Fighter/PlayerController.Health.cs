@@ -6,6 +6,9 @@ public partial class PlayerController
     /// <summary>Seconds between the panels that name a strike.</summary>
     private const float BetweenHints = 2;
 
+    /// <summary>How much of a blow is seen behind a shield.</summary>
+    private const float Blocked = 0.5f;
+
     /// <summary>Turns left, by the debuff's name.</summary>
     private readonly Dictionary<string, int> debufs = [];
 
@@ -40,7 +43,7 @@ public partial class PlayerController
     public void getDamage(int damage, int vampire, BattleStep step, Template? effect, bool reflect, bool firstAttack)
     {
         character.slot("damage_slot")?.DestroyChildren();
-        if (damage < 0) Hang("damage_slot", effect, "damageEffect");
+        var mark = damage < 0 ? Hang("damage_slot", effect, "damageEffect") : null;
         hpChange(damage + vampire);
         var skill = (step.skill?[0] ?? "").Split(',');
         var change = new HpEventParam
@@ -54,6 +57,7 @@ public partial class PlayerController
             isRune = skill[0].Contains("rune"),
             show_hit = step.hintTime < Time.Now,
         };
+        if (change.actions.Contains("block")) mark?.Scale = Blocked;
         if (change.show_hit) step.hintTime = (float)Time.Now + BetweenHints;
         Tell(change);
     }

@@ -66,6 +66,8 @@ public partial class BattleInteractive
             resurrectPanel.onResurrectAction = doResurrectAnimation;
             resurrectPanel.onCancelAction = () => doFinalAnimations(false);
             resurrectPanel.show();
+            // The camera turns to him.
+            playerController_1.initialized = playerController_2.initialized = true;
             return;
         }
         playerController_1.clearDebuffs();

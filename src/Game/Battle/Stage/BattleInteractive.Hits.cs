@@ -24,6 +24,7 @@ public partial class BattleInteractive
                 React(step);
                 target.doBlock("block");
                 target.bringToFront();
+                player.sendToBack();
                 break;
             case "allowDodge" when allowEvents && HasFlag(step, "dodge"):
                 React(step);

@@ -10,8 +10,6 @@ public partial class BattleInteractive
         (heals[0].step, heals[0].stepsCount, heals[0].value) = (0, 1, playerController_1.hpMax * AppSettings.battle.batt_resurrect_prcnt / 100);
         // His animation tells when he is healed, and when he stands.
         allowEvents = true;
-        // The camera turns to him.
-        playerController_1.initialized = playerController_2.initialized = true;
         playerController_1.doResurrect(Effect(skyWeapons, "resurrect_drone"));
     }
 

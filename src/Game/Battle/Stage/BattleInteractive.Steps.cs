@@ -149,6 +149,8 @@ public partial class BattleInteractive
     {
         var skill = step.skill![0].Split(',');
         var element = Element(step);
+        player.bringToFront();
+        target.sendToBack();
         switch (attack.Data.attackType)
         {
             case 0 or 2:
