@@ -157,7 +157,7 @@ public partial class PlayerController
         if (!showText || hintsContainer is not { Exists: true }) return;
         damageTextPrefab ??= Layouts.Find("Battle/DamageText");
         if (damageTextPrefab?.Create<DamageText>(hintsContainer) is not { } label) return;
-        label.Node.WorldPosition = Node.ToWorld(new(0, label.offsetY));
+        label.Node.WorldPosition = Node.ToWorld(new(0, 2 * character.bodySizeY * label.height));
         label.data = change;
     }
 

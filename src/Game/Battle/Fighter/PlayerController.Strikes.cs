@@ -120,6 +120,9 @@ public partial class PlayerController
         Anim?.Set("victory", true);
     }
 
+    /// <summary>A fight that takes long makes angry.</summary>
+    public void setRage(bool on) => Anim?.Set("rage", on ? 1 : 0);
+
     public void doHeal() => Anim?.Set("lvl up", true);
 
     /// <summary>Something comes and gets it on its feet again.</summary>

@@ -68,6 +68,7 @@ public partial class PlayerController : Component
         var face = "sprites/Avatars/" + playerParams.bot_name?.Split('.').Last();
         avatar = isBot && Assets.Has(face) ? Assets.Sprite(face) : character.getAvatar();
         setFinalAnimation(false);
+        setRage(false);
         clearDebuffs();
         (attackPositionIsSet, initialized, dead, allowDie) = (false, true, false, true);
         debufs.Clear();

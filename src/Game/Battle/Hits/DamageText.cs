@@ -26,8 +26,8 @@ public class DamageText : Component
 
     public Node vampireIcon = null!;
 
-    /// <summary>Where it stands, seen from the fighter's feet.</summary>
-    public float offsetY;
+    /// <summary>Where it stands, as a share of the fighter's height.</summary>
+    public float height;
 
     public HpEventParam data
     {

@@ -133,6 +133,8 @@ public partial class BattleInteractive : Component
     {
         rageScreenValueText.Text = $"+{battleProcessor.rage}%";
         if (rageScreen.Active) return;
+        playerController_1.setRage(true);
+        playerController_2.setRage(true);
         rageScreen.Active = true;
         SoundManager.Instance?.Play("Start_Fight");
     }
