@@ -104,6 +104,27 @@ public class StageControlTests : ServerTest
         Assert.Empty(Problems);
     }
 
+    [Fact]
+    public void The_guide_holds_the_fight_until_its_button_is_tapped()
+    {
+        Root.Add(new Node("guide")).Add<GuideController>();
+        var battle = Begin(hero: 1000, opponent: 1000);
+        Until(() => Charge("Bomb") >= 1, 1 / 30.0);
+        Assert.True(battle.startGuide(new() { path = "Battle,ButtonHealing", pointer = "RightTop" }));
+        Frames(60);
+        Pictures.Save("battle/guide");
+        Tap(Button("Bomb"));
+        Tap(battle.Node.Find("ButtonFast")!);
+        Frames(60);
+        Assert.Equal((0, 1), (Time.Scale, Charge("Bomb")));
+
+        Tap(Button("Healing"));
+        Frames(2);
+        Assert.Equal((1, 0), (Time.Scale, Charge("Healing")));
+        Assert.False(battle.startGuide(new() { path = "Battle,Bonus" }));
+        Assert.Empty(Problems);
+    }
+
     /// <summary>He would fall by what comes back, but draws more than that from the blow.</summary>
     [Fact]
     public void Whoever_draws_enough_from_his_blow_is_not_knocked_out_by_what_comes_back()

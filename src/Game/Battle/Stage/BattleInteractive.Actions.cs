@@ -20,7 +20,10 @@ public partial class BattleInteractive
     /// <summary>By the button, by a bonus: each can be under way by itself.</summary>
     private readonly PlayerActionValues[] heals = [new(), new()], attacks = [new(), new()];
 
-    private bool isGuide;
+    /// <summary>Lies over the fight while the guide points at something that is to be tapped.</summary>
+    public Node guideShade = null!;
+
+    private bool isGuide => guideShade.Active;
 
     /// <summary>Begins a step of the guide that waits for a tap in the fight.</summary>
     public bool showGuideArrow(SettingsGuideItem step)
@@ -30,7 +33,7 @@ public partial class BattleInteractive
         else if (step.path == "Battle,Bonus" && bonusItem is { Exists: true, allowed: true } bonus) bonus.showGuideButton(true, step.pointer, onGuideDoneAction);
         else return false;
         foreach (var other in playerActionButtons) other.isGuide = true;
-        isGuide = true;
+        guideShade.Active = true;
         Pause(PauseReasons.Guide, true);
         return true;
     }
@@ -106,7 +109,7 @@ public partial class BattleInteractive
 
     private void onGuideDoneAction()
     {
-        isGuide = false;
+        guideShade.Active = false;
         foreach (var button in playerActionButtons) button.isGuide = false;
         Pause(PauseReasons.Guide, false);
         GuideController.Instance?.setGuideDone();

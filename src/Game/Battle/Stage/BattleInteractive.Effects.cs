@@ -5,6 +5,10 @@ public partial class BattleInteractive
 {
     private static readonly string[] elements = ["physic", "electric", "fire", "ice", "poison"];
 
+    /// <summary>What is looked for again when it is needed.</summary>
+    private static readonly string[] later =
+        ["DamageText", "Bonus", "Actions/Player_healing", "Actions/Player_bomb", "Actions/Bonus_healing", "Actions/Bonus_lightning"];
+
     /// <summary>By element.</summary>
     private readonly Dictionary<string, Template> trailEffects = [], damageEffects = [], debuffEffects = [], skyWeaponEffects = [];
 
@@ -34,6 +38,7 @@ public partial class BattleInteractive
             Load(skyWeapons, attack, attack);
             Load(skyWeaponEffects, element, "drone_hit_" + element);
         }
+        foreach (var name in later) Layouts.Find("Battle/" + name);
         SoundManager.Instance?.preloadGameSounds();
     }
 

@@ -6,8 +6,9 @@ namespace Game;
 /// </summary>
 public partial class BattleInteractive
 {
+    /// <summary>Something lies over the fight, the player is away, he is to tap something, or he is being told something.</summary>
     [Flags]
-    private enum PauseReasons { None = 0, Covered = 1, Away = 2, Guide = 4 }
+    private enum PauseReasons { None = 0, Covered = 1, Away = 2, Guide = 4, Told = 8 }
 
     /// <summary>Switches to fast and back.</summary>
     public SelectableButton? buttonFast;
@@ -38,7 +39,11 @@ public partial class BattleInteractive
 
     protected override void OnUpdate()
     {
-        if (Node.Above<Popup>() is { } screen) Pause(PauseReasons.Covered, !PopupManager.Instance.IsOnTop(screen));
+        if (Node.Get<Popup>() is not { } screen) return;
+        var covered = !PopupManager.Instance.IsOnTop(screen);
+        var told = covered && GuideController.Instance?.isDialogOpen == true;
+        Pause(PauseReasons.Covered, covered && !told);
+        Pause(PauseReasons.Told, told);
     }
 
     private void Pause(PauseReasons reason, bool on)
@@ -46,17 +51,20 @@ public partial class BattleInteractive
         var before = pauses;
         pauses = on ? pauses | reason : pauses & ~reason;
         if (pauses == before) return;
-        if (pauses == 0) SoundManager.Instance?.resumeMusic();
-        else if (before == 0) SoundManager.Instance?.pauseMusic();
+        if (IsSilent(pauses) && !IsSilent(before)) SoundManager.Instance?.pauseMusic();
+        else if (IsSilent(before) && !IsSilent(pauses)) SoundManager.Instance?.resumeMusic();
         UpdateTimeScale();
     }
+
+    /// <summary>Who is told a story hears the music go on.</summary>
+    private static bool IsSilent(PauseReasons reasons) => (reasons & ~PauseReasons.Told) != 0;
 
     private void UpdateTimeScale() => Time.Scale = pauses != 0 ? 0 : fastMode && gameStarted && !koSlot.Active ? Const.FAST_ANIMATION_SPEED : 1;
 
     /// <summary>Whatever becomes of the fight, the rest of the game goes on at its own speed, and can be heard.</summary>
     private void EndPauses()
     {
-        if (pauses != 0) SoundManager.Instance?.resumeMusic();
+        if (IsSilent(pauses)) SoundManager.Instance?.resumeMusic();
         pauses = 0;
         Time.Scale = 1;
     }

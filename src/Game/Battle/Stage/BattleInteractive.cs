@@ -77,7 +77,7 @@ public partial class BattleInteractive : Component
         (battleStarted, gameStarted, finished, resurrected, allowEvents) = (false, false, false, false, true);
         (battleStepData, runeStepData, hitPlayerIdx, actionExpire) = (null, null, -1, 0);
         koSlot.Active = fightSlot.Active = rageScreen.Active = false;
-        resurrectPanel?.Node.Active = false;
+        resurrectPanel?.Node.Active = guideShade.Active = false;
         Const.updateBattleValues(battleData.battleType);
         ShowBackground();
         SetUpFighters();
