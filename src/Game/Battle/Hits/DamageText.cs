@@ -11,8 +11,10 @@ public class DamageText : Component
 {
     private const string Gain = "#00FF00", Loss = "#FF0000";
 
-    /// <summary>Labels that come at once stand beside each other.</summary>
-    private const int Stray = 46;
+    /// <summary>Labels that come one upon the other stand beside each other.</summary>
+    private static readonly int[] places = [-44, 44, 0];
+
+    private static int shown;
 
     public Label hpText = null!;
     public Label attackTypeText = null!;
@@ -54,7 +56,7 @@ public class DamageText : Component
         vampireHpText.Color = Misc.hexToColor(Gain);
         vampireIcon.Active = change.vampire != 0;
 
-        Node.X += MiscChance.Random.Next(-Stray, Stray + 1);
+        Node.X += places[shown++ % places.Length];
         Node.Get<Animator>()?.Play(actions.Contains("dodge") ? "dodge" : actions.Contains("block") ? "block" : actions.Contains("crit") ? "crit"
             : change.damage > 0 || change.vampire > 0 ? "heal" : actions.Contains("reflect") ? "reflect" : "hit");
     }

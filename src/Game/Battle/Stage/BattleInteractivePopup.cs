@@ -28,7 +28,7 @@ public class BattleInteractivePopup : Popup, IGuidedScreen
             return;
         }
         Log.Error("the document has no fight in it");
-        hintsController?.show(JsonLocalization.Localize("Err.No_screen"));
+        hintsController?.show(JsonLocalization.Localize("Err.No_fight"));
         if (popupData.IsLoading) popupData.FailLoad();
         else Close();
     }
