@@ -67,6 +67,8 @@ public partial class PlayerController : Component
         nick = isBot ? JsonLocalization.Localize(playerParams.bot_name!) : playerParams.name ?? "";
         var face = "sprites/Avatars/" + playerParams.bot_name?.Split('.').Last();
         avatar = isBot && Assets.Has(face) ? Assets.Sprite(face) : character.getAvatar();
+        // It may still lie where the last fight has left it.
+        Anim?.Trigger("stopAll");
         setFinalAnimation(false);
         setRage(false);
         clearDebuffs();

@@ -13,17 +13,15 @@ public partial class BattleInteractive
 
     private const float PlaceHeight = 720, PlaceScale = 1.375f;
 
+    /// <summary>How much the camera turns to whoever is worth it, as a share of the way to him, and how soon.</summary>
+    private const float TurnToStar = 0.5f, FocusSpeed = 0.07f;
+
     public Camera gameCamera = null!;
 
     /// <summary>Its clips, "Crit" among them, move all that the camera shows.</summary>
     public Animator shakeAnimator = null!;
 
     private readonly List<Panorama> layers = [];
-
-    /// <summary>How much the camera turns to whoever is worth it, as a share of the way to him.</summary>
-    private const float TurnToStar = 0.5f;
-
-    private const float FocusSpeed = 0.07f;
 
     private float focus;
 

@@ -25,14 +25,20 @@ public partial class BattleInteractive
     /// <summary>Only premium players have no time to lose.</summary>
     private void setFastMode(bool isOn, bool showHint)
     {
-        fastMode = isOn && battleData.premium > 0;
+        SwitchFastMode(isOn);
         if (isOn && !fastMode && showHint) PopupManager.Instance.Open(PopupType.PREMIUM_INFO);
-        buttonFast?.selected = fastMode;
         if (gameStarted) LocalStorageController.settings.Set("FastBattle", fastMode ? 1 : 0);
-        UpdateTimeScale();
     }
 
-    private void RestoreFastMode() => setFastMode(LocalStorageController.settings.GetInt("FastBattle") > 0, showHint: false);
+    /// <summary>As in the last fight.</summary>
+    private void RestoreFastMode() => SwitchFastMode(LocalStorageController.settings.GetInt("FastBattle") > 0);
+
+    private void SwitchFastMode(bool isOn)
+    {
+        fastMode = isOn && battleData.premium > 0;
+        buttonFast?.selected = fastMode;
+        UpdateTimeScale();
+    }
 
     /// <summary>Whoever comes back to the window, or closes what lay over the fight, finds it as he has left it.</summary>
     protected override void OnPause(bool paused) => Pause(PauseReasons.Away, paused);
