@@ -17,6 +17,7 @@ internal enum Code
     NoSession = 101,
     NoSuchHero = 200,
     WrongNick = 210,
+    NoClanRights = 301,
 
     /// <summary>The request makes no sense for this player; a sound game never sends it.</summary>
     Senseless = 400,

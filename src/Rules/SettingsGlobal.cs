@@ -54,6 +54,13 @@ public class SettingsGlobal
     public (string Resource, int Amount) EnergyFillPrice(float count, int limit) => (energy_price_arr[0],
         (int)Math.Ceiling(decimal.Parse(energy_price_arr[1], CultureInfo.InvariantCulture) * Math.Max(0, limit - (int)MathF.Round(count))));
 
+    /// <summary>What the next places in the bag cost in ruby, after so many purchases.</summary>
+    public int GetPriceSlots(int bought)
+    {
+        var price = Array.ConvertAll(invent_enlarge_price_arr[1..4], static text => int.Parse(text, CultureInfo.InvariantCulture));
+        return Math.Max(1, Math.Min(price[0] + price[1] * bought, price[2]));
+    }
+
     /// <summary>The address of the privacy policy. A path alone leads to the game's server.</summary>
     public string PrivacyPolicy => privacy_policy_url.StartsWith('/') ? Const.SERVER_URL + privacy_policy_url : privacy_policy_url;
 }

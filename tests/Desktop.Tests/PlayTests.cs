@@ -15,13 +15,14 @@ public sealed class PlayTests : IDisposable
             game.ClickUntil("CHARACTER_CHOOSE", (480, 558), (640, 640));
             game.ClickUntil("INTRO", (910, 665));
             game.ClickUntil("GUIDE_DIALOG", (1180, 668));
-            game.ClickUntil("SETTINGS", (320, 300), (1228, 48));
+            // His hand leads to the first fight.
+            game.ClickUntil("DUEL", (320, 300), (1144, 640));
             Assert.Equal(0, game.Close());
         }
         using (var game = Start())
         {
-            game.ClickUntil("SETTINGS", (1228, 48));
-            Assert.Equal(["DOWNLOAD", "MAIN", "SETTINGS"], game.Screens);
+            game.ClickUntil("CHARACTER", (320, 300), (88, 155));
+            Assert.Equal(["DOWNLOAD", "MAIN", "GUIDE_DIALOG", "GUIDE_ARROW", "CHARACTER"], game.Screens.Take(5));
             Assert.Equal(0, game.Close());
         }
         // Whoever has one of these has the account.

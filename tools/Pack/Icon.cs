@@ -7,20 +7,22 @@ namespace Pack;
 
 /// <summary>
 /// Makes an icon of pieces drawn at the size of the hero: it fills the icon's square and gets an outline as thick as that of
-/// other icons. What has a data-icon gets that transform here and nowhere else.
+/// others of its kind. What has a data-icon gets that transform here and nowhere else.
 /// </summary>
-public static class Icon
+/// <param name="Outline">The width of the line around the whole.</param>
+/// <param name="InnerLine">The width of all others.</param>
+public sealed record Icon(float Side, float Outline, float InnerLine)
 {
+    public static readonly Icon Thing = new(96, 6.5f, 4);
+    public static readonly Icon Portrait = new(128, 6, 4);
+
     private const string Ink = "#2A1B3D";
     private const float DrawnOutline = 7;
-    private const float Outline = 6.5f;
-    private const float InnerLine = 4;
-    private const float Side = 96;
     private const float Margin = 2;
 
     /// <param name="root">The drawing they are from, for its definitions.</param>
     /// <param name="pieces">From back to front.</param>
-    public static Drawing Draw(string name, XElement root, IEnumerable<XElement> pieces)
+    public Drawing Draw(string name, XElement root, IEnumerable<XElement> pieces)
     {
         var drawn = pieces.ToList();
         foreach (var element in drawn.DescendantsAndSelf().ToList())
@@ -40,6 +42,15 @@ public static class Icon
         // Each piece is drawn twice: the thicker one below shows only around the whole.
         return SvgReader.Read(name, Frame(root, Side, fit, drawn.SelectMany(piece =>
             new[] { Thicken(piece, Outline / scale - DrawnOutline), Thicken(piece, InnerLine / scale - DrawnOutline) })));
+    }
+
+    /// <summary>A copy of one group of a drawing, within what it inherits from those around it.</summary>
+    public static XElement Alone(XElement group)
+    {
+        var drawn = new XElement(group);
+        foreach (var around in group.Ancestors().Where(a => a.Parent != null))
+            drawn = new XElement(around.Name, around.Attributes(), drawn);
+        return drawn;
     }
 
     private static XElement Frame(XElement root, float side, string transform, IEnumerable<XElement> pieces) =>

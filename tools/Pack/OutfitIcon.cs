@@ -21,16 +21,13 @@ public static class OutfitIcon
     };
 
     public static IEnumerable<Drawing> All(string family, XElement root, IReadOnlyDictionary<string, XElement> groups) =>
-        Slots.Select(slot => Icon.Draw($"sprites/items/{slot.Key}_{family}", root,
-            slot.Value.Select(place => Arrange(groups[place.Group], place, root))));
+        Slots.Select(slot => Icon.Thing.Draw($"sprites/items/{slot.Key}_{family}", root,
+            slot.Value.Select(place => Arrange(groups[place.Group], place))));
 
-    private static XElement Arrange(XElement group, Place place, XElement root)
+    private static XElement Arrange(XElement group, Place place)
     {
-        var drawn = new XElement(group);
-        foreach (var around in group.Ancestors().TakeWhile(a => a != root))
-            drawn = new XElement(around.Name, around.Attributes(), drawn);
         var transform = FormattableString.Invariant($"translate({place.X} {place.Y}) rotate({place.Turn} 200 240)");
-        return new XElement(SvgReader.Svg + "g", new XAttribute("transform", transform), drawn);
+        return new XElement(SvgReader.Svg + "g", new XAttribute("transform", transform), Icon.Alone(group));
     }
 
     private readonly record struct Place(string Group, float Turn = 0, float X = 0, float Y = 0);

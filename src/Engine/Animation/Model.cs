@@ -9,6 +9,7 @@ namespace Engine.Animation;
 /// A drawing as nodes that can be moved: each part turns about its pivot, its pictures lie between its parts as they
 /// were drawn. A drawing that is one single part lies with that part's pivot at the node's origin: hung on the anchor
 /// for which it was drawn, a helmet or weapon comes out in its place. Any other fills the node's rectangle.
+/// A part with data-shapes is drawn anew each time (see <see cref="PartPicture.Shapes"/>).
 /// An <see cref="Animator"/> comes with the model if there is a clip file beside the drawing.
 /// </summary>
 public sealed class Model : Component, IMeasured
@@ -91,7 +92,7 @@ public sealed class Model : Component, IMeasured
         for (var i = 0; i < part.Pieces.Count; i++)
         {
             // A part's lowest picture needs no node of its own.
-            if (i == 0 && part.Pieces[0] is Sprite lowest) node.Add(new PartPicture { Sprite = lowest, Origin = part.Pivot });
+            if (i == 0 && part.Pieces[0] is Sprite lowest) node.Add(new PartPicture { Sprite = lowest, Origin = part.Pivot, Shapes = part.Data.ContainsKey("shapes") });
             else Build(part.Pieces[i], node, part.Pivot);
         }
         return node;

@@ -14,9 +14,14 @@ internal sealed class PartPicture : Component
     /// <summary>See <see cref="Model.Still"/>.</summary>
     public bool Still { get; set; }
 
+    /// <summary>Drawn as shapes, not as an image: for a few large ones in plain colours that turn, such as rays of light.</summary>
+    public bool Shapes { get; set; }
+
     protected internal override void OnDraw(Painter painter)
     {
         painter.Begin(-Origin.X, Origin.Y);
-        Sprite.Draw(painter.Canvas, Tints.Paint(SKColors.White, painter.Opacity), snap: Still);
+        var paint = Tints.Paint(SKColors.White, painter.Opacity);
+        if (Shapes) painter.Canvas.DrawPicture(Sprite.Picture, paint);
+        else Sprite.Draw(painter.Canvas, paint, snap: Still);
     }
 }

@@ -3,10 +3,11 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>Cells of one size in rows from the top left. Without a column count, as many as fit stand in a row.</summary>
-public sealed class Grid : Arranger
+public class Grid : Arranger
 {
     private int columns;
     private float cellWidth, cellHeight;
+    private bool fit;
 
     public int Columns { get => columns; set => Set(ref columns, value); }
 
@@ -16,9 +17,23 @@ public sealed class Grid : Arranger
     /// <summary>0 takes the height of the tallest child.</summary>
     public float CellHeight { get => cellHeight; set => Set(ref cellHeight, value); }
 
+    /// <summary>Lets cells grow, in their own shape, until a full row leaves nothing of the width.</summary>
+    public bool Fit { get => fit; set => Set(ref fit, value); }
+
+    /// <summary>How many cells there is to be room for.</summary>
+    protected virtual int CellCount
+    {
+        get
+        {
+            var count = 0;
+            foreach (var child in Placed) count++;
+            return count;
+        }
+    }
+
     public override Vector2 Measure(float width)
     {
-        var count = Count();
+        var count = CellCount;
         var (perRow, cell) = Cells(width - Padding.Across, count);
         var rows = (count + perRow - 1) / perRow;
         var used = Math.Min(perRow, Math.Max(1, count));
@@ -27,13 +42,17 @@ public sealed class Grid : Arranger
 
     protected internal override void Arrange()
     {
-        var (perRow, cell) = Cells(Node.width - Padding.Across, Count());
         var index = 0;
-        foreach (var child in Placed)
-        {
-            Put(child, Padding.Left + index % perRow * (cell.X + Gap), Padding.Top + index / perRow * (cell.Y + Gap), cell.X, cell.Y);
-            index++;
-        }
+        var places = Places();
+        foreach (var child in Placed) Put(child, index++, places);
+    }
+
+    private protected (int PerRow, Vector2 Cell) Places() => Cells(Node.width - Padding.Across, CellCount);
+
+    private protected void Put(Node child, int index, (int PerRow, Vector2 Cell) places)
+    {
+        var (perRow, cell) = places;
+        Put(child, Padding.Left + index % perRow * (cell.X + Gap), Padding.Top + index / perRow * (cell.Y + Gap), cell.X, cell.Y);
     }
 
     private (int PerRow, Vector2 Cell) Cells(float inner, int count)
@@ -41,6 +60,7 @@ public sealed class Grid : Arranger
         var perRow = columns > 0 ? columns
             : cellWidth > 0 && float.IsFinite(inner) ? Math.Max(1, (int)((inner + Gap) / (cellWidth + Gap))) : Math.Max(1, count);
         var cell = new Vector2(cellWidth, cellHeight);
+        if (fit && cellWidth > 0 && float.IsFinite(inner)) cell *= MathF.Max(cellWidth, MathF.Floor((inner + Gap) / perRow - Gap)) / cellWidth;
         if (cellWidth == 0) cell.X = float.IsFinite(inner) ? MathF.Max(0, (inner + Gap) / perRow - Gap) : Largest(inner).X;
         if (cellHeight == 0) cell.Y = Largest(cell.X).Y;
         return (perRow, cell);
@@ -52,13 +72,5 @@ public sealed class Grid : Arranger
         foreach (var child in Placed)
             largest = Vector2.Max(largest, child.Wish(width));
         return largest;
-    }
-
-    private int Count()
-    {
-        var count = 0;
-        foreach (var child in Placed)
-            count++;
-        return count;
     }
 }

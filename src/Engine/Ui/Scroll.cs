@@ -148,5 +148,6 @@ public sealed class Scroll : Arranger
         var top = (1 - Node.PivotY) * Node.height - (1 - content.PivotY) * content.height;
         if (Horizontal) content.PutAt(left - at, top);
         else content.PutAt(left, top + at);
+        content.Get<LongGrid>()?.Look(at, at + Node.height);
     }
 }

@@ -10,22 +10,23 @@ internal static class BattleAnswers
             GuideController.Instance?.saveGuideProgress();
             StartBattle(answer.dataBuffer);
         },
-        ["refillEnergy"] = static _ => RepeatFight(),
     };
 
     private static void StartBattle(string document)
     {
         if (LocalStorageController.getBattleData().Length == 0)
         {
-            PopupManager.Instance.ClosePopup(PopupType.DUEL);
+            PopupManager.Instance.GetPopup(PopupType.DUEL)?.closePopup();
             return;
         }
+        // The server keeps one fight at a time.
+        FightReport.Forget();
         PopupManager.Instance.CloseAll();
         PopupManager.Instance.Open(PopupType.BATTLE_INTERACTIVE, new BattleOpenData(document));
     }
 
     /// <summary>The player has bought the energy that the last fight was refused for.</summary>
-    private static void RepeatFight()
+    public static void RepeatFight()
     {
         var settings = LocalStorageController.settings;
         var gameType = settings.GetText("gameType");

@@ -13,7 +13,8 @@ public partial class Character
     public Sprite? getAvatar()
     {
         if (avatar != null || slot("helmet_slot") is not { } head) return avatar;
-        var weapon = slot("weapon_slot");
+        // Opponents don't wear their weapon, it is a part of them.
+        var weapon = slot("weapon_slot") ?? slot("weapon");
         weapon?.Active = false;
         // The head fills the picture on every stage, whatever its size. In units of 100 from the middle of the picture up.
         var zoom = AppSettings.battle.batt_avatar_camera_zoom * 100;

@@ -20,18 +20,8 @@ public partial class MainPopup
     public Image campaignBossImage = null!;
     public Label campaignLocationText = null!;
 
-    /// <summary>What the hero shows when he is tapped, one after the other.</summary>
-    private static readonly string[] tricks = ["lvl_up", "kick", "strike", "butt"];
-
-    /// <summary>What he does by himself now and then.</summary>
-    private static readonly string[] moments = ["scratch", "admire", "stretch", "toss", "tap_foot"];
-
-    /// <summary>Seconds between them.</summary>
-    private const int LeastRest = 11, MostRest = 20;
-
+    private readonly HeroMood mood = new();
     private Character? character;
-    private double nextMoment;
-    private int tricksShown;
     private string background = "";
 
     /// <summary>The player has put on an item that the server has agreed to.</summary>
@@ -57,13 +47,13 @@ public partial class MainPopup
 
     public void OnClickHero()
     {
-        character?.anim?.Play(tricks[tricksShown++ % tricks.Length]);
+        mood.ShowTrick(character?.anim);
         OnClickButtonCharacter();
     }
 
     protected override void OnUpdate()
     {
-        ShowMoment();
+        mood.Update(character?.anim);
         // In a narrow window the buttons on the right would stand on his toes.
         var aside = Math.Min(0, (Scenes.Root.Width - WideEnough) / 5);
         (stage.Left, stage.Right) = (aside, -aside);
@@ -81,7 +71,7 @@ public partial class MainPopup
 
     private void Wear(CharacterItemData item)
     {
-        List<string> worn = [item.itemkey];
+        var worn = Misc.getItemLook(item);
         Slots.SetValue(item.slottype, worn);
         character?.WearSlotAsync(item.slottype, worn);
         replaceItem(item, addIfNew: true);
@@ -93,14 +83,7 @@ public partial class MainPopup
         character ??= new Character();
         character.DownloadTask(profile.skin, characterPanel, 1, Slots, PetSlotTypes.ui, AppData.profileData.skins);
         character.anim?.Event.Set(SoundManager.PlayCue);
-        nextMoment = Time.Now + Random.Shared.Next(LeastRest, MostRest);
-    }
-
-    private void ShowMoment()
-    {
-        if (Time.Now < nextMoment || character?.anim is not { State: "idle" } hero) return;
-        nextMoment = Time.Now + Random.Shared.Next(LeastRest, MostRest);
-        hero.Trigger(moments[Random.Shared.Next(moments.Length)]);
+        mood.Rest();
     }
 
     /// <summary>The next level of the campaign: its place all round, its name on the button, and the next boss beside it.</summary>

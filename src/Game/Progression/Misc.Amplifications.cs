@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Game;
 
 /// <summary>The player's own amplifications: the profile holds their levels as one text, see <see cref="Misc.ampLevel"/>.</summary>
@@ -25,6 +27,15 @@ public static class MiscAmplifications
             AppData.profileData.amp_data_arr = [.. all.Select(amp => $"{amp.id}:{amp.level}")];
             AppData.profileData.amp_data = string.Join(',', AppData.profileData.amp_data_arr);
         }
+
+        /// <summary>What it does at a level; at the first one for who doesn't have it.</summary>
+        public static string getAmplificationText(SettingsAmplificationsItem amp, int level) =>
+            JsonLocalization.Localize($"Amplification.{Misc.UppercaseFirst(amp.keyword)}_descr", Misc.getArrayValue(amp.values, level).ToString(CultureInfo.InvariantCulture));
+
+        /// <summary>Asks for a new power, or for the next level of an own one. The level lets the server know a request that it has answered already.</summary>
+        public static void askForAmplification(string request, int id, int level, int crystals) =>
+            NetworkController.Instance?.doRequest(request, "hero/upgrade_amp", new() { ["id"] = id.ToString(), ["level"] = level.ToString() },
+                spendResources: new() { crystals = crystals });
 
         public static void addAmplification(int id)
         {

@@ -15,7 +15,7 @@ public class PriceButton : Component
 
     private void Show(string resource, string amount)
     {
-        var icon = resource switch { "coins" => "coin", "ruby" => "ico_ruby_outline", _ => null };
+        var icon = resource switch { "coins" => "coin", "ruby" => "ico_ruby_outline", "crystals" => "power_crystal", _ => null };
         if (icon != null) image?.Sprite = Assets.Sprite($"Assets/sprites/icons/{icon}.png");
         priceText?.Text = amount;
     }

@@ -49,15 +49,11 @@ public partial class SettingsPopup
         closePopup();
     }
 
-    public void OnClickButtonReset() => Open(PopupType.CHARACTER_RESET, new ConfimOpenData("Сбросить персонажа?", () =>
-    {
-        closePopup();
-        networkController?.doRequest("resetProfile", "main/reset_profile");
-    }));
+    public void OnClickButtonReset() => Open(PopupType.CHARACTER_RESET);
 
-    public void OpenTests()
+    public void OpenTests(string layout)
     {
-        Layouts.Find("Core/ShopTest")?.Create(PopupScenaData.Instance?.GetContainer(PopupContainerType.System, PopupGroupType.System));
+        Layouts.Find(layout)?.Create(PopupScenaData.Instance?.GetContainer(PopupContainerType.System, PopupGroupType.System));
         closePopup();
     }
 

@@ -68,7 +68,7 @@ internal sealed partial class Player
             foreach (var socket in item.gems.vars)
                 if (Gems.Find(gem => gem.id == socket.id) is { } gem)
                     Raise(gem.keyword, AppSettings.gems.GetSkillPercent(gem));
-            result.slots.SetValue(item.slottype, Looks(item));
+            result.slots.SetValue(item.slottype, Misc.getItemLook(item));
         }
         foreach (var rune in Runes.Where(rune => rune.is_wearing))
             if (AppSettings.runeData(rune.key) is { } data && Fields.Of<CharacterExtVars>().TryFind(data.values, out _))
@@ -85,8 +85,4 @@ internal sealed partial class Player
 
     private static T Owned<T>(T? thing) where T : class =>
         thing ?? throw new Refused(Code.Senseless, "the player has no such thing");
-
-    /// <summary>The key of its drawing, and for a weapon its magic.</summary>
-    private static List<string> Looks(CharacterItemData item) =>
-        item is { slottype: "weapon", skill.effect: { } effect and not "physic" } ? [item.itemkey, effect] : [item.itemkey];
 }

@@ -147,10 +147,9 @@ internal sealed class Grant(Request request, object? answer)
     private void AddAmplification(string keyword)
     {
         var id = (Misc.getAmpDataByKeyword(keyword) ?? throw new ArgumentException($"There is no amplification \"{keyword}\".")).id;
-        var owned = player.Amplifications.Split(',', StringSplitOptions.RemoveEmptyEntries);
-        if (owned.Any(entry => Misc.ampLevel(entry)?.id == id))
+        if (player.PowerLevel(id) >= 0)
             return;
-        player.Amplifications = string.Join(',', [.. owned, $"{id}:0"]);
+        player.SetPower(id, 0);
         reveal.List("amplification", keyword);
     }
 

@@ -85,6 +85,13 @@ public static partial class Misc
         return sorted;
     }
 
+    /// <summary>What a hero who wears it looks like: the key of its drawing, and for a weapon its magic.</summary>
+    public static List<string> getItemLook(CharacterItemData item) =>
+        item is { slottype: "weapon", skill.effect: { } effect and not "physic" } ? [item.itemkey, effect] : [item.itemkey];
+
     public static int getFullRerollPrice(string rarity) =>
         AppSettings.global.chest_item_full_reroll_price.Find(row => row.rarity == rarity)?.price ?? 0;
+
+    /// <summary>By what full rerolls of an item are priced and counted: its rarity, or "set".</summary>
+    public static string getRerollKind(CharacterItemData item) => item.set_id > 0 ? "set" : item.rarity;
 }

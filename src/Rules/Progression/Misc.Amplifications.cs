@@ -40,6 +40,21 @@ public static partial class Misc
         return player_params;
     }
 
+    /// <summary>All that amplifications add to a hero's stats.</summary>
+    public static CharacterExtVars getAmpVars(string amp_data)
+    {
+        var (vars, talents) = (updateExtVarsFromAmps(amp_data, new()).ext_vars, getTalentsFromAmps(amp_data));
+        (vars.attack, vars.health) = (talents.attack, talents.health);
+        return vars;
+    }
+
+    /// <summary>In crystals. A new one is dearer with each that the hero has.</summary>
+    public static int getAmpPrice(SettingsAmplificationsItem amp, int level, int haveAmps = 0)
+    {
+        var price = getArrayValue(amp.price, level);
+        return price + haveAmps * price * AppSettings.amps.rnd_add_procent / 100;
+    }
+
     /// <summary>The element at a place, or the one at the nearer end.</summary>
     public static T getArrayValue<T>(T[] arr, int idx) => arr[Math.Clamp(idx, 0, arr.Length - 1)];
 

@@ -65,6 +65,12 @@ public class SettingsGems
 
     public int GetScrollPrice(string rarity) => gems_scrolls_price.GetValue<int>(rarity);
 
+    /// <summary>What it costs to take a gem of this rarity out of its socket: "coins" or "ruby", and the amount.</summary>
+    public string[] GetUnbindPrice(string rarity) => gems_unbind_price.GetValue<string[]>(rarity) ?? [];
+
+    /// <summary>The dust in a gem of this rarity.</summary>
+    public int GetDust(string rarity) => gems_diffuse_to_dust.GetValue<int>(rarity);
+
     public float GetSkillPercent(GemItemData gem) => this.GetValue<float[]>("gems_vars_" + gem.rarity)![gem.level];
 
     public MineRotationAward? GetRotationAward(int idx) => mine_rotation_awards.Find(award => award.idx == idx);

@@ -49,3 +49,32 @@ public class ClaimEnergyData
     public int energy_stamp;
     public int energy_lim;
 }
+
+/// <summary>Answer of inviting a player into the clan.</summary>
+public class ClanInviteData
+{
+    /// <summary>Above 0 when he had asked to join it already: the request to accept.</summary>
+    public int req_cms_id;
+
+    public bool done;
+    public int id;
+    public bool accept;
+    public bool reject;
+}
+
+/// <summary>Answer of giving a member another rank; 1 for <see cref="kick"/> when he is out of the clan.</summary>
+public class ClanStatusChangeData
+{
+    public int cms_id;
+    public int priv_lvl;
+    public int kick;
+}
+
+/// <summary>What a system message of the chat is about, as its text.</summary>
+public class ClanMsgActionData
+{
+    public int level;
+    public int power;
+    public string country = "INT";
+    public int priv_lvl;
+}

@@ -6,8 +6,12 @@ namespace Game.Tests;
 /// <summary>A fight waits for what the clips tell: one that tells too little stops it.</summary>
 public class FighterClipsTests : EngineTest
 {
-    public static TheoryData<string> Models =>
+    private static readonly string[] Fighters =
         [.. Directory.EnumerateFiles(Path.Combine(AppContext.BaseDirectory, "content", "models"), "*.clips").Select(file => Path.GetFileNameWithoutExtension(file))];
+
+    public static TheoryData<string> Models => [.. Fighters];
+
+    public static IEnumerable<string> Opponents => Fighters.Where(skin => !skin.StartsWith("gorvin"));
 
     [Theory]
     [MemberData(nameof(Models))]
@@ -47,6 +51,42 @@ public class FighterClipsTests : EngineTest
             Assert.Equal((reaction, told), (reaction, string.Join(' ', heard.Where(name => name != "playSound"))));
         }
         animator.Set("victory", true);
+        Assert.Empty(Problems);
+    }
+
+    [Theory]
+    [MemberData(nameof(Models))]
+    public void Every_fighter_has_the_places_where_a_fight_puts_its_effects(string skin)
+    {
+        var model = Make(skin).Animator.Node;
+
+        string[] places =
+        [
+            "GroundCheck", "weapon_effect_slot", "transform_slot", "damage_slot", "debuff_slot", "hit_player_slot",
+            "sky_attack_slot", "sky_attack_hit_slot", "controlling_slot", "hp_slot", "helmet_slot",
+        ];
+        Assert.Equal("", string.Join(" ", places.Where(place => model.Find(place) == null)));
+        Assert.True(model.Find("GroundCheck")!.Width > 0, "it takes no room");
+    }
+
+    [Fact]
+    public void All_opponents_can_be_looked_at_side_by_side()
+    {
+        using var files = new GameFiles();
+        Layouts.Use();
+        var grid = new Node("opponents", Root);
+        grid.Fill();
+        grid.Add<Box>().Fill = Fill.Parse("#3B8AA0 #1F4F6B");
+        grid.Add(new Grid { CellWidth = 114, CellHeight = 116, Padding = new Sides(12, 12, 0, 0) });
+        foreach (var skin in Opponents.Order())
+        {
+            var cell = new Node(skin, grid);
+            new Node("model", cell) { Scale = 0.19f, Y = 10 }.Add(new Model { Drawing = "models/" + skin });
+            new Node("name", cell) { Left = 0, Right = 0, Bottom = 0, Height = 20 }.Add<Label>().Text = JsonLocalization.Localize("Bot." + skin);
+        }
+        Frames(1);
+        Pictures.SaveAllShapes("battle/opponents");
+
         Assert.Empty(Problems);
     }
 

@@ -44,6 +44,7 @@ public partial class ConfigurationTests
             (AppSettings.chests.items.Select(chest => chest.skin), ["sprites/icons/Awards/chest_{0}"], ["Chest.{1}"]),
             (AppSettings.amplifications.items.Select(amp => amp.keyword), ["sprites/Popups/Misc/BuffsPermanent/{0}"], ["Amplification.{1}_descr"]),
             (AppSettings.tournament2_leagues.items.Select(league => league.name).Distinct(), ["sprites/icons/Leagues/{0}"], []),
+            (FighterClipsTests.Opponents, ["models/{0}", "sprites/Avatars/{0}"], ["Bot.{0}"]),
             (AppSettings.gems.mine_rotation_awards.Select(award => Misc.getResourceIcon(award.type) ?? award.type), ["{0}"], []),
         ];
 

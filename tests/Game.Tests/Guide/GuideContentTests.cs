@@ -70,8 +70,8 @@ public class GuideContentTests
         Assert.Empty(missing);
     }
 
-    /// <summary>What the screens themselves put together.</summary>
-    private static readonly string[] MadeLater = ["talent_1"];
+    /// <summary>What the screens themselves put together: the talents, once they have their page.</summary>
+    private static readonly string[] MadeLater = ["talent_1", "ButtonUpgrade"];
 
     private static string Layout(string name) => Path.Combine(Content, "layouts", name + ".xml");
 }

@@ -19,6 +19,15 @@ public partial class ItemSlot
         CountStack();
     }
 
+    /// <summary>Shows this stack in place of what the cell has shown before.</summary>
+    public void SetGems(List<GemItemData> stack)
+    {
+        ClearGems();
+        gems.AddRange(stack);
+        Begin(ItemLookKind.gem, false, false);
+        CountStack();
+    }
+
     public bool FindGem(int id) => gems.Exists(gem => gem.id == id);
 
     public bool RemoveGem(int id)

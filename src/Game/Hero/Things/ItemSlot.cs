@@ -16,9 +16,6 @@ public partial class ItemSlot : Component
     private bool _showImageOnly;
     private bool _selected, _weared, _new, _limited, _locked, _notification, _empty, _info, _better;
 
-    /// <summary>For long lists: the cell has no look until <see cref="Unfold"/> gives it one.</summary>
-    public bool isLazy;
-
     /// <summary>What a tap does.</summary>
     public Action? onClickAction { get; set; }
 
@@ -40,8 +37,8 @@ public partial class ItemSlot : Component
         set
         {
             _skinData = value;
-            if (value == null) emptySlot("");
-            else Begin(ItemLookKind.skin, value.is_new, value.locked);
+            if (value != null) Begin(ItemLookKind.skin, value.is_new, value.locked);
+            else if (kind is ItemLookKind.skin or ItemLookKind.none) emptySlot("");
         }
     }
 
@@ -120,26 +117,9 @@ public partial class ItemSlot : Component
         }
     }
 
-    /// <summary>Gives a lazy cell its look. Again it does nothing.</summary>
-    public void Unfold()
-    {
-        if (look.IfExists() != null) return;
-        look = Layouts.Find("Hero/ItemLook")?.Create<ItemLook>(Node);
-        look?.Show(this);
-    }
-
-    /// <summary>Takes the look away again from what is out of sight.</summary>
-    public void Fold()
-    {
-        look?.Node.Destroy();
-        look = null;
-    }
-
     /// <summary>An empty cell, which names its slot if it has one.</summary>
     public void emptySlot(string slottype)
     {
-        (_itemData, _skinData, _petData, _runeData) = (null, null, null, null);
-        ClearGems();
         emptyType = slottype;
         Begin(ItemLookKind.none, false, false);
         empty = true;
@@ -175,11 +155,19 @@ public partial class ItemSlot : Component
 
     protected override void OnCreate()
     {
-        if (!isLazy) Unfold();
+        // The copy of a cell has one already.
+        look = Node.Below<ItemLook>() ?? Layouts.Find("Hero/ItemLook")?.Create<ItemLook>(Node);
+        look?.Show(this);
     }
 
+    /// <summary>The cell may have shown something of another kind.</summary>
     private void Begin(ItemLookKind shown, bool isNewThing, bool isLocked)
     {
+        if (shown != ItemLookKind.item) _itemData = null;
+        if (shown != ItemLookKind.skin) _skinData = null;
+        if (shown != ItemLookKind.pet) _petData = null;
+        if (shown != ItemLookKind.rune) _runeData = null;
+        if (shown != ItemLookKind.gem) ClearGems();
         (kind, customImage) = (shown, null);
         (_new, _locked) = (isNewThing, isLocked);
         _empty = _weared = _selected = _limited = _notification = _better = false;

@@ -1,15 +1,78 @@
+using System.Globalization;
+
 namespace LocalServer;
 
 internal static class GemPaths
 {
     public static readonly PathTable Table = new()
     {
+        { "hero/bind_gem", Bind },
+        { "hero/unbind_gem", Unbind },
+        { "hero/diffuse_gem", Diffuse },
         { "hero/clear_gem", See },
     };
+
+    /// <summary>Setting a gem is free; the one that has to go for it costs what taking it out does.</summary>
+    private static GemBindData Bind(Request request)
+    {
+        var player = request.Player;
+        var gem = player.FindGem(request.Number("id"));
+        var socket = FindSocket(request);
+        var answer = new GemBindData { done = true };
+        // Asked again because the answer was lost: it sits there already.
+        if (socket.id == gem.id)
+            return answer;
+        if (gem.is_binded || gem.keyword != socket.name)
+            throw new Refused(Code.Senseless, $"gem {gem.id} doesn't fit there");
+        if (Empty(player, socket) is { } old)
+            (answer.prev_gem_id, answer.coins, answer.ruby) = (old.id, player.Wallet.coins, player.Wallet.ruby);
+        socket.id = gem.id;
+        (gem.is_binded, gem.is_new) = (true, false);
+        return answer;
+    }
+
+    private static GemUnbindData Unbind(Request request)
+    {
+        var player = request.Player;
+        var answer = new GemUnbindData { done = true };
+        if (Empty(player, FindSocket(request)) is { } gem)
+            (answer.prev_gem_id, answer.coins, answer.ruby) = (gem.id, player.Wallet.coins, player.Wallet.ruby);
+        return answer;
+    }
+
+    private static GemDiffuseData Diffuse(Request request)
+    {
+        var player = request.Player;
+        var gem = player.FindGem(request.Number("id"));
+        if (gem.is_binded)
+            throw new Refused(Code.Senseless, $"gem {gem.id} is in a socket");
+        var dust = AppSettings.gems.GetDust(gem.rarity);
+        player.Gems.Remove(gem);
+        player.Wallet.dust += dust;
+        return new() { done = true, dust_add = dust };
+    }
 
     private static ClearNewGemData See(Request request)
     {
         request.Player.FindGem(request.Number("id")).is_new = false;
         return new() { done = true };
+    }
+
+    private static CharacterItemGemVars FindSocket(Request request)
+    {
+        var (item, place) = (request.Player.FindItem(request.Number("item_id")), request.Number("idx"));
+        return item.gems.vars.ElementAtOrDefault(place) ?? throw new Refused(Code.Senseless, $"item {item.id} has no socket {place}");
+    }
+
+    /// <summary>Takes the gem out for its price. An empty socket costs nothing.</summary>
+    private static GemItemData? Empty(Player player, CharacterItemGemVars socket)
+    {
+        if (player.Gems.Find(gem => gem.id == socket.id) is not { } gem)
+            return null;
+        if (AppSettings.gems.GetUnbindPrice(gem.rarity) is [var resource, var price])
+            player.Pay(resource, int.Parse(price, CultureInfo.InvariantCulture));
+        socket.id = 0;
+        gem.is_binded = false;
+        return gem;
     }
 }

@@ -4,8 +4,26 @@ internal static class SkinPaths
 {
     public static readonly PathTable Table = new()
     {
+        { "hero/wear_skin", Wear },
+        { "hero/takeoff_skin", TakeOff },
         { "hero/clear_skin", See },
     };
+
+    /// <summary>One for the armour, one for the weapon, one for the shield.</summary>
+    private static SkinWearData Wear(Request request)
+    {
+        var skin = request.Player.FindSkin(request.Number("id"));
+        var worn = request.Player.Skins.Find(other => other.is_wearing && other.slottype == skin.slottype && other != skin);
+        worn?.is_wearing = false;
+        (skin.is_wearing, skin.is_new) = (true, false);
+        return new() { prev_skin = worn?.id ?? 0 };
+    }
+
+    private static SkinUnwearData TakeOff(Request request)
+    {
+        request.Player.FindSkin(request.Number("id")).is_wearing = false;
+        return new() { done = true };
+    }
 
     private static ClearNewSkinData See(Request request)
     {

@@ -1,0 +1,83 @@
+using System.Diagnostics;
+using Engine;
+
+namespace Bench;
+
+/// <summary>The hero's bag with 500 things: how long its first frame takes, and each one while it is scrolled fast.</summary>
+internal static class Bag
+{
+    private const int Rounds = 9;
+    private const int Frames = 120;
+    private const int Things = 500;
+
+    /// <summary>A hard throw: nearly two rows of things a frame.</summary>
+    private const float Step = 200;
+
+    /// <summary>Needs the configuration, which <see cref="MainScreen"/> has put in place.</summary>
+    public static void Measure()
+    {
+        var worn = Wardrobe.Slots.Select(slot => Make(slot, 0)).ToList();
+        AppData.profileData.items = worn;
+        // The first time, much of the game's code is used for the first time, and many pictures are drawn.
+        Open(Things, Things, out var cold);
+        Canvas.Report("bag of 500 things, the very first opening", cold, "ms");
+
+        // What is slow in every round is the bag's own doing, not the machine's.
+        ReportOpening("bag of 500 things", Things, Things);
+        ReportOpening("bag of 10 things and 190 free places", 10, 200);
+        var times = Enumerable.Range(0, Rounds).Select(_ => Scroll(Open(Things, Things, out var _))).ToArray();
+        var frames = Enumerable.Range(0, Frames).Select(frame => times.Min(round => round[frame])).ToArray();
+        Canvas.Report("scrolled bag, median frame", Canvas.Median(frames), "ms");
+        Canvas.Report("scrolled bag, slowest frame", frames.Max(), "ms");
+
+        Open(Things, Things, out var _);
+        for (var i = 0; i < Frames; i++) Canvas.Frame();
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < Frames; i++) Canvas.Frame();
+        Canvas.Report("still bag", (GC.GetAllocatedBytesForCurrentThread() - before) / (double)Frames, "bytes a frame");
+        Canvas.ReportFrames("still bag", Frames);
+    }
+
+    private static void ReportOpening(string name, int things, int room) => Canvas.Report(name, Enumerable.Range(0, Rounds).Min(_ =>
+    {
+        Open(things, room, out var taken);
+        return taken;
+    }), "ms to its first frame");
+
+    /// <param name="taken">From the hero's answer, once it is read, to the finished frame.</param>
+    private static InventoryPage Open(int things, int room, out double taken)
+    {
+        GameLoop.Reset();
+        var area = new Node("Area", Scenes.Current) { Width = 620, Height = 560 };
+        var page = Layouts.Find("Hero/Inventory")!.Create<InventoryPage>(area)!;
+        page.Init();
+        Canvas.Frame();
+        var hero = new CharacterData
+        {
+            items = [.. Enumerable.Range(1, things).Select(id => Make(Wardrobe.Slots[id % 8], id))],
+            invent_limit = room,
+            gemsData = new([]),
+        };
+        var start = Stopwatch.GetTimestamp();
+        EventHolder<CharacterData>.Send(hero);
+        Canvas.Frame();
+        taken = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        return page;
+    }
+
+    private static double[] Scroll(InventoryPage page) => [.. Enumerable.Range(0, Frames).Select(_ =>
+    {
+        var start = Stopwatch.GetTimestamp();
+        var list = page.containerScrollRect;
+        list.Offset = (list.Offset + Step) % list.End;
+        Canvas.Frame();
+        return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+    })];
+
+    private static CharacterItemData Make(string slot, int id)
+    {
+        var item = Loot.Make(slot, Misc.rarities[id % 6], 20, new Random(id));
+        (item.id, item.stars, item.is_new) = (id, id % 6, id % 9 == 1);
+        return item;
+    }
+}

@@ -1,0 +1,32 @@
+using Engine;
+
+namespace Bench;
+
+/// <summary>The open hero screen while nobody touches it: the hero breathes, all else stands still.</summary>
+internal static class HeroScreen
+{
+    private const int Frames = 300;
+
+    /// <summary>The main screen has been shown before, with the player's hero.</summary>
+    public static void Measure()
+    {
+        PopupManager.Instance.Open(PopupType.CHARACTER);
+        Canvas.Frame();
+        EventHolder<CharacterData>.Send(MakeHero());
+        // He waits for a while before he does something of his own accord.
+        for (var i = 0; i < Frames; i++) Canvas.Frame();
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < Frames; i++) Canvas.Frame();
+        Canvas.Report("hero screen", (GC.GetAllocatedBytesForCurrentThread() - before) / (double)Frames, "bytes a frame");
+        Canvas.ReportFrames("hero screen", Frames);
+    }
+
+    private static CharacterData MakeHero()
+    {
+        var random = new Random(1);
+        var player = AppData.profileData;
+        var items = Array.ConvertAll(Wardrobe.Slots, slot => Loot.Make(slot, "rare", player.profile.level, random));
+        for (var i = 0; i < items.Length; i++) (items[i].id, items[i].is_wearing) = (i + 1, true);
+        return new() { profile = player.profile, player_params = player.player_params, items = [.. items], amp_data = "1:2,3" };
+    }
+}

@@ -1,0 +1,63 @@
+using static Game.InventoryPage;
+
+namespace Game;
+
+/// <summary>What takes a place in the bag: a thing that isn't worn, or a stack of gems alike.</summary>
+public sealed record BagThing(InventoryShownType Kind, object Thing)
+{
+    /// <summary>All that the hero owns and doesn't wear, as it is shown: equipment in the order of the hero's lists, then gems.</summary>
+    public static List<BagThing> Unpack(CharacterData hero) =>
+    [
+        .. hero.runes.Where(static rune => !rune.is_wearing).Select(static rune => new BagThing(InventoryShownType.Rune, rune)),
+        .. hero.pets.Where(static pet => !pet.is_wearing).Select(static pet => new BagThing(InventoryShownType.Pet, pet)),
+        .. hero.skins.Where(static skin => !skin.is_wearing).Select(static skin => new BagThing(InventoryShownType.Skin, skin)),
+        .. (hero.items ?? []).Where(static item => !item.is_wearing).Select(static item => new BagThing(InventoryShownType.Weapon, item)),
+        .. (hero.gemsData?.gems ?? []).Where(static gem => !gem.is_binded).GroupBy(static gem => (gem.keyword, gem.rarity, gem.level))
+            .Select(static stack => new BagThing(InventoryShownType.Gem, stack.ToList())),
+    ];
+
+    /// <summary>Puts the best first, for good: rarer ones, then by their slots, then stronger ones.</summary>
+    public static void Sort(CharacterData hero)
+    {
+        hero.items?.Sort(static (a, b) => Place(a) != Place(b) ? Place(a) - Place(b) : a.value != b.value ? b.value - a.value : a.id - b.id);
+        hero.runes.Sort(static (a, b) => Misc.getRarityIdx(b.rarity) - Misc.getRarityIdx(a.rarity));
+
+        static int Place(CharacterItemData item) => Misc.getSlotIdx(item.slottype) - Misc.getRarityIdx(item.rarity);
+    }
+
+    public void Show(ItemSlot cell)
+    {
+        switch (Kind)
+        {
+            case InventoryShownType.Rune: cell.runeData = (RuneItemData)Thing; break;
+            case InventoryShownType.Pet: cell.petData = (PetItemData)Thing; break;
+            case InventoryShownType.Skin: cell.skinData = (CharacterItemData)Thing; break;
+            case InventoryShownType.Gem: cell.SetGems((List<GemItemData>)Thing); break;
+            default:
+                var item = (CharacterItemData)Thing;
+                cell.itemData = item;
+                cell.better = !item.locked && Misc.getGain(item) > 0;
+                break;
+        }
+    }
+
+    /// <summary>Opens the screen that tells all about it.</summary>
+    public void Open(CharacterData owner)
+    {
+        var screens = PopupManager.Instance;
+        switch (Thing)
+        {
+            case RuneItemData rune: screens.Open(PopupType.RUNE_INFO, new RuneInfoOpenData { itemData = rune, isShowButton = true }); break;
+            case PetItemData pet: screens.Open(PopupType.PET_INFO, new PetInfoOpenData { petData = pet, characterData = owner }); break;
+            case List<GemItemData> stack:
+                screens.Open(PopupType.GEM_INFO, new GemInfoOpenData { gemData = stack[0], isShowButton = true, gemsHandlerData = owner.gemsData });
+                break;
+            case CharacterItemData skin when Kind == InventoryShownType.Skin:
+                screens.Open(PopupType.SKIN_INFO, new SkinInfoOpenData { itemData = skin, isShowButton = true });
+                break;
+            case CharacterItemData item:
+                screens.Open(PopupType.ITEM_INFO, new ItemInfoOpenData { itemData = item, gemsHandlerData = owner.gemsData, isShowButton = true });
+                break;
+        }
+    }
+}

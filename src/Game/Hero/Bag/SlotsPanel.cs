@@ -1,0 +1,43 @@
+using SkiaSharp;
+
+namespace Game;
+
+/// <summary>How many places of the bag are taken, and what more of them cost.</summary>
+public class SlotsPanel : Component
+{
+    private int _currentValue, _max, _slot_ruby_price;
+
+    public Label valueText = null!;
+    public Label maxText = null!;
+    public Label rubyPriceText = null!;
+    public LocalizedText buySlotText = null!;
+    public Node buyContainer = null!;
+
+    /// <summary>Says how to make room, once nothing more fits in.</summary>
+    public Node fullHint = null!;
+
+    /// <summary>Seen while there is more in the bag than it has places.</summary>
+    public Node objToShow = null!;
+
+    public SKColor defaultTextColor = SKColors.White;
+    public SKColor noSlotsTextColor;
+
+    public int currentValue { get => _currentValue; set => Set(ref _currentValue, value, valueText); }
+
+    public int max { get => _max; set => Set(ref _max, value, maxText); }
+
+    public int slot_ruby_price { get => _slot_ruby_price; set => Set(ref _slot_ruby_price, value, rubyPriceText); }
+
+    public void SetCountBuySlots(int count) => buySlotText.setValue(count.ToString());
+
+    public void HideBuySlots() => buyContainer.Active = false;
+
+    private void Set(ref int number, int value, Label text)
+    {
+        number = value;
+        text.Text = value.ToString();
+        objToShow.Active = currentValue > max;
+        fullHint.Active = currentValue >= max;
+        valueText.Color = currentValue > max ? noSlotsTextColor : defaultTextColor;
+    }
+}

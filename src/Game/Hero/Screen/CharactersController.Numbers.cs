@@ -1,0 +1,126 @@
+namespace Game;
+
+/// <summary>Attack, health and the stats in percent, and how another item or gem would change them.</summary>
+public partial class CharactersController
+{
+    /// <summary>Seconds that a change can be read.</summary>
+    private const float Telling = 4;
+
+    /// <summary>While a change that has happened is told of.</summary>
+    private Steps? telling;
+
+    public HeroFigure attack = null!;
+    public HeroFigure health = null!;
+    public Node stats = null!;
+    public Template statRow = null!;
+
+    /// <summary>The stats that change, wherever the player looks.</summary>
+    public Node changes = null!;
+
+    public Template changeRow = null!;
+
+    /// <summary>All that the hero has in percent, as he goes into a fight: from his things, and from his powers.</summary>
+    private CharacterExtVars Percents
+    {
+        get
+        {
+            var all = Misc.getAmpVars(characterData.amp_data);
+            foreach (var stat in Fields.Of<CharacterExtVars>()) all.Add(stat.Name, (float)stat.Get(playerParams.ext_vars)!);
+            return all;
+        }
+    }
+
+    /// <summary>
+    /// Shows what would change with this item in place of the worn one, or with this gem in one of its sockets. The worn
+    /// item itself without a gem clears it all.
+    /// </summary>
+    public void ShowCompareSlotItem(CharacterItemData itemData, int indexSlot, GemItemData? bindGemData)
+    {
+        StopTelling();
+        var worn = getWearedItemBySlotType(itemData.slottype);
+        var change = new CharacterExtVars();
+        AddGems(change, itemData, 1);
+        AddGems(change, worn, -1);
+        if (bindGemData != null)
+        {
+            AddGem(change, bindGemData, 1);
+            if (indexSlot < itemData.gems.vars.Count) AddGem(change, characterData.gemsData?.GetById(itemData.gems.vars[indexSlot].id), -1);
+        }
+        var (own, percent, gems) = (playerParams.base_vars, Percents, (change.attack, change.health));
+        AddVars(change, worn, -1);
+        AddVars(change, itemData, 1);
+        change.UpdateResistAll();
+
+        var attacks = Misc.getSlotType(itemData.slottype) == "attack";
+        float value = itemData.id == worn.id ? 0 : itemData.value - worn.value;
+        value += Misc.GetPercent(value, attacks ? percent.attack : percent.health);
+        value += Misc.GetPercent(own.attack + value, gems.attack);
+        value += Misc.GetPercent(own.health + value, gems.health);
+        attack.difference.value = attacks ? value : 0;
+        health.difference.value = attacks ? 0 : value;
+        ShowStats(percent, (row, stat) => (float)stat.Get(change)!);
+    }
+
+    public void showStatHint(Node figure) => HintController.showStatHint(figure);
+
+    /// <param name="changed">The player is told for a while what has become better or worse.</param>
+    private void ShowNumbers(bool changed = false)
+    {
+        StopTelling();
+        var (own, percent) = (playerParams.base_vars, Percents);
+        attack.Show((int)own.attack + Increase((int)own.attack, percent.attack), changed);
+        health.Show((int)own.health + Increase((int)own.health, percent.health), changed);
+        ShowStats(percent, (row, stat) => changed ? (float)stat.Get(percent)! - row.value : 0);
+        if (!changed) return;
+        telling = Run(async steps =>
+        {
+            await steps.Seconds(Telling);
+            ShowNumbers();
+        });
+    }
+
+    private void StopTelling()
+    {
+        telling?.Stop();
+        telling = null;
+    }
+
+    /// <param name="change">By how much a stat changes, for a row that still shows its old value.</param>
+    private void ShowStats(CharacterExtVars values, Func<HeroStat, Field, float> change)
+    {
+        changes.DestroyChildren();
+        foreach (var stat in Fields.Of<CharacterExtVars>())
+        {
+            var row = stats.Child<HeroStat>(stat.Name);
+            if (row == null) (row = statRow.Create<HeroStat>(stats)!).Begin(stat.Name);
+            row.Show((float)stat.Get(values)!, change(row, stat));
+            if (!row.difference.Node.Active) continue;
+            var told = changeRow.Create(changes);
+            told.Child<Image>("Icon")!.Sprite = row.icon.Sprite;
+            told.Child<Difference>("Difference")!.value = row.difference.value;
+        }
+    }
+
+    /// <summary>Another hero's percent counts as a whole number.</summary>
+    private int Increase(int value, float percent)
+    {
+        if (!isMy) percent = MathF.Truncate(percent);
+        // For the formula 0 stands for the player's own percent.
+        return percent == 0 ? 0 : Misc.getAttackIncValue(value, percent);
+    }
+
+    private void AddGems(CharacterExtVars sum, CharacterItemData item, int sign)
+    {
+        foreach (var socket in item.gems.vars) AddGem(sum, characterData.gemsData?.GetById(socket.id), sign);
+    }
+
+    private static void AddGem(CharacterExtVars sum, GemItemData? gem, int sign)
+    {
+        if (gem != null) sum.Add(gem.keyword, sign * AppSettings.gems.GetSkillPercent(gem));
+    }
+
+    private static void AddVars(CharacterExtVars sum, CharacterItemData item, int sign)
+    {
+        foreach (var stat in item.ext_vars.vars ?? []) sum.Add(stat.name, sign * stat.value);
+    }
+}

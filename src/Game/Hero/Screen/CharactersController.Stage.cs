@@ -1,0 +1,66 @@
+namespace Game;
+
+/// <summary>The hero himself, large and alive.</summary>
+public partial class CharactersController
+{
+    /// <summary>The room that he needs between the slots at his full size.</summary>
+    private const float RoomNeeded = 370;
+
+    private const float Smallest = 0.72f;
+
+    /// <summary>His pet comes so much closer than elsewhere, and is so much smaller, or it would sit behind the slots.</summary>
+    private const float PetNearer = 150, PetSize = 0.62f;
+
+    private readonly Character character = new();
+    private readonly HeroMood mood = new();
+
+    /// <summary>The ground under his feet.</summary>
+    public Node characterPanel = null!;
+
+    /// <summary>The room between the slots.</summary>
+    public Node stage = null!;
+
+    /// <summary>A light behind him that bursts out each time it is switched on.</summary>
+    public Node shine = null!;
+
+    private List<CharacterItemData> WornSkins => characterData.skins.FindAll(static skin => skin.is_wearing);
+
+    public void OnClickHero() => mood.ShowTrick(character.anim);
+
+    protected override void OnUpdate()
+    {
+        mood.Update(character.anim);
+        characterPanel.Scale = Math.Clamp(stage.Width / RoomNeeded, Smallest, 1);
+    }
+
+    private void ShowHero()
+    {
+        var slots = playerParams.slots ??= new();
+        if (isMy) slots.pet = WornPet is { } pet ? [pet.key] : null;
+        var skin = characterData.profile is { skin.Length: > 0 } known ? known.skin : AppData.profileData.profile.skin;
+        character.DownloadTask(skin, characterPanel, 1, slots, PetSlotTypes.ui, WornSkins);
+        character.shiftPetSlot(PetNearer);
+        foreach (var place in new[] { character.slot("pet_slot_UI"), character.slot("pet_slot_ground_UI") })
+        {
+            place?.Scale = PetSize;
+            place?.ToFront();
+        }
+        character.anim?.Event.Set(SoundManager.PlayCue);
+        mood.Rest();
+    }
+
+    private void Dress(string slot, List<string>? look)
+    {
+        (playerParams.slots ??= new()).SetValue(slot, look);
+        character.WearSlotAsync(slot, look);
+    }
+
+    private void Rejoice(HeroSlot? slot)
+    {
+        soundManager?.Play("Wear");
+        character.anim?.Play("lvl_up");
+        shine.Active = false;
+        shine.Active = true;
+        slot?.Pop();
+    }
+}

@@ -1,0 +1,105 @@
+namespace Game;
+
+/// <summary>What the hero wears, slot by slot, and what a tap on it opens.</summary>
+public partial class CharactersController
+{
+    public List<HeroSlot> slots = [];
+    public ItemSlot petCell = null!;
+
+    /// <summary>What the hero wears in a slot; an empty item when there is nothing. Of another hero only worn things are known.</summary>
+    public CharacterItemData getWearedItemBySlotType(string slotType) =>
+        characterData.items?.Find(item => item.slottype == slotType && (item.is_wearing || !isMy)) ?? new();
+
+    private PetItemData? WornPet => characterData.pets.Find(pet => pet.is_wearing || !isMy);
+
+    private void ShowWorn()
+    {
+        foreach (var slot in slots) ShowSlot(slot);
+        ShowPet();
+    }
+
+    private void ShowSlot(HeroSlot slot)
+    {
+        var item = getWearedItemBySlotType(slot.slot);
+        if (item.id == 0)
+        {
+            slot.cell.emptySlot(slot.slot);
+        }
+        else
+        {
+            slot.cell.HideValuePanel = true;
+            slot.cell.itemData = item;
+        }
+        // What he wears is not news; what could go there is.
+        slot.cell.isNew = false;
+        slot.cell.notifycation = HasNews("items_" + slot.slot);
+        slot.cell.onClickAction = () => SelectWeaponSlot(slot);
+        ShowRune(slot, hasItem: item.id != 0);
+    }
+
+    private void ShowRune(HeroSlot slot, bool hasItem)
+    {
+        var runes = characterData.runes.FindAll(rune => rune.slottype == slot.slot);
+        var worn = runes.Find(rune => rune.is_wearing || !isMy);
+        slot.rune.Node.Active = hasItem && (worn != null || (isMy && runes.Count > 0));
+        slot.rune.selected = worn != null;
+        slot.rune.notification = HasNews("runes_" + slot.slot);
+        if (worn != null) AddressablesUtility.InstantiateSpriteAsync(slot.rune.image, worn.key);
+        slot.rune.action = () =>
+        {
+            if (isMy) Choose(SlotSelectOpenData.SlotSelectType.rune, slot.slot);
+            else if (worn != null) Open(PopupType.RUNE_INFO, new RuneInfoOpenData { itemData = worn });
+        };
+    }
+
+    private void ShowPet()
+    {
+        if (WornPet is { } pet) petCell.petData = pet;
+        else petCell.emptySlot("pet");
+        petCell.isNew = false;
+        petCell.notifycation = HasNews("items_pet");
+        petCell.onClickAction = SelectPetSlot;
+    }
+
+    private void SelectWeaponSlot(HeroSlot slot)
+    {
+        var item = getWearedItemBySlotType(slot.slot);
+        if (!isMy)
+        {
+            if (item.id != 0) Open(PopupType.ITEM_INFO, new ItemInfoOpenData { itemData = item, gemsHandlerData = characterData.gemsData });
+        }
+        else if (characterData.items?.Exists(owned => owned.slottype == slot.slot) == true)
+        {
+            Choose(SlotSelectOpenData.SlotSelectType.item, slot.slot);
+            Seen("items_" + slot.slot, slot.cell);
+        }
+        else
+        {
+            hintsController?.show(JsonLocalization.Localize("Hint.No_item"));
+        }
+    }
+
+    private void SelectPetSlot()
+    {
+        if (!isMy)
+        {
+            if (WornPet is { } pet) Open(PopupType.PET_INFO, new PetInfoOpenData { petData = pet, characterData = characterData });
+            else hintsController?.show(JsonLocalization.Localize("Hint.No_pet_player"));
+            return;
+        }
+        if (characterData.pets.Count > 0) Choose(SlotSelectOpenData.SlotSelectType.pet, "pet");
+        else hintsController?.show(JsonLocalization.Localize("Hint.No_pet"));
+        Seen("items_pet", petCell);
+    }
+
+    private void Choose(SlotSelectOpenData.SlotSelectType kind, string slot) =>
+        Open(PopupType.SLOT_SELECT, new SlotSelectOpenData(kind, slot, characterData));
+
+    private bool HasNews(string name) => isMy && indicatorsManager?.getIndicatorState(name) == true;
+
+    private void Seen(string news, ItemSlot cell)
+    {
+        if (HasNews(news)) indicatorsManager?.setIndicatorState(news, false);
+        cell.notifycation = false;
+    }
+}

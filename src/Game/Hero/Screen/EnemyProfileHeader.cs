@@ -1,0 +1,132 @@
+using Engine.Art;
+
+namespace Game;
+
+/// <summary>Who another player is: his name, league and clan, and what the player may do with him in his own clan.</summary>
+public class EnemyProfileHeader : Component
+{
+    private const int Owner = 3, Deputy = 2;
+
+    private ProfileData profileData = new();
+    private ClanProfileData clanData = new();
+
+    public Label playerName = null!;
+    public Label level = null!;
+    public Image flag = null!;
+    public Node leaguePanel = null!;
+    public Image leagueIcon = null!;
+    public Label divisionText = null!;
+    public Node clanInfo = null!;
+    public ClanIcon clanIcon = null!;
+    public Label clanName = null!;
+    public Label clanStatus = null!;
+    public Node switchInvite = null!;
+    public Node switchAdmin = null!;
+    public Node buttonStatusUp = null!;
+    public Node buttonStatusDown = null!;
+    public Node buttonKick = null!;
+
+    private static ClanProfileData myClan => AppData.profileData.clan;
+
+    public void Show(ProfileData profile, ClanProfileData clan)
+    {
+        (profileData, clanData) = (profile, clan);
+        playerName.Text = profile.nick;
+        level.Text = profile.level.ToString();
+        Misc.setFlag(flag, profile.country);
+        var league = Misc.getTournamentLeagueData(profile.league, true);
+        leaguePanel.Active = league != null && profile.level >= AppSettings.permits.lvl_tournament;
+        if (league != null)
+        {
+            leagueIcon.Sprite = Assets.Sprite("sprites/icons/Leagues/" + league.name);
+            divisionText.Text = league.division;
+        }
+        updatePanel();
+    }
+
+    public void inviteClick() => Ask("clanInvite", "clans/invite", profileData.id);
+
+    /// <summary>A step up for a deputy makes him the chief in the player's place, so that is asked for first.</summary>
+    public void changeStatusClick(bool up)
+    {
+        if (up && myClan.priv_lvl == Owner && clanData.priv_lvl == Deputy) Confirm("Popup.Clans.Confirm_change_owner", up);
+        else changeStatus(up);
+    }
+
+    public void kickClick() => Confirm("Popup.Clans.Confirm_kick", up: false);
+
+    protected override void OnCreate()
+    {
+        this.ListenToAnswer("clanInvite", answer => OnInvited(answer.Read<ClanInviteData>()));
+        this.ListenToAnswer("clanStatusChange", answer => OnStatusChanged(answer.Read<ClanStatusChangeData>()));
+    }
+
+    private void OnInvited(ClanInviteData answer)
+    {
+        if (answer.req_cms_id > 0)
+        {
+            Ask("chatJoinRequestAction", "clans/req_act", answer.req_cms_id, "action", "accept");
+        }
+        else if (answer.done)
+        {
+            HintsController.Instance?.show(JsonLocalization.Localize("Hint.Clan_invitation_sent"));
+            switchInvite.Active = false;
+        }
+    }
+
+    private void OnStatusChanged(ClanStatusChangeData answer)
+    {
+        var (rose, kicked) = (clanData.priv_lvl < answer.priv_lvl, answer.kick == 1);
+        clanData.priv_lvl = answer.priv_lvl;
+        if (kicked) clanData = new();
+        if (answer.priv_lvl == Owner) myClan.priv_lvl = Deputy;
+        updatePanel();
+
+        var me = AppData.profileData.profile.nick;
+        Tell(answer.cms_id, profileData.id, profileData.nick, kicked ? "kick" : rose ? "priv_u" : "priv_d", kicked ? null : answer.priv_lvl);
+        if (answer.priv_lvl == Owner) Tell(0, AppData.myId, me, "priv_d", Deputy);
+
+        // The clan's chat hears of it as of a message from the server.
+        void Tell(int id, int about, string nick, string type, int? rank) => EventManager.TriggerEvent("onClanNotification", new NotificationEventParam
+        {
+            keyword = "Clan_message",
+            dataStr = Json.Write(new ClanMessageData
+            {
+                id = id,
+                cln_id = clanData.id,
+                prf_id = AppData.myId,
+                prf_nick = me,
+                prf_id_to = about,
+                prf_nick_to = nick,
+                type = type,
+                text = rank is { } now ? Json.Write(new ClanMsgActionData { priv_lvl = now }) : "",
+            }),
+        });
+    }
+
+    private static void Ask(string request, string path, int id, string? field = null, string value = "")
+    {
+        Dictionary<string, string> form = new() { ["id"] = id.ToString() };
+        if (field != null) form[field] = value;
+        NetworkController.Instance?.doRequest(request, path, form);
+    }
+
+    private void Confirm(string question, bool up) =>
+        PopupManager.Instance.Open(PopupType.CONFIRM, new ConfimOpenData(JsonLocalization.Localize(question), () => changeStatus(up)));
+
+    private void changeStatus(bool up) => Ask("clanStatusChange", "clans/user_priv", profileData.id, "act", up ? "up" : "down");
+
+    private void updatePanel()
+    {
+        var (mine, his) = (myClan.priv_lvl, clanData.priv_lvl);
+        clanInfo.Active = clanData.id > 0;
+        clanName.Text = clanData.name;
+        clanStatus.Text = JsonLocalization.Localize($"Clan.Status_{his}");
+        clanIcon.iconData = clanData.icon;
+        switchInvite.Active = clanData.id == 0 && myClan.id > 0 && mine > 0;
+        switchAdmin.Active = clanData.id > 0 && clanData.id == myClan.id && mine > 0;
+        buttonStatusUp.Active = mine == Owner || (mine >= Deputy && his < mine);
+        buttonStatusDown.Active = his > 0 && his < mine;
+        buttonKick.Active = his == 0;
+    }
+}

@@ -1,0 +1,31 @@
+using System.Globalization;
+
+namespace Game;
+
+/// <summary>One of the hero's stats in percent. It is seen while the hero has it, or would have it.</summary>
+public class HeroStat : Component
+{
+    public Image icon = null!;
+    public Label nameText = null!;
+    public Label valueText = null!;
+    public Difference difference = null!;
+
+    public float value { get; private set; }
+
+    /// <param name="stat">A field of <see cref="CharacterExtVars"/>. The node's name is what the tooltip goes by.</param>
+    public void Begin(string stat)
+    {
+        Node.Name = stat;
+        icon.Sprite = Misc.getStatSprite(stat);
+        nameText.Text = JsonLocalization.Localize("Stat." + Misc.UppercaseFirst(stat));
+        Node.Get<Button>()?.Click.Set(() => HintController.showStatHint(Node));
+    }
+
+    public void Show(float value, float change = 0)
+    {
+        this.value = value;
+        valueText.Text = value.ToString("0.#", CultureInfo.InvariantCulture) + "%";
+        difference.value = change;
+        Node.Active = MathF.Round(value * 100) != 0 || difference.Node.Active;
+    }
+}

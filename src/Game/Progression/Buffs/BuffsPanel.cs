@@ -1,0 +1,61 @@
+namespace Game;
+
+/// <summary>The powers of a hero in one row. If there are more than have room, a button shows them all.</summary>
+public class BuffsPanel : Component
+{
+    private bool _isMy = true;
+    private string amp_data = "";
+
+    public Node buffsList = null!;
+    public Template buffIcon = null!;
+
+    /// <summary>A place that is left; a tap on it leads to where powers are to be had.</summary>
+    public Template? emptyPlace;
+
+    /// <summary>Each icon's, with the gap to the next.</summary>
+    public float iconWidth = 64;
+
+    public Node more = null!;
+    public Label moreText = null!;
+
+    /// <summary>Whether a hero without any has no row at all.</summary>
+    public bool HideEmpty = true;
+
+    /// <summary>The player's own hero, whose places that are left are shown.</summary>
+    public bool isMy
+    {
+        get => _isMy;
+        set
+        {
+            _isMy = value;
+            updatePanel();
+        }
+    }
+
+    public void setBuffs(string amp_data)
+    {
+        this.amp_data = amp_data;
+        updatePanel();
+    }
+
+    public void onTopPanelClick() => PopupManager.Instance.Open(PopupType.FOREVER_BUFS, new ForeverBuffsOpenData { amp_data = amp_data });
+
+    private void updatePanel()
+    {
+        // A hidden row has no width.
+        Node.Active = true;
+        var capacity = (int)(buffsList.Width / iconWidth);
+        var count = BuffIcon.Fill(buffsList, buffIcon, amp_data, capacity);
+        more.Active = count > capacity;
+        moreText.Text = count.ToString();
+        for (var left = capacity - count; isMy && emptyPlace != null && left > 0; left--)
+            emptyPlace.Create(buffsList).Get<Button>()?.Click.Set(openShop);
+        Node.Active = count > 0 || !HideEmpty;
+    }
+
+    private static void openShop()
+    {
+        LocalStorageController.settings.Set("ShowTab", "Buffs");
+        PopupManager.Instance.Open(PopupType.SHOP);
+    }
+}

@@ -1,0 +1,36 @@
+namespace Game;
+
+/// <summary>Asks before a gem takes the place of another, which costs what taking that one out does.</summary>
+public class GemSwapPopup : Popup
+{
+    public ItemSlot bindSlot = null!;
+    public ItemSlot unbindSlot = null!;
+    public PriceButton priceButton = null!;
+
+    public override void OnLoad()
+    {
+        if (popupData?.Get<GemSwapOpenData>() is { } data)
+        {
+            bindSlot.AddGemData(data.gemBindData);
+            unbindSlot.AddGemData(data.gemUnbindData);
+            unbindSlot.weared = false;
+            priceButton.setPrice(AppSettings.gems.GetUnbindPrice(data.gemUnbindData.rarity));
+        }
+        CompleteLoad();
+    }
+
+    public void Swap()
+    {
+        Close();
+        popupData?.Get<GemSwapOpenData>()?.swapAction();
+    }
+}
+
+public class GemSwapOpenData(GemItemData gemBindData, GemItemData gemUnbindData, Action swapAction) : OpenDataPopup
+{
+    /// <summary>Goes into the socket.</summary>
+    public GemItemData gemBindData = gemBindData;
+
+    public GemItemData gemUnbindData = gemUnbindData;
+    public Action swapAction = swapAction;
+}

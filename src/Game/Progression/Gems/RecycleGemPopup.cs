@@ -1,0 +1,33 @@
+namespace Game;
+
+/// <summary>Turns gems alike into dust, one at a tap.</summary>
+public class RecycleGemPopup : Popup
+{
+    public ItemSlot itemSlot = null!;
+    public ValuePad valuePad = null!;
+
+    public override void OnLoad()
+    {
+        if (popupData?.Get<RecycleGemOpenData>() is { } data)
+        {
+            data.gemsHandlerData?.GetFreeDuplicate(data.gemData).ForEach(itemSlot.AddGemData);
+            valuePad.value = AppSettings.gems.GetDust(data.gemData.rarity).ToString();
+        }
+        this.Listen<GemDiffuseData>(ListenerGemDiffuse);
+        CompleteLoad();
+    }
+
+    public void Recycle()
+    {
+        if (itemSlot.GetGemUnbinded() is not { } gem) return;
+        var id = gem.id.ToString();
+        networkController?.doRequest("DiffuseDustGem", "hero/diffuse_gem", new() { ["id"] = id }, sendData: new() { ["id"] = id });
+    }
+
+    private void ListenerGemDiffuse(GemDiffuseData answer)
+    {
+        hintsController?.show(JsonLocalization.Localize("Popup.Recycle.Hint_recycled_dust"));
+        itemSlot.RemoveGem(answer.id);
+        if (itemSlot.CountGems == 0) Close();
+    }
+}

@@ -1,0 +1,98 @@
+using System.Globalization;
+
+namespace Game;
+
+/// <summary>One socket of an item: the gem in it, and those that could be.</summary>
+public class SlotGemsPopup : PickerPopup
+{
+    private SlotGemsOpenData data = null!;
+
+    public Template gemSlotSelect = null!;
+
+    private static GemsHandlerData? owned => AppData.hero?.gemsData;
+
+    private CharacterItemGemVars? socket => data.itemData.gems.vars.ElementAtOrDefault(data.slotIndex);
+
+    public override void OnLoad()
+    {
+        this.Listen<GemBindData>(_ => BeforeClose());
+        this.Listen<GemUnbindData>(_ => UpdateList());
+        this.Listen<GemDiffuseData>(ListenerGemDiffuse);
+        slotSelect = gemSlotSelect.Create<SlotSelect>(typeItemBox)!;
+        slotSelect.GemBindAction = GemBind;
+        slotSelect.GemUnbindAction = GemUnbind;
+        slotSelect.GemRecycleAction = gem => Open(PopupType.RECYCLE_GEM, new RecycleGemOpenData { gemData = gem, gemsHandlerData = owned });
+        slotSelect.GemUpgradeAction = Workplaces.Upgrade;
+        OnUpdateData();
+        CompleteLoad();
+    }
+
+    public override void OnUpdateData()
+    {
+        if (popupData?.Get<SlotGemsOpenData>() is not { } opened) return;
+        data = opened;
+        UpdateList();
+    }
+
+    public override void BeforeClose()
+    {
+        characterPopup?.ShowCompareSlotItem(data.itemData, 0, null);
+        Close();
+    }
+
+    protected override void SetBackground(bool state) => characterPopup?.SetBackgroundSelectSlot(state);
+
+    protected override void SelectItem(ItemSlot slot)
+    {
+        if (slot != selectedSlot) characterPopup?.ShowCompareSlotItem(data.itemData, data.slotIndex, slot.gemData);
+        base.SelectItem(slot);
+    }
+
+    /// <summary>The socket's own gem first, then the free ones, alike ones in one cell.</summary>
+    private void UpdateList()
+    {
+        RemoveList();
+        if (socket is { id: not 0 } filled && owned?.GetById(filled.id) is { } bound) CreateSlot().AddGemData(bound);
+        foreach (var alike in owned?.GetFreeByName(data.slotType).GroupBy(static gem => (gem.rarity, gem.level)) ?? [])
+        {
+            var slot = CreateSlot();
+            foreach (var gem in alike) slot.AddGemData(gem);
+        }
+        CompleteList("gem");
+    }
+
+    private void GemBind(GemItemData gem)
+    {
+        if (socket is { id: not 0 } filled && owned?.GetById(filled.id) is { } old)
+            Open(PopupType.GEM_SWAP, new GemSwapOpenData(gem, old, () => BindRequest(gem)));
+        else
+            BindRequest(gem);
+    }
+
+    private void GemUnbind(GemItemData gem)
+    {
+        var price = AppSettings.gems.GetUnbindPrice(gem.rarity) is [var resource, var text] ? (resource, int.Parse(text, CultureInfo.InvariantCulture)) : ("", 0);
+        Open(PopupType.CONFIRM, new ConfimOpenData(JsonLocalization.Localize("Popup.Confirm.Review_gem_unbind"), UnbindRequest,
+            price is ("coins", var coins) ? coins : 0, price is ("ruby", var ruby) ? ruby : 0, JsonLocalization.Localize("Popup.Confirm.Title_gem_unbind")));
+    }
+
+    private void BindRequest(GemItemData gem)
+    {
+        var (id, item, place) = ($"{gem.id}", $"{data.itemData.id}", $"{data.slotIndex}");
+        networkController?.doRequest("bindGem", "hero/bind_gem", new() { ["id"] = id, ["idx"] = place, ["item_id"] = item },
+            sendData: new() { ["gem_id"] = id, ["item_id"] = item, ["gem_index"] = place });
+    }
+
+    private void UnbindRequest()
+    {
+        var (item, place) = ($"{data.itemData.id}", $"{data.slotIndex}");
+        networkController?.doRequest("unbindGem", "hero/unbind_gem", new() { ["idx"] = place, ["item_id"] = item },
+            sendData: new() { ["item_id"] = item, ["gem_index"] = place });
+    }
+
+    private void ListenerGemDiffuse(GemDiffuseData answer)
+    {
+        UpdateList();
+        if (itemSlots.Count == 0) BeforeClose();
+    }
+}

@@ -1,0 +1,33 @@
+namespace Game;
+
+/// <summary>A power in a list: to choose, or to buy.</summary>
+public class AmplificationItem : Component
+{
+    public Image ampImage = null!;
+    public Label? description;
+    public Node? selectedFrame;
+    public Node? countPanel;
+    public Label? countText;
+    public PriceButton? priceButton;
+
+    public SettingsAmplificationsItem? amplification { get; private set; }
+
+    public int crystalsPrice { get; private set; }
+
+    /// <param name="level">-1 for a power that the hero doesn't have.</param>
+    /// <param name="haveAmps">How many he has, which makes a new one dearer.</param>
+    public void updateItem(SettingsAmplificationsItem amplification, int level, int haveAmps = 0)
+    {
+        this.amplification = amplification;
+        crystalsPrice = Misc.getAmpPrice(amplification, level, haveAmps);
+        ampImage.Sprite = Misc.getAmplificationSprite(amplification.keyword);
+        description?.Text = Misc.getAmplificationText(amplification, level);
+        priceButton?.setPrice("crystals", crystalsPrice);
+        countPanel?.Active = level > 0;
+        countText?.Text = level.ToString();
+    }
+
+    public void setSelected(bool selected) => selectedFrame?.Active = selected;
+
+    public void buyAmp() => Misc.askForAmplification("ampUpgrade", amplification!.id, 0, crystalsPrice);
+}

@@ -1,0 +1,28 @@
+namespace Game;
+
+/// <summary>The answers that give the hero a power or improve one.</summary>
+internal static class PowerAnswers
+{
+    public static readonly Dictionary<string, Action<NetworkDataParam>> Table = new()
+    {
+        ["ampUpgradeButton"] = static answer => answer.Send<PlayerAmpUpgrade>(Gain),
+        ["ampUpgrade"] = static answer => answer.Send<PlayerAmpUpgrade>(Gain),
+    };
+
+    /// <summary>Balances below 0 are not in the answer.</summary>
+    public static void SetBalances(PlayerAmpUpgrade answer, string descr)
+    {
+        const string popup = "Character amplifications";
+        if (answer.coins >= 0) AppData.setCoins(answer.coins, popup, descr);
+        if (answer.ruby >= 0) AppData.setRuby(answer.ruby, popup, descr);
+        if (answer.crystals >= 0) AppData.setCrystals(answer.crystals, popup, descr);
+    }
+
+    private static void Gain(PlayerAmpUpgrade answer)
+    {
+        SetBalances(answer, answer.level == 0 ? "Buy" : "Upgrade");
+        Misc.setAmpLevel(answer.amp_id, answer.level);
+        if (AppData.hero is not { } hero) return;
+        (hero.amp_data, hero.amp_data_arr, hero.crystals) = (AppData.profileData.amp_data, AppData.profileData.amp_data_arr, AppData.crystals);
+    }
+}

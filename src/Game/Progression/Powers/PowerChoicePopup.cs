@@ -1,0 +1,76 @@
+namespace Game;
+
+/// <summary>New powers to choose from. There are few at a time, others come each day, or at once for ruby.</summary>
+public class PowerChoicePopup : Popup
+{
+    /// <summary>Until the new power is shown, the player sees that it is his.</summary>
+    private const float Pause = 0.2f;
+
+    private PlayerRndAmps playerRndAmps = new();
+
+    public Node powersList = null!;
+    public Template powerItem = null!;
+    public Node footerPanel = null!;
+    public TimerItem timerItem = null!;
+    public PriceButton refreshPrice = null!;
+    public Node noItemsDescr = null!;
+
+    public override void OnLoad()
+    {
+        this.ListenToAnswer("randomAmpsData", answer =>
+        {
+            playerRndAmps = answer.Read<PlayerRndAmps>();
+            refreshPrice.setPrice("ruby", AppSettings.global.amps_rnd_shuffle_price_v203);
+            timerItem.updateTime(playerRndAmps.rnd_amps_exp, Refresh);
+            updateAmps();
+            CompleteLoad();
+        });
+        this.ListenToAnswer("ampShuffle", answer =>
+        {
+            var data = answer.Read<PlayerAmpUpgrade>();
+            PowerAnswers.SetBalances(data, "Shuffle");
+            ShowOffer(data);
+        });
+        this.Listen<PlayerAmpUpgrade>(OnGain);
+        Ask();
+    }
+
+    public void shuffleAmps() => networkController?.doRequest("ampShuffle", "hero/shuffle_rnd_amps",
+        spendResources: new() { ruby = AppSettings.global.amps_rnd_shuffle_price_v203 });
+
+    private static void Ask() => networkController?.doRequest("randomAmpsData", "hero/random_amps");
+
+    /// <summary>The offer's time is up.</summary>
+    private void Refresh() => Ask();
+
+    private void OnGain(PlayerAmpUpgrade data)
+    {
+        // What an offer of the shop has brought is shown there.
+        if (data.isOffer || Misc.getAmpData(data.amp_id) is not { } power) return;
+        ShowOffer(data);
+        // The new power is shown even if the player closes this screen first.
+        PopupManager.Instance.Run(async steps =>
+        {
+            await steps.RealSeconds(Pause);
+            PopupManager.Instance.Open(PopupType.ITEM_SCREEN, new ItemScreenOpenData { count = 1, itemType = "Amplification", itemName = power.keyword });
+        });
+    }
+
+    private void ShowOffer(PlayerAmpUpgrade data)
+    {
+        playerRndAmps.rnd_amps = data.rnd_amps;
+        updateAmps();
+    }
+
+    private void updateAmps()
+    {
+        powersList.DestroyChildren();
+        var owned = AppSettings.amplifications.items.Count(static amp => Misc.getAmpLevel(amp.id) >= 0);
+        foreach (var id in playerRndAmps.rnd_amps.Split(',', StringSplitOptions.RemoveEmptyEntries))
+            if (int.TryParse(id, out var number) && Misc.getAmpData(number) is { } amp)
+                powerItem.Create<AmplificationItem>(powersList)!.updateItem(amp, 0, owned);
+        var left = AppSettings.amplifications.items.Count(static amp => amp.hidden == 0 && Misc.getAmpLevel(amp.id) < 0);
+        footerPanel.Active = left > 0;
+        noItemsDescr.Active = playerRndAmps.rnd_amps.Length == 0;
+    }
+}

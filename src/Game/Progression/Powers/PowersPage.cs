@@ -1,0 +1,100 @@
+using System.Globalization;
+
+namespace Game;
+
+/// <summary>The powers of the player's hero, and those that he could still have. One of them is told of in full.</summary>
+public class PowersPage : Component
+{
+    public Node containerOpen = null!;
+    public Node containerClose = null!;
+    public Template powerLi = null!;
+    public Template powerLiClosed = null!;
+    public Node noPowersText = null!;
+
+    /// <summary>Shown while a power is chosen.</summary>
+    public Node switchInfo = null!;
+
+    public Node switchInfoEmpty = null!;
+    public Image image = null!;
+    public Label descriptionText = null!;
+    public Node upgradeInfoBar = null!;
+    public Label valueFrom = null!;
+    public Label valueTo = null!;
+    public PriceButton buttonUpgrade = null!;
+    public Node powerCloseText = null!;
+    public Node fullUpgrade = null!;
+
+    /// <summary>The id of the power that is told of; 0 for none.</summary>
+    public int currentAmp { get; private set; }
+
+    /// <summary>How many powers there are still to be had.</summary>
+    public int freeAmpsCount { get; private set; }
+
+    public int ampUpgradePrice { get; private set; }
+
+    private IEnumerable<AmplificationItem> Entries =>
+        containerOpen.Children.Concat(containerClose.Children).Select(static node => node.Get<AmplificationItem>()).OfType<AmplificationItem>();
+
+    /// <summary>Builds both lists anew. Hidden powers are listed once the hero has them.</summary>
+    public void updateAmplifications()
+    {
+        containerOpen.DestroyChildren();
+        containerClose.DestroyChildren();
+        foreach (var amp in AppSettings.amplifications.items)
+        {
+            var level = Misc.getAmpLevel(amp.id);
+            if (level < 0 && amp.hidden != 0) continue;
+            var entry = level < 0 ? powerLiClosed.Create<AmplificationItem>(containerClose)! : powerLi.Create<AmplificationItem>(containerOpen)!;
+            entry.Node.Name = $"amp_{amp.id}";
+            entry.updateItem(amp, level);
+            entry.Node.Get<Button>()?.Click.Set(() => selectAmplification(amp.id));
+        }
+        freeAmpsCount = containerClose.Children.Count;
+        noPowersText.Active = containerOpen.Children.Count == 0;
+        selectAmplification(currentAmp);
+    }
+
+    /// <summary>0 chooses none.</summary>
+    public void selectAmplification(int id)
+    {
+        currentAmp = id;
+        foreach (var entry in Entries) entry.setSelected(entry.amplification!.id == id);
+        var amp = Misc.getAmpData(id);
+        switchInfo.Active = amp != null;
+        switchInfoEmpty.Active = amp == null;
+        if (amp != null) showAmpInfo(amp);
+    }
+
+    public void upgradeCurrentAmp() =>
+        Misc.askForAmplification("ampUpgradeButton", currentAmp, Misc.getAmpLevel(currentAmp) + 1, ampUpgradePrice);
+
+    public void showRndAmpPopup()
+    {
+        if (freeAmpsCount > 0) PopupManager.Instance.Open(PopupType.POWER_CHOICE);
+        else HintsController.Instance?.show(JsonLocalization.Localize("Popup.Amplifications.Hint_no_items"));
+    }
+
+    protected override void OnCreate() => this.Listen<PlayerAmpUpgrade>(answer =>
+    {
+        currentAmp = answer.amp_id;
+        updateAmplifications();
+    });
+
+    private void showAmpInfo(SettingsAmplificationsItem amp)
+    {
+        var level = Misc.getAmpLevel(amp.id);
+        var grows = level >= 0 && level < amp.values.Length - 1;
+        image.Sprite = Misc.getAmplificationSprite(amp.keyword);
+        descriptionText.Text = Misc.getAmplificationText(amp, level);
+        upgradeInfoBar.Active = buttonUpgrade.Node.Active = grows;
+        powerCloseText.Active = level < 0;
+        fullUpgrade.Active = level >= 0 && !grows;
+        if (!grows) return;
+        valueFrom.Text = ValueAt(level);
+        valueTo.Text = ValueAt(level + 1);
+        ampUpgradePrice = Misc.getAmpPrice(amp, level + 1);
+        buttonUpgrade.setPrice("crystals", ampUpgradePrice);
+
+        string ValueAt(int at) => amp.values[at].ToString(CultureInfo.InvariantCulture) + amp.chr;
+    }
+}

@@ -1,0 +1,45 @@
+namespace Game;
+
+/// <summary>One part of the hero with the skin that covers it.</summary>
+public class SkinEntry : Component
+{
+    public ItemSlot itemSlot = null!;
+    public Label partText = null!;
+    public Label skinText = null!;
+    public Button addButton = null!;
+    public Button changeButton = null!;
+
+    /// <summary>There is a skin that the player hasn't seen yet.</summary>
+    public Node indicatorSign = null!;
+
+    public bool indicator { get => indicatorSign.Active; set => indicatorSign.Active = value; }
+
+    public void SetSkin(string slotType, CharacterData hero)
+    {
+        var worn = hero.skins.Find(skin => skin.is_wearing && skin.slottype == slotType);
+        var hasChoice = hero.isMy && hero.skins.Exists(skin => skin.slottype == slotType);
+        partText.Text = Misc.getSlotName(slotType);
+        skinText.Text = worn != null ? Misc.getSkinName(worn) : JsonLocalization.Localize("Popup.Skins.Label_none");
+        if (worn != null) itemSlot.skinData = worn;
+        else itemSlot.emptySlot(slotType);
+
+        addButton.Node.Active = hasChoice && worn == null;
+        changeButton.Node.Active = hasChoice && worn != null;
+        addButton.Click.Set(() => ClickSlot(slotType, hero));
+        changeButton.Click.Set(() => ClickSlot(slotType, hero));
+        itemSlot.onClickAction = () =>
+        {
+            if (hasChoice) ClickSlot(slotType, hero);
+            else if (hero.isMy) HintsController.Instance?.show(JsonLocalization.Localize("Hint.No_skins"));
+            else if (worn != null) PopupManager.Instance.Open(PopupType.SKIN_INFO, new SkinInfoOpenData { itemData = worn });
+            else HintsController.Instance?.show(JsonLocalization.Localize("Hint.No_skins_player"));
+        };
+    }
+
+    public void ClickSlot(string slotType, CharacterData hero)
+    {
+        if (indicator) IndicatorsManager.Instance?.setIndicatorState("skins_" + slotType, false);
+        indicator = false;
+        PopupManager.Instance.Open(PopupType.SLOT_SELECT, new SlotSelectOpenData(SlotSelectOpenData.SlotSelectType.skin, slotType, hero));
+    }
+}

@@ -1,0 +1,18 @@
+namespace Game;
+
+public class SkinSlotSelect : ThingSlotSelect
+{
+    public Button wearButton = null!;
+    public Button unwearButton = null!;
+
+    public override void UpdateSlot(ItemSlot slot)
+    {
+        if (slot.skinData is not { } skin) return;
+        picture.skinData = skin;
+        picture.isNew = false;
+        ShowTitle(Misc.getSkinName(skin), skin.rarity);
+        ShowText(Misc.getSlotName(skin.slottype), 0, JsonLocalization.Localize("Popup.SkinInfo.Label_descr"));
+        Offer(wearButton, SkinWearAction, skin, !skin.is_wearing);
+        Offer(unwearButton, SkinUnwearAction, skin, skin.is_wearing);
+    }
+}

@@ -1,0 +1,47 @@
+namespace Game;
+
+/// <summary>The hero in his skins, and the three parts that they cover.</summary>
+public class SkinsPopup : Popup
+{
+    /// <summary>The room that the hero takes with a long weapon and his pet.</summary>
+    private const float HeroWidth = 610;
+
+    private readonly Character character = new();
+    private CharacterData hero = new();
+
+    /// <summary>The ground that the hero stands on.</summary>
+    public Node characterPanel = null!;
+
+    public Node previewLabel = null!;
+    public Node shopButton = null!;
+    public SkinEntry weaponEntry = null!;
+    public SkinEntry shieldEntry = null!;
+    public SkinEntry armorEntry = null!;
+
+    public override void OnLoad()
+    {
+        hero = popupData?.Get<SkinOpendata>()?.characterData ?? hero;
+        previewLabel.Active = shopButton.Active = hero.isMy;
+        var model = hero.profile is { skin.Length: > 0 } own ? own.skin : AppData.profileData.profile.skin;
+        var skins = hero.isMy ? AppData.profileData.skins : hero.skins.FindAll(static skin => skin.is_wearing);
+        character.DownloadTask(model, characterPanel, 1, hero.player_params?.slots, PetSlotTypes.ui, skins);
+        character.anim?.Event.Add(SoundManager.PlayCue);
+        foreach (var part in new[] { "weapon", "shield", "armor" }) SetSkinData(part);
+        CompleteLoad();
+    }
+
+    /// <summary>The skin of a part was changed.</summary>
+    public void SetSkinData(string slotType)
+    {
+        var entry = slotType switch { "weapon" => weaponEntry, "shield" => shieldEntry, "armor" => armorEntry, _ => null };
+        if (entry == null) return;
+        entry.SetSkin(slotType, hero);
+        entry.indicator = hero.isMy && indicatorsManager?.getIndicatorState("skins_" + slotType) == true;
+    }
+
+    public void SetSkinCharacter() => character.SetSkinAsync(AppData.profileData.skins);
+
+    public void GoShopping() => Workplaces.GoShopping();
+
+    protected override void OnUpdate() => characterPanel.Scale = MathF.Min(1, characterPanel.Parent!.Width / HeroWidth);
+}

@@ -1,0 +1,159 @@
+using static Game.SlotSelectOpenData;
+
+namespace Game;
+
+/// <summary>What the hero carries in one place: an item, a rune, a pet or a skin. The worn one stands first.</summary>
+public partial class SlotSelectPopup : PickerPopup
+{
+    private SlotSelectOpenData data = null!;
+
+    public LocalizedText titleText = null!;
+    public Template weaponSlotSelect = null!;
+    public Template runeSlotSelect = null!;
+    public Template petSlotSelect = null!;
+    public Template skinSlotSelect = null!;
+
+    /// <summary>Items are compared by the hero's figures, so they alone leave the hero in the light.</summary>
+    public Node darkening = null!;
+
+    private CharacterData hero => data.characterData;
+
+    private bool isItem => data.slotSelectType == SlotSelectType.item;
+
+    public override void OnLoad()
+    {
+        this.Listen<BreakToPartsData>(ListenerBreakToPartsData);
+        this.Listen<RuneWearData>(ListenerRuneWearData);
+        this.Listen<HirePetPetData>(ListenerHirePetPetData);
+        this.Listen<DismissPetData>(ListenerDismissPetData);
+        this.Listen<SkinWearData>(ListenerSkinWearData);
+        this.Listen<SkinUnwearData>(ListenerSkinUnwearData);
+        this.Listen<GemBindData>(_ => UpdateItemGems());
+        this.Listen<GemUnbindData>(_ => UpdateItemGems());
+        this.Listen<GemDiffuseData>(_ => UpdateItemGems());
+        CreateContent();
+        CompleteLoad();
+    }
+
+    public override void OnUpdateData()
+    {
+        SetBackground(false);
+        CreateContent();
+        SetBackground(Node.Shown);
+    }
+
+    public override void BeforeClose()
+    {
+        if (isItem && itemSlots.Find(static slot => slot.itemData is { is_wearing: true }) is { itemData: { } worn } cell && cell != selectedSlot)
+            characterPopup?.ShowCompareSlotItem(worn, 0, null);
+        Close();
+    }
+
+    protected override void SetBackground(bool state)
+    {
+        if (characterPopup is { } screen && isItem) screen.SetBackgroundSelectSlot(state);
+    }
+
+    protected override void SelectItem(ItemSlot slot)
+    {
+        // What is selected by itself is what the hero wears.
+        if (selectedSlot != null && slot != selectedSlot && slot.itemData != null) characterPopup?.ShowCompareSlotItem(slot.itemData, 0, null);
+        base.SelectItem(slot);
+    }
+
+    private void CreateContent()
+    {
+        if (popupData?.Get<SlotSelectOpenData>() is not { } opened) return;
+        data = opened;
+        titleText.setKey(isItem ? "Slot." + Misc.UppercaseFirst(data.slotType) : $"Popup.SlotSelect.Title_{data.slotSelectType}");
+        darkening.Active = !isItem;
+        typeItemBox.DestroyChildren();
+        slotSelect = (data.slotSelectType switch
+        {
+            SlotSelectType.rune => runeSlotSelect,
+            SlotSelectType.pet => petSlotSelect,
+            SlotSelectType.skin => skinSlotSelect,
+            _ => weaponSlotSelect,
+        }).Create<SlotSelect>(typeItemBox)!;
+        slotSelect.WeaponWearAction = WeaponWear;
+        slotSelect.WeaponRecycleAction = WeaponRecycle;
+        slotSelect.RuneWearAction = RuneWear;
+        slotSelect.RuneUnwearAction = RuneUnwear;
+        slotSelect.RuneUpgradeAction = Workplaces.Upgrade;
+        slotSelect.PetSetAction = Wearing.Hire;
+        slotSelect.PetLeaveAction = Wearing.Dismiss;
+        slotSelect.PetUpgradeAction = Workplaces.Upgrade;
+        slotSelect.SkinWearAction = Wearing.WearSkin;
+        slotSelect.SkinUnwearAction = Wearing.TakeOffSkin;
+        UpdateList();
+    }
+
+    private void UpdateList()
+    {
+        RemoveList();
+        switch (data.slotSelectType)
+        {
+            case SlotSelectType.item: Fill(hero.items ?? [], static item => item.is_wearing, static item => item.slottype, ShowItem); break;
+            case SlotSelectType.rune: Fill(hero.runes, static rune => rune.is_wearing, static rune => rune.slottype, static (slot, rune) => slot.runeData = rune); break;
+            case SlotSelectType.pet: Fill(hero.pets, static pet => pet.is_wearing, _ => data.slotType, static (slot, pet) => slot.petData = pet); break;
+            case SlotSelectType.skin: Fill(hero.skins, static skin => skin.is_wearing, static skin => skin.slottype, static (slot, skin) => slot.skinData = skin); break;
+        }
+        CompleteList(data.slotSelectType == SlotSelectType.rune ? "rune" : data.slotType);
+    }
+
+    private void Fill<T>(List<T> things, Func<T, bool> isWorn, Func<T, string> slotOf, Action<ItemSlot, T> show)
+    {
+        foreach (var thing in things.Where(thing => slotOf(thing) == data.slotType).OrderByDescending(isWorn))
+        {
+            var slot = CreateSlot();
+            show(slot, thing);
+            slot.weared = isWorn(thing);
+        }
+    }
+
+    private static void ShowItem(ItemSlot slot, CharacterItemData item)
+    {
+        var gain = item.is_wearing ? 0 : Misc.getGain(item);
+        slot.itemData = item;
+        slot.better = gain > 0;
+        slot.Node.Parent?.Child<GainPad>("Gain")?.gain = gain;
+    }
+
+    private void WeaponWear(CharacterItemData item)
+    {
+        if (AppData.profileData.profile.level < item.level_wmin)
+        {
+            hintsController?.show(JsonLocalization.Localize("Popup.Character.Label_low_level", item.level_wmin));
+            return;
+        }
+        var id = item.id.ToString();
+        networkController?.doRequest("wearCharacterItem", "hero/wear_item", new() { ["id"] = id }, sendData: new() { ["idWear"] = id });
+        BeforeClose();
+    }
+
+    /// <summary>What is rare is not broken up by a slip of the finger.</summary>
+    private void WeaponRecycle(CharacterItemData item)
+    {
+        if (item.rarity is "legendary" or "alien") Open(PopupType.ITEM_RECYCLE, new ItemRecycleOpenData { itemData = item, action = () => RequestBreakItem(item) });
+        else RequestBreakItem(item);
+    }
+
+    private static void RequestBreakItem(CharacterItemData item)
+    {
+        var id = item.id.ToString();
+        networkController?.doRequest("breakItemToParts", "hero/break_into_parts", new() { ["id"] = id },
+            sendData: new() { ["idBreak"] = id, ["rarity"] = item.rarity });
+    }
+
+    private void RuneWear(RuneItemData rune)
+    {
+        Wearing.Wear(rune);
+        BeforeClose();
+    }
+
+    private void RuneUnwear(RuneItemData rune)
+    {
+        Wearing.TakeOff(rune);
+        BeforeClose();
+    }
+}

@@ -1,0 +1,69 @@
+namespace LocalServer;
+
+/// <summary>The hero's powers: a few new ones on offer for a while, and the ones he has to improve.</summary>
+internal static class PowerPaths
+{
+    public static readonly PathTable Table = new()
+    {
+        { "hero/random_amps", Offer },
+        { "hero/shuffle_rnd_amps", Shuffle },
+        { "hero/upgrade_amp", Upgrade },
+    };
+
+    private const int Offered = 3;
+    private const int Day = 24 * 60 * 60;
+
+    private static PlayerRndAmps Offer(Request request)
+    {
+        var player = request.Player;
+        if (player.PowersEnd <= request.Now)
+        {
+            player.OfferedPowers = Choose(request);
+            player.PowersEnd = request.Now + AppSettings.amps.rnd_days * Day;
+        }
+        return new() { rnd_amps = Text(player), rnd_amps_exp = player.PowersEnd - request.Now };
+    }
+
+    private static PlayerAmpUpgrade Shuffle(Request request)
+    {
+        var player = request.Player;
+        var chosen = Choose(request);
+        if (chosen.Count == 0)
+            throw new Refused(Code.Senseless, "the hero has all powers");
+        player.Pay("ruby", AppSettings.global.amps_rnd_shuffle_price_v203);
+        player.OfferedPowers = chosen;
+        return new() { ruby = player.Wallet.ruby, rnd_amps = Text(player) };
+    }
+
+    /// <summary>
+    /// Buys a power that is on offer, or the next level of an own one. The game says which level it wants, so that a request
+    /// whose answer was lost is not paid for twice.
+    /// </summary>
+    private static PlayerAmpUpgrade Upgrade(Request request)
+    {
+        var (player, id) = (request.Player, request.Number("id"));
+        var power = Misc.getAmpData(id) ?? throw new Refused(Code.Senseless, $"there is no power {id}");
+        var level = player.PowerLevel(id);
+        if (request.Text("level") == "" || request.Number("level") > level)
+        {
+            if (level < 0 && (player.PowersEnd <= request.Now || !player.OfferedPowers.Contains(id)))
+                throw new Refused(Code.Senseless, $"power {id} is not on offer");
+            if (++level >= power.values.Length)
+                throw new Refused(Code.Senseless, $"power {id} is at its best");
+            player.Pay("crystals", Misc.getAmpPrice(power, level, level > 0 ? 0 : player.PowersOwned));
+            player.SetPower(id, level);
+        }
+        return new() { amp_id = id, level = level, crystals = player.Wallet.crystals, rnd_amps = Text(player) };
+    }
+
+    /// <summary>Others than those on offer as far as there are enough.</summary>
+    private static List<int> Choose(Request request)
+    {
+        var player = request.Player;
+        var open = AppSettings.amplifications.items.Where(power => power.hidden == 0 && player.PowerLevel(power.id) < 0).Select(static power => power.id).ToArray();
+        request.Random.Shuffle(open);
+        return [.. open.OrderBy(player.OfferedPowers.Contains).Take(Offered)];
+    }
+
+    private static string Text(Player player) => string.Join(',', player.OfferedPowers);
+}

@@ -1,0 +1,36 @@
+namespace LocalServer;
+
+/// <summary>The hero's powers, which the game's files call amplifications.</summary>
+internal sealed partial class Player
+{
+    /// <summary>"id:level" joined by commas.</summary>
+    public string Amplifications = "";
+
+    /// <summary>The new ones that the player may choose from, until <see cref="PowersEnd"/>.</summary>
+    public List<int> OfferedPowers = [];
+
+    public int PowersEnd;
+
+    public int PowersOwned => Powers.Count();
+
+    private IEnumerable<(int Id, int Level)> Powers =>
+        from entry in Amplifications.Split(',', StringSplitOptions.RemoveEmptyEntries)
+        let power = Misc.ampLevel(entry)
+        where power != null
+        select power.Value;
+
+    /// <summary>-1 without it.</summary>
+    public int PowerLevel(int id) => Powers.Where(power => power.Id == id).Select(static power => power.Level).DefaultIfEmpty(-1).First();
+
+    public void SetPower(int id, int level)
+    {
+        var powers = Powers.ToList();
+        var place = powers.FindIndex(power => power.Id == id);
+        if (place < 0)
+            powers.Add((id, level));
+        else
+            powers[place] = (id, level);
+        Amplifications = string.Join(',', powers.Select(static power => $"{power.Id}:{power.Level}"));
+        OfferedPowers.Remove(id);
+    }
+}

@@ -1,0 +1,101 @@
+namespace Engine.Tests.Placement;
+
+public class LongGridTests : EngineTest
+{
+    private readonly Scroll scroll;
+    private readonly LongGrid grid;
+    private int fills;
+
+    public LongGridTests()
+    {
+        Layouts.Use(static _ => null);
+        scroll = Layouts.Read("list", """
+            <Scroll width="320" height="300">
+              <LongGrid cellWidth="50" cellHeight="50" gap="10" padding="10"><Label template="Cell" /></LongGrid>
+            </Scroll>
+            """)!.Create<Scroll>(Root)!;
+        grid = scroll.Node.Below<LongGrid>()!;
+    }
+
+    [Fact]
+    public void All_that_is_in_view_is_there_in_the_same_frame_however_fast_it_comes()
+    {
+        Show(500);
+        Frames(1);
+        Assert.Equal(100 * 60 + 10 - 300, scroll.End);
+        foreach (var offset in new[] { 0, 30, 59, 61, 400, 5000, scroll.End, 0, 1234 })
+        {
+            scroll.Offset = offset;
+            CheckView(500);
+        }
+        Assert.InRange(grid.Node.Children.Count, 30, 40);
+    }
+
+    [Fact]
+    public void It_follows_its_width_the_height_of_the_view_and_what_it_has_to_show()
+    {
+        Show(500);
+        Frames(1);
+        scroll.Offset = 3000;
+        scroll.Node.Width = 500;
+        Frames(1);
+        CheckView(500);
+        scroll.Node.Height = 600;
+        Frames(1);
+        CheckView(500);
+        Show(7);
+        Frames(2);
+        Assert.Equal((0, 7), (scroll.Offset, CheckView(7)));
+        Show(0);
+        Frames(1);
+        Assert.Equal(0, CheckView(0));
+    }
+
+    [Fact]
+    public void Cells_are_filled_once_and_not_before_anybody_sees_them()
+    {
+        scroll.Node.Active = false;
+        Show(500);
+        Frames(3);
+        Assert.Equal(0, fills);
+        scroll.Node.Active = true;
+        Frames(1);
+        var first = fills;
+        Assert.InRange(first, 25, 30);
+        Frames(5);
+        scroll.Offset += 60;
+        Assert.Equal(first + 5, fills);
+    }
+
+    [Fact]
+    public void A_thing_out_of_view_can_be_brought_there()
+    {
+        Show(500);
+        Assert.Null(grid.Find(250));
+        scroll.Offset = grid.TopOf(250) - 100;
+        Assert.Equal("250", grid.Find(250)!.Get<Label>()!.Text);
+        Assert.Equal(scroll.Node.WorldPosition.Y + 150 - 100 - 25, grid.Find(250)!.WorldPosition.Y);
+    }
+
+    private void Show(int count) => grid.Show(count, (cell, index) =>
+    {
+        fills++;
+        cell.Get<Label>()!.Text = index.ToString();
+    });
+
+    /// <summary>Compares what is seen with what should be: each thing in its place, none missing, none twice. Returns how many.</summary>
+    private int CheckView(int count)
+    {
+        var perRow = (int)((scroll.Node.Width - 10) / 60);
+        var seen = grid.Node.Children.Where(static cell => cell.Active).ToDictionary(static cell => int.Parse(cell.Get<Label>()!.Text));
+        for (var index = 0; index < count; index++)
+        {
+            var top = 10 + index / perRow * 60 - scroll.Offset;
+            if (top + 50 > 0 && top < scroll.Node.Height) Assert.True(seen.ContainsKey(index), $"{index} is missing at {scroll.Offset}");
+        }
+        var (left, upper) = (scroll.Node.WorldPosition.X - scroll.Node.Width / 2, scroll.Node.WorldPosition.Y + scroll.Node.Height / 2);
+        foreach (var (index, cell) in seen)
+            Assert.Equal((left + 35 + index % perRow * 60, upper - 35 - index / perRow * 60 + scroll.Offset), (cell.WorldPosition.X, cell.WorldPosition.Y));
+        return seen.Count;
+    }
+}

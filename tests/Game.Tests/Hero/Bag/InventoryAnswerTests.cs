@@ -1,0 +1,113 @@
+using Engine;
+
+namespace Game.Tests;
+
+/// <summary>The bag follows what the server has agreed to, without asking for the hero again.</summary>
+public class InventoryAnswerTests : InventoryTest
+{
+    private readonly CharacterData hero;
+
+    public InventoryAnswerTests() => hero = Examples.Hero(3);
+
+    public static TheoryData<string, object> Answers => new()
+    {
+        { "1 2 4", new CharacterWearData { idWear = 3, prev_item = 4 } },
+        { "1 2 4", new CharacterWearData { idWear = 3 } },
+        { "1 2 3", new CharacterWearData { idWear = 99 } },
+        { "b 1 2 3", new RuneWearData { rune = "a", prev_item = "b" } },
+        { "a b 1 2 3", new RuneWearData { rune = "b", unwear = true } },
+        { "d 1 2 3", new HirePetPetData { pet = "c", prev_pet = "d" } },
+        { "c d 1 2 3", new DismissPetData { pet = "d" } },
+        { "skin6 1 2 3", new SkinWearData { idWear = 5, prev_skin = 6 } },
+        { "skin5 skin6 1 2 3", new SkinUnwearData { idUnwear = 6, done = true } },
+        { "skin5 1 2 3", new SkinUnwearData { idUnwear = 6 } },
+        { "1 3", new BreakToPartsData { idBreak = 2, rarity = "common" } },
+        { "1 2 3", new BreakToPartsData { idBreak = 77, rarity = "common" } },
+    };
+
+    [Theory]
+    [MemberData(nameof(Answers))]
+    public void An_answer_moves_things_once_however_often_it_comes(string after, object answer)
+    {
+        hero.items = [Item(1), Item(2), Item(3), Item(4, worn: true)];
+        (hero.runes, hero.pets, hero.skins, hero.gems) = ([], [], [], []);
+        if (answer is RuneWearData) hero.runes = [new() { key = "a", slottype = "boots" }, new() { key = "b", slottype = "boots", is_wearing = true }];
+        if (answer is HirePetPetData or DismissPetData) hero.pets = [new() { key = "c" }, new() { key = "d", is_wearing = true }];
+        if (answer is SkinWearData or SkinUnwearData) hero.skins = [Item(5, "armor"), Item(6, "armor", worn: true)];
+        Send(hero);
+        for (var times = 0; times < 2; times++)
+        {
+            typeof(EventHolder<>).MakeGenericType(answer.GetType()).GetMethod("Send")!.Invoke(null, [answer]);
+            Assert.Equal(after, Things);
+        }
+    }
+
+    [Fact]
+    public void Marks_of_new_things_go_when_the_server_has_heard()
+    {
+        hero.items!.ForEach(static item => item.is_new = true);
+        hero.runes[0].is_new = hero.pets[0].is_new = hero.skins[0].is_new = hero.gems![0].is_new = true;
+        Send(hero);
+        var marked = Cells.Count(static cell => cell.isNew);
+        Assert.Equal(Page.countUseSlots - 1, marked);
+        EventHolder<ClearNewItemData>.Send(new() { id = hero.items.Find(static item => !item.is_wearing)!.id });
+        EventHolder<ClearNewRuneData>.Send(new() { key = hero.runes[0].key });
+        EventHolder<ClearNewPetData>.Send(new() { key = hero.pets[0].key });
+        EventHolder<ClearNewSkinData>.Send(new() { id = hero.skins[0].id });
+        EventHolder<ClearNewGemData>.Send(new() { id = hero.gems.Find(static gem => gem.is_new)!.id });
+        Assert.Equal(marked - 5, Cells.Count(static cell => cell.isNew));
+    }
+
+    [Fact]
+    public void Room_is_bought_for_ruby()
+    {
+        Send(hero);
+        Frames(1);
+        AppData.ruby = 9;
+        Page.BuySlots();
+        Assert.Empty(Server.Asked);
+        AppData.ruby = 12;
+        Server.Answer("//hero/enlarge_inv", """{"invent_limit":45,"invent_buy_cnt":1,"ruby":2}""");
+        Page.BuySlots();
+        Until(() => Received.Count > 0);
+        var panel = Page.slotsPanel;
+        Assert.Equal((45, 15, 2, true), (panel.max, panel.slot_ruby_price, AppData.ruby, panel.buyContainer.Active));
+        EventHolder<BuyExtraSlotsData>.Send(new() { invent_limit = AppSettings.global.invent_max_items_cnt });
+        Assert.Equal((2, false), (AppData.ruby, panel.buyContainer.Active));
+    }
+
+    [Fact]
+    public void A_recycled_item_leaves_its_parts_behind()
+    {
+        Send(hero);
+        Frames(1);
+        var id = hero.items!.Find(static item => !item.is_wearing)!.id;
+        Server.Answer("//hero/break_into_parts", """{"part":{"key":"parts_rare","add":3}}""");
+        Requests.doRequest("breakItemToParts", "hero/break_into_parts", new() { ["id"] = $"{id}" }, sendData: new() { ["idBreak"] = $"{id}", ["rarity"] = "rare" });
+        Until(() => Received.Count > 0);
+        Assert.Equal(3, AppData.getParts("parts_rare"));
+        Frames(16);
+        Pictures.Save("hero/bag recycled");
+        Assert.Equal("+3", Page.Node.Below<Recycled>()!.parts.valueText!.Text);
+        Frames(200);
+        Assert.Null(Page.Node.Below<Recycled>());
+        Assert.Empty(Problems);
+    }
+
+    [Fact]
+    public void Only_the_own_hero_is_shown_and_only_while_the_page_listens()
+    {
+        Send(hero);
+        var before = Things;
+        EventHolder<CharacterData>.Send(new() { isMy = false, items = [Item(1)] });
+        Assert.Equal(before, Things);
+        Page.DeInit();
+        Send(new() { items = [Item(1)] });
+        Assert.Equal(before, Things);
+        Page.Init();
+        Assert.Equal(before, Things);
+        Page.Node.Destroy();
+        Send(hero);
+        Assert.Empty(Problems);
+    }
+}

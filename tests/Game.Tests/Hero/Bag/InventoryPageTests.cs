@@ -1,0 +1,115 @@
+using Engine;
+
+namespace Game.Tests;
+
+public class InventoryPageTests : InventoryTest
+{
+    [Theory]
+    [InlineData("empty", 0, 40)]
+    [InlineData("few", 7, 40)]
+    [InlineData("full", 35, 40)]
+    [InlineData("too much", 40, 40)]
+    [InlineData("500", 495, 520)]
+    public void Bags_of_every_size(string name, int items, int room)
+    {
+        var hero = Examples.Hero(items);
+        if (items == 0) (hero.runes, hero.pets, hero.skins, hero.gems) = ([], [], [], []);
+        hero.invent_limit = room;
+        Send(hero);
+        Pictures.SaveAllShapes("hero/bag " + name);
+        Assert.Empty(Problems);
+    }
+
+    [Fact]
+    public void Each_kind_has_its_tab()
+    {
+        JsonLocalization.Instance.Language = "German";
+        Send(Examples.Hero(35));
+        Frames(1);
+        foreach (var tab in Page.sortingPanel.sortingPanelMenuArr)
+        {
+            Tap(tab.Node);
+            Pictures.Save("hero/bag tab " + tab.Node.Name, 960);
+            Assert.True(tab.selected);
+        }
+        Assert.Empty(Problems);
+    }
+
+    [Fact]
+    public void The_best_comes_first()
+    {
+        Send(new() { items = [Item(1, "helmet", "epic"), Item(2, "boots", "legendary"), Item(3, "weapon", "legendary"), Item(4, worn: true)] });
+        Assert.Equal("3 2 1", Things);
+    }
+
+    [Fact]
+    public void Tabs_are_there_for_what_there_is_and_go_with_it()
+    {
+        var hero = Send(new() { items = [Item(1), Item(2, "boots")], invent_limit = 4 });
+        Frames(1);
+        Assert.Empty(Tabs);
+        hero.runes.Add(new() { key = "rune_stun", slottype = "weapon", rarity = "epic" });
+        Send(hero);
+        Frames(1);
+        Assert.Equal(["All", "Weapon", "Rune"], Tabs);
+        Page.OnClickButtonSelectInventory(InventoryPage.InventoryShownType.Rune);
+        Assert.Equal(("rune_stun", 2), (Things, Cells.Count));
+
+        EventHolder<RuneWearData>.Send(new() { rune = "rune_stun" });
+        Assert.Equal((InventoryPage.InventoryShownType.All, "1 2", 4), (Page.currentInventoryShownType, Things, Cells.Count));
+        Assert.Empty(Tabs);
+    }
+
+    [Fact]
+    public void Gems_alike_share_a_place_and_bound_ones_take_none()
+    {
+        GemItemData Gem(int id, int level = 0, bool bound = false) => new() { id = id, keyword = "dodge", rarity = "rare", level = level, is_binded = bound };
+        Send(new() { items = [], gems = [Gem(1), Gem(2), Gem(3), Gem(4, bound: true), Gem(5, level: 1), Gem(6, level: 2, bound: true)], invent_limit = 9 });
+        Assert.Equal(("dodgex1 dodgex3", 2, 9), (Things, Page.countUseSlots, Cells.Count));
+    }
+
+    [Fact]
+    public void Free_places_follow_what_is_worn_and_dismissed()
+    {
+        var hero = new CharacterData { items = [.. Enumerable.Range(1, 8).Select(id => Item(id))], invent_limit = 10 };
+        hero.pets.Add(new() { key = "pet_wolf", rarity = "epic", is_wearing = true });
+        Send(hero);
+        Assert.Equal((8, 2), (Page.slotsPanel.currentValue, Cells.Count(static cell => cell.empty)));
+        EventHolder<CharacterWearData>.Send(new() { idWear = 3 });
+        Assert.Equal((7, 3), (Page.slotsPanel.currentValue, Cells.Count(static cell => cell.empty)));
+        EventHolder<DismissPetData>.Send(new() { pet = "pet_wolf" });
+        Assert.Equal((8, 2), (Page.slotsPanel.currentValue, Cells.Count(static cell => cell.empty)));
+    }
+
+    [Theory]
+    [InlineData(39, false, false)]
+    [InlineData(40, true, false)]
+    [InlineData(41, true, true)]
+    public void A_full_bag_says_so(int used, bool isFull, bool isOverfull)
+    {
+        Send(new() { items = [.. Enumerable.Range(1, used).Select(id => Item(id))], invent_limit = 40 });
+        var panel = Page.slotsPanel;
+        Assert.Equal((isFull, isOverfull), (panel.fullHint.Active, panel.objToShow.Active));
+        Assert.Equal(isOverfull, panel.valueText.Color == panel.noSlotsTextColor);
+    }
+
+    [Fact]
+    public void The_guide_points_at_the_plainest_item_wherever_it_lies()
+    {
+        Scene.Add(new GuideController());
+        var hero = Examples.Hero(200);
+        var plainest = hero.items!.Where(static item => !item.is_wearing).Min(static item => Misc.getRarityIdx(item.rarity));
+        Send(hero);
+        Frames(1);
+        Assert.True(Page.ShowArrowGuide());
+        Frames(20);
+        var copy = Screens.GetPopup<GuideArrowPopup>()!.Node.Find("GuideButton")!;
+        Assert.Equal(plainest, Misc.getRarityIdx(copy.Get<ItemSlot>()!.itemData!.rarity));
+        Assert.Single(copy.AllBelow<ItemLook>());
+        Pictures.Save("hero/bag guide");
+
+        hero.items!.RemoveAll(static item => !item.is_wearing);
+        Send(hero);
+        Assert.False(Page.ShowArrowGuide());
+    }
+}

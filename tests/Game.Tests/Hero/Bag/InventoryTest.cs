@@ -1,0 +1,58 @@
+using Engine;
+
+namespace Game.Tests;
+
+/// <summary>The bag in the place that the hero screen has for it.</summary>
+public abstract class InventoryTest : ServerTest
+{
+    protected InventoryTest()
+    {
+        Files.WriteAll();
+        var screen = Layouts.Read("hero", """
+            <Node inset="0"><Box inset="0" fill="#1F4F6B #163447" />
+              <Panel right="24" left="48%" top="84" bottom="24"><Node name="Bag" inset="14" /></Panel>
+            </Node>
+            """)!.Create(Scene.Find("Default"));
+        Page = Layouts.Find("Hero/Inventory")!.Create<InventoryPage>(screen.Find("Bag"))!;
+        Page.Init();
+    }
+
+    protected InventoryPage Page { get; }
+
+    /// <summary>The cells in view, in their order; those of free places are empty.</summary>
+    protected List<ItemSlot> Cells
+    {
+        get
+        {
+            var cells = new List<ItemSlot>();
+            while (Page.inventoryItemsContainer.Find(cells.Count) is { } cell) cells.Add(cell.Get<ItemSlot>()!);
+            return cells;
+        }
+    }
+
+    /// <summary>What is in them, in short.</summary>
+    protected string Things => string.Join(' ', Cells.Where(static cell => !cell.empty).Select(static cell => cell.kind switch
+    {
+        ItemLookKind.item => cell.itemData!.id.ToString(),
+        ItemLookKind.skin => "skin" + cell.skinData!.id,
+        ItemLookKind.pet => cell.petData!.key,
+        ItemLookKind.rune => cell.runeData!.key,
+        _ => $"{cell.gemData!.keyword}x{cell.CountFreeGems}",
+    }));
+
+    protected static CharacterItemData Item(int id, string slot = "weapon", string rarity = "common", bool worn = false) =>
+        new() { id = id, slottype = slot, rarity = rarity, itemkey = $"{slot}_kitchen", is_wearing = worn };
+
+    /// <summary>The hero arrives as an answer brings him.</summary>
+    protected static CharacterData Send(CharacterData hero)
+    {
+        hero.gemsData = new(hero.gems);
+        AppData.hero = hero;
+        AppData.profileData.items = hero.items?.FindAll(static item => item.is_wearing);
+        EventHolder<GemsHandlerData>.Send(hero.gemsData);
+        EventHolder<CharacterData>.Send(hero);
+        return hero;
+    }
+
+    protected List<string> Tabs => [.. Page.sortingPanel.sortingPanelMenuArr.Where(static tab => tab.Node.Shown).Select(static tab => tab.Node.Name)];
+}

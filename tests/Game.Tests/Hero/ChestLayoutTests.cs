@@ -1,0 +1,62 @@
+using Engine;
+using Engine.Animation;
+
+namespace Game.Tests;
+
+/// <summary>What the reveal screen builds on: chests open, stages call for the card, and a burst covers the change.</summary>
+public sealed class ChestLayoutTests : ScreenTest
+{
+    [Fact]
+    public void Every_chest_that_can_be_won_falls_in_waits_and_opens_when_asked()
+    {
+        Files.WriteAll();
+        // A premium chest looks like its plain one, and all chests of a clan are one with another number.
+        var looks = AppSettings.chests.items.Select(chest => chest.skin.Contains("clan_chest") ? "clan" : chest.skin.Replace("_premium", "")).Distinct();
+        foreach (var look in looks)
+        {
+            var chest = Create("Hero/Chests/" + look, out var animator, out var told);
+            Assert.Equal("appear", animator.State);
+            Frames(60);
+            Assert.Equal("idle", animator.State);
+
+            animator.Set("open", true);
+            Assert.Equal("open", animator.State);
+            Frames(60);
+
+            Assert.Contains("burst", told);
+            Assert.Equal("opened", animator.State);
+            if (look == "clan") Assert.NotNull(chest.Child<Label>("Items/Chest_slot/lvl_container/Canvas/LevelText"));
+            Pictures.Save("chests/" + look);
+            chest.Destroy();
+        }
+        Assert.Empty(Problems);
+    }
+
+    [Fact]
+    public void Every_rarity_has_a_stage_that_calls_for_its_card_and_a_burst_that_covers_once_and_goes()
+    {
+        foreach (var rarity in Misc.rarities)
+        {
+            var stage = Create($"Hero/Stages/{rarity}_bg", out _, out var called);
+            Frames(120);
+            Assert.Single(called, "card");
+            Pictures.SaveAllShapes("stages/" + rarity);
+            stage.Destroy();
+
+            var burst = Create($"Hero/Stages/{rarity}_burst", out _, out var told);
+            Frames(60);
+            Assert.Equal(["covered"], told);
+            Assert.False(burst.Exists);
+        }
+        Assert.Empty(Problems);
+    }
+
+    private Node Create(string layout, out Animator animator, out List<string> told)
+    {
+        var events = told = [];
+        var node = Layouts.Find(layout)!.Create(Scene);
+        animator = node.Get<Animator>()!;
+        animator.Event.Add(happening => events.Add(happening.Name));
+        return node;
+    }
+}

@@ -1,0 +1,235 @@
+using Engine;
+
+namespace Game.Tests;
+
+public class HeroScreenTests : ServerTest
+{
+    private readonly CharacterData hero;
+
+    public HeroScreenTests()
+    {
+        Files.WriteAll();
+        hero = Examples.Hero();
+        AppData.myId = 7;
+        AppData.profileData = new() { profile = new() { id = 7, nick = "Zog", skin = "gorvin", level = 20 } };
+        foreach (var stat in Fields.Of<CharacterExtVars>()) hero.player_params!.ext_vars.Add(stat.Name, (float)stat.Get(AppSettings.extVars.init_vars)!);
+    }
+
+    [Theory]
+    [InlineData("English", "")]
+    [InlineData("German", " German")]
+    public void The_hero_stands_beside_each_page(string language, string suffix)
+    {
+        JsonLocalization.Instance.Language = language;
+        hero.pets[0].is_wearing = suffix.Length == 0;
+        var screen = Show();
+        Pictures.SaveAllShapes("hero/hero" + suffix);
+        screen.switchPage("Powers");
+        Pictures.SaveAllShapes("hero/powers" + suffix);
+        screen.powersPage.selectAmplification(1);
+        Pictures.Save("hero/power" + suffix, 960);
+        screen.powersPage.selectAmplification(2);
+        Pictures.Save("hero/power closed" + suffix, 960);
+        screen.switchPage("Inventory");
+        screen.ShowCompareSlotItem(hero.items!.First(item => !item.is_wearing && item.slottype == "weapon"), 0, null);
+        Pictures.SaveAllShapes("hero/bag" + suffix);
+        screen.switchPage("Hero");
+        Pictures.Save("hero/compare" + suffix);
+        Assert.Empty(Problems);
+    }
+
+    [Fact]
+    public void Another_hero_is_shown_with_who_he_is()
+    {
+        AppData.profileData.clan = new() { id = 3, priv_lvl = 2 };
+        hero.clan = new() { id = 3, priv_lvl = 1, name = "The Nibblers" };
+        hero.profile!.league = 5;
+        hero.pets = [new() { key = "pet_vampire", rarity = "epic" }];
+        hero.player_params!.slots!.pet = ["pet_vampire"];
+        Show(8);
+        Pictures.SaveAllShapes("hero/other");
+        Assert.Empty(Problems);
+    }
+
+    [Theory]
+    [InlineData(7, 1234.9f, 15, "1 419")]
+    [InlineData(7, 50, 25, "62")] // 12.5, to even
+    [InlineData(8, 1234, 0.6f, "1 234")] // and not with the own hero's percent
+    [InlineData(8, 1000, 10.9f, "1 100")]
+    public void Attack_is_raised_by_whole_figures(int id, float attack, float percent, string shown)
+    {
+        AppData.profileData.player_params.ext_vars.attack = 15;
+        (hero.player_params!.base_vars.attack, hero.player_params.ext_vars.attack, hero.amp_data) = (attack, percent, "");
+        Assert.Equal(shown, Show(id).attack.number.targetText!.Text.Replace('\u00A0', ' ').Replace('\u202F', ' '));
+    }
+
+    [Fact]
+    public void What_is_put_on_is_seen_and_counts_at_once()
+    {
+        var (old, helmet) = (Item(1, "helmet", 100, "resist_all", 5), Item(2, "helmet", 130, "dodge", 2));
+        var (gloves, blade) = (Item(3, "gloves", 20, "crit_chance", 1.5f), Item(4, "weapon", 40, "attack", 10));
+        (old.is_wearing, helmet.gems) = (true, Socket("block", 9));
+        blade.skill = new() { key = "slash", effect = "fire" };
+        (hero.items, hero.amp_data) = ([old, helmet, gloves, blade], "");
+        hero.gems = [Gem(9, "block", "epic", 5)];
+        hero.player_params = new() { base_vars = new() { attack = 0, health = 100 }, ext_vars = new() { resist_fire = 8, resist_physic = 5, resist_ice = 5, resist_electric = 5, resist_poison = 5 }, slots = new() };
+        var screen = Show();
+
+        Wear(gloves, 0);
+        Wear(blade, 0);
+        Wear(blade, 0);
+        // The first answer was lost, and the server has nothing to change any more.
+        Wear(helmet, 0);
+
+        var own = AppData.profileData.player_params;
+        Assert.Equal((60, 130), (own.base_vars.attack, own.base_vars.health));
+        Assert.Equal((2, 5, 3, 0, 1.5f, 10), (own.ext_vars.dodge, own.ext_vars.block, own.ext_vars.resist_fire, own.ext_vars.resist_ice, own.ext_vars.crit_chance, own.ext_vars.attack));
+        Assert.Equal((false, true), (screen.GetItemDataById(1)!.is_wearing, screen.GetItemDataById(2)!.is_wearing));
+        Assert.Equal(["weapon_viking", "fire"], own.slots!.weapon!);
+        Assert.NotNull(screen.characterPanel.Find("helmet_slot")!.Child("helmet_viking"));
+        Assert.NotNull(screen.characterPanel.Find("magic_fire"));
+        Pictures.Save("hero/worn");
+        Frames(300);
+        Assert.Equal(("66", 0, false), (screen.attack.number.targetText!.Text, screen.changes.Children.Count, screen.shine.Active));
+        Assert.Empty(Problems);
+    }
+
+    [Theory]
+    [InlineData(1, 0, "+50", "", "attack +5")] // a gem for the empty socket
+    [InlineData(1, 1, "", "", "")] // the worn item alone clears all
+    [InlineData(2, 1, "", "+120", "")]
+    [InlineData(3, 1, "-100", "", "crit_chance -4;resist_fire +3;resist_ice +3")]
+    [InlineData(4, 0, "+30", "", "attack +3")] // 8 in place of 5
+    public void Another_item_or_gem_is_compared_with_the_worn_one(int id, int gem, string attack, string health, string stats)
+    {
+        var (weapon, helmet) = (Item(1, "weapon", 500, "crit_chance", 4), Item(5, "helmet", 50, "", 0));
+        (weapon.is_wearing, helmet.is_wearing) = (true, true);
+        var (better, worse) = (Item(2, "helmet", 150, "", 0), Item(3, "weapon", 400, "resist_fire", 3));
+        worse.ext_vars.vars!.Add(new() { name = "resist_ice", value = 3 });
+        (hero.items, hero.amp_data) = ([weapon, helmet, better, worse], "");
+        hero.gems = [Gem(8, "attack", "epic", 5), Gem(9, "attack", "alien", 0)];
+        hero.player_params = new() { base_vars = new() { attack = 1000, health = 500 }, ext_vars = new() { health = 20 } };
+        weapon.gems = Socket("attack", id == 4 ? 8 : 0);
+        var screen = Show();
+        var shown = screen.GetItemDataById(id == 4 ? 1 : id)!;
+        screen.ShowCompareSlotItem(shown, 0, gem == 0 ? id == 4 ? hero.gems[1] : hero.gems[0] : null);
+
+        Assert.Equal((attack, health), (Told(screen.attack.difference), Told(screen.health.difference)));
+        Assert.Equal(stats, string.Join(';', screen.stats.Children.Select(static row => row.Get<HeroStat>()!)
+            .Where(static row => row.difference.Node.Active).Select(static row => $"{row.Node.Name} {row.difference.amount.Text}")));
+        screen.SetBackgroundSelectSlot(false);
+        Assert.Equal(("", "", 0), (Told(screen.attack.difference), Told(screen.health.difference), screen.changes.Children.Count));
+
+        static string Told(Difference difference) => difference.Node.Active ? difference.amount.Text : "";
+    }
+
+    [Fact]
+    public void Gems_runes_pets_and_skins_follow_their_answers()
+    {
+        var weapon = Item(1, "weapon", 100, "", 0);
+        (weapon.is_wearing, weapon.gems) = (true, Socket("attack", 0));
+        hero.items = [weapon, Item(2, "weapon", 10, "", 0)];
+        hero.gems = [Gem(8, "attack", "epic", 5)];
+        hero.runes = [new() { key = "rune_stun", slottype = "weapon", is_wearing = true }, new() { key = "rune_wall", slottype = "weapon" }];
+        hero.pets = [new() { key = "pet_wolf", is_wearing = true }, new() { key = "pet_vampire" }];
+        hero.player_params = new() { base_vars = new() { attack = 100 }, slots = new() { weapon = ["weapon_viking"] } };
+        var screen = Show();
+        var slot = screen.slots.Find(static slot => slot.slot == "weapon")!;
+        Assert.NotNull(screen.characterPanel.Find("pet_wolf"));
+
+        Answer("bindGem", """{"done":true}""", ("item_id", "1"), ("gem_id", "8"), ("gem_index", "0"));
+        Assert.Equal(5, AppData.profileData.player_params.ext_vars.attack);
+        Answer("bindGem", """{"done":true}""", ("item_id", "2"), ("gem_id", "8"), ("gem_index", "0"));
+        Assert.Equal(5, AppData.profileData.player_params.ext_vars.attack);
+        Answer("unbindGem", """{"done":true,"prev_gem_id":8}""", ("item_id", "1"), ("gem_index", "0"));
+        Assert.Equal(0, AppData.profileData.player_params.ext_vars.attack);
+
+        var rune = slot.rune.image!.Sprite;
+        Answer("wearRune", """{"rune":"rune_wall","prev_item":"rune_stun"}""");
+        Assert.NotSame(rune, slot.rune.image.Sprite);
+        Answer("unwearRune", """{"rune":"rune_wall"}""");
+        Assert.Equal((true, false), (slot.rune.Node.Active, slot.rune.selected));
+
+        Answer("hirePet", """{"pet":"pet_vampire","prev_pet":"pet_wolf"}""");
+        Assert.Equal(("pet_vampire", null), (screen.petCell.petData?.key, screen.characterPanel.Find("pet_wolf")));
+        Answer("dismissPet", """{"pet":"pet_vampire"}""");
+        Assert.Equal((true, null), (screen.petCell.empty, screen.characterPanel.Find("pet_vampire")));
+
+        Answer("wearSkin", """{"prev_skin":0}""", ("id", hero.skins[0].id.ToString()));
+        Assert.NotNull(screen.characterPanel.Find("helmet_midas"));
+        Answer("takeoffSkin", $$"""{"done":true,"idUnwear":{{hero.skins[0].id}}}""", ("id", hero.skins[0].id.ToString()));
+        Assert.Null(screen.characterPanel.Find("helmet_midas"));
+        Assert.Empty(Problems);
+    }
+
+    [Fact]
+    public void A_power_costs_crystals_and_makes_the_hero_stronger()
+    {
+        (hero.amp_data, hero.crystals) = ("3:2,1", 100);
+        LocalStorageController.settings.Set("ShowTab", "Powers");
+        var screen = Show();
+        Assert.Equal(("Powers", ""), (screen.currentPage, LocalStorageController.settings.GetText("ShowTab")));
+        var attack = screen.stats.Child<HeroStat>("attack")!;
+        var before = attack.value;
+        screen.powersPage.selectAmplification(1);
+        Server.Answer("//hero/upgrade_amp", """{"amp_id":1,"level":1,"crystals":70}""");
+        screen.powersPage.upgradeCurrentAmp();
+        Until(() => Received.Exists(static answer => answer.name == "ampUpgradeButton"));
+
+        Assert.Contains("//hero/upgrade_amp id=1&level=1", Server.Asked);
+        Assert.Equal(("3:2,1:1", 70, 1), (AppData.profileData.amp_data, AppData.crystals, screen.powersPage.currentAmp));
+        Assert.Equal((before + 2, 2), (attack.value, attack.difference.value));
+        Assert.Equal(AppSettings.amplifications.items.Count(static amp => amp.hidden == 0) - 2, screen.powersPage.freeAmpsCount);
+
+        // Anything wrong in the text is no power, and harms no other.
+        screen.powersPage.selectAmplification(99);
+        Assert.True(screen.powersPage.switchInfoEmpty.Active);
+        Assert.Empty(Problems);
+    }
+
+    [Fact]
+    public void A_second_answer_brings_other_figures_and_leaves_the_rest()
+    {
+        var screen = Show();
+        var (model, cells) = (screen.characterPanel.Children[0], screen.slots.Count);
+        screen.switchPage("Powers");
+        Answer("talentsReset", "{}");
+        screen.switchPage("Hero");
+        Until(() => Received.Count(static answer => answer.name == "characterData") == 2);
+        (hero.player_params!.base_vars.health, hero.player_params.ext_vars.health) = (7777, 0);
+        Answer("characterData", Json.Write(hero));
+        Assert.Equal(7777, screen.health.number.currentValue);
+        Assert.Equal((model, "Hero", cells), (screen.characterPanel.Children[0], screen.currentPage, screen.slots.Count));
+        Assert.Equal(2, Server.Count("//hero/character"));
+
+        // A hero who has come is no longer old: closing asks nothing.
+        screen.closePopup();
+        Assert.Equal(0, Server.Count("//hero/get_player_params"));
+    }
+
+    private static CharacterItemData Item(int id, string slot, int value, string stat, float percent) => new()
+    {
+        id = id,
+        slottype = slot,
+        itemkey = slot + "_viking",
+        rarity = "rare",
+        value = value,
+        ext_vars = new() { vars = stat.Length > 0 ? [new() { name = stat, value = percent }] : [] },
+    };
+
+    private static CharacterItemGems Socket(string kind, int gem) => new() { count = 1, vars = [new() { name = kind, id = gem }] };
+
+    private static GemItemData Gem(int id, string stat, string rarity, int level) => new() { id = id, keyword = stat, rarity = rarity, level = level };
+
+    private static void Wear(CharacterItemData item, int old) =>
+        Answer("wearCharacterItem", $$"""{"prev_item":{{old}}}""", ("idWear", item.id.ToString()));
+
+    private static void Answer(string name, string answer, params (string, string)[] echo) => EventManager.TriggerEvent("onDataReceived",
+        new NetworkDataParam { name = name, dataBuffer = answer, sendData = echo.ToDictionary(static field => field.Item1, static field => field.Item2) });
+
+    private CharactersController Show(int id = 7)
+    {
+        Server.Answer(id == 7 ? "//hero/character" : "//hero/user_profile", Json.Write(hero));
+        return Open<CharactersController>(PopupType.CHARACTER, new CharacterOpenData { idCharacter = id });
+    }
+}

@@ -1,0 +1,41 @@
+using Engine;
+
+namespace Game.Tests;
+
+/// <summary>The player's own hero of level 20, with all that he can carry.</summary>
+public abstract class HeroThingsTest : ServerTest
+{
+    protected HeroThingsTest()
+    {
+        Files.WriteAll();
+        AppData.hero = Hero = Examples.Hero(bag: 40);
+        AppData.profileData.profile.level = 20;
+        AppData.profileData.profile.skin = "gorvin";
+        AppData.profileData.items = Hero.items!.FindAll(static item => item.is_wearing);
+        AppData.profileData.player_params = Hero.player_params!;
+        Own(new() { id = 901, keyword = "attack", rarity = "legendary", level = 9, is_binded = true });
+        Hero.pets.Add(new() { key = "pet_vampire", rarity = "alien", is_wearing = true, level = 3 });
+        Hero.pets.Add(new() { key = "pet_carnival", rarity = "legendary", is_new = true });
+        Hero.skins.Add(new() { id = 950, keyword = "disco", slottype = "armor", rarity = "epic", is_wearing = true });
+    }
+
+    protected CharacterData Hero { get; }
+
+    protected void Own(GemItemData gem)
+    {
+        Hero.gems!.Add(gem);
+        Hero.gemsData = new(Hero.gems);
+        EventHolder<GemsHandlerData>.Send(Hero.gemsData);
+    }
+
+    /// <summary>The names of the buttons that are shown, in their order.</summary>
+    protected static string Buttons(Popup popup) => string.Join(' ', popup.Node.AllBelow<Button>()
+        .Where(static button => button.Node.Shown && button.Node.Name.StartsWith("Button")).Select(static button => button.Node.Name["Button".Length..]));
+
+    protected static void TapButton(Popup popup, string name) => Tap(popup.Node.Find("Button" + name)!);
+
+    /// <summary>Picks a thing of the list.</summary>
+    protected static void Choose(PickerPopup popup, int place) => Tap(Cell(popup, place).Node);
+
+    protected static ItemSlot Cell(PickerPopup popup, int place) => popup.itemsBox.Children[place].Below<ItemSlot>()!;
+}

@@ -1,0 +1,60 @@
+using Engine;
+
+namespace Game.Tests;
+
+public class PowerScreensTests : ServerTest
+{
+    public PowerScreensTests()
+    {
+        Files.WriteAll();
+        AppData.profileData = new() { profile = new() { skin = "gorvin", level = 5 }, amp_data = "1:2,3" };
+        (AppData.crystals, AppData.ruby) = (400, 30);
+    }
+
+    [Theory]
+    [InlineData("English", "")]
+    [InlineData("German", " German")]
+    public void New_powers_are_bought_or_exchanged(string language, string suffix)
+    {
+        JsonLocalization.Instance.Language = language;
+        Server.Answer("//hero/random_amps", """{"rnd_amps":"12,4,10","rnd_amps_exp":3700}""")
+            .Answer("//hero/upgrade_amp", """{"amp_id":4,"level":0,"crystals":352,"rnd_amps":"12,10"}""")
+            .Answer("//hero/shuffle_rnd_amps", """{"ruby":20,"rnd_amps":"99"}""");
+        var screen = Open<PowerChoicePopup>(PopupType.POWER_CHOICE);
+        Pictures.SaveAllShapes("progression/power choice" + suffix);
+        // 40 crystals, and 15 % more for each of two powers.
+        Assert.Equal(52, Offered(screen)[1].crystalsPrice);
+
+        Offered(screen)[1].buyAmp();
+        Until(() => Offered(screen).Count == 2);
+        Assert.Equal(("1:2,3:0,4:0", 352), (AppData.profileData.amp_data, AppData.crystals));
+        screen.shuffleAmps();
+        Until(() => Offered(screen).Count == 0);
+        Assert.Equal((20, true, false), (AppData.ruby, screen.footerPanel.Active, screen.noItemsDescr.Active));
+    }
+
+    [Theory]
+    [InlineData("", 0, false, false)]
+    [InlineData("1,2:1,3:2", 3, true, false)]
+    [InlineData("1,2,3,4,5", 5, true, false)]
+    [InlineData("1,99,3:2,4,5,6,7", 4, true, true)] // an unknown one takes a place
+    public void Powers_stand_in_a_row_and_all_of_them_in_a_list(string powers, int icons, bool shown, bool more)
+    {
+        var panel = Layouts.Read("row", "<BuffsRow width='400' />")!.Create<BuffsPanel>(Root)!;
+        panel.iconWidth = 64;
+        panel.buffsList.Grow = 0;
+        panel.buffsList.Width = 330;
+        panel.setBuffs(powers);
+        Assert.Equal((icons, shown, more), (panel.buffsList.Children.Count, panel.Node.Active, panel.more.Active));
+        Assert.Equal(powers.Contains("3:2"), panel.buffsList.Children.Any(static icon => icon.Get<BuffIcon>()!.buffCount.Active));
+        if (!more) return;
+
+        panel.onTopPanelClick();
+        var list = Open<BuffsPopup>(PopupType.FOREVER_BUFS, new ForeverBuffsOpenData { amp_data = powers });
+        Assert.Equal(6, list.buffsList.Children.Count);
+        Pictures.Save("progression/buffs");
+        Assert.Empty(Problems);
+    }
+
+    private static List<AmplificationItem> Offered(PowerChoicePopup screen) => [.. screen.powersList.Children.Select(static card => card.Get<AmplificationItem>()!)];
+}

@@ -1,0 +1,100 @@
+using Engine;
+using static Game.SlotSelectOpenData;
+
+namespace Game.Tests;
+
+public class SlotSelectTests : HeroThingsTest
+{
+    [Fact]
+    public void A_better_item_is_put_on_with_two_taps()
+    {
+        var popup = Show(SlotSelectType.item, "weapon");
+        var cells = popup.itemsBox.Children.Select(static cell => cell.Below<ItemSlot>()!).ToList();
+        Assert.Equal(Hero.items!.Count(static item => item.slottype == "weapon"), cells.Count(static cell => !cell.empty));
+        Assert.Equal((true, true, false), (cells[0].weared, cells[0].selected, cells[0].better));
+        Assert.True(cells.Count >= 6);
+
+        var best = cells.Skip(1).Where(static cell => !cell.empty).MaxBy(static cell => Misc.getGain(cell.itemData!))!;
+        Assert.True(best.better);
+        Tap(best.Node);
+        Pictures.SaveAllShapes("progression/slot weapon");
+        TapButton(popup, "Wear");
+        Assert.False(popup.Exists);
+        Until(() => Server.Asked.Contains($"//hero/wear_item id={best.itemData!.id}"));
+        Assert.Empty(Problems);
+    }
+
+    [Fact]
+    public void An_item_for_a_higher_level_tells_so_and_stays_in_the_bag()
+    {
+        var item = Hero.items!.Find(static item => item is { slottype: "weapon", is_wearing: false })!;
+        (item.level_wmin, item.locked) = (21, true);
+        var popup = Show(SlotSelectType.item, "weapon");
+        Choose(popup, 1);
+        Tap(popup.Node.Find("ButtonWear")!);
+        Assert.Equal(JsonLocalization.Localize("Popup.Character.Label_low_level", 21), HintsController.Instance!.Node.Children[^1].Child<Label>("Text")!.Text);
+        Assert.True(popup.Exists);
+        Frames(5);
+        Assert.Equal(0, Server.Count("//hero/wear_item"));
+    }
+
+    [Fact]
+    public void What_was_broken_up_is_gone_and_the_worn_item_is_selected_again()
+    {
+        var item = Hero.items!.Find(static item => item is { slottype: "weapon", is_wearing: false })!;
+        item.rarity = "epic";
+        var popup = Show(SlotSelectType.item, "weapon");
+        Choose(popup, 1);
+        TapButton(popup, "Recycle");
+        Until(() => !Hero.items!.Contains(item));
+        Assert.DoesNotContain(popup.itemsBox.Children, cell => cell.Below<ItemSlot>()!.itemData == item);
+        Assert.True(Cell(popup, 0).selected);
+
+        // With a gem in it, it isn't even asked for.
+        Hero.items.Find(static item => item is { slottype: "weapon", is_wearing: false })!.gems = new() { vars = [new() { name = "attack", id = 901 }] };
+        Choose(popup, 1);
+        TapButton(popup, "Recycle");
+        Frames(5);
+        Assert.Equal(1, Server.Count("//hero/break_into_parts"));
+    }
+
+    [Theory]
+    [InlineData(SlotSelectType.rune, "gloves", 0, "Upgrade Wear", "wear_rune key=rune_stun")]
+    [InlineData(SlotSelectType.pet, "pet", 0, "Upgrade Leave", "dismiss_pet key=pet_vampire")]
+    [InlineData(SlotSelectType.pet, "pet", 2, "Upgrade Set", "hire_pet key=pet_carnival")]
+    [InlineData(SlotSelectType.skin, "armor", 0, "Unwear", "takeoff_skin id=950")]
+    [InlineData(SlotSelectType.skin, "armor", 1, "Wear", "wear_skin id=41")]
+    public void Other_things_are_changed_with_one_button(SlotSelectType kind, string slot, int place, string buttons, string request)
+    {
+        var id = Hero.skins[0].id;
+        Server.Answer("//hero/wear_rune", """{"rune":"rune_stun","prev_item":""}""")
+            .Answer("//hero/dismiss_pet", """{"pet":"pet_vampire"}""")
+            .Answer("//hero/hire_pet", """{"pet":"pet_carnival","prev_pet":"pet_vampire"}""")
+            .Answer("//hero/takeoff_skin", """{"done":true}""")
+            .Answer("//hero/wear_skin", """{"prev_skin":950}""");
+        var popup = Show(kind, slot);
+        Choose(popup, place);
+        Pictures.SaveAllShapes($"progression/slot {kind} {place}");
+        Assert.Equal(buttons, Buttons(popup));
+        TapButton(popup, buttons.Split(' ')[^1]);
+        Until(() => !popup.Exists);
+        Until(() => Server.Asked.Contains("//hero/" + request.Replace("id=41", $"id={id}")));
+        if (kind == SlotSelectType.pet) Assert.Equal(place == 0 ? null : "pet_carnival", Hero.pets.SingleOrDefault(static pet => pet.is_wearing)?.key);
+        if (kind == SlotSelectType.skin) Assert.Equal(place == 0 ? [] : [id], AppData.profileData.skins!.Select(static skin => skin.id));
+        Assert.Empty(Problems);
+    }
+
+    [Fact]
+    public void An_empty_place_says_where_things_come_from()
+    {
+        Hero.items!.RemoveAll(static item => item.slottype == "boots");
+        var popup = Show(SlotSelectType.item, "boots");
+        Assert.Equal((6, true, ""), (popup.itemsBox.Children.Count, popup.emptyHint.Active, Buttons(popup)));
+        JsonLocalization.Instance.Language = "German";
+        Frames(3);
+        Pictures.Save("progression/slot empty");
+        Assert.Empty(Problems);
+    }
+
+    private SlotSelectPopup Show(SlotSelectType kind, string slot) => Open<SlotSelectPopup>(PopupType.SLOT_SELECT, new SlotSelectOpenData(kind, slot, Hero));
+}

@@ -1,0 +1,94 @@
+using Engine;
+
+namespace Game.Tests;
+
+public class SocketTests : HeroThingsTest
+{
+    private readonly CharacterItemData item;
+
+    public SocketTests()
+    {
+        item = Hero.items!.Find(static item => item is { slottype: "weapon", is_wearing: true })!;
+        // Two of a kind: each has to be told from the other.
+        item.gems = new() { count = 3, vars = [new() { name = "attack" }, new() { name = "attack", id = 901 }, new() { name = "block" }] };
+        Own(new() { id = 902, keyword = "attack", rarity = "epic" });
+    }
+
+    [Fact]
+    public void An_empty_socket_takes_a_gem_at_once()
+    {
+        Server.Answer("//hero/bind_gem", """{"done":true}""");
+        var popup = Show(0);
+        // Four alike share a cell.
+        Assert.Equal([902, 4], [Cell(popup, 0).gemData!.id, Cell(popup, 1).CountGems]);
+        Assert.Equal("Upgrade Recycle Wear", Buttons(popup));
+        TapButton(popup, "Wear");
+        Until(() => !popup.Exists);
+        Assert.Contains($"//hero/bind_gem id=902&idx=0&item_id={item.id}", Server.Asked);
+        Assert.Equal((902, true), (item.gems.vars[0].id, Hero.gemsData!.GetById(902)!.is_binded));
+    }
+
+    [Fact]
+    public void A_gem_leaves_its_socket_only_for_its_price()
+    {
+        Server.Answer("//hero/bind_gem", """{"done":true,"prev_gem_id":901,"ruby":80}""").Answer("//hero/unbind_gem", """{"done":true,"prev_gem_id":902,"ruby":70}""");
+        var popup = Show(1);
+        Pictures.SaveAllShapes("progression/socket");
+        // It has the highest level already.
+        Assert.Equal("Unwear", Buttons(popup));
+        Choose(popup, 1);
+        TapButton(popup, "Wear");
+        var swap = Screens.GetPopup<GemSwapPopup>()!;
+        Frames(15);
+        Pictures.Save("progression/gem swap");
+        Assert.Equal("20", swap.priceButton.priceText!.Text);
+        TapButton(swap, "Swap");
+        Until(() => !popup.Exists);
+        Assert.Equal((902, 80), (item.gems.vars[1].id, AppData.ruby));
+
+        popup = Show(1);
+        TapButton(popup, "Unwear");
+        var confirm = Screens.GetPopup<ConfirmPopup>()!;
+        Frames(15);
+        Assert.Equal(0, Server.Count("//hero/unbind_gem"));
+        Tap(confirm.buttonPrice!);
+        Until(() => item.gems.vars[1].id == 0);
+        Frames(15);
+        Assert.Equal("Merge Recycle Wear", Buttons(popup));
+        Assert.Empty(Problems);
+    }
+
+    [Fact]
+    public void Gems_are_ground_one_by_one_and_the_opened_socket_stays_the_one_in_question()
+    {
+        Server.Answer("//hero/diffuse_gem", """{"done":true,"dust_add":120}""");
+        item.gems.vars[0].id = 903;
+        Own(new() { id = 903, keyword = "attack", rarity = "rare", is_binded = true });
+        var popup = Show(1);
+        Choose(popup, 1);
+        TapButton(popup, "Recycle");
+        var grinder = Screens.GetPopup<RecycleGemPopup>()!;
+        Frames(15);
+        Pictures.Save("progression/gem recycle");
+        TapButton(grinder, "Recycle");
+        Until(() => !grinder.Exists);
+        Assert.Equal((120, null), (AppData.dust, Hero.gemsData!.GetById(902)));
+        Assert.Equal(901, Cell(popup, 0).gemData!.id);
+        Assert.Empty(Problems);
+    }
+
+    [Fact]
+    public void The_items_panel_leads_to_sockets_that_there_is_a_gem_for()
+    {
+        var items = Open<SlotSelectPopup>(PopupType.SLOT_SELECT, new SlotSelectOpenData(SlotSelectOpenData.SlotSelectType.item, "weapon", Hero));
+        var sockets = items.Node.AllBelow<GemItemSelect>().ToList();
+        Assert.Equal([true, false, false], sockets.Select(static socket => socket.addLabel!.Active));
+        Tap(sockets[2].Node);
+        Assert.Null(Screens.GetPopup<SlotGemsPopup>());
+        Tap(sockets[1].Node);
+        Assert.Equal(901, Cell(Screens.GetPopup<SlotGemsPopup>()!, 0).gemData!.id);
+    }
+
+    private SlotGemsPopup Show(int socket) => Open<SlotGemsPopup>(PopupType.SLOT_GEMS,
+        new SlotGemsOpenData(item.gems.vars[socket].name, Hero.gemsData!.GetById(item.gems.vars[socket].id), item, socket));
+}

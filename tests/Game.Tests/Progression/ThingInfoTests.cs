@@ -1,0 +1,70 @@
+using Engine;
+
+namespace Game.Tests;
+
+/// <summary>Each thing has a dialog of its own, which offers what the one who opens it allows.</summary>
+public class ThingInfoTests : HeroThingsTest
+{
+    [Theory]
+    [InlineData(true, true, 20, "Upgrade Wear")]
+    [InlineData(true, true, 6, "UpgradeLock Wear")]
+    [InlineData(true, false, 20, "Upgrade")]
+    [InlineData(false, true, 20, "")]
+    public void Of_a_rune(bool own, bool allowWear, int level, string buttons)
+    {
+        AppData.profileData.profile.level = level;
+        (Hero.runes[0].allowWear, Hero.runes[0].is_new) = (allowWear, true);
+        var popup = Open<RuneInfoPopup>(PopupType.RUNE_INFO, new RuneInfoOpenData { itemData = Hero.runes[0], isShowButton = own });
+        Pictures.Save("progression/rune info " + buttons);
+        Assert.Equal((buttons, own), (Buttons(popup), Hero.runes[0].is_new));
+        Assert.Empty(Problems);
+    }
+
+    [Theory]
+    [InlineData(true, "Upgrade Leave")]
+    [InlineData(false, "")]
+    public void Of_a_pet(bool own, string buttons)
+    {
+        var pet = Hero.pets.Find(static pet => pet.is_wearing)!;
+        var popup = Open<PetInfoPopup>(PopupType.PET_INFO, new PetInfoOpenData { petData = pet, characterData = new() { isMy = own } });
+        Pictures.Save("progression/pet info " + buttons);
+        Assert.Equal(buttons, Buttons(popup));
+        if (!own) return;
+        TapButton(popup, "Leave");
+        Until(() => Server.Asked.Contains("//hero/dismiss_pet key=pet_vampire"));
+        Assert.False(popup.Exists);
+    }
+
+    [Theory]
+    [InlineData(1, "Upgrade Recycle")]
+    [InlineData(9, "Merge Recycle")]
+    public void Of_a_stack_of_gems(int level, string buttons)
+    {
+        foreach (var gem in Hero.gems!) gem.level = level;
+        var popup = Open<GemInfoPopup>(PopupType.GEM_INFO,
+            new GemInfoOpenData { gemData = Hero.gems.Find(static gem => gem is { keyword: "attack", is_binded: false })!, gemsHandlerData = Hero.gemsData, isShowButton = true });
+        Pictures.Save("progression/gem info " + buttons);
+        Assert.Equal((buttons, 4), (Buttons(popup), popup.panel.picture.CountGems));
+        Assert.Empty(Problems);
+    }
+
+    [Fact]
+    public void Of_skins_and_the_parts_that_they_cover()
+    {
+        var info = Open<SkinInfoPopup>(PopupType.SKIN_INFO, new SkinInfoOpenData { itemData = Hero.skins[0], isShowButton = true });
+        Pictures.Save("progression/skin info");
+        Assert.Equal("Wear", Buttons(info));
+        info.Close();
+
+        AppData.profileData.skins = Hero.skins.FindAll(static skin => skin.is_wearing);
+        var skins = Open<SkinsPopup>(PopupType.SKINS, new SkinOpendata { characterData = Hero });
+        Pictures.SaveAllShapes("progression/skins");
+        Assert.Equal((false, false, true), (Choice(skins.weaponEntry), Choice(skins.shieldEntry), Choice(skins.armorEntry)));
+        Tap(skins.armorEntry.changeButton.Node);
+        Frames(15);
+        Assert.Equal(2, Screens.GetPopup<SlotSelectPopup>()!.itemsBox.Children.Count(static cell => !cell.Below<ItemSlot>()!.empty));
+        Assert.Empty(Problems);
+
+        static bool Choice(SkinEntry entry) => entry.addButton.Node.Active || entry.changeButton.Node.Active;
+    }
+}

@@ -1,0 +1,64 @@
+namespace LocalServer.Tests;
+
+public class PowerTests : ServerTest
+{
+    private const int Day = 24 * 60 * 60;
+
+    [Fact]
+    public async Task New_powers_are_on_offer_for_a_day_and_cost_more_each_time()
+    {
+        var me = await LogIn();
+        await Change(me, static player => (player.Wallet.crystals, player.Wallet.ruby) = (1000, 15));
+        var offer = await me.Ask<PlayerRndAmps>("hero/random_amps");
+        var ids = offer.rnd_amps.Split(',');
+        Assert.Equal((3, 3, Day), (ids.Length, ids.Distinct().Count(), offer.rnd_amps_exp));
+
+        // "amps_cfg.json": 15 % more for each that the player has.
+        var (first, second) = (Price(ids[0]), Price(ids[1]) * 115 / 100);
+        var bought = await Buy(me, ids[0], 0);
+        Assert.Equal((0, 1000 - first, $"{ids[1]},{ids[2]}"), (bought.level, bought.crystals, bought.rnd_amps));
+        // The answer was lost, and the game asks again.
+        Assert.Equal(1000 - first, (await Buy(me, ids[0], 0)).crystals);
+        Assert.Equal(1000 - first - second, (await Buy(me, ids[1], 0)).crystals);
+
+        Pass(Day - 1);
+        Assert.Equal((ids[2], 1), (await Offer(me), (await me.Ask<PlayerRndAmps>("hero/random_amps")).rnd_amps_exp));
+        var others = await me.Ask<PlayerAmpUpgrade>("hero/shuffle_rnd_amps");
+        Assert.Equal((5, false), (others.ruby, others.rnd_amps.Split(',').Contains(ids[2])));
+        Assert.Equal((int)Code.NoRuby, await me.Try("hero/shuffle_rnd_amps"));
+        Pass(1);
+        Assert.DoesNotContain(ids[0], (await Offer(me)).Split(','));
+        // What is no longer on offer isn't sold.
+        var gone = AppSettings.amplifications.items.First(power => !ids.Contains(power.id.ToString())).id;
+        await Change(me, player => player.OfferedPowers.Remove(gone));
+        Assert.Equal((int)Code.Senseless, await me.Try("hero/upgrade_amp", ("id", gone.ToString()), ("level", "0")));
+    }
+
+    [Fact]
+    public async Task A_power_is_improved_level_by_level()
+    {
+        var me = await LogIn();
+        await Change(me, static player => (player.Amplifications, player.Wallet.crystals) = ("7,1:3", 300));
+        Assert.Equal((4, 300 - 95), ((await Buy(me, "1", 4)).level, (await Buy(me, "1", 4)).crystals));
+        Assert.Equal((5, 300 - 95 - 140), Result(await Buy(me, "1", 5)));
+        Assert.Equal((int)Code.Senseless, await me.Try("hero/upgrade_amp", ("id", "1"), ("level", "6")));
+        Assert.Equal((1, 30), Result(await Buy(me, "7", 1)));
+        Assert.Equal((int)Code.NoCrystals, await me.Try("hero/upgrade_amp", ("id", "7"), ("level", "2")));
+        Assert.Equal((int)Code.Senseless, await me.Try("hero/upgrade_amp", ("id", "99")));
+
+        Assert.Equal("7:1,1:5", (await me.Main()).amp_data);
+
+        static (int, int) Result(PlayerAmpUpgrade answer) => (answer.level, answer.crystals);
+    }
+
+    [Fact]
+    public async Task Nobody_has_a_say_in_clans_that_are_not_there() =>
+        Assert.Equal((int)Code.NoClanRights, await (await LogIn()).Try("clans/invite", ("id", "7")));
+
+    private static int Price(string id) => Misc.getAmpData(int.Parse(id))!.price[0];
+
+    private static async Task<string> Offer(Session me) => (await me.Ask<PlayerRndAmps>("hero/random_amps")).rnd_amps;
+
+    private static Task<PlayerAmpUpgrade> Buy(Session me, string id, int level) =>
+        me.Ask<PlayerAmpUpgrade>("hero/upgrade_amp", ("id", id), ("level", level.ToString()));
+}

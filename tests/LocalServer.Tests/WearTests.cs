@@ -1,0 +1,93 @@
+namespace LocalServer.Tests;
+
+/// <summary>What the hero carries beside his items: one thing in each place, and still there after a restart.</summary>
+public class WearTests : ServerTest
+{
+    [Fact]
+    public async Task What_is_put_on_takes_the_place_of_the_one_before()
+    {
+        var me = await LogIn();
+        await Change(me, static player =>
+        {
+            player.Runes = [Rune("rune_wall", "shield"), Rune("rune_stun", "gloves"), Rune("rune_of_ice", "gloves")];
+            player.Pets = [new() { key = "pet_wolf", is_new = true }, new() { key = "pet_vampire" }];
+            player.Skins = [Skin(901, "armor"), Skin(902, "armor"), Skin(903, "shield")];
+        });
+        Assert.Equal("", (await me.Ask<RuneWearData>("hero/wear_rune", ("key", "rune_wall"))).prev_item);
+        Assert.Equal("", (await me.Ask<RuneWearData>("hero/wear_rune", ("key", "rune_stun"))).prev_item);
+        Assert.Equal("rune_stun", (await me.Ask<RuneWearData>("hero/wear_rune", ("key", "rune_of_ice"))).prev_item);
+        Assert.Equal("", (await me.Ask<HirePetPetData>("hero/hire_pet", ("key", "pet_wolf"))).prev_pet);
+        Assert.Equal("pet_wolf", (await me.Ask<HirePetPetData>("hero/hire_pet", ("key", "pet_vampire"))).prev_pet);
+        Assert.Equal(0, (await me.Ask<SkinWearData>("hero/wear_skin", ("id", "901"))).prev_skin);
+        Assert.Equal(901, (await me.Ask<SkinWearData>("hero/wear_skin", ("id", "902"))).prev_skin);
+        Assert.Equal(0, (await me.Ask<SkinWearData>("hero/wear_skin", ("id", "903"))).prev_skin);
+        // Whoever asks twice has replaced nothing.
+        Assert.Equal("", (await me.Ask<HirePetPetData>("hero/hire_pet", ("key", "pet_vampire"))).prev_pet);
+        Assert.Equal(0, (await me.Ask<SkinWearData>("hero/wear_skin", ("id", "902"))).prev_skin);
+        Assert.NotEqual(0, await me.Try("hero/hire_pet", ("key", "pet_of_another")));
+
+        Restart();
+        me = await LogIn();
+        var main = await me.Main();
+        Assert.Equal(["rune_wall", "rune_of_ice"], main.runes.Where(rune => rune.is_wearing).Select(rune => rune.key));
+        Assert.Equal(["pet_vampire"], main.player_params.slots!.pet);
+        Assert.Equal([902, 903], main.skins!.Select(skin => skin.id));
+
+        Assert.Equal("rune_wall", (await me.Ask<RuneWearData>("hero/takeoff_rune", ("key", "rune_wall"))).rune);
+        Assert.Equal("pet_vampire", (await me.Ask<DismissPetData>("hero/dismiss_pet", ("key", "pet_vampire"))).pet);
+        Assert.True((await me.Ask<SkinUnwearData>("hero/takeoff_skin", ("id", "902"))).done);
+        main = await me.Main();
+        Assert.Equal((1, null, 1), (main.runes.Count(rune => rune.is_wearing), main.player_params.slots!.pet, main.skins!.Count));
+    }
+
+    [Fact]
+    public async Task A_gem_strengthens_the_hero_and_only_its_leaving_costs()
+    {
+        var me = await LogIn();
+        var weapon = 0;
+        await Change(me, player =>
+        {
+            var item = player.Worn("weapon")!;
+            weapon = item.id;
+            item.gems = new() { count = 2, vars = [new() { name = "dodge" }, new() { name = "attack" }] };
+            player.Gems = [Gem(901, "dodge", "rare"), Gem(902, "dodge", "epic"), Gem(903, "attack", "common")];
+            (player.Wallet.coins, player.Wallet.ruby, player.Wallet.dust) = (300, 5, 0);
+        });
+        var (before, rare, epic) = (await Dodge(), AppSettings.gems.gems_vars_rare[0], AppSettings.gems.gems_vars_epic[0]);
+
+        var set = await me.Ask<GemBindData>("hero/bind_gem", Place(901));
+        Assert.Equal((true, 0, -1, -1), (set.done, set.prev_gem_id, set.coins, set.ruby));
+        Assert.Equal(before + rare, await Dodge());
+        Assert.NotEqual(0, await me.Try("hero/bind_gem", Place(903)));
+        Assert.NotEqual(0, await me.Try("hero/bind_gem", Place(902, socket: 2)));
+        Assert.NotEqual(0, await me.Try("hero/diffuse_gem", ("id", "901")));
+
+        // The answer is lost and the request comes again: it costs once.
+        for (var i = 0; i < 2; i++)
+            set = await me.Ask<GemBindData>("hero/bind_gem", Place(902));
+        Assert.True(set.done);
+        Assert.Equal((50, before + epic), ((await me.Main()).profile.coins, await Dodge()));
+
+        // An epic one costs rubies.
+        Assert.Equal((int)Code.NoRuby, await me.Try("hero/unbind_gem", Place(0)));
+        Assert.Equal(before + epic, await Dodge());
+        await Change(me, static player => player.Wallet.ruby = 25);
+        for (var i = 0; i < 2; i++)
+            Assert.True((await me.Ask<GemUnbindData>("hero/unbind_gem", Place(0))).done);
+        Assert.Equal((15, before), ((await me.Main()).profile.ruby, await Dodge()));
+
+        Assert.Equal(50, (await me.Ask<GemDiffuseData>("hero/diffuse_gem", ("id", "901"))).dust_add);
+        Assert.NotEqual(0, await me.Try("hero/diffuse_gem", ("id", "901")));
+        Assert.Equal(50, (await me.Main()).profile.dust);
+
+        (string, string)[] Place(int gem, int socket = 0) => [("id", $"{gem}"), ("idx", $"{socket}"), ("item_id", $"{weapon}")];
+
+        async Task<float> Dodge() => (await me.Main()).player_params.ext_vars.dodge;
+    }
+
+    private static RuneItemData Rune(string key, string slot) => new() { key = key, slottype = slot, rarity = "epic" };
+
+    private static CharacterItemData Skin(int id, string slot) => new() { id = id, keyword = "midas", slottype = slot, rarity = "legendary" };
+
+    private static GemItemData Gem(int id, string keyword, string rarity) => new() { id = id, keyword = keyword, rarity = rarity };
+}

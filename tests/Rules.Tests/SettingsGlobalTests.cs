@@ -1,0 +1,13 @@
+namespace Rules.Tests;
+
+public class SettingsGlobalTests
+{
+    [Theory]
+    [InlineData(10, 5, 50, 0, 10)]
+    [InlineData(10, 5, 50, 3, 25)]
+    [InlineData(10, 5, 50, 8, 50)]
+    [InlineData(10, 5, 50, 20, 50)]
+    [InlineData(0, 0, 50, 4, 1)]
+    public void More_room_in_the_bag_has_its_price(int first, int more, int most, int bought, int price) =>
+        Assert.Equal(price, new SettingsGlobal { invent_enlarge_price_arr = ["", $"{first}", $"{more}", $"{most}"] }.GetPriceSlots(bought));
+}
