@@ -5,7 +5,6 @@ namespace LocalServer;
 /// <summary>What a player has beside his wallet and his bag.</summary>
 internal sealed partial class Player
 {
-
     public Claims Claims = new();
     public ScrollJewelryData Scrolls = new();
 
