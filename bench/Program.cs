@@ -10,6 +10,7 @@ StillScreen.Measure();
 MainScreen.Measure(data.FullName);
 HeroScreen.Measure();
 Bag.Measure();
+Reveal.Measure();
 Battle.Measure();
 LongList.Measure();
 Sounds.Measure();
