@@ -169,7 +169,7 @@ public class DailyTests : ServerTest
     }
 
     private static bool HasAward(DailyBonusItem award) =>
-        award.coins_add + award.ruby_add + award.energy_add + award.gorvinium_add + award.tal_pts_add > 0 || award.part != null || award.chest_items != null;
+        award.coins_add + award.ruby_add + award.energy_add + award.gorvinium_add + award.tal_pts_add + award.crystals_add + award.premium_days > 0 || award.part != null || award.chest_items != null;
 
     private static QuestData Find(QuestsData quests, int id) => quests.data.Find(quest => quest.qst_id == id) ?? new();
 
