@@ -24,7 +24,7 @@ public class ReturnBonusPopup : Popup
     public override void closePopup(Node? sender = null)
     {
         AppData.resoucesCollected("Coins", Bonus.coins, "Return", "Bonus");
-        base.closePopup(sender);
+        // First the next one, so that nothing else is seen in between.
         PopupManager.Instance.Open(PopupType.ITEM_SCREEN, new ChestOpenData
         {
             chestType = Bonus.chest,
@@ -35,5 +35,6 @@ public class ReturnBonusPopup : Popup
                 new() { slottype = "gorvinium", rarity = "alien", value = Bonus.gorvinium },
             ],
         });
+        base.closePopup(sender);
     }
 }
