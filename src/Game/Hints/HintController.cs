@@ -65,9 +65,10 @@ public class HintController : Component
         if (hintController == this) hintController = null;
     }
 
-    private static void OnPressed()
+    private void OnPressed()
     {
-        wasClosedByPress = hintController?.currentHint != null;
+        if (hintController != this) return;
+        wasClosedByPress = currentHint != null;
         hideHint();
     }
 

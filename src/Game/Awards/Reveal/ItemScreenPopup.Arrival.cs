@@ -8,9 +8,7 @@ public partial class ItemScreenPopup
     /// <summary>Lies behind the cards, and all over the window.</summary>
     public Node backgroundSlot = null!;
 
-    private const string NoStage = "none";
-
-    private string stageRarity = NoStage;
+    private string stageRarity = "";
     private Animator? stage;
 
     private void Bring(RevealCard next)

@@ -7,10 +7,9 @@ namespace Game;
 /// </summary>
 public abstract class RevealCard : Component
 {
-    /// <summary>Seconds in which something precious is seen alone, before it takes its place among its figures.</summary>
-    private const double LandingTime = 0.92;
+    /// <summary>The clip in which something precious is seen alone, before it takes its place among its figures.</summary>
+    private const string Descend = "descend";
 
-    private double landed = double.NegativeInfinity;
     private int landedFrame;
 
     /// <summary>All that is to be seen of it, hidden until it lands.</summary>
@@ -30,13 +29,15 @@ public abstract class RevealCard : Component
     public bool IsPrecious => Misc.getRarityIdx(StageRarity) >= Misc.getRarityIdx("epic");
 
     /// <summary>Nobody should tap away what he hasn't seen, and nothing precious before he can wear it.</summary>
-    public bool IsLanding => Time.Frame <= landedFrame + 1 || (IsPrecious && Time.Real < landed + LandingTime);
+    public bool IsLanding => Time.Frame <= landedFrame + 1 || Movement?.State == Descend;
+
+    private Animator? Movement => content.Get<Animator>();
 
     public void Land()
     {
         if (HasLanded) return;
-        (landed, landedFrame) = (Time.Real, Time.Frame);
-        content.Get<Animator>()?.Opening = IsPrecious ? "descend" : "land";
+        landedFrame = Time.Frame;
+        Movement?.Opening = IsPrecious ? Descend : "land";
         content.Active = true;
         OnLand();
     }
@@ -44,9 +45,7 @@ public abstract class RevealCard : Component
     /// <summary>Ends its landing.</summary>
     public void Settle()
     {
-        if (Time.Frame <= landedFrame + 1) return;
-        landed = double.NegativeInfinity;
-        content.Get<Animator>()?.Play("still");
+        if (Time.Frame > landedFrame + 1) Movement?.Play("still");
     }
 
     /// <summary>The player has seen enough.</summary>
