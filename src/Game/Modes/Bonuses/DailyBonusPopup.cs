@@ -35,6 +35,9 @@ public class DailyBonusPopup : Popup
         CompleteLoad();
     }
 
+    /// <summary>A new profile has come.</summary>
+    public override void OnUpdateData() => updatePopup();
+
     /// <summary>The big button takes what there is, today's award first.</summary>
     public void collect() => Awards.FirstOrDefault(static award => award.ready)?.collectAward();
 
@@ -74,7 +77,7 @@ public class DailyBonusPopup : Popup
     private void BeginDay()
     {
         if (Bonus.collected) (Bonus.day, Bonus.collected) = (Bonus.day + 1, false);
-        (Bonus.exp_time, AppData.profileData.profile.exp_start) = (Day, (int)Time.Real);
+        Bonus.exp_time += Day;
         updatePopup();
     }
 

@@ -11,7 +11,7 @@ public partial class QuestsController : Popup
     public Node switchQuests = null!;
     public Node switchCompleted = null!;
 
-    /// <summary>All of them show the time until the next quests.</summary>
+    /// <summary>All of them show the time until the next quests; the last one is always seen.</summary>
     public TimerItem[] timers = [];
 
     public AwardImage questChest = null!;
@@ -46,7 +46,8 @@ public partial class QuestsController : Popup
     private void Init(QuestsData answer)
     {
         data = answer;
-        foreach (var timer in timers) timer.updateTime(data.info.exp_time, () => closePopup());
+        foreach (var timer in timers) timer.updateTime(data.info.exp_time);
+        timers[^1].setOnFinishAction(() => closePopup());
         ShowChest(animated: false);
         questsList.DestroyChildren();
         foreach (var (quest, definition) in Sort(data.data))
