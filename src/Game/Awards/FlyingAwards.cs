@@ -28,4 +28,7 @@ public class FlyingAwards : Component
             (award.moveToThisObject, award.startDelaySec) = (to, i * Apart);
         }
     }
+
+    /// <summary>Nobody wants to see them fly on when he comes back to the screen.</summary>
+    protected override void OnDisable() => Node.DestroyChildren();
 }
