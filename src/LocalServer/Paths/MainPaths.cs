@@ -47,6 +47,8 @@ internal static class MainPaths
         answer.profile.dust = player.Wallet.dust;
         answer.profile.energy = player.Energy.Send(request.Now);
         answer.profile.return_bonus = new();
+        if (!player.Bosses.IsOver(request.Now))
+            (answer.profile.bbt_id, answer.profile.bbt_exp) = (player.Bosses.Number, player.Bosses.End - request.Now);
         answer.current_event.tokens = player.Wallet.tokens;
         if (player.LevelUp != null)
         {

@@ -6,12 +6,15 @@ public static partial class Opponents
     private const int LastCampaignLevel = 150;
     private const int LevelsInCampaign = 60;
 
+    /// <summary>How much stronger than plain items opponents become, as heroes do.</summary>
+    private const float Growth = 0.75f;
+
     /// <summary>The opponent of a campaign level; a bonus level counts as the main level before it.</summary>
     /// <param name="round">How often the time machine has been used.</param>
     public static CharacterParamsData Campaign(int number, bool boss, int round = 0)
     {
         var way = (number - 1) / (LastCampaignLevel - 1f);
-        var strength = 0.6f + 0.4f * MathF.Min(1, way * 9) + 0.75f * way;
+        var strength = 0.6f + 0.4f * MathF.Min(1, way * 9) + Growth * way;
         return Make(CampaignLevel(number, round), boss ? strength * 1.15f : strength);
     }
 
@@ -21,6 +24,10 @@ public static partial class Opponents
         var number = AppSettings.campaignList.Number(level, round);
         return new(Campaign(number, level.boss, round), Skills(level.skin, level.location, level.boss));
     }
+
+    /// <summary>An opponent as a hero of this level meets them in the campaign, without the ease of its first levels.</summary>
+    public static CharacterParamsData ForHero(int level) =>
+        Make(level, 1 + Growth * MathF.Pow(MathF.Min(1, (level - 1) / (LevelsInCampaign - 1f)), 1 / 0.75f));
 
     /// <summary>The hero level that a campaign level is made for. Heroes rise faster at first.</summary>
     public static int CampaignLevel(int number, int round = 0) =>
