@@ -162,6 +162,12 @@ public class BossBattleData
 
     /// <summary>How many weakenings the player has in store; -1 when that hasn't changed.</summary>
     public int bossbat_weakings = -1;
+
+    /// <summary>The entries of a list of buffs or weakenings; one without a count is there once.</summary>
+    public static IEnumerable<(string Keyword, int Count)> Read(string list) =>
+        from entry in list.Split(';', StringSplitOptions.RemoveEmptyEntries)
+        let parts = entry.Split(':')
+        select (parts[0], parts.Length > 1 && int.TryParse(parts[1], out var count) ? count : 1);
 }
 
 /// <summary>Answer of choosing a buff: how often the player has it now.</summary>
