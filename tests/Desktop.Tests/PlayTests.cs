@@ -15,12 +15,12 @@ public sealed class PlayTests : IDisposable
             game.ClickUntil("CHARACTER_CHOOSE", (480, 558), (640, 640));
             game.ClickUntil("INTRO", (910, 665));
             game.ClickUntil("GUIDE_DIALOG", (1180, 668));
-            game.ClickUntil("SETTINGS", (320, 300), (1228, 48));
+            // The professor talks of the hero's bag and shows where it is: nothing else can be pressed then.
+            game.ClickUntil("CHARACTER", (320, 300), (88, 155));
             Assert.Equal(0, game.Close());
         }
         using (var game = Start())
         {
-            // The professor talks of the hero's bag and shows where it is.
             game.ClickUntil("CHARACTER", (320, 300), (88, 155));
             Assert.Equal(["DOWNLOAD", "MAIN", "GUIDE_DIALOG", "GUIDE_ARROW", "CHARACTER"], game.Screens.Take(5));
             Assert.Equal(0, game.Close());

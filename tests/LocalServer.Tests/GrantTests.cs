@@ -96,7 +96,7 @@ public sealed class GrantTests : IDisposable
         Assert.Single(player.Runes);
         const int end = Now + 3 * 24 * 60 * 60;
         Assert.Equal([10, 0], new[] { end - 1, end }.Select(now => player.Params(now).ext_vars.attack));
-        Assert.Equal(["attack 10 1"], player.SendBoosts(end - 1).Select(entry => $"{entry.keyword} {entry.value} {entry.var}"));
+        Assert.Equal(["attack 10 1"], player.SendStore(end - 1).Select(entry => $"{entry.keyword} {entry.value} {entry.var}"));
     }
 
     [Fact]

@@ -88,6 +88,36 @@ public class PlayerTests : ServerTest
     }
 
     [Fact]
+    public async Task A_reroll_is_free_first_then_has_its_price_and_keeps_what_the_item_is()
+    {
+        var me = await LogIn();
+        var (item, full) = (0, 0);
+        await Change(me, player =>
+        {
+            (player.Wallet.ruby, player.FreeRerolls["epic"]) = (20, 1);
+            item = player.Give(Loot.Make("gloves", "epic", 1, Random.Shared)).id;
+            full = player.Give(Loot.Make("weapon", "epic", 1, Random.Shared)).id;
+            player.FindItem(full).gems.vars[0].id = 7;
+        });
+        (string, string)[] form = [("id", $"{item}"), ("type", "full")];
+        Assert.Equal(1, (await me.Main()).o2store.Single(entry => entry is { keyword: "full_reroll", value: "epic" }).var);
+
+        var first = await me.Ask<RerollNewItemData>("hero/reroll_item", form);
+        Assert.Equal((-1, 0, item, "epic", "gloves"), (first.ruby, first.full_reroll, first.item.id, first.item.rarity, first.item.slottype));
+        var second = await me.Ask<RerollNewItemData>("hero/reroll_item", form);
+        Assert.Equal((5, -1, first.item.itemkey), (second.ruby, second.full_reroll, second.item.itemkey));
+        Assert.NotEqual(Json.Write(first.item), Json.Write(second.item));
+
+        // Neither who can't pay nor who would lose gems loses anything.
+        Assert.Equal(1008, await me.Try("hero/reroll_item", form));
+        Assert.NotEqual(0, await me.Try("hero/reroll_item", ("id", $"{full}"), ("type", "full")));
+        Assert.NotEqual(0, await me.Try("hero/reroll_item", ("id", $"{item}"), ("type", "half")));
+        var items = (await me.Ask<CharacterData>("hero/character")).items!;
+        Assert.Equal(Json.Write(second.item), Json.Write(items.Find(owned => owned.id == item)!));
+        Assert.Equal((7, 5), (items.Find(owned => owned.id == full)!.gems.vars[0].id, (await me.Main()).profile.ruby));
+    }
+
+    [Fact]
     public async Task The_own_hero_comes_with_all_he_has_and_others_with_what_they_wear()
     {
         var me = await LogIn();

@@ -10,9 +10,7 @@ public partial class Player
 
     public Contender ToContender()
     {
-        var stats = new CharacterExtVars();
-        foreach (var stat in Fields.Of<CharacterExtVars>())
-            stat.Set(stats, (float)stat.Get(AppSettings.extVars.init_vars)! + Bonus(stat.Name));
+        var stats = Stats;
         stats.UpdateResistAll();
         return new(new() { base_vars = new() { attack = MathF.Round(Attack), health = MathF.Round(Health) }, ext_vars = stats },
             worn.Values.Select(item => new FighterSkill($"{item.skill.key},{item.skill.effect}", item.skill.prcnt)));

@@ -13,8 +13,11 @@ public partial class Player
     /// <summary>Talents, gems, amplifications and the like, in percent for each level.</summary>
     private const float BonusByLevel = 0.5f;
 
-    /// <summary>What the action buttons are worth in hands of middling skill.</summary>
-    private const float Skill = 1.5f;
+    /// <summary>What the action buttons are worth in hands of middling skill, in strength.</summary>
+    private const float Skill = 1.22f;
+
+    /// <summary>How much a little more strength decides. Fights by themselves are twice as steep, but hands aren't always alike.</summary>
+    private const int Steepness = 10;
 
     private readonly Dictionary<string, CharacterItemData> worn = [];
     private readonly Dictionary<string, int> parts = [];
@@ -46,6 +49,17 @@ public partial class Player
     /// <summary>The part of the worn items that is at least rare, in percent.</summary>
     public int Rare => worn.Values.Count(item => Array.IndexOf(Misc.rarities, item.rarity) >= 2) * 100 / Wardrobe.Slots.Length;
 
+    private CharacterExtVars Stats
+    {
+        get
+        {
+            var stats = AppSettings.extVars.init_vars.Copy();
+            foreach (var stat in Fields.Of<CharacterExtVars>())
+                stats.Add(stat.Name, Bonus(stat.Name));
+            return stats;
+        }
+    }
+
     /// <summary>Plays a level until it is won, and tells the chance of the first try.</summary>
     public float Beat(CampaignItem level, int number)
     {
@@ -68,23 +82,13 @@ public partial class Player
         return first;
     }
 
-    /// <summary>Both strike in turn; whoever needs fewer strikes is likely to win.</summary>
+    /// <summary>The chance to win.</summary>
     private float Chance(CampaignItem level, int number)
     {
         var opponent = Opponents.Campaign(number, level.boss);
-        var mine = new CharacterExtVars();
-        foreach (var stat in Fields.Of<CharacterExtVars>())
-            stat.Set(mine, (float)stat.Get(AppSettings.extVars.init_vars)! + Bonus(stat.Name));
-        var strikes = opponent.base_vars.health / Damage(Attack, mine, opponent.ext_vars);
-        var taken = Health / Damage(opponent.base_vars.attack, opponent.ext_vars, mine);
-        return 1 / (1 + MathF.Pow(strikes / taken / Skill, 5));
+        var against = Strength.Of(opponent.base_vars, opponent.ext_vars, Opponents.Skill);
+        return 1 / (1 + MathF.Pow(against / Strength.Of(worn.Values, Stats) / Skill, Steepness));
     }
-
-    private static float Damage(float attack, CharacterExtVars own, CharacterExtVars other) => attack
-        * (1 + own.crit_chance * own.crit_damage / 10000)
-        * (1 - other.dodge / 100)
-        * (1 - other.block / 100 * 0.375f)
-        * (1 - (other.resist_all + (other.resist_physic + other.resist_fire + other.resist_ice) / 3) / 100);
 
     private float Sum(string stat) => worn.Values.Where(item => Misc.getSlotType(item.slottype) == stat).Sum(item => item.value);
 
@@ -129,7 +133,7 @@ public partial class Player
     private void Take(CharacterItemData item)
     {
         var old = worn.GetValueOrDefault(item.slottype);
-        var (better, other) = old == null || item.value > old.value ? (item, old) : (old, item);
+        var (better, other) = old == null || Strength.Gain(worn.Values, Stats, item) > 0 ? (item, old) : (old, item);
         worn[item.slottype] = better;
         if (other != null)
             parts[other.rarity] = parts.GetValueOrDefault(other.rarity) + AppSettings.workshop.recycle.GetValue<int>(other.rarity);

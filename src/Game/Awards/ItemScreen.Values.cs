@@ -10,6 +10,7 @@ public static partial class ItemScreen
     /// </summary>
     public static void updateValuesFromAwards(List<CollectedAwardsItem> awards, string statPopup, string statDescr)
     {
+        tellNews(awards);
         foreach (var award in awards)
         {
             _ = int.TryParse(award.value, CultureInfo.InvariantCulture, out var amount);
@@ -31,16 +32,10 @@ public static partial class ItemScreen
                     Misc.addAmplification(amp.id);
                     break;
                 case "rune" when AppSettings.runeData(award.value) is { } rune:
-                    LightDots("runes_" + rune.slottype, "runes");
                     AppData.updateRune(new() { key = award.value, slottype = rune.slottype, rarity = rune.rarity });
                     break;
-                case "pet" when award.value != "":
-                    LightDots("items", "items_pet");
-                    if (AppSettings.petData(award.value) is { } pet)
-                        AppData.updatePet(new() { key = award.value, rarity = pet.rarity });
-                    break;
-                case "skinSet" or "skinItem" when award.value.Split(':') is [_, var slot, ..]:
-                    LightDots("skins", "skins_" + slot);
+                case "pet" when AppSettings.petData(award.value) is { } pet:
+                    AppData.updatePet(new() { key = award.value, rarity = pet.rarity });
                     break;
                 case "tal_pts":
                     EventManager.TriggerEvent("onIndicatorState", new IndicatorStateEventParam { name = "talents", isOn = true });
@@ -49,11 +44,33 @@ public static partial class ItemScreen
         }
     }
 
+    /// <summary>Lights the red dots of new things and starts the premium. Again it changes nothing.</summary>
+    public static void tellNews(List<CollectedAwardsItem> awards)
+    {
+        foreach (var award in awards)
+        {
+            switch (award.type)
+            {
+                case "premium" when Json.Read<DailyBonusItem>(award.data) is { } bonus:
+                    AppData.profileData.premium = bonus.premium_exp;
+                    AppData.profileData.premium_exp_start = (float)Time.Real;
+                    EventManager.TriggerEvent("onPremiumChange", new PremiumEventParam { exp_time = bonus.premium_exp });
+                    break;
+                case "rune" when AppSettings.runeData(award.value) is { } rune:
+                    LightDots("runes_" + rune.slottype, "runes");
+                    break;
+                case "pet" when award.value != "":
+                    LightDots("items", "items_pet");
+                    break;
+                case "skinSet" or "skinItem" when award.value.Split(':') is [_, var slot, ..]:
+                    LightDots("skins", "skins_" + slot);
+                    break;
+            }
+        }
+    }
+
     private static void AddPremium(DailyBonusItem bonus, string popup, string descr)
     {
-        AppData.profileData.premium = bonus.premium_exp;
-        AppData.profileData.premium_exp_start = (float)Time.Real;
-        EventManager.TriggerEvent("onPremiumChange", new PremiumEventParam { exp_time = bonus.premium_exp });
         if (bonus.coins_add > 0) AppData.setCoins(AppData.coins + bonus.coins_add, popup, descr);
         if (bonus.ruby_add > 0) AppData.setRuby(AppData.ruby + bonus.ruby_add, popup, descr);
         if (bonus.crystals_add > 0) AppData.setCrystals(AppData.crystals + bonus.crystals_add, popup, descr);

@@ -10,7 +10,6 @@ internal static class BattleAnswers
             GuideController.Instance?.saveGuideProgress();
             StartBattle(answer.dataBuffer);
         },
-        ["refillEnergy"] = static _ => RepeatFight(),
     };
 
     private static void StartBattle(string document)
@@ -25,7 +24,7 @@ internal static class BattleAnswers
     }
 
     /// <summary>The player has bought the energy that the last fight was refused for.</summary>
-    private static void RepeatFight()
+    public static void RepeatFight()
     {
         var settings = LocalStorageController.settings;
         var gameType = settings.GetText("gameType");

@@ -32,6 +32,13 @@ public partial class Character
     /// <summary>The pet's model.</summary>
     public Node? pet { get; private set; }
 
+    /// <summary>The others fly.</summary>
+    public static bool isWalkingPet(string key)
+    {
+        var path = "models/pets/" + key;
+        return Assets.Has(path) && Assets.Drawing(path)?.Root.Pieces is [Part { Data: var data }] && data.GetValueOrDefault("move") == "ground";
+    }
+
     public void removePet()
     {
         pet?.Destroy();
@@ -58,9 +65,7 @@ public partial class Character
     {
         removePet();
         if (petSlotType == PetSlotTypes.none || keys is not [{ Length: > 0 } key, ..]) return;
-        var path = "models/pets/" + key;
-        var walks = Assets.Has(path) && Assets.Drawing(path)?.Root.Pieces is [Part { Data: var data }] && data.GetValueOrDefault("move") == "ground";
-        var anchor = petSlotType == PetSlotTypes.battle ? "pet_slot" : walks ? "pet_slot_ground_UI" : "pet_slot_UI";
+        var anchor = petSlotType == PetSlotTypes.battle ? "pet_slot" : isWalkingPet(key) ? "pet_slot_ground_UI" : "pet_slot_UI";
         if (slot(anchor) is { } place) pet = AddressablesUtility.InstantiateGameObjetAsync(place, key);
     }
 

@@ -23,6 +23,7 @@ internal static class HeroAnswers
             if (data.part is { } part)
                 ItemScreen.updateValuesFromAwards([new() { type = part.key, value = part.add.ToString() }], "Inventory", "Recycle item");
         }),
+        ["rerollNewItem"] = static answer => answer.Send<RerollNewItemData>(data => Reroll(data, answer.Echo("kind"))),
         ["buyExtraSlots"] = static answer => answer.Send<BuyExtraSlotsData>(),
 
         ["wearSkin"] = static answer => answer.Send<SkinWearData>(data => data.idWear = answer.Number("id")),
@@ -37,6 +38,18 @@ internal static class HeroAnswers
         ["dismissPet"] = static answer => answer.Send<DismissPetData>(),
         ["clearNewPet"] = static answer => answer.Send<ClearNewPetData>(data => data.key = answer.Echo("key")),
     };
+
+    private static void Reroll(RerollNewItemData data, string kind)
+    {
+        if (data.ruby >= 0) AppData.setRuby(data.ruby, "Reroll new item", "");
+        if (data.full_reroll >= 0 && Misc.getStoreData("full_reroll", kind) is { } free)
+        {
+            free.var = data.full_reroll;
+            EventManager.TriggerEvent("storeDataChanged", new StoreDataChangedEventParam { storeData = free });
+        }
+        var place = AppData.hero?.items?.FindIndex(item => item.id == data.item.id) ?? -1;
+        if (place >= 0) AppData.hero!.items![place] = data.item;
+    }
 
     private static void SendHero(CharacterData data, bool isMy)
     {

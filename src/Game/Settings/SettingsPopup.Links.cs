@@ -49,11 +49,7 @@ public partial class SettingsPopup
         closePopup();
     }
 
-    public void OnClickButtonReset() => Open(PopupType.CHARACTER_RESET, new ConfimOpenData("Сбросить персонажа?", () =>
-    {
-        closePopup();
-        networkController?.doRequest("resetProfile", "main/reset_profile");
-    }));
+    public void OnClickButtonReset() => Open(PopupType.CHARACTER_RESET);
 
     public void OpenTests()
     {

@@ -6,5 +6,12 @@ internal static class EnergyAnswers
     {
         ["updateMyEnergy"] = static answer =>
             EventManager.TriggerEvent("updateEnergy", new TopBarEventParam { energy = answer.Read<UpdateEnergyData>().energy }),
+        // Several screens sell energy. All of them, and every meter, hear of the new amount by "updateEnergy".
+        ["refillEnergy"] = static answer =>
+        {
+            ItemScreen.Reveal(answer.Read<EnergyBuyData>(), "Energy", "Award", statSpendDescr: "Refill");
+            SoundManager.Instance?.Play("Refill");
+            BattleAnswers.RepeatFight();
+        },
     };
 }

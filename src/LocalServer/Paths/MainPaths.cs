@@ -39,7 +39,7 @@ internal static class MainPaths
             forever_buffs = new(),
             top_daily = new(),
             amp_data = player.Amplifications,
-            o2store = player.SendBoosts(request.Now),
+            o2store = player.SendStore(request.Now),
             premium = player.PremiumLeft(request.Now),
         };
         answer.profile.coins = player.Wallet.coins;

@@ -15,6 +15,9 @@ internal sealed partial class Player
 
     public List<Boost> Boosts = [];
 
+    /// <summary>Full rerolls of items that cost nothing, by <see cref="Misc.getRerollKind"/>.</summary>
+    public Dictionary<string, int> FreeRerolls = [];
+
     /// <summary>When the premium ends or has ended; 0 for who never had one.</summary>
     public int PremiumEnd;
 
@@ -41,8 +44,10 @@ internal sealed partial class Player
         boost.End += days * Day;
     }
 
-    public List<Store2Data> SendBoosts(int now) =>
+    /// <summary>What is left of all that can be used up or runs out.</summary>
+    public List<Store2Data> SendStore(int now) =>
     [
+        .. FreeRerolls.Select(static rerolls => new Store2Data { keyword = "full_reroll", value = rerolls.Key, type = "count", var = rerolls.Value }),
         .. Boosts.Where(boost => boost.End > now).Select(boost => new Store2Data
         {
             keyword = boost.Stat,

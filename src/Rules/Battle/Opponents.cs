@@ -3,18 +3,21 @@ namespace Rules;
 /// <summary>The strength of the game's own fighters, measured in plain items of a level.</summary>
 public static partial class Opponents
 {
+    /// <summary>What their strikes do, in percent of their attack.</summary>
+    public const int Skill = 100;
+
     private const int LastCampaignLevel = 150;
     private const int LevelsInCampaign = 60;
 
     /// <summary>How much stronger than plain items opponents become, as heroes do.</summary>
-    private const float Growth = 0.75f;
+    private const float Growth = 1.05f;
 
     /// <summary>The opponent of a campaign level; a bonus level counts as the main level before it.</summary>
     /// <param name="round">How often the time machine has been used.</param>
     public static CharacterParamsData Campaign(int number, bool boss, int round = 0)
     {
         var way = (number - 1) / (LastCampaignLevel - 1f);
-        var strength = 0.6f + 0.4f * MathF.Min(1, way * 9) + Growth * way;
+        var strength = 0.55f + 0.45f * MathF.Min(1, way * 9) + Growth * way;
         return Make(CampaignLevel(number, round), boss ? strength * 1.15f : strength);
     }
 

@@ -26,6 +26,8 @@ public class CharacterExtVars
 
     public void Set(string name, float value) => Find(name).Set(this, value);
 
+    public CharacterExtVars Copy() => (CharacterExtVars)MemberwiseClone();
+
     /// <summary>Moves the general resistance into the five specific ones.</summary>
     public void UpdateResistAll()
     {

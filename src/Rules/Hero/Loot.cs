@@ -21,22 +21,30 @@ public static class Loot
 
     public static CharacterItemData Make(string slot, string rarity, int heroLevel, Random random)
     {
-        var rank = Array.IndexOf(Misc.rarities, rarity);
-        var level = heroLevel + AppSettings.lut.rarity_shift.GetValue<int>(rarity);
-        var lowest = Misc.lutItemsBaseval(slot, level);
-        var stats = StatsOf(slot, rank, random);
-        return new CharacterItemData
+        var item = new CharacterItemData
         {
             slottype = slot,
             rarity = rarity,
             itemkey = $"{slot}_{Wardrobe.Find(rarity, heroLevel).Name}",
-            level = level,
+            level = heroLevel + AppSettings.lut.rarity_shift.GetValue<int>(rarity),
             level_wmin = heroLevel,
-            value = random.Next(lowest, Math.Max(lowest + 1, Misc.lutItemsBaseval(slot, level + 1))),
-            skill = new() { key = SkillOf(slot), effect = OneOf(Elements, random), prcnt = 80 + 12 * rank + random.Next(15) },
-            ext_vars = new() { count = stats.Count, vars = stats },
-            gems = SocketsOf(rarity, random),
+            skill = new() { key = SkillOf(slot) },
         };
+        Roll(item, random);
+        return item;
+    }
+
+    /// <summary>Leaves all to chance that makes one item better than another of its kind. Its stars stay.</summary>
+    public static void Roll(CharacterItemData item, Random random)
+    {
+        var (slot, rank) = (item.slottype, Array.IndexOf(Misc.rarities, item.rarity));
+        var lowest = Misc.lutItemsBaseval(slot, item.level);
+        var stats = StatsOf(slot, rank, random);
+        item.value = Misc.lutItemsUpgradeToStar(slot, item.level, 0, item.stars,
+            random.Next(lowest, Math.Max(lowest + 1, Misc.lutItemsBaseval(slot, item.level + 1))));
+        item.skill = new() { key = item.skill.key, effect = OneOf(Elements, random), prcnt = 80 + 12 * rank + random.Next(15) };
+        item.ext_vars = new() { count = stats.Count, vars = stats };
+        item.gems = SocketsOf(item.rarity, random);
     }
 
     public static GemItemData MakeGem(string rarity, Random random) => new() { keyword = OneOf(Sockets, random), rarity = rarity };

@@ -91,4 +91,7 @@ public static partial class Misc
 
     public static int getFullRerollPrice(string rarity) =>
         AppSettings.global.chest_item_full_reroll_price.Find(row => row.rarity == rarity)?.price ?? 0;
+
+    /// <summary>By what full rerolls of an item are priced and counted: its rarity, or "set".</summary>
+    public static string getRerollKind(CharacterItemData item) => item.set_id > 0 ? "set" : item.rarity;
 }

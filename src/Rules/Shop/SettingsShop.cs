@@ -56,6 +56,22 @@ public class SettingsShop2Data
     public int shop2_premium_award_coins;
     public int shop2_premium_award_crystals;
     public int shop2_premium_award_gorvinium;
+
+    public SettingsShop2ConvItem? ResourceRate(string resource) => shop2_resources_conv.Find(rate => rate.type == resource);
+
+    /// <summary>What missing resources cost in ruby. One without a rate costs nothing, but nobody sells it, either.</summary>
+    public int ResourcesPrice(IEnumerable<(string Name, int Amount)> missing)
+    {
+        var sum = 0f;
+        foreach (var (name, amount) in missing)
+            if (ResourceRate(name) is { } rate)
+                sum += amount * rate.value + rate.prcnt * (amount * rate.value / 100);
+        return (int)MathF.Ceiling(MathF.Round(sum, 2));
+    }
+
+    /// <summary>The first pack with so many rubies.</summary>
+    public SettingsShop2ResItem? RubyPack(int needed) =>
+        shop2_ruby.Find(pack => pack.amount + pack.bonus > 0 && pack.amount + pack.bonus >= needed);
 }
 
 public class SettingsShop2ChestItem

@@ -15,6 +15,13 @@ public class ShopBuyData
     public int premium_days;
 }
 
+/// <summary>Answer of buying what was missing for something else.</summary>
+public class CollectedResourcesData
+{
+    public int ruby = -1;
+    public List<CollectedAwardsItem> resources = [];
+}
+
 /// <summary>Workshop parts in an award: the wallet's counter and how many.</summary>
 public class ShopPartItem
 {

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game.Tests;
 
-public class CharacterChooseTests : ScreenTest
+public class CharacterChooseTests : ServerTest
 {
     [Fact]
     public void The_two_heroes_look_right_in_every_window()
@@ -12,5 +12,18 @@ public class CharacterChooseTests : ScreenTest
         Pictures.SaveAllShapes("hero/choose");
         Assert.IsType<CharacterChoosePopup>(Screens.GetPopup(PopupType.CHARACTER_CHOOSE));
         Assert.Empty(Problems);
+    }
+
+    [Theory]
+    [InlineData("ButtonSelectM", "characterChooseMData", "gorvin")]
+    [InlineData("ButtonSelectF", "characterChooseFData", "gorvin_f")]
+    public void The_server_hears_of_the_choice_once(string side, string request, string skin)
+    {
+        var hero = Open<CharacterChoosePopup>(PopupType.CHARACTER_CHOOSE).Node.Find(side)!.Child("Image")!;
+        Tap(hero);
+        Tap(hero);
+        Until(() => Received.Count > 0, 0.1);
+        Assert.Equal(request, Assert.Single(Received).name);
+        Assert.Equal(["//main/select_skin skin=" + skin], Server.Asked);
     }
 }

@@ -5,23 +5,29 @@ namespace Game;
 /// <summary>The extra stats of an item as rows, in the order of <see cref="CharacterExtVars"/>. A tap explains one.</summary>
 public class ItemStats : Component
 {
-    /// <summary>Has an "Icon" and a "Value".</summary>
+    /// <summary>Has an "Icon" and a "Value", and a "Change" if items are compared.</summary>
     public Template? statRow;
 
-    public void Show(CharacterItemData item)
+    /// <param name="worn">The item to compare with. What only this one has is shown too, as lost.</param>
+    public void Show(CharacterItemData item, CharacterItemData? worn = null)
     {
         Node.DestroyChildren();
-        if (item.ext_vars.vars is not { } vars) return;
-        var stats = item.ext_vars.sortedVars = Misc.sortExtVars(vars);
+        var (stats, old) = (Sort(item), worn != null ? Sort(worn) : null);
         foreach (var stat in Fields.Of<CharacterExtVars>())
         {
             var value = (float)stat.Get(stats)!;
-            if (value == 0 || statRow?.Create(Node) is not { } row) continue;
+            var oldValue = old != null ? (float)stat.Get(old)! : 0;
+            if ((value == 0 && oldValue == 0) || statRow?.Create(Node) is not { } row) continue;
             // Its name is what the tooltip goes by.
-            row.Name = stat.Name == "debuff" ? $"debuff_{item.skill.effect}" : stat.Name;
+            row.Name = stat.Name == "debuff" ? $"debuff_{(value != 0 ? item : worn!).skill.effect}" : stat.Name;
             row.Child<Image>("Icon")?.Sprite = Misc.getStatSprite(stat.Name);
             row.Child<Label>("Value")?.Text = value.ToString(CultureInfo.InvariantCulture) + "%";
+            if (old != null) row.Child<Change>("Change")?.Show(value - oldValue);
+            if (value == 0) row.Opacity = 0.65f;
             row.Get<Button>()?.Click.Set(() => HintController.showStatHint(row));
         }
     }
+
+    private static CharacterExtVars Sort(CharacterItemData item) =>
+        item.ext_vars.sortedVars = Misc.sortExtVars(item.ext_vars.vars ?? []);
 }

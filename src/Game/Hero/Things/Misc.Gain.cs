@@ -4,14 +4,16 @@ public static class MiscGain
 {
     extension(Misc)
     {
-        /// <summary>By how many percent the player's hero fights better with an item in place of the one that he wears in its slot.</summary>
-        public static int getGain(CharacterItemData item)
-        {
-            var worn = AppData.profileData.items ?? [];
-            var bare = AppSettings.extVars.init_vars;
-            var now = Strength.Of(worn, bare);
-            var then = Strength.Of([.. worn.Where(other => other.slottype != item.slottype), item], bare);
-            return now > 0 ? (int)MathF.Round((then / now - 1) * 100) : 100;
-        }
+        /// <summary>
+        /// By how many percent the player's hero fights better with an item in place of the one that he wears in its slot: 0
+        /// for that one itself, below 0 for a worse one. Gems stay out of it, as they can be moved.
+        /// </summary>
+        public static int getGain(CharacterItemData item) => Misc.isWorn(item)
+            ? 0
+            : Strength.Gain(AppData.profileData.items ?? [], AppData.profileData.player_params.ext_vars, item);
+
+        /// <summary>Whether the player's hero wears it. Other heroes' items have numbers of their own, so that alone doesn't tell.</summary>
+        public static bool isWorn(CharacterItemData item) =>
+            Misc.getCurrentWearedItem(item.slottype) is var worn && worn.id == item.id && worn.itemkey == item.itemkey;
     }
 }

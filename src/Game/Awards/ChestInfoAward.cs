@@ -1,0 +1,22 @@
+namespace Game;
+
+/// <summary>Tells what is in a chest that a mode of the game gives.</summary>
+public class ChestInfoAward : InfoAward
+{
+    public TypeChestAward typeChest;
+
+    public override void SetTypeAward(string type)
+    {
+        if (!Enum.TryParse(type, out typeChest) || !Enum.IsDefined(typeChest)) typeChest = TypeChestAward.none;
+    }
+
+    public void SetTypeAward(TypeChestAward type) => typeChest = type;
+
+    public override void ShowAward()
+    {
+        if (typeChest != TypeChestAward.none) PopupManager.Instance.Open(PopupType.CHEST_INFO, new ChestInfoOpenData { chestType = typeChest.ToString() });
+    }
+}
+
+/// <summary>The names are those of the chests.</summary>
+public enum TypeChestAward { none, tournament_season, bossbat_common, bossbat_diamond, bossbat_gold }

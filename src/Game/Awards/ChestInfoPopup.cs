@@ -1,0 +1,40 @@
+using System.Globalization;
+
+namespace Game;
+
+/// <summary>What a kind of chest holds: how many items, and the chance of each rarity.</summary>
+public class ChestInfoPopup : Popup
+{
+    public Label chestName = null!;
+    public Image chestImage = null!;
+    public LocalizedText chestQtyText = null!;
+    public Node rarityContainer = null!;
+
+    /// <summary>Has a "Rarity" and its "Value".</summary>
+    public Template rarityItem = null!;
+
+    public override void OnLoad()
+    {
+        show(popupData?.Get<ChestInfoOpenData>()?.chestType ?? "");
+        CompleteLoad();
+    }
+
+    public override void OnUpdateData() => show(popupData?.Get<ChestInfoOpenData>()?.chestType ?? "");
+
+    private void show(string chestType)
+    {
+        var chest = Misc.chestData(chestType);
+        chestName.Text = JsonLocalization.Localize("Chest." + Misc.UppercaseFirst(chestType));
+        if (Misc.getChestSprite(chestType) is { } picture) chestImage.Sprite = picture;
+        chestQtyText.setValue(chest.count.ToString());
+        rarityContainer.DestroyChildren();
+        foreach (var rarity in Misc.rarities)
+        {
+            var chance = chest.rarity_chances.GetValue<float>(rarity);
+            if (chance == 0 || rarityItem.Create(rarityContainer) is not { } row) continue;
+            row.Child<Box>("Surface")?.Fill = Layouts.Color(rarity);
+            row.Child<Label>("Rarity")?.Text = Misc.getRarityName(rarity);
+            row.Child<Label>("Value")?.Text = chance.ToString("0.#", CultureInfo.InvariantCulture) + "%";
+        }
+    }
+}

@@ -1,0 +1,53 @@
+using System.Globalization;
+
+namespace Game;
+
+/// <summary>From rewards to what the reveal screen shows.</summary>
+public static partial class ItemScreen
+{
+    private static readonly HashSet<string> Named = ["rune", "pet", "skinSet", "skinItem", "amplification"];
+
+    private static readonly HashSet<string> Counted =
+        ["ruby", "coins", "crystals", "dust", "tokens", "event_tokens", "energy", "medals", "rating", "scrolls", "tal_pcs"];
+
+    /// <summary>In the order of the rewards. What nothing is known of is left out.</summary>
+    public static List<CharacterItemData> GetCharacterItemDatas(List<CollectedAwardsItem> awards) => [.. awards.SelectMany(ScreenItems).OfType<CharacterItemData>()];
+
+    private static IEnumerable<CharacterItemData?> ScreenItems(CollectedAwardsItem award)
+    {
+        _ = int.TryParse(award.value, CultureInfo.InvariantCulture, out var amount);
+        var word = Misc.UppercaseFirst(award.type);
+        return award.type switch
+        {
+            "attack" when Json.Read<DailyBonusItem>(award.data) is { } boost =>
+                [Item(word, boost.attack_days, $"{boost.attack_idx}:{boost.attack_value}")],
+            "health" when Json.Read<DailyBonusItem>(award.data) is { } boost =>
+                [Item(word, boost.health_days, $"{boost.health_idx}:{boost.health_value}")],
+            "premium" when Json.Read<DailyBonusItem>(award.data) is { } bonus => Premium(bonus),
+            "chest" when Json.Read<DailyBonusItem>(award.data) is { } bonus => [createItem("Chest", 0, bonus.chest), .. bonus.chest_items ?? []],
+            "item" when Json.Read<AwardItemsData>(award.data) is { } data => data.items,
+            "season_pass" => [Item(word, 0)],
+            "gem" when award.value + award.data != "" => [Item(word, 1, award.value, award.screenData ?? Json.Read<GemItemData>(award.data))],
+            "scroll" when award.value + award.data != "" => [Item(word, 1, award.value, award.screenData ?? Json.Read<ScrollItemData>(award.data))],
+            _ when award.value == "" => [],
+            "key" => [Item(word, 1, award.value, award.screenData)],
+            "gorvinium" => [Item(award.type, amount)],
+            "tal_pts" => [Item("TalPts", amount)],
+            _ when award.type.StartsWith("parts_") => [Item("Parts", amount, award.type)],
+            _ when Named.Contains(award.type) => [Item(word, 1, award.value)],
+            _ when Counted.Contains(award.type) => [Item(word, amount)],
+            _ => [],
+        };
+
+        CharacterItemData? Item(string type, int count, string name = "", object? screenData = null) => createItem(type, count, name, screenData, award.gift);
+    }
+
+    private static IEnumerable<CharacterItemData?> Premium(DailyBonusItem bonus)
+    {
+        yield return createItem("Premium", bonus.premium_days);
+        if (bonus.coins_add > 0) yield return createItem("Coins", bonus.coins_add);
+        if (bonus.ruby_add > 0) yield return createItem("Ruby", bonus.ruby_add);
+        if (bonus.crystals_add > 0) yield return createItem("Crystals", bonus.crystals_add);
+        if (bonus.gorvinium_add > 0) yield return createItem("gorvinium", bonus.gorvinium_add);
+    }
+}

@@ -1,0 +1,129 @@
+using Engine.Animation;
+using Engine.Art;
+using SkiaSharp;
+
+namespace Game;
+
+/// <summary>Which card shows which kind of reward, and what stands on it.</summary>
+internal static class AwardCards
+{
+    /// <param name="Color">Of the light behind it.</param>
+    /// <param name="Picture">Below "sprites/icons/".</param>
+    /// <param name="Drop">One piece of what there is a heap of: it rains.</param>
+    /// <param name="Move">How the picture lives, by a clip of "life.clips".</param>
+    private sealed record Look(string Color, string Picture = "", string Drop = "", string Move = "heap", string Layout = "Award", Action<ItemCollectScreen, CharacterItemData>? Fill = null);
+
+    private static readonly Dictionary<string, Look> Kinds = new()
+    {
+        ["coins"] = new("#FFD34E", "Awards/coins", "coin"),
+        ["ruby"] = new("#FF6F8E", "Awards/ruby", "ico_ruby_outline"),
+        ["crystals"] = new("#8FD8FF", "Awards/crystals", "power_crystal"),
+        ["gorvinium"] = new("#8CF07A", "Awards/gorvinium", "gorvinium"),
+        ["dust"] = new("#D9A6FF", "Awards/dust", "dust"),
+        ["tokens"] = new("#FFB25E", "Awards/tokens", "token_l"),
+        ["energy"] = new("#FFE96B", "Awards/energy", "energy"),
+        ["medals"] = new("#FFC95C", "Awards/medals", "medal_96px"),
+        ["rating"] = new("#FFD34E", "Awards/rating", "trophy"),
+        ["scrolls"] = new("#FFE3B0", "Awards/scrolls", "Scrolls/scroll"),
+        ["tal_pcs"] = new("#9BE77A", "Awards/tal_pcs", "talent_point"),
+        ["tal_pts"] = new("#9BE77A", "Awards/tal_pts", "talent_point", Fill: static (card, item) => card.itemName = Name(item)),
+        ["parts_common"] = new("#C3D2DC", "parts_common", "parts_common", Fill: Parts),
+        ["parts_uncommon"] = new("#A6EE62", "parts_uncommon", "parts_uncommon", Fill: Parts),
+        ["parts_rare"] = new("#7DBCFF", "parts_rare", "parts_rare", Fill: Parts),
+        ["parts_epic"] = new("#D592FF", "parts_epic", "parts_epic", Fill: Parts),
+        ["parts_legendary"] = new("#FFC977", "parts_legendary", "parts_legendary", Fill: Parts),
+        ["premium"] = new("#FFD34E", "Awards/premium", Move: "hover", Fill: static (card, item) => card.value = Days(item)),
+        ["season_pass"] = new("#FFB25E", "Awards/season_pass", Move: "hover", Fill: static (card, item) => card.timer_exp = item.value),
+        ["attack"] = new("#FF8A6B", "attack", Move: "swing", Fill: static (card, item) => Boost(card, item, "AttackScreen.Label_damage")),
+        ["health"] = new("#FF6F8E", "health", Move: "beat", Fill: static (card, item) => Boost(card, item, "HealthScreen.Label_health")),
+        ["amplification"] = new("#FFE96B", Move: "hover", Fill: Amplification),
+        ["scroll"] = new("#FFE3B0", "Scrolls/scroll", Move: "unroll", Fill: Scroll),
+        ["rune"] = new("#8FF0FF", Move: "glow", Fill: Rune),
+        ["gem"] = new("#FFFFFF", Move: "glitter", Fill: Gem),
+        ["pet"] = new("#FFF3B0", Fill: Pet),
+        ["skinSet"] = new("#FFF3B0", Fill: Skin),
+        ["skinItem"] = new("#FFF3B0", Fill: Skin),
+        ["key"] = new("#FFF3B0", Move: "swing", Layout: "Key", Fill: static (card, item) => ((KeyCollectScreen)card).keyRarity = item.rarity),
+        ["gemMergeSuccess"] = new("#FFFFFF", Layout: "GemSuccess", Fill: Merge),
+        ["gemMergeFail"] = new("#FFFFFF", Layout: "GemFail", Fill: Merge),
+    };
+
+    /// <summary>The card for a reward; none for an item to wear.</summary>
+    public static RevealCard? Create(CharacterItemData item, Node parent)
+    {
+        if (!Kinds.TryGetValue(item.slottype, out var look)) return null;
+        if (Layouts.Find("Hero/Reveal/" + look.Layout)?.Create<ItemCollectScreen>(parent) is not { } card) return null;
+        card.Node.Name = item.slottype + "Screen";
+        card.giftRibbon?.Active = item.gift;
+        card.lightLabel?.Tint = SKColor.Parse(look.Color);
+        card.itemName = JsonLocalization.Localize("ItemScreen.Title_" + item.slottype);
+        card.itemIcon = Icon(look.Picture);
+        card.image?.Node.Get<Animator>()?.Set(look.Move, 1);
+        look.Fill?.Invoke(card, item);
+        if (look.Drop.Length > 0) card.SetAmount(item.value, Icon(look.Drop));
+        // The stages of rarities have their own light, and a failure has none.
+        card.lightLabel?.Node.Active = card.StageRarity == "" && item.slottype != "gemMergeFail";
+        card.lightLabel?.Node.Get<Animator>()?.Set("light", 1);
+        return card;
+    }
+
+    private static Sprite? Icon(string picture) => picture.Length > 0 ? Assets.Sprite("sprites/icons/" + picture) : null;
+
+    private static string Days(CharacterItemData item) => JsonLocalization.Localize("Popup.Shop.Label_premium_interval", item.value);
+
+    private static string Name(CharacterItemData item) => JsonLocalization.Localize("Item." + Misc.UppercaseFirst(item.slottype));
+
+    private static void Parts(ItemCollectScreen card, CharacterItemData item) => (card.itemName, card.rarity) = (Name(item), item.rarity);
+
+    /// <summary>"index:percent".</summary>
+    private static void Boost(ItemCollectScreen card, CharacterItemData item, string text)
+    {
+        if (item.keyword.Split(':') is [_, var percent, ..]) card.itemName = JsonLocalization.Localize(text, percent);
+        card.value = Days(item);
+    }
+
+    private static void Amplification(ItemCollectScreen card, CharacterItemData item)
+    {
+        if (Misc.getAmpDataByKeyword(item.keyword) is not { } amp) return;
+        card.itemIcon = Misc.getAmplificationSprite(item.keyword);
+        card.value = JsonLocalization.Localize($"Amplification.{Misc.UppercaseFirst(item.keyword)}_descr", Misc.getArrayValue(amp.values, 0));
+    }
+
+    private static void Scroll(ItemCollectScreen card, CharacterItemData item)
+    {
+        if (item.screenData is not ScrollItemData scroll) return;
+        card.rarity = scroll.rarity;
+        card.value = JsonLocalization.Localize("Item.Scroll_descr", AppSettings.gems.GetMergeScrollChance(scroll.rarity));
+    }
+
+    private static void Rune(ItemCollectScreen card, CharacterItemData item)
+    {
+        if (AppSettings.runeData(item.keyword) is not { } rune) return;
+        card.itemName = Misc.getRuneName(item.keyword);
+        card.value = JsonLocalization.Localize($"Rune.{Misc.UppercaseFirst(item.keyword)}_descr", Misc.getArrayValue(rune.upgrades, 0));
+        card.slot = $"{JsonLocalization.Localize("Popup.RuneInfo.Label_slot")} {JsonLocalization.Localize("Slot." + Misc.UppercaseFirst(rune.slottype))}";
+        card.rarity = rune.rarity;
+        AddressablesUtility.InstantiateSpriteAsync(card.image, "big_" + item.keyword);
+    }
+
+    private static void Gem(ItemCollectScreen card, CharacterItemData item)
+    {
+        if (item.screenData is GemItemData gem) card.SetGem(gem);
+    }
+
+    private static void Pet(ItemCollectScreen card, CharacterItemData item)
+    {
+        if (AppSettings.petData(item.keyword) is { } pet) card.SetPetAsync(new() { key = item.keyword, rarity = pet.rarity }, pet);
+    }
+
+    /// <summary>"keyword:slot".</summary>
+    private static void Skin(ItemCollectScreen card, CharacterItemData item)
+    {
+        if (item.keyword.Split(':') is [var keyword, var slot, ..]) card.SetSkinAsync(new() { keyword = keyword, slottype = slot });
+    }
+
+    private static void Merge(ItemCollectScreen card, CharacterItemData item)
+    {
+        if (item.screenData is IReadOnlyList<GemItemData> and [var before, var after]) ((GemCollectScreen)card).SetMergedGem(before, after);
+    }
+}

@@ -1,0 +1,170 @@
+using System.Globalization;
+
+namespace Game;
+
+/// <summary>The card of an item to wear: the thing itself, how much better it is than what the hero wears, and all it can do.</summary>
+public class ChestItemScreen : RevealCard
+{
+    public Label nameText = null!;
+    public RarityPad rarityPad = null!;
+    public Label levelText = null!;
+
+    /// <summary>Seen when the hero's level is too low.</summary>
+    public Node levelLockLabel = null!;
+
+    public Label levelLockText = null!;
+    public Image itemImage = null!;
+
+    /// <summary>Where the hero stands when he has put it on.</summary>
+    public Node heroPlace = null!;
+
+    public Label attackText = null!;
+    public Image attackImage = null!;
+
+    /// <summary>By how much its value is above the one that is worn.</summary>
+    public Node diffBlockLabel = null!;
+
+    public Label diffBlockText = null!;
+
+    /// <summary>How much better the hero fights with it, all in all.</summary>
+    public Node gainLabel = null!;
+
+    public Label gainText = null!;
+
+    public Node wearButton = null!;
+    public Node wearedLabel = null!;
+    public Node hand = null!;
+    public Node rerollBlockLabel = null!;
+    public Node rerollButton = null!;
+    public Node rerollFreeButton = null!;
+    public Label rerollPriceText = null!;
+    public SkillPanel skillPanel = null!;
+    public ItemStats statsContainer = null!;
+    public Node gemsContainer = null!;
+    public Template gemSlot = null!;
+
+    /// <summary>What the buttons do.</summary>
+    public Action<CharacterItemData>? onWear, onReroll;
+
+    public CharacterItemData itemData { get; private set; } = new();
+
+    /// <summary>The hero wears it, by himself or because the player said so.</summary>
+    public bool itemWeared { get; private set; }
+
+    /// <summary>There is something to be gained by wearing it.</summary>
+    public bool IsBetter { get; private set; }
+
+    /// <summary>The guide wants the player to wear it, and lets him do nothing else.</summary>
+    public bool IsGuided { get; private set; }
+
+    public override string StageRarity => itemData.rarity;
+
+    private static int HeroLevel => AppData.profileData.profile.level;
+
+    public void Show(CharacterItemData item)
+    {
+        itemData = item;
+        var worn = Misc.getCurrentWearedItem(item.slottype);
+        var isReady = HeroLevel >= item.level_wmin;
+        nameText.Text = Misc.getItemName(item);
+        rarityPad.rarity = item.rarity;
+        levelText.Text = levelLockText.Text = JsonLocalization.Localize("ItemScreen.Label_level", item.level_wmin);
+        levelText.Node.Active = isReady;
+        levelLockLabel.Active = !isReady;
+        AddressablesUtility.InstantiateSpriteAsync(itemImage, item.itemkey);
+        attackText.Text = Misc.amountText(item.value);
+        attackImage.Sprite = Misc.getValueSprite(item.slottype);
+
+        var better = Shown(item) - Shown(worn, item.slottype);
+        var gain = Misc.getGain(item);
+        diffBlockLabel.Active = worn.value > 0;
+        diffBlockText.Text = Signed(better);
+        diffBlockText.Color = Tone(better);
+        gainLabel.Active = worn.value > 0 && gain != 0;
+        gainText.Text = JsonLocalization.Localize(gain > 0 ? "ItemScreen.Label_stronger" : "ItemScreen.Label_weaker", Math.Abs(gain));
+        gainText.Color = Tone(gain);
+        IsBetter = isReady && worn.value > 0 && (better > 0 || gain > 0);
+        wearButton.Active = IsBetter;
+        // A higher figure can still make a weaker hero.
+        wearButton.Child<Box>("Surface")?.Fill = Layouts.Color(gain > 0 ? "orange" : "blue");
+
+        skillPanel.updateSkill(item, colorize: false);
+        statsContainer.Show(item);
+        foreach (var socket in item.gems.vars) AddSocket(socket);
+
+        if (worn.value == 0 && isReady && item.allowAutowear) SetWorn();
+        else ShowReroll();
+    }
+
+    /// <summary>The hero comes and shows himself in it.</summary>
+    public void PutOn()
+    {
+        SetWorn();
+        var profile = AppData.profileData;
+        var hero = new Character();
+        hero.DownloadTask(profile.profile.skin, heroPlace, 0.7f, profile.player_params.slots, PetSlotTypes.none);
+        hero.WearSlotAsync(itemData.slottype, [itemData.itemkey]);
+        hero.anim?.Play("lvl_up");
+        itemImage.Node.Active = false;
+    }
+
+    private void SetWorn()
+    {
+        itemWeared = true;
+        wearedLabel.Active = true;
+        wearButton.Active = rerollBlockLabel.Active = diffBlockLabel.Active = gainLabel.Active = false;
+    }
+
+    public void SetGuided(bool isGuided)
+    {
+        hand.Active = IsGuided = isGuided;
+        ShowReroll();
+    }
+
+    public void Wear() => onWear?.Invoke(itemData);
+
+    public void Reroll() => onReroll?.Invoke(itemData);
+
+    public override void onNextButtonClick()
+    {
+        if (IsGuided)
+        {
+            HintsController.Instance?.show(JsonLocalization.Localize("Intro.Hint"));
+            return;
+        }
+        if (!itemWeared)
+        {
+            foreach (var name in new[] { "items", "items_" + itemData.slottype })
+                EventManager.TriggerEvent("onIndicatorState", new IndicatorStateEventParam { name = name, isOn = true });
+        }
+        base.onNextButtonClick();
+    }
+
+    /// <summary>A free reroll goes before one that has to be paid.</summary>
+    public void ShowReroll()
+    {
+        var kind = Misc.getRerollKind(itemData);
+        var price = Misc.getFullRerollPrice(kind);
+        var free = Misc.getStoreData("full_reroll", kind)?.var ?? 0;
+        rerollBlockLabel.Active = price > 0 && !itemWeared && !IsGuided;
+        rerollButton.Active = free <= 0;
+        rerollFreeButton.Active = free > 0;
+        rerollPriceText.Text = Misc.amountText(price);
+        rerollFreeButton.Below<LocalizedText>()?.setValue(free.ToString(CultureInfo.InvariantCulture));
+    }
+
+    private void AddSocket(CharacterItemGemVars socket)
+    {
+        if (gemSlot.Create<GemItemSelect>(gemsContainer) is not { } slot) return;
+        slot.Show(socket, null);
+        slot.setButton?.Click.Set(() => HintController.showHint(JsonLocalization.Localize("Gem.Label_" + socket.name), slot.Node));
+    }
+
+    /// <summary>With what the hero's own percentage makes of it.</summary>
+    private static int Shown(CharacterItemData item, string? slot = null) =>
+        item.value + (Misc.getSlotType(slot ?? item.slottype) == "attack" ? Misc.getAttackIncValue(item.value, 0) : Misc.getHealthIncValue(item.value, 0));
+
+    private static string Signed(int number) => number > 0 ? "+" + Misc.amountText(number) : Misc.amountText(number);
+
+    private static SkiaSharp.SKColor Tone(int number) => Layouts.Color(number > 0 ? "gain" : number < 0 ? "loss" : "text").Top;
+}

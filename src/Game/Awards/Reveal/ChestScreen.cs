@@ -1,0 +1,33 @@
+using System.Globalization;
+
+namespace Game;
+
+/// <summary>What is told of a chest before it is opened: its name, how many things it holds, and how rare they may be.</summary>
+public class ChestScreen : Component
+{
+    public Label nameText = null!;
+    public LocalizedText itemsCount = null!;
+    public Node chancesContainer = null!;
+
+    /// <summary>Has a "Rarity" and a "Value".</summary>
+    public Template rarityItem = null!;
+
+    /// <param name="art">Whose name it has: the one of its family.</param>
+    /// <param name="hasMore">A present lies on top.</param>
+    public void Show(string chest, string art, bool hasMore)
+    {
+        var config = Misc.chestData(chest);
+        nameText.Text = JsonLocalization.Localize("Chest." + Misc.UppercaseFirst(art));
+        itemsCount.setKey("ItemScreen.Label_items", config.count + (hasMore ? "+1" : ""));
+        itemsCount.Node.Active = config.count > 1;
+        chancesContainer.Active = chest != "free_chest";
+        foreach (var rarity in Misc.rarities)
+        {
+            var chance = config.rarity_chances.GetValue<float>(rarity);
+            if (chance == 0) continue;
+            var row = rarityItem.Create(chancesContainer);
+            row.Below<RarityPad>()?.rarity = rarity;
+            row.Child<Label>("Value")?.Text = chance.ToString("0.#", CultureInfo.InvariantCulture) + "%";
+        }
+    }
+}

@@ -1,0 +1,127 @@
+using Engine.Art;
+using Engine.Effects;
+
+namespace Game;
+
+/// <summary>The card of every reward that is no item. What it shows of each kind stands in <see cref="AwardCards"/>.</summary>
+public class ItemCollectScreen : RevealCard
+{
+    private string _rarity = "";
+    private int amount;
+
+    public Label? nameText;
+    public Label? valueText;
+    public Label? slotText;
+
+    /// <summary>What there is so much of that it is counted.</summary>
+    public ValueAnimator? amountText;
+
+    public TimerItem? timerItem;
+    public Image? image;
+    public RarityPad? rarityPad;
+    public Node? levelPad;
+    public Label? levelText;
+    public Node? petGroundSlot;
+    public Node? petFlySlot;
+    public Node? skinSlot;
+    public Node? giftRibbon;
+
+    /// <summary>Light behind the picture.</summary>
+    public Image? lightLabel;
+
+    /// <summary>Falls all over the card while the amount is counted.</summary>
+    public Particles? rain;
+
+    public override string StageRarity => Misc.getPrefabRarityName(_rarity)!;
+
+    /// <summary>So is all that isn't counted: one doesn't get a skin every day.</summary>
+    public override bool IsRare => base.IsRare || (StageRarity == "" && amount == 0);
+
+    public Sprite? itemIcon { set => image?.Sprite = value; }
+
+    public string itemName { set => nameText?.Text = value; }
+
+    public string value { set => valueText?.Text = value; }
+
+    public string slot { set => slotText?.Text = value; }
+
+    /// <summary>A kind of key has a word and a look of its own.</summary>
+    public string rarity
+    {
+        set
+        {
+            _rarity = value;
+            rarityPad?.Node.Active = value.Length > 0;
+            rarityPad?.rarity = value;
+        }
+    }
+
+    public int level
+    {
+        set
+        {
+            levelPad?.Active = value > 0;
+            levelText?.Text = JsonLocalization.Localize("ItemScreen.Label_level", value);
+        }
+    }
+
+    /// <summary>Seconds; the countdown goes when they are over.</summary>
+    public int timer_exp
+    {
+        set
+        {
+            timerItem?.Node.Active = value > 0;
+            timerItem?.updateTime(value, () => timerItem.Node.Active = false);
+        }
+    }
+
+    /// <summary>Counts up to the amount when the card lands, while it rains.</summary>
+    public void SetAmount(int count, Sprite? drop)
+    {
+        amount = count;
+        rain?.Picture = drop;
+    }
+
+    public void SetGem(GemItemData gem)
+    {
+        itemName = Misc.getGemName(gem.keyword);
+        value = JsonLocalization.Localize($"Gem.{Misc.UppercaseFirst(gem.keyword)}_descr", AppSettings.gems.GetSkillPercent(gem));
+        itemIcon = Misc.getGemSprite(gem);
+        (rarity, level) = (gem.rarity, gem.level);
+    }
+
+    /// <summary>The pet itself, as lively as it is.</summary>
+    public void SetPetAsync(PetItemData pet, SettingsPetItem config)
+    {
+        itemName = Misc.getPetName(pet.key);
+        value = JsonLocalization.Localize($"Pet.{Misc.UppercaseFirst(pet.key)}_descr", Misc.getArrayValue(config.upgrades, pet.level));
+        (rarity, level) = (pet.rarity, pet.level);
+        if (petGroundSlot == null || petFlySlot == null) return;
+        var place = Character.isWalkingPet(pet.key) ? petGroundSlot : petFlySlot;
+        AddressablesUtility.InstantiateGameObjetAsync(place, pet.key);
+    }
+
+    /// <summary>The skin on the hero's own figure, over what he wears.</summary>
+    public void SetSkinAsync(CharacterItemData skin)
+    {
+        itemName = Misc.getSkinName(skin);
+        if (skinSlot == null) return;
+        var profile = AppData.profileData;
+        var figure = new Character();
+        figure.DownloadTask(profile.profile.skin, skinSlot, 0.8f, profile.player_params.slots, PetSlotTypes.none, [skin]);
+    }
+
+    protected override void OnLand()
+    {
+        base.OnLand();
+        if (amount == 0 || amountText == null) return;
+        rain?.Node.Active = amountText.Node.Active = true;
+        amountText.prefix = "+";
+        amountText.setValue(amount);
+        Run(async steps =>
+        {
+            await steps.RealSeconds(amountText.timeToChange);
+            rain?.Looping = false;
+        });
+    }
+}

@@ -1,0 +1,78 @@
+using Engine.Animation;
+
+namespace Game;
+
+/// <summary>How a card comes: the rarer it is, the more is felt before there is anything to read.</summary>
+public partial class ItemScreenPopup
+{
+    /// <summary>Lies behind the cards, and all over the window.</summary>
+    public Node backgroundSlot = null!;
+
+    private const string NoStage = "none";
+
+    private string stageRarity = NoStage;
+
+    private void Bring(RevealCard next)
+    {
+        next.Node.Active = false;
+        countText.Node.Opacity = 0;
+        Action come = next.IsRare ? () => Cover(next) : () => Put(next);
+        if (isChestOpening) On(chest!, "burst", come);
+        else if (next.IsRare && chest != null) PromiseFromChest(next);
+        else come();
+    }
+
+    /// <summary>Hides the change in a burst of light of the colour that is to come.</summary>
+    private void Cover(RevealCard next)
+    {
+        if (next != card || next.Node.Active) return;
+        var light = next.StageRarity.Length > 0 ? $"{next.StageRarity}_burst" : "Burst";
+        if (Layouts.Find("Hero/Stages/" + light)?.Create<Animator>(Node) is { } burst) On(burst, "covered", () => Put(next));
+        else Put(next);
+    }
+
+    /// <summary>Sets the stage. It tells when the card may land on it.</summary>
+    private void Put(RevealCard next)
+    {
+        if (next != card || next.Node.Active) return;
+        PutChestAside();
+        // Nothing shines beside a stage that is still dark.
+        if (next.IsPrecious) chestPlace.Node.Opacity = 0;
+        next.Node.Active = true;
+        if (next.StageRarity == stageRarity && !next.IsPrecious)
+        {
+            // It's the same room, and nothing to make a fuss about.
+            if (stageRarity.Length > 0) soundManager?.Play("Reveal_" + stageRarity);
+            Land(next);
+        }
+        else if (SetStage(next.StageRarity) is { } stage && next.StageRarity.Length > 0) On(stage, "card", () => Land(next));
+        else Land(next);
+    }
+
+    /// <summary>The player doesn't want to wait.</summary>
+    private void Arrive()
+    {
+        if (card is not { } next) return;
+        Put(next);
+        Land(next);
+    }
+
+    private void Land(RevealCard next)
+    {
+        if (next != card) return;
+        next.Land();
+        (chestPlace.Node.Opacity, countText.Node.Opacity) = (1, 1);
+    }
+
+    private Animator? SetStage(string rarity)
+    {
+        stageRarity = rarity;
+        backgroundSlot.DestroyChildren();
+        return Layouts.Find(rarity.Length > 0 ? $"Hero/Stages/{rarity}_bg" : "Hero/Reveal/Room")?.Create(backgroundSlot).Get<Animator>();
+    }
+
+    private static void On(Animator animator, string name, Action action) => animator.Event.Add(told =>
+    {
+        if (told.Name == name) action();
+    });
+}

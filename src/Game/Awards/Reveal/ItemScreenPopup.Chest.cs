@@ -1,0 +1,109 @@
+using Engine.Animation;
+
+namespace Game;
+
+/// <summary>
+/// Chests. An opened one stays beside its things until the last is out, and comes back to the middle when it has something
+/// rare: so players learn to hope for it.
+/// </summary>
+public partial class ItemScreenPopup
+{
+    private const string Art = "Hero/Chests/";
+
+    /// <summary>Closed, with its name and what may be in it.</summary>
+    private ChestScreen? chestScreen;
+
+    private Animator? chest;
+    private bool isChestOpening;
+    private string lastChestName = "";
+
+    /// <summary>What was in the chest, in the order in which it comes out.</summary>
+    private List<CharacterItemData> chestItems = [];
+
+    /// <summary>Where the chest's picture stands.</summary>
+    public Node chestSpriteContainer = null!;
+
+    /// <summary>"3/6" beside the open chest.</summary>
+    public Label countText = null!;
+
+    /// <summary>Brings the chest to the middle or puts it aside.</summary>
+    public Animator chestPlace = null!;
+
+    /// <summary>Has the colour of what comes.</summary>
+    public Image promiseLight = null!;
+
+    private void ShowChestScreen(ChestOpenData data)
+    {
+        var opened = data.chestType.Length > 0 ? new Chest { chest = data.chestType, chest_items = data.items ?? [] } : Json.Read<Chest>(data.dataBuffer);
+        if (opened is not { chest_items.Count: > 0 })
+        {
+            closePopup();
+            return;
+        }
+        items.AddRange(opened.chest_items);
+        if (opened.tokens_add > 0)
+        {
+            items.Add(ItemScreen.createItem("Tokens", opened.tokens_add)!);
+            AppData.setTokens(AppData.tokens + opened.tokens_add, "Chest open", "Award");
+        }
+        if (opened.chest == "test") ShowNextItem();
+        else BringChest(opened.chest, isGift: false);
+    }
+
+    /// <summary>A chest among other rewards: its things follow it.</summary>
+    private void ShowChestOpenScreen(CharacterItemData item) => BringChest(item.rarity, item.value == 1);
+
+    private void BringChest(string name, bool isGift)
+    {
+        lastChestName = name;
+        chestItems = [.. items.TakeWhile(static item => Misc.getSlotIdx(item.slottype) > 0 || item.slottype == "tokens")];
+        SetStage("");
+        chestSpriteContainer.DestroyChildren();
+        chestPlace.Set("aside", 0);
+        (chestPlace.Node.Opacity, countText.Node.Opacity) = (1, 0);
+        var art = ArtOf(name);
+        chest = (Layouts.Find(Art + art) ?? Layouts.Find(Art + "campaign_common"))?.Create<Animator>(chestSpriteContainer);
+        if (art == "clan" && name.Split('_') is [_, _, var level, ..]) chest?.Node.Child<Label>("Items/Chest_slot/lvl_container/Canvas/LevelText")?.Text = level;
+        chestScreen = Layouts.Find("Hero/Reveal/Chest")?.Create<ChestScreen>(chestContainer);
+        chestScreen?.Show(name, art, isGift);
+        soundManager?.Play("Chest_appear");
+    }
+
+    private void OpenChest()
+    {
+        chestScreen?.Node.Destroy();
+        chestScreen = null;
+        isChestOpening = chest != null;
+        ShowNextItem();
+        chest?.Set("open", true);
+    }
+
+    /// <summary>It leaps back to the middle and trembles, with light under its lid.</summary>
+    private void PromiseFromChest(RevealCard next)
+    {
+        promiseLight.Tint = Layouts.Color(next.StageRarity).Top;
+        chestPlace.Trigger("promise");
+        chestPlace.Event.Set(_ => Cover(next));
+    }
+
+    private void PutChestAside()
+    {
+        isChestOpening = false;
+        chestPlace.Set("aside", 1);
+        if (chestPlace.State == "promise") chestPlace.Play("aside");
+    }
+
+    /// <summary>Tells the how-manieth thing of the chest this is. When all are out, the chest has done its work.</summary>
+    private void CountChest(CharacterItemData item)
+    {
+        var place = chestItems.IndexOf(item);
+        countText.Text = place >= 0 && chestItems.Count > 1 ? $"{place + 1}/{chestItems.Count}" : "";
+        if (place >= 0 || chestItems.Exists(items.Contains)) return;
+        chestSpriteContainer.DestroyChildren();
+        chest = null;
+    }
+
+    /// <summary>Chests of one family look alike.</summary>
+    private static string ArtOf(string name) =>
+        name.Contains("clan_chest") ? "clan" : name == "free_chest" ? "equipment" : name.Replace("_premium", "");
+}

@@ -1,0 +1,89 @@
+namespace Game;
+
+/// <summary>What the player can do with an item before he goes on: wear it, or have it rolled anew.</summary>
+public partial class ItemScreenPopup : IGuidedScreen
+{
+    /// <summary>Seconds in which he sees that he wears it.</summary>
+    private const double ProudMoment = 1.1;
+
+    /// <summary>The guide waits for the answer that the item is worn.</summary>
+    private bool isGuideWaiting;
+
+    private ChestItemScreen? ItemCard => card as ChestItemScreen;
+
+    public bool startGuide(SettingsGuideItem step)
+    {
+        if (ItemCard is not { IsBetter: true, itemWeared: false }) return false;
+        enableGuideButtons(true);
+        return true;
+    }
+
+    public void enableGuideButtons(bool enable) => ItemCard?.SetGuided(enable);
+
+    private void ListenForItems()
+    {
+        this.Listen<CharacterWearData>(worn => OnWorn(worn.idWear));
+        this.Listen<RerollNewItemData>(rolled => OnRerolled(rolled.item));
+        this.ListenToAnswer("getFullReroll", _ => ItemCard?.ShowReroll());
+    }
+
+    private ChestItemScreen CreateItemCard(CharacterItemData item)
+    {
+        var created = Layouts.Find("Hero/Reveal/Item")!.Create<ChestItemScreen>(chestContainer)!;
+        // One that comes again, rolled anew, was won only once.
+        if (item is { set_id: > 0, allowAutowear: true }) Misc.incItemWinsCount(item.itemkey);
+        created.onWear = Wear;
+        created.onReroll = Reroll;
+        created.Show(item);
+        // The next thing for this slot is compared with it.
+        if (created.itemWeared) PutOn(item);
+        return created;
+    }
+
+    private static void PutOn(CharacterItemData item) => PopupManager.Instance.GetPopup<MainPopup>()?.OnWearItem(item);
+
+    private void Wear(CharacterItemData item)
+    {
+        // Whatever the server says, the player can go on.
+        isGuideWaiting = ItemCard is { IsGuided: true };
+        enableGuideButtons(false);
+        var id = item.id.ToString();
+        networkController?.doRequest("wearCharacterItem", "hero/wear_item", new() { ["id"] = id }, sendData: new() { ["idWear"] = id });
+    }
+
+    private void Reroll(CharacterItemData item)
+    {
+        var id = item.id.ToString();
+        var kind = Misc.getRerollKind(item);
+        var isFree = Misc.getStoreData("full_reroll", kind) is { var: > 0 };
+        networkController?.doRequest("rerollNewItem", "hero/reroll_item", new() { ["id"] = id, ["type"] = "full" }, sendData: new() { ["kind"] = kind },
+            spendResources: new() { ruby = isFree ? 0 : Misc.getFullRerollPrice(kind) });
+    }
+
+    private void OnWorn(int id)
+    {
+        if (ItemCard is not { itemWeared: false } worn || worn.itemData.id != id) return;
+        if (isGuideWaiting) GuideController.Instance?.setGuideDone();
+        isGuideWaiting = false;
+        PutOn(worn.itemData);
+        worn.PutOn();
+        soundManager?.Play("Wear");
+        Run(async steps =>
+        {
+            await steps.RealSeconds(ProudMoment);
+            if (card == worn) worn.onNextButtonClick();
+        });
+    }
+
+    /// <summary>The item comes anew in place of the old one. If the player has gone on meanwhile, it comes next.</summary>
+    private void OnRerolled(CharacterItemData item)
+    {
+        if (item.id == 0) return;
+        item.allowAutowear = false;
+        items.RemoveAll(waiting => waiting.id == item.id);
+        items.Insert(0, item);
+        var place = chestItems.FindIndex(old => old.id == item.id);
+        if (place >= 0) chestItems[place] = item;
+        if (ItemCard?.itemData.id == item.id) ShowNextItem();
+    }
+}

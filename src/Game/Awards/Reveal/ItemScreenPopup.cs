@@ -1,0 +1,119 @@
+namespace Game;
+
+/// <summary>
+/// Shows what the player has got, one thing after the other, and opens the chests that hold it. A tap anywhere always leads
+/// on: it opens the chest, ends whatever is still on its way, or brings the next thing.
+/// </summary>
+public partial class ItemScreenPopup : Popup
+{
+    private Action? onClosePopupAction;
+    private RevealCard? card;
+    private bool begun;
+
+    /// <summary>Where the cards stand.</summary>
+    public Node chestContainer = null!;
+
+    /// <summary>What is still to be shown.</summary>
+    public List<CharacterItemData> items { get; } = [];
+
+    /// <summary>Opens the screen for a single reward that has a record of its own, such as a gem.</summary>
+    public static ItemScreenOpenData CreateScreenData(string slottype, object screenData, Action? closeScreenAction) => new()
+    {
+        items = [new() { slottype = slottype, screenData = screenData }],
+        onClosePopupAction = closeScreenAction,
+    };
+
+    public override void OnLoad()
+    {
+        ListenForItems();
+        CompleteLoad();
+    }
+
+    public override void OnShow()
+    {
+        if (begun) return;
+        begun = true;
+        switch (popupData?.OpenData)
+        {
+            case ChestOpenData data:
+                onClosePopupAction = data.onClosePopupAction;
+                ShowChestScreen(data);
+                return;
+            case ItemScreenOpenData { itemType: "" } data:
+                onClosePopupAction = data.onClosePopupAction;
+                items.AddRange(data.items ?? []);
+                break;
+            case ItemScreenOpenData data:
+                onClosePopupAction = data.onClosePopupAction;
+                if (ItemScreen.createItem(data.itemType, data.count, data.itemName) is { } item) items.Add(item);
+                break;
+            case CollectAwardsOpenData data:
+                onClosePopupAction = data.onClosePopupAction;
+                if (!data.addValues) ItemScreen.tellNews(data.awards);
+                if (data.showScreens) items.AddRange(ItemScreen.GetCharacterItemDatas(data.awards));
+                break;
+        }
+        ShowNextItem();
+    }
+
+    /// <summary>
+    /// Ruby was bought in the middle of it: it is shown first, and then once more the item for which it was bought.
+    /// </summary>
+    public void ShowRuby(CollectAwardsOpenData openData)
+    {
+        var bought = ItemScreen.GetCharacterItemDatas(openData.awards);
+        if (bought.Count == 0) return;
+        if (card is ChestItemScreen { itemData: { } interrupted })
+        {
+            interrupted.allowAutowear = false;
+            bought.Add(interrupted);
+        }
+        items.InsertRange(0, bought);
+        ShowNextItem();
+    }
+
+    /// <summary>A tap anywhere but on a button.</summary>
+    public void Tap()
+    {
+        if (chestScreen != null) OpenChest();
+        else if (card is { HasLanded: false }) Arrive();
+        else if (card is { IsLanding: false }) card.onNextButtonClick();
+    }
+
+    public override bool GoBack()
+    {
+        Tap();
+        return true;
+    }
+
+    private void ShowNextItem()
+    {
+        card?.Node.Destroy();
+        card = null;
+        if (items.Count == 0)
+        {
+            Finish();
+            return;
+        }
+        var item = items[0];
+        items.RemoveAt(0);
+        CountChest(item);
+        if (item.slottype == "chest_open")
+        {
+            ShowChestOpenScreen(item);
+            return;
+        }
+        card = AwardCards.Create(item, chestContainer) ?? CreateItemCard(item);
+        card.onNextAction = ShowNextItem;
+        Bring(card);
+    }
+
+    private void Finish()
+    {
+        var action = onClosePopupAction;
+        onClosePopupAction = null;
+        action?.Invoke();
+        if (lastChestName.Length > 0) GuideController.Instance?.doGuide(GetPopupConfig(), "chest_open", lastChestName.Replace("_premium", ""));
+        closePopup();
+    }
+}

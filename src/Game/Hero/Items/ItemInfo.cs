@@ -1,0 +1,51 @@
+namespace Game;
+
+/// <summary>An item in short, and how it differs from the one that the player's hero wears in its slot.</summary>
+public class ItemInfo : Component
+{
+    public ItemSlot itemSlot = null!;
+    public RarityPad rarityPad = null!;
+    public LocalizedText levelText = null!;
+    public Image valueImage = null!;
+    public Label valueText = null!;
+    public Change valueChange = null!;
+    public ItemStats itemStats = null!;
+    public SkillPanel skillPanel = null!;
+    public Change skillChange = null!;
+
+    /// <summary>How much better or worse the hero would fight with it.</summary>
+    public Node gain = null!;
+
+    public Box gainPad = null!;
+    public Image gainArrow = null!;
+    public Label gainText = null!;
+
+    public void updateInfo(CharacterItemData item, bool weared)
+    {
+        itemSlot.itemData = item;
+        itemSlot.weared = weared;
+        itemSlot.HideValuePanel = true;
+        rarityPad.rarity = item.rarity;
+        levelText.setValue(item.level_wmin.ToString());
+        valueImage.Sprite = Misc.getValueSprite(item.slottype);
+        valueText.Text = Misc.amountText(item.value);
+        skillPanel.updateSkill(item, colorize: true);
+        Compare(item, Misc.getCurrentWearedItem(item.slottype));
+    }
+
+    public void showGainHint(Node sender) => HintController.showHint(JsonLocalization.Localize("Hint.Gain"), sender);
+
+    private void Compare(CharacterItemData item, CharacterItemData worn)
+    {
+        var isOther = worn.id != 0 && !Misc.isWorn(item);
+        itemStats.Show(item, isOther ? worn : null);
+        valueChange.Show(isOther ? item.value - worn.value : 0);
+        skillChange.Show(isOther ? item.skill.prcnt - worn.skill.prcnt : 0);
+
+        var percent = Misc.getGain(item);
+        gain.Active = percent != 0;
+        gainText.Text = $"{Math.Abs(percent)}%";
+        gainPad.Fill = Layouts.Color(percent > 0 ? "green" : "red");
+        gainArrow.Sprite = Engine.Art.Assets.Sprite(percent > 0 ? "sprites/icons/arrow_up" : "sprites/icons/arrow_down");
+    }
+}

@@ -1,0 +1,59 @@
+using System.Globalization;
+
+namespace Game;
+
+/// <summary>Sells what is missing for a request, for ruby, and then lets the request go on.</summary>
+public class BuyResourcesPopup : Popup
+{
+    private List<(string Name, int Amount)> missing = [];
+    private int price;
+
+    public Node resources = null!;
+    public Template resource = null!;
+    public PriceButton buyButton = null!;
+
+    public override void OnLoad()
+    {
+        this.ListenToAnswer("buyNeededResourcesData", Finish);
+        OnUpdateData();
+        CompleteLoad();
+        if (missing.Count == 0) Close();
+    }
+
+    public override void OnUpdateData()
+    {
+        var (wallet, wanted) = (AppData.myResources, popupData?.Get<BuyResourcesOpenData>()?.buyResources ?? new());
+        missing = [.. wanted.All.Select(cost => (cost.Name, Amount: cost.Amount - wallet[cost.Name])).Where(static gap => gap.Amount > 0)];
+        price = AppSettings.shop2.ResourcesPrice(missing);
+
+        resources.DestroyChildren();
+        foreach (var (name, amount) in missing)
+            resource.Create<AwardContainer>(resources)?.awardItem = new() { type = name, value = amount.ToString(CultureInfo.InvariantCulture) };
+        buyButton.setPrice("ruby", price);
+        buyButton.Node.Get<Button>()?.Interactable = missing.TrueForAll(static gap => AppSettings.shop2.ResourceRate(gap.Name) != null);
+        Scenes.Find<MainController>()?.checkNewOffers(string.Join(',', missing.Select(static gap => gap.Name)));
+    }
+
+    public void Buy() => networkController?.doRequest("buyNeededResourcesData", "shop2/resources_buy",
+        new() { ["resources"] = string.Join(';', missing.Select(static gap => $"{gap.Name}:{gap.Amount}")) },
+        spendResources: new() { ruby = price });
+
+    /// <summary>What can't be bought can't be done, either.</summary>
+    public void TellWhy() => HintsController.Instance?.show(JsonLocalization.Localize("Popup.BuyResources.Hint_not_sold"));
+
+    /// <summary>The player doesn't want to pay, so what he wanted is forgotten.</summary>
+    public override void closePopup(Node? sender = null)
+    {
+        if (sender != null) networkController?.clearRequest();
+        base.closePopup(sender);
+    }
+
+    private void Finish(NetworkDataParam answer)
+    {
+        ItemScreen.CollectAllAwards(answer.Read<CollectedResourcesData>(), "Buy resources", "", showScreens: false);
+        soundManager?.Play("Item_get");
+        // First, as the request may be short of something else and open it again.
+        closePopup();
+        networkController?.doLastRequest();
+    }
+}

@@ -1,0 +1,67 @@
+namespace Game;
+
+/// <summary>Offers the smallest pack of rubies that is enough for what the player wants.</summary>
+public class BuyRubyPopup : Popup
+{
+    private BuyRubyOpenData data = new();
+
+    /// <summary>None is large enough for the most expensive wishes.</summary>
+    private SettingsShop2ResItem? pack;
+
+    public LocalizedText descrText = null!;
+    public Label amountText = null!;
+    public Node buyButton = null!;
+    public Node shopButton = null!;
+
+    private string RequestName => $"buyRubyData{pack?.key}";
+
+    public override void OnLoad()
+    {
+        this.Listen<NetworkDataParam>("onDataReceived", answer =>
+        {
+            if (pack != null && answer.name == RequestName) Finish(answer.Read<ShopBuyData>());
+        });
+        OnUpdateData();
+        CompleteLoad();
+    }
+
+    public override void OnUpdateData()
+    {
+        data = popupData?.Get<BuyRubyOpenData>() ?? data;
+        pack = AppSettings.shop2.RubyPack(data.needRuby);
+        descrText.setKey(pack != null ? "Popup.BuyRuby.Label_descr" : "Popup.BuyRuby.Label_none", Misc.amountText(data.needRuby));
+        buyButton.Active = pack != null;
+        shopButton.Active = pack == null;
+        amountText.Text = pack != null ? $"+{Misc.amountText(pack.amount + pack.bonus)}" : "";
+        Scenes.Find<MainController>()?.checkNewOffers("ruby");
+    }
+
+    public void Buy()
+    {
+        if (pack != null) networkController?.doRequest(RequestName, "shop2/ruby_buy", new() { ["key"] = pack.key.ToString() });
+    }
+
+    public void OpenShop()
+    {
+        LocalStorageController.settings.Set("ShowTab", "Resources");
+        Close(PopupType.SHOP);
+    }
+
+    public override void closePopup(Node? sender = null)
+    {
+        if (sender != null && data.doLastRequest) networkController?.clearRequest();
+        base.closePopup(sender);
+    }
+
+    private void Finish(ShopBuyData bought)
+    {
+        var goOn = data.doLastRequest;
+        closePopup();
+        var awards = ItemScreen.CollectAllAwards(bought, "Shop", "Buy resource", showScreens: !goOn);
+        if (goOn) networkController?.doLastRequest();
+        else if (awards == null) return;
+        // The player was short of rubies in the middle of his rewards.
+        else if (PopupManager.Instance.GetPopup<ItemScreenPopup>() is { } screen) screen.ShowRuby(awards);
+        else PopupManager.Instance.Open(PopupType.ITEM_SCREEN, awards);
+    }
+}

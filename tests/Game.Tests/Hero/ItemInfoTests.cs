@@ -1,0 +1,123 @@
+using Engine;
+
+namespace Game.Tests;
+
+public class ItemInfoTests : ServerTest
+{
+    private readonly CharacterData hero;
+
+    public ItemInfoTests()
+    {
+        Files.WriteAll();
+        hero = Examples.Hero(60);
+        hero.gemsData = new(hero.gems);
+        EventHolder<GemsHandlerData>.Send(hero.gemsData);
+        AppData.profileData = new() { profile = hero.profile!, player_params = hero.player_params!, items = hero.items!.FindAll(static item => item.is_wearing) };
+    }
+
+    [Theory]
+    [InlineData("English")]
+    [InlineData("German")]
+    public void It_looks_right_with_little_and_with_much_to_tell(string language)
+    {
+        JsonLocalization.Instance.Language = language;
+        foreach (var rarity in Misc.rarities)
+        {
+            Open(Bag(rarity));
+            Pictures.SaveAllShapes($"hero/item info {rarity} {language}");
+            Screens.CloseAll();
+        }
+        Open(hero.items![0]);
+        Pictures.Save("hero/item info worn " + language);
+        Screens.CloseAll();
+        var locked = hero.items.Last(static item => item.rarity == "rare");
+        locked.locked = true;
+        Open(locked);
+        Pictures.Save("hero/item info locked " + language);
+        Screens.CloseAll();
+        Open(hero.items[^1], own: false);
+        Pictures.Save("hero/item info foreign " + language);
+        Assert.Empty(Problems);
+    }
+
+    [Fact]
+    public void Wearing_is_asked_of_the_server_unless_the_hero_is_too_young()
+    {
+        var item = Bag("rare");
+        Tap(Open(item).wearButton);
+        Until(() => Received.Count == 1);
+        Assert.Equal([$"//hero/wear_item id={item.id}"], Server.Asked);
+
+        item.level_wmin = 21;
+        var popup = Open(item);
+        Tap(popup.wearButton);
+        Assert.Equal(JsonLocalization.Localize("Popup.Character.Label_low_level", 21), Toast);
+        Assert.False(popup.Exists);
+        Assert.Single(Server.Asked);
+    }
+
+    [Fact]
+    public void Only_what_is_precious_is_broken_up_after_a_question()
+    {
+        Server.Answer("//hero/break_into_parts", """{"part":{"key":"parts_rare","add":2}}""").Answer("//hero/break_into_parts", """{"part":{"key":"gorvinium","add":20}}""");
+        Tap(Open(Bag("rare")).recycleButton.Node);
+        Until(() => Received.Count == 1);
+        Assert.Equal(2, AppData.getParts("parts_rare"));
+
+        var popup = Open(Bag("alien"));
+        Tap(popup.recycleButton.Node);
+        Frames(15);
+        Tap(Screens.GetPopup<RecyclePopup>()!.Node.Find("Close")!);
+        Frames(15);
+        Assert.Single(Server.Asked);
+        Tap(popup.recycleButton.Node);
+        Frames(15);
+        Tap(Screens.GetPopup<RecyclePopup>()!.Node.Find("ButtonRecycle")!);
+        Until(() => Received.Count == 2);
+        Frames(15);
+        Assert.Equal(20, AppData.gorvinium);
+        Assert.Equal(PopupType.MAIN, Assert.Single(new[] { PopupType.MAIN, PopupType.ITEM_INFO, PopupType.ITEM_RECYCLE }, kind => Screens.GetDataPopup(kind) != null));
+    }
+
+    [Fact]
+    public void An_item_with_a_gem_is_not_broken_up()
+    {
+        var item = Bag("epic");
+        item.gems.vars[0].id = hero.gems![0].id;
+        var popup = Open(item);
+        Tap(popup.recycleButton.Node);
+        Assert.Equal(JsonLocalization.Localize("Hint.Need_unbind_gem"), Toast);
+        Assert.False(popup.startGuide(new() { pointer = "RightTop" }));
+
+        item.gems.vars[0].id = 0;
+        EventHolder<GemUnbindData>.Send(new() { done = true });
+        Assert.True(popup.startGuide(new() { pointer = "RightTop" }));
+        Frames(2);
+        Pictures.Save("hero/item info guide");
+        Assert.False(popup.wearButton.Active || popup.Node.Find("Close")!.Active);
+        Tap(popup.recycleButton.Node);
+        Until(() => Received.Count == 1);
+    }
+
+    [Fact]
+    public void What_belongs_to_others_can_only_be_looked_at()
+    {
+        var item = Bag("legendary");
+        item.is_new = true;
+        item.gems.vars[0].name = "default";
+        var popup = Open(item, own: false);
+        Assert.False(popup.footer.Shown || item.is_new);
+        Tap(popup.gemsContainer.Children[0]);
+        Assert.Null(Toast);
+        Tap(popup.gemsContainer.Children[1]);
+        Assert.Equal(JsonLocalization.Localize("Hint.No_gem_enemy"), Toast);
+        Assert.Empty(Server.Asked);
+    }
+
+    private string? Toast => Scene.Child("HintsCanvas/Toasts")!.Below<Label>()?.Text;
+
+    private CharacterItemData Bag(string rarity) => hero.items!.Last(item => item.rarity == rarity && !item.is_wearing);
+
+    private ItemInfoPopup Open(CharacterItemData item, bool own = true) =>
+        Open<ItemInfoPopup>(PopupType.ITEM_INFO, new ItemInfoOpenData { itemData = item, gemsHandlerData = hero.gemsData, isShowButton = own });
+}

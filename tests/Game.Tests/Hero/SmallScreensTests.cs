@@ -1,0 +1,113 @@
+using Engine;
+
+namespace Game.Tests;
+
+public class SmallScreensTests : ServerTest
+{
+    public SmallScreensTests() => Files.WriteAll();
+
+    [Theory]
+    [InlineData("English")]
+    [InlineData("German")]
+    public void Pictures_of(string language)
+    {
+        JsonLocalization.Instance.Language = language;
+        var hero = Examples.Hero(40);
+        Open<FullInventoryPopup>(PopupType.INVENTORY_FULL);
+        Pictures.SaveAllShapes("hero/bag full " + language);
+        Screens.CloseAll();
+        Open<CharacterResetPopup>(PopupType.CHARACTER_RESET);
+        Pictures.SaveAllShapes("hero/reset " + language);
+        Screens.CloseAll();
+        foreach (var chest in new[] { "equipment_premium", "campaign_alien" })
+        {
+            Open<ChestInfoPopup>(PopupType.CHEST_INFO, new ChestInfoOpenData { chestType = chest });
+            Pictures.SaveAllShapes($"hero/chest info {chest} {language}");
+            Screens.CloseAll();
+        }
+        foreach (var rarity in new[] { "legendary", "alien" })
+        {
+            Open<RecyclePopup>(PopupType.ITEM_RECYCLE, new ItemRecycleOpenData { itemData = hero.items!.First(item => item.rarity == rarity) });
+            Pictures.SaveAllShapes($"hero/recycle {rarity} {language}");
+            Screens.CloseAll();
+        }
+        int[] counts = [0, 6, hero.items!.Count];
+        foreach (var count in counts) Server.Answer("//main/get_all_items", Json.Write(new CharacterData { items = hero.items[..count] }));
+        foreach (var count in counts)
+        {
+            Open<ItemSelectPopup>(PopupType.ITEM_SELECT);
+            Pictures.SaveAllShapes($"hero/item select {count} {language}");
+            Screens.CloseAll();
+        }
+        Assert.Empty(Problems);
+    }
+
+    [Fact]
+    public void The_full_bag_leads_to_itself_and_the_guide_leaves_no_other_way()
+    {
+        var popup = Open<FullInventoryPopup>(PopupType.INVENTORY_FULL);
+        Assert.True(popup.startGuide(new()));
+        Frames(2);
+        Pictures.Save("hero/bag full guide");
+        Assert.False(popup.Node.Find("Close")!.Active);
+        Tap(popup.Node.Find("ButtonInventory")!);
+        Assert.Equal("Inventory", LocalStorageController.settings.GetText("ShowTab"));
+        Assert.False(popup.Exists);
+    }
+
+    [Fact]
+    public void A_chest_tells_its_chances()
+    {
+        AppSettings.chests.items = [new() { skin = "equipment", count = 3, rarity_chances = new() { common = 60, uncommon = 30, rare = 9.74f, epic = 0.26f } }];
+        var award = new Node("Award", Root).Add(new ChestInfoAward());
+        award.SetTypeAward("nothing");
+        award.ShowAward();
+        Assert.Null(Screens.GetDataPopup(PopupType.CHEST_INFO));
+        award.SetTypeAward("bossbat_gold");
+        award.ShowAward();
+        Frames(15);
+        var popup = Screens.GetPopup<ChestInfoPopup>()!;
+        Assert.Equal("Golden boss chest", popup.chestName.Text);
+        Assert.Equal(["60%", "30%", "9.7%", "0.3%"], popup.rarityContainer.Children.Select(row => row.Child<Label>("Value")!.Text));
+    }
+
+    [Theory]
+    [InlineData("any", false, "1 4 2 9 7 3")]
+    [InlineData("epic", false, "2 9 7")]
+    [InlineData("any", true, "4 7")]
+    public void Worn_items_come_first_then_the_rarest_and_newest(string rarity, bool sockets, string shown)
+    {
+        Server.Answer("//main/get_all_items", """
+            {"items":[{"id":3,"rarity":"common","slottype":"boots"},{"id":7,"rarity":"epic","slottype":"boots","gems":{"vars":[{"name":"dodge"}]}},
+            {"id":2,"rarity":"epic","slottype":"helmet","is_wearing":true},{"id":9,"rarity":"epic","slottype":"weapon"},
+            {"id":4,"rarity":"alien","slottype":"gloves","is_wearing":true,"gems":{"vars":[{"name":"dodge"}]}},{"id":1,"rarity":"common","slottype":"weapon","is_wearing":true}]}
+            """);
+        var picked = new List<int>();
+        EventManager.StartListening("onItemSelected", choice => picked.Add(((ItemSelectEventParam)choice!).id));
+        var popup = Open<ItemSelectPopup>(PopupType.ITEM_SELECT, new ItemSelectOpenData { rarity = rarity, withGemSlotsOnly = sockets });
+        Assert.Equal(shown, string.Join(' ', popup.itemsContainer.Children.Select(cell => cell.Name["Item_".Length..])));
+        Tap(popup.itemsContainer.Children[0]);
+        Assert.Equal([int.Parse(shown[..1])], picked);
+        Assert.False(popup.Exists);
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("""{"error":500}""")]
+    public void A_reset_that_fails_leaves_the_game_as_it_was(string answer)
+    {
+        Server.Answer("//main/reset_profile", answer);
+        LocalStorageController.settings.Set("kept", 1);
+        var settings = Open<SettingsPopup>(PopupType.SETTINGS);
+        Tap(Open<CharacterResetPopup>(PopupType.CHARACTER_RESET).Node.Find("ButtonDeny")!);
+        Frames(15);
+        Assert.True(settings.Exists);
+        Assert.Empty(Server.Asked);
+
+        Tap(Open<CharacterResetPopup>(PopupType.CHARACTER_RESET).Node.Find("ButtonAllow")!);
+        Assert.False(settings.Exists);
+        Until(() => Server.Asked.Count == 1 && !Scene.Child("ScreenLocker")!.Active);
+        Frames(5);
+        Assert.Equal(1, LocalStorageController.settings.GetInt("kept"));
+    }
+}
