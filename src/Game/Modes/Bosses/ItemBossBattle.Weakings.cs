@@ -29,10 +29,12 @@ public partial class ItemBossBattle
     private void UpdateWeakings()
     {
         weakings.DestroyChildren();
+        var buffs = BossBattleData.Read(data.boss_buffs).ToList();
         foreach (var row in AppSettings.global.bossbat_weakings_price_new)
         {
-            var canBuy = Count(row.keyword) < AppSettings.bossBattle.weakings_limit
-                && (row.keyword != "null_buff" || BossBattleData.Read(data.boss_buffs).Any(static buff => buff.Keyword != Cancelled));
+            var cancels = row.keyword == "null_buff";
+            if (cancels && buffs.Count == 0) continue;
+            var canBuy = Count(row.keyword) < AppSettings.bossBattle.weakings_limit && !(cancels && buffs.TrueForAll(static buff => buff.Keyword == Cancelled));
             weakingRow.Create<WeakingRow>(weakings)?.Show(row, Count(row.keyword), canBuy, data.wbtn_ads.Split(',').Contains(row.keyword));
         }
     }
