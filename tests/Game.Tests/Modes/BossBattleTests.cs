@@ -105,6 +105,8 @@ public class BossBattleTests : ServerTest
             .Answer("//boss_battle/join_battle", """{"id":1,"exp_time":5000,"rnd_buffs":"health"}""");
         var screen = Open<BossBattlePopup>(PopupType.BOSSBATTLE);
         Assert.Equal((15, 63, 700), (AppData.gorvinium, AppData.ruby, AppData.coins));
+        Until(() => Screens.GetPopup(PopupType.ITEM_SCREEN) != null);
+        Screens.GetPopup(PopupType.ITEM_SCREEN)!.Close();
         Until(() => screen.BossBattleData.id == 1, frameSeconds: 10);
         Assert.Equal((1, 2), (AppData.profileData.profile.bbt_id, Server.Count("//boss_battle/join_battle")));
     }
