@@ -9,10 +9,10 @@ namespace Game;
 public partial class ItemBossBattle : Component
 {
     /// <summary>Of the size that he has in a fight.</summary>
-    private const float BossSize = 0.55f;
+    private const float BossSize = 0.5f;
 
     /// <summary>Who falls lies beside where he stood.</summary>
-    private const float Fall = 80;
+    private const float Fall = 70;
 
     private readonly Character boss = new();
     private BossBattleLevel level = new();
