@@ -59,6 +59,9 @@ public class BossBattleTests : ServerTest
         Until(() => screen.listPage.Active);
         Assert.Contains("//boss_battle/select_buff buff=health", Server.Asked);
         Assert.Equal("health auto_health empty empty empty empty empty", Names(screen.buffsBar));
+        // Whoever has to be fought now is in the middle.
+        Frames(5);
+        Assert.Equal(0, screen.scroller.scrollContainer.Node.FromWorld(screen.scroller.currentItem!.WorldPosition).X, 1f);
         Assert.Equal("2", screen.buffsBar.Children[0].Get<BossBuffSlot>()!.countText.Text);
         // The tooltip tells all that the buff is about.
         Assert.Equal("After every 3 strikes you get back 8% of your health", Misc.getBossBattleBuffText("auto_health", false, Misc.getPlayerBuffValues("auto_health", 1)));

@@ -4,7 +4,7 @@ namespace Game;
 public partial class BossBattlePopup : Popup
 {
     private readonly List<ItemBossBattle> bosses = [];
-    private float lastOffset;
+    private float lastOffset, lastWidth;
 
     public ResourcesPanel resourcesPanel = null!;
 
@@ -50,12 +50,9 @@ public partial class BossBattlePopup : Popup
         Ask(Profile.bbt_id == 0 ? "boss_battle/join_battle" : "boss_battle");
     }
 
-    /// <summary>The cards have their places once they are seen.</summary>
-    public override void OnShow() => scroller.scrollToCurrent(setImmediately: true);
-
     public void ShowBossListPage(bool state)
     {
-        (listPage.Active, buffPage.Node.Active) = (state, !state);
+        (listPage.Active, buffPage.Node.Active, lastWidth) = (state, !state, 0);
         if (state) GuideController.Instance?.doNextGuideStep(GetPopupConfig());
     }
 
@@ -65,14 +62,18 @@ public partial class BossBattlePopup : Popup
         base.closePopup(sender);
     }
 
-    /// <summary>Bosses move only where they are seen, and not while the list does.</summary>
+    /// <summary>
+    /// Bosses move only where they are seen, and not while the list does. The current one is in the middle when the list
+    /// is shown, and when the window gets another shape.
+    /// </summary>
     protected override void OnUpdate()
     {
-        var offset = scroller.scrollContainer.Offset;
-        var moves = offset != lastOffset;
-        lastOffset = offset;
         if (!listPage.Active) return;
-        foreach (var boss in bosses) boss.OnCharactersAnimation(scroller.scrollContainer.Node, moves);
+        var list = scroller.scrollContainer;
+        var moves = list.Offset != lastOffset;
+        if (list.Node.Width != lastWidth) scroller.scrollToCurrent(setImmediately: true);
+        (lastOffset, lastWidth) = (list.Offset, list.Node.Width);
+        foreach (var boss in bosses) boss.OnCharactersAnimation(list.Node, moves);
     }
 
     private static void Ask(string path) => networkController?.doRequest("bossBattleData", path);
