@@ -50,7 +50,7 @@ internal sealed class BossFights : GameType
         ladder.Prize = new()
         {
             Chest = boss.chest,
-            Items = [.. Loot.Open(boss.chest, player.Level, request.Random).Select(player.Give)],
+            Items = player.OpenChest(boss.chest, request.Random),
             Gorvinium = boss.gorvinium,
             Ruby = ladder.HasRuby(boss.id) ? boss.ruby : 0,
         };
