@@ -14,7 +14,7 @@ public static class Fight
     /// <summary>A step takes about a second and a quarter; in two of them a cell of the bomb is charged.</summary>
     private const int StepsForBomb = 2;
 
-    private static readonly int[] Marks = [1, 5, 30, 75, 150];
+    private static readonly int[] Marks = [1, 2, 3, 4, 5, 6, 8, 10, 15, 20, 30, 75, 150];
 
     public static string Table()
     {

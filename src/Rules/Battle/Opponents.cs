@@ -17,7 +17,7 @@ public static partial class Opponents
     public static CharacterParamsData Campaign(int number, bool boss, int round = 0)
     {
         var way = (number - 1) / (LastCampaignLevel - 1f);
-        var strength = 0.55f + 0.45f * MathF.Min(1, way * 9) + Growth * way;
+        var strength = 0.35f + 0.65f * MathF.Min(1, way * 9) + Growth * way;
         return Make(CampaignLevel(number, round), boss ? strength * 1.15f : strength);
     }
 
