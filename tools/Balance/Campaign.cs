@@ -47,7 +47,7 @@ public static class Campaign
             boss,
             skin = last ? "boss_alien" : boss ? place.Bosses[(number / 5 - 1) % 3] : place.Skins[number % 5],
             rewards = last ? Chests[^1] : Chest(episode, round, boss ? number % LevelsInEpisode == 0 ? 2 : 1 : 0),
-            crystals = boss ? 2 + episode : 0,
+            crystals = boss ? 10 + 2 * episode : 0,
             coins = Coins(number, round, boss ? 2 : 1),
             repeat_coins = Coins(number, round, boss ? 0.6f : 0.3f),
         };
@@ -65,7 +65,7 @@ public static class Campaign
             boss = false,
             skin = "rabbit4_s",
             rewards = Chest(episode, round, 1),
-            crystals = first ? 0 : 10 + 2 * episode,
+            crystals = first ? 0 : 20 + 2 * episode,
             coins = Coins(after, round, 3),
             repeat_coins = 0,
         };

@@ -6,15 +6,15 @@ namespace Balance;
 /// How often each boss of the ladder falls at the first try, for players as the campaign makes them: without a buff, with
 /// any buffs, with well chosen ones, and with all weakenings on top.
 /// </summary>
-public static class Ladder
+internal static class Ladder
 {
-    private const int Players = 40;
+    private const int Players = 20;
     private const int Fights = 60;
 
     /// <summary>The hero chooses for the boss that stands so many steps above the present one.</summary>
     private const int Foresight = 2;
 
-    /// <summary>The campaign levels that these players have just won.</summary>
+    /// <summary>The campaign levels that these players have won at least.</summary>
     private static readonly int[] Marks = [12, 40, 90, 150];
 
     private static readonly (string Name, bool Buffs, bool Chosen, bool Weakened)[] Ways =
@@ -25,31 +25,28 @@ public static class Ladder
     public static string Table()
     {
         var random = new Random(1);
-        var players = Enumerable.Range(0, Players).Select(_ => new Player(random)).ToArray();
+        var players = Enumerable.Range(0, Players).Select(_ => new Gamer(random)).ToArray();
         var table = new StringBuilder()
             .AppendLine($"| campaign | way | {string.Join(" | ", Settings.levels.Select(level => level.id))} |")
             .AppendLine($"|--:|:--{string.Concat(Settings.levels.Select(_ => "|--:"))}|");
-        var number = 0;
-        foreach (var campaign in AppSettings.campaignList.items.Where(level => !level.IsBonus))
+        foreach (var mark in Marks)
         {
-            number++;
             foreach (var player in players)
-                player.Beat(campaign, number);
-            if (!Marks.Contains(number))
-                continue;
+                while (player.Campaign < mark)
+                    player.PlayDay();
             foreach (var way in Ways)
             {
                 var won = new float[Settings.levels.Count];
                 foreach (var player in players)
                     Climb(player, way.Buffs, way.Chosen, way.Weakened, won, random);
-                table.AppendLine($"| {campaign.id} | {way.Name} | {string.Join(" | ", won.Select(share => $"{share / Players * 100:0}"))} |");
+                table.AppendLine($"| C{mark} | {way.Name} | {string.Join(" | ", won.Select(share => $"{share / Players * 100:0}"))} |");
             }
         }
         return table.ToString();
     }
 
     /// <summary>Up to the top, whether the bosses fall or not.</summary>
-    private static void Climb(Player player, bool buffs, bool chosen, bool weakened, float[] won, Random random)
+    private static void Climb(Gamer player, bool buffs, bool chosen, bool weakened, float[] won, Random random)
     {
         var held = new Dictionary<string, int>();
         foreach (var level in Settings.levels)
@@ -64,14 +61,14 @@ public static class Ladder
         }
     }
 
-    private static float Worth(Player player, Dictionary<string, int> held, int level, Random random) =>
+    private static float Worth(Gamer player, Dictionary<string, int> held, int level, Random random) =>
         Chance(player, held, Settings.levels[Math.Min(level + Foresight, Settings.levels.Count) - 1], Fights, false, random);
 
     private static Dictionary<string, int> With(Dictionary<string, int> held, string buff) =>
         new(held) { [buff] = held.GetValueOrDefault(buff) + 1 };
 
     /// <summary>Each fight against other buffs of the boss, and with the action buttons.</summary>
-    private static float Chance(Player player, Dictionary<string, int> held, BossBattleLevel level, int fights, bool weakened, Random random)
+    private static float Chance(Gamer player, Dictionary<string, int> held, BossBattleLevel level, int fights, bool weakened, Random random)
     {
         var won = 0;
         for (var i = 0; i < fights; i++)
@@ -83,7 +80,7 @@ public static class Ladder
                 Bosses.Weaken(boss, Fields.Of<BossBattleWeakings>().ToDictionary(weakening => weakening.Name, _ => Settings.weakings_limit));
             }
             Bosses.Buff(hero, held, boss, buffs);
-            won += Fight.Won(hero.ToFighter(), boss.ToFighter(), AppSettings.battle.batt_player_actions_values.bomb[0], random, out _, bossBattle: true) ? 1 : 0;
+            won += Bout.Play(hero.ToFighter(), boss.ToFighter(), random, bossBattle: true) > 0 ? 1 : 0;
         }
         return won / (float)fights;
     }

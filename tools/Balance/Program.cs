@@ -38,11 +38,13 @@ var copy = Directory.CreateTempSubdirectory("balance");
 foreach (var file in Directory.GetFiles(files, "*.json"))
     File.Copy(file, Path.Combine(copy.FullName, Path.GetFileName(file)));
 AppSettings.Open(new DataFolder(copy.FullName));
+// The players' threads only look up what has been read.
+foreach (var record in typeof(AppSettings).GetProperties())
+    record.GetValue(null);
 
-var table = Pace.Table();
+var table = $"{Month.Beginning(levels: 10)}\n{Month.Table(days: 30)}";
 Console.WriteLine(table);
-Console.WriteLine(Fight.Table());
-Console.WriteLine(Ladder.Table());
+//Console.WriteLine(Ladder.Table());
 const string start = "<!-- pace -->\n", end = "<!-- end of pace -->";
 var page = Path.Combine(files, "README.md");
 var text = File.ReadAllText(page);

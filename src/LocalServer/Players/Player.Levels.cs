@@ -14,7 +14,7 @@ internal sealed partial class Player
     public void Learn(int experience, int now)
     {
         Experience += experience;
-        while (Experience >= Misc.expaFormulaRow(Level)!.nextlev)
+        while (Level <= AppSettings.expa.max_lvl && Experience >= Misc.expaFormulaRow(Level)!.nextlev)
             RiseLevel(now);
     }
 

@@ -7,18 +7,25 @@ public static partial class Opponents
     public const int Skill = 100;
 
     private const int LastCampaignLevel = 150;
-    private const int LevelsInCampaign = 60;
+    private const int LevelsInCampaign = 40;
+    private const int LevelsInLaterRounds = 20;
 
     /// <summary>How much stronger than plain items opponents become, as heroes do.</summary>
     private const float Growth = 1.05f;
+
+    /// <summary>The same for each round with the time machine.</summary>
+    private const float GrowthInLaterRounds = 0.15f;
+
+    /// <summary>Below 1 they become so early on the way, as heroes do.</summary>
+    private const float Bend = 0.5f;
 
     /// <summary>The opponent of a campaign level; a bonus level counts as the main level before it.</summary>
     /// <param name="round">How often the time machine has been used.</param>
     public static CharacterParamsData Campaign(int number, bool boss, int round = 0)
     {
         var way = (number - 1) / (LastCampaignLevel - 1f);
-        var strength = 0.35f + 0.65f * MathF.Min(1, way * 9) + Growth * way;
-        return Make(CampaignLevel(number, round), boss ? strength * 1.15f : strength);
+        var strength = round > 0 ? 1 + Growth + GrowthInLaterRounds * (round - 1 + way) : 0.35f + 0.65f * MathF.Min(1, way * 9) + Growth * MathF.Pow(way, Bend);
+        return Make(CampaignLevel(number, round), boss ? strength * 1.1f : strength);
     }
 
     /// <summary>The opponent of a campaign level, ready to fight.</summary>
@@ -30,11 +37,16 @@ public static partial class Opponents
 
     /// <summary>An opponent as a hero of this level meets them in the campaign, without the ease of its first levels.</summary>
     public static CharacterParamsData ForHero(int level) =>
-        Make(level, 1 + Growth * MathF.Pow(MathF.Min(1, (level - 1) / (LevelsInCampaign - 1f)), 1 / 0.75f));
+        Make(level, 1 + Growth * MathF.Pow(MathF.Min(1, (level - 1) / (LevelsInCampaign - 1f)), Bend / 0.75f));
 
-    /// <summary>The hero level that a campaign level is made for. Heroes rise faster at first.</summary>
-    public static int CampaignLevel(int number, int round = 0) =>
-        1 + (int)((LevelsInCampaign - 1) * (round + MathF.Pow((number - 1) / (LastCampaignLevel - 1f), 0.75f)));
+    /// <summary>The hero level that a campaign level is made for. Heroes rise faster at first, and go on from there after a jump with the time machine.</summary>
+    public static int CampaignLevel(int number, int round = 0)
+    {
+        var way = (number - 1) / (LastCampaignLevel - 1f);
+        return round == 0
+            ? 1 + (int)((LevelsInCampaign - 1) * MathF.Pow(way, 0.75f))
+            : Math.Min(AppSettings.lut.max_level, LevelsInCampaign + (int)(LevelsInLaterRounds * (round - 1 + way)));
+    }
 
     /// <summary>A fighter in a full set of plain items of this level, times its strength.</summary>
     public static CharacterParamsData Make(int level, float strength) => new()

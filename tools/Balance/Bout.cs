@@ -1,0 +1,24 @@
+namespace Balance;
+
+/// <summary>A fight as the stage plays it, with the action buttons in hands of middling skill or without them.</summary>
+internal static class Bout
+{
+    /// <summary>A step takes about a second and a quarter; in two of them a cell of the bomb is charged.</summary>
+    private const int StepsForBomb = 2;
+
+    /// <returns>The health that the hero has left, in percent; 0 when he has lost.</returns>
+    public static float Play(Fighter hero, Fighter opponent, Random random, bool bombs = true, bool bossBattle = false)
+    {
+        var bomb = bombs ? (int)(opponent.Health * AppSettings.battle.batt_player_actions_values.bomb[0] / 100) : 0;
+        var fight = new BattleProcessor(hero, opponent, bossBattle, random);
+        var health = new BattleHealth(hero, opponent);
+        while (!health.IsOver)
+        {
+            health.Take(fight.Strike());
+            if (fight.turns % StepsForBomb == 0)
+                health.Change(BattleProcessor.OPPONENT_IDX, -bomb);
+        }
+        // Both may fall at once, and then the hero has won.
+        return health.Won ? Math.Max(1, health.Hero) * 100 / hero.Health : 0;
+    }
+}

@@ -1,0 +1,68 @@
+using System.Globalization;
+
+namespace Balance;
+
+/// <summary>
+/// Someone who comes three times a day, pays nothing and plays until his energy is used up. The server's own paths and
+/// rules answer him, and the game's own engine decides his fights.
+/// </summary>
+/// <param name="spends">Whether he uses what he gets: coins, parts and crystals.</param>
+/// <param name="presses">Whether he throws bombs in fights, or leaves his hero alone.</param>
+internal sealed partial class Gamer(Random random, bool spends = true, bool presses = true)
+{
+    private static readonly int[] Hours = [8, 14, 20];
+
+    private readonly LocalServer.Player own = NewPlayer.Make(random.Next(), "", random, 0);
+    private int now;
+
+    public int Day { get; private set; }
+
+    public int Level => own.Level;
+
+    /// <summary>The main levels won, those before a jump with the time machine included.</summary>
+    public int Campaign => own.Campaign.Round * AppSettings.campaignList.Levels(0).Count(level => !level.IsBonus) + own.Campaign.Number;
+
+    public int Powers => own.PowersOwned;
+
+    public int Coins => own.Wallet.coins;
+
+    public Contender ToContender() => own.Contender(now);
+
+    public void PlayDay()
+    {
+        (Fights, Won, Worst) = (0, 0, 0);
+        Day++;
+        foreach (var hour in Hours)
+        {
+            now = Day * Days.Seconds + hour * 3600;
+            own.Follow(now);
+            own.Renew(now);
+            Collect();
+            PlayBosses();
+            PlayCampaign();
+            Collect();
+        }
+    }
+
+    private object? Ask(string path, params (string Name, object Value)[] form) => AllPaths.Table[path](Make(path, form));
+
+    private Request Make(string path, params (string Name, object Value)[] form) => new(
+        new("", path, form.ToDictionary(field => field.Name, field => string.Create(CultureInfo.InvariantCulture, $"{field.Value}"))),
+        own, null!, null!, new(), random, now, Development: false);
+
+    private void Collect()
+    {
+        Tidy();
+        Ask("main/daily_bonus2_collect");
+        Ask("main/daily_bonus2_collect_mega");
+        if (Level >= AppSettings.permits.lvl_events)
+            while (own.Wheel.FreeSpins(now) > 0 || (spends && own.Wallet.tokens >= AppSettings.eventWheel.evt_spin_price))
+                Ask("event_fortune_wheel/wheel_spin", ("pay_type", "tokens"));
+        foreach (var quest in own.Quests.Items.Where(quest => quest.state == 1).Select(quest => quest.qst_id).ToList())
+            Ask("quests/collect_award", ("qst_id", quest));
+        var all = AppSettings.quests.items.Find(quest => quest.keyword == "meta")!.id;
+        if (own.Quests.Meta(all).state == 1)
+            Ask("quests/collect_award", ("qst_id", all));
+        Tidy();
+    }
+}

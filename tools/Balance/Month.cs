@@ -1,0 +1,57 @@
+using System.Text;
+
+namespace Balance;
+
+/// <summary>The first days of players who pay nothing: the average of many.</summary>
+internal static class Month
+{
+    private const int Players = 40;
+
+    /// <summary>The first tries at the first levels, by those who have never played.</summary>
+    public static string Beginning(int levels)
+    {
+        var players = Enumerable.Range(1, Players * 10).Select(seed => new Gamer(new Random(seed))).ToArray();
+        var idle = Enumerable.Range(1, Players * 10).Select(seed => new Gamer(new Random(seed), spends: false, presses: false)).ToArray();
+        Parallel.ForEach(players.Concat(idle), player => player.PlayDay());
+        var table = new StringBuilder()
+            .AppendLine("| level | won with bombs | health left | won without a button | health left |")
+            .AppendLine("|--:|--:|--:|--:|--:|");
+        for (var number = 0; number < levels; number++)
+            table.AppendLine($"| C{number + 1} | {Tries(players, number)} | {Tries(idle, number)} |");
+        return table.ToString();
+
+        static string Tries(Gamer[] all, int number)
+        {
+            var tries = all.Where(player => player.FirstTries.Count > number).Select(player => player.FirstTries[number]).ToList();
+            return $"{tries.Average(health => health > 0 ? 100 : 0):0} % | {tries.Where(health => health > 0).Average():0} %";
+        }
+    }
+
+    public static string Table(int days)
+    {
+        var players = Enumerable.Range(1, Players).Select(seed => new Gamer(new Random(seed))).ToArray();
+        var savers = Enumerable.Range(1, Players).Select(seed => new Gamer(new Random(seed), spends: false)).ToArray();
+        var table = new StringBuilder()
+            .AppendLine("| day | new | hero level | levels won | by who spends nothing | fights | won | first try, levels | first try, boss | most defeats in a row | items | rare items |")
+            .AppendLine("|--:|:--|--:|--:|--:|--:|--:|--:|--:|--:|--:|--:|");
+        var (before, items) = (new Stand(0, 0, 0, 0, 0, 0), 0);
+        for (var day = 1; day <= days; day++)
+        {
+            var begun = players.Select(player => player.FirstTries.Count).ToArray();
+            Parallel.ForEach(players.Concat(savers), player => player.PlayDay());
+            var tries = players.SelectMany((player, i) => player.FirstTries.Select((health, number) => (won: health > 0, boss: number % 5 == 4)).Skip(begun[i])).ToList();
+            var now = new Stand(day, Mean(player => player.Level), Mean(player => player.Campaign), Mean(player => player.Powers), Mean(player => player.Ladder), Mean(player => player.Rarest));
+            var all = Mean(player => player.Items);
+            table.AppendLine($"| {day} | {string.Join(", ", News.Between(before, now))} | {now.Level} | {now.Campaign} "
+                + $"| {savers.Average(player => player.Campaign):0} | {Mean(player => player.Fights)} | {players.Sum(player => player.Won) * 100 / Math.Max(1, players.Sum(player => player.Fights))} % "
+                + $"| {Percent(tries.Where(one => !one.boss))} | {Percent(tries.Where(one => one.boss))} | {players.Max(player => player.Worst)} "
+                + $"| {all - items} | {Mean(player => player.Rare)} % |");
+            (before, items) = (now, all);
+        }
+        return table.ToString();
+
+        int Mean(Func<Gamer, float> figure) => (int)MathF.Round(players.Average(figure));
+
+        static string Percent(IEnumerable<(bool Won, bool)> tries) => tries.Any() ? $"{tries.Average(one => one.Won ? 100 : 0):0} %" : "";
+    }
+}
