@@ -40,8 +40,8 @@ public sealed class HeroTests : IDisposable
         using (var game = Start())
         {
             game.WaitFor("MAIN");
-            health = HealthOf(game);
             Assert.False(IsGreen);
+            health = HealthOf(game);
             game.ClickUntilAnswer("wearCharacterItem", (76, 262), (920, 374));
             Leave(game);
             game.Until("green jacket", () => IsGreen);
@@ -75,7 +75,8 @@ public sealed class HeroTests : IDisposable
     /// <summary>Where nothing is to be clicked on the main screen, and everything on the reveal screen.</summary>
     private static (int X, int Y) Floor => (640, 705);
 
-    private bool IsGreen => screen.Look(570, 360, 140, 160).Count(static color => color is 0) > 1000;
+    /// <summary>On the main screen, where his chest is. Only the dragon's scales are green.</summary>
+    private bool IsGreen => screen.Look(570, 380, 140, 130).Count(static color => (color >> 8 & 0xFF) > Math.Max(color >> 16, color & 0xFF) + 30) > 1000;
 
     private static bool IsRed(int color) => color >> 16 > 200 && (color >> 8 & 0xFF) < 120;
 
