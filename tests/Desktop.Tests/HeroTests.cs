@@ -53,7 +53,7 @@ public sealed class HeroTests : IDisposable
             game.ClickTo("MAIN", Floor);
             OpenChest(game, "INVENTORY_FULL");
             game.ClickTo("CHARACTER", (640, 540));
-            game.ClickUntilAnswer("breakItemToParts", (690, 290), (424, 540));
+            game.ClickUntilAnswer("breakItemToParts", (690, 340), (424, 540));
             Leave(game);
             OpenChest(game, "ITEM_SCREEN");
             Assert.Equal(0, game.Close());
@@ -78,6 +78,7 @@ public sealed class HeroTests : IDisposable
     /// <summary>On the main screen, where his chest is. Only the dragon's scales are green.</summary>
     private bool IsGreen => screen.Look(570, 380, 140, 130).Count(static color => (color >> 8 & 0xFF) > Math.Max(color >> 16, color & 0xFF) + 30) > 1000;
 
+    /// <summary>The heart beside the figure is.</summary>
     private static bool IsRed(int color) => color >> 16 > 200 && (color >> 8 & 0xFF) < 120;
 
     private RunningGame Start() => new(screen, data.FullName);
@@ -99,13 +100,16 @@ public sealed class HeroTests : IDisposable
     private string HealthOf(RunningGame game)
     {
         game.ClickTo("CHARACTER", (597, 430));
-        var (white, seen) = ("", "");
-        game.Until("health beside its heart", () =>
+        var (white, hero, frames) = ("", 0, 0);
+        // The screen comes in with a movement. The hero never stands still, so he tells when there is a new picture.
+        game.Until("health at rest", () =>
         {
-            seen = white;
-            white = string.Concat(screen.Look(225, 655, 100, 36).Select(static color => color == 0xFFFFFF ? '#' : ' '));
-            // The window may just be drawing.
-            return IsRed(screen.Look(198, 672, 1, 1)[0]) && white == seen;
+            var now = string.Concat(screen.Look(225, 655, 100, 36).Select(static color => color == 0xFFFFFF ? '#' : ' '));
+            var moved = screen.Look(200, 200, 200, 200).Aggregate(HashCode.Combine);
+            if (now != white || !now.Contains('#') || !IsRed(screen.Look(198, 672, 1, 1)[0])) (white, frames) = (now, 0);
+            else if (moved != hero) frames++;
+            hero = moved;
+            return frames > 20;
         });
         return white;
     }
