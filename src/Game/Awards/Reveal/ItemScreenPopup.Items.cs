@@ -54,8 +54,7 @@ public partial class ItemScreenPopup : IGuidedScreen
         isGuideWaiting = ItemCard is { IsGuided: true };
         enableGuideButtons(false);
         currentItem = item;
-        var id = item.id.ToString();
-        networkController?.doRequest("wearCharacterItem", "hero/wear_item", new() { ["id"] = id }, sendData: new() { ["idWear"] = id });
+        Wearing.Wear(item);
     }
 
     private void Reroll(CharacterItemData item)
