@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Rules;
 
 /// <summary>What the workshop asks for its work, in the order in which it is shown. An empty price: it doesn't do that.</summary>
@@ -19,6 +21,17 @@ public static partial class Misc
 
     public static List<(string Name, int Amount)> getUpgradePrice(PetItemData pet) =>
         getUpgradePrice("pets", pet.rarity, pet.level, AppSettings.petData(pet.key)?.upgrades);
+
+    /// <summary>The jeweller's, for the next level.</summary>
+    public static List<(string Name, int Amount)> getUpgradePrice(GemItemData gem)
+    {
+        return gem.level < AppSettings.gems.gems_max_level ? Priced(("dust", cost("dust")), ("coins", cost("coins"))) : [];
+
+        int cost(string resource) =>
+            AppSettings.gems.GetValue<string[]>($"gems_jewelry_price_{resource}_{gem.rarity}") is { } prices && gem.level + 1 < prices.Length
+                ? int.Parse(prices[gem.level + 1], CultureInfo.InvariantCulture)
+                : 0;
+    }
 
     public static List<(string Name, int Amount)> getCreatePrice(string rarity) =>
         AppSettings.workshop.create.GetValue<SettingsWorkshopCreateItemData>(rarity) is { time: > 0 } row
