@@ -9,6 +9,7 @@ Frames.Measure();
 StillScreen.Measure();
 MainScreen.Measure(data.FullName);
 HeroScreen.Measure();
+Workshop.Measure();
 Bag.Measure();
 Battle.Measure();
 LongList.Measure();

@@ -25,7 +25,7 @@ public static class Loot
         {
             slottype = slot,
             rarity = rarity,
-            itemkey = $"{slot}_{Wardrobe.Find(rarity, heroLevel).Name}",
+            itemkey = Wardrobe.KeyOf(slot, rarity, heroLevel),
             level = heroLevel + AppSettings.lut.rarity_shift.GetValue<int>(rarity),
             level_wmin = heroLevel,
             skill = new() { key = SkillOf(slot) },

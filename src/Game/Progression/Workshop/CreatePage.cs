@@ -78,14 +78,19 @@ public class CreatePage : WorkshopPage
         stage.ShowMachine(stage.fridge, job.state);
         foreach (var result in results) result.Show(currentCreateSlotType, currentCreateRarity, create.level);
         if (!isIdle) return;
-        foreach (var slot in slotsMenu.Children) slot.Get<SelectableButton>()!.selected = slot.Name == Misc.UppercaseFirst(currentCreateSlotType) + "Slot";
-        foreach (var rarity in rarityMenu.Children)
-        {
-            rarity.Get<SelectableButton>()!.selected = rarity.Name == Misc.UppercaseFirst(currentCreateRarity);
-            rarity.Child<Image>("Icon")?.Sprite = Misc.getSlotSprite(currentCreateSlotType);
-        }
+        foreach (var button in slotsMenu.Children) ShowChoice(button, button.Name.Replace("Slot", ""), currentCreateRarity);
+        foreach (var button in rarityMenu.Children) ShowChoice(button, currentCreateSlotType, button.Name);
         priceList.Show(Misc.getCreatePrice(currentCreateRarity));
         timeText.Text = Math.Max(0, hours - workshop.workshopData.reduce_create_time) + JsonLocalization.Localize("Time.h");
+    }
+
+    /// <summary>Each button shows the item that it would choose.</summary>
+    private void ShowChoice(Node node, string slot, string rarity)
+    {
+        (slot, rarity) = (slot.ToLowerInvariant(), rarity.ToLowerInvariant());
+        var button = node.Get<SelectableButton>()!;
+        button.selected = (slot, rarity) == (currentCreateSlotType, currentCreateRarity);
+        AddressablesUtility.InstantiateSpriteAsync(button.image, Wardrobe.KeyOf(slot, rarity, create.level));
     }
 
     private void updateAfterCreate(WorkshopCreateItemData answer)
@@ -120,27 +125,5 @@ public class CreatePage : WorkshopPage
         if (answer.item is not { } item) return;
         workshop.workshopData.items!.Insert(0, item);
         workshop.Open(PopupType.ITEM_SCREEN, new ItemScreenOpenData { items = [item], onClosePopupAction = static () => SetIndicator(false, -1) });
-    }
-}
-
-/// <summary>An item that doesn't exist yet: what is known of it.</summary>
-public class CraftedItem : Component
-{
-    public Box background = null!;
-    public Image slotImage = null!;
-    public Label nameText = null!;
-    public Image valueImage = null!;
-    public Label valueText = null!;
-    public Label levelText = null!;
-
-    public void Show(string slot, string rarity, int level)
-    {
-        var shifted = level + AppSettings.lut.rarity_shift.GetValue<int>(rarity);
-        background.Fill = Layouts.Color(rarity);
-        slotImage.Sprite = Misc.getSlotSprite(slot);
-        nameText.Text = $"{Misc.getSlotName(slot)} · {Misc.getRarityName(rarity)}";
-        valueImage.Sprite = Misc.getValueSprite(slot);
-        valueText.Text = $"{Misc.amountText(Misc.lutItemsBaseval(slot, shifted))} – {Misc.amountText(Misc.lutItemsBaseval(slot, shifted + 1) - 1)}";
-        levelText.Text = JsonLocalization.Localize("Popup.Character.Label_item_level", level);
     }
 }

@@ -5,7 +5,10 @@ public class MeltPage : WorkshopPage
 {
     public Node switchCreate = null!;
     public Node rarityMenu = null!;
-    public ValuePad brings = null!;
+
+    /// <summary>The Gorvinium to come, here and while it is under way.</summary>
+    public List<ValuePad> brings = [];
+
     public PriceList priceList = null!;
     public Label timeText = null!;
     public JobPanel job = null!;
@@ -63,12 +66,15 @@ public class MeltPage : WorkshopPage
         job.Node.Active = !isIdle;
         job.Redraw();
         stage.ShowMachine(stage.washer, job.state);
+        foreach (var pad in brings)
+        {
+            // Not every server tells beforehand.
+            pad.Node.Active = row.Length > 3;
+            pad.stringData = $"gorvinium:{row.ElementAtOrDefault(3)}";
+        }
         if (!isIdle) return;
         ShowOwned();
         priceList.Show(Misc.getMeltPrice(currentMeltRarity));
-        brings.stringData = $"gorvinium:{row.ElementAtOrDefault(3)}";
-        // Not every server tells beforehand.
-        brings.Node.Active = row.Length > 3;
         timeText.Text = row.ElementAtOrDefault(2) + JsonLocalization.Localize("Time.h");
     }
 

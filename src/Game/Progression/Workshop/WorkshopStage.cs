@@ -68,6 +68,13 @@ public class WorkshopStage : Component
         bubble.Active = true;
     }
 
+    /// <summary>A tap brings on what is still to come, and else only disturbs him.</summary>
+    public void Poke()
+    {
+        if (IsBusy) Skip();
+        else React("sigh", "poke");
+    }
+
     /// <summary>Shows at once what was still to come.</summary>
     public void Skip()
     {
