@@ -32,6 +32,12 @@ internal static class Canvas
     public static double[] Time(int runs, Action work)
     {
         for (var i = 0; i < runs; i++) work();
+        return Once(runs, work);
+    }
+
+    /// <summary>Milliseconds of each run, the very first ones among them.</summary>
+    public static double[] Once(int runs, Action work)
+    {
         var times = new double[runs];
         for (var i = 0; i < runs; i++)
         {

@@ -8,6 +8,7 @@ LocalStorageController.open(data.FullName);
 Frames.Measure();
 StillScreen.Measure();
 MainScreen.Measure(data.FullName);
+Reveal.Measure();
 HeroScreen.Measure();
 Workshop.Measure();
 Bag.Measure();

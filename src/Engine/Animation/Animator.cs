@@ -148,7 +148,7 @@ public sealed class Animator : Component
             if (nodes[track.Part] is { Exists: true }) continue;
             var part = set.Parts[track.Part];
             nodes[track.Part] = part == "." ? Node : Find(Node, part);
-            if (nodes[track.Part] == null) Miss($"\"{Node}\" has no part \"{part}\"", part);
+            if (nodes[track.Part] == null && !clip.Shared) Miss($"\"{Node}\" has no part \"{part}\"", part);
         }
         foreach (var player in players)
             if (player.Layer == clip.Layer) player.Start(clip, strike, jump);
@@ -184,7 +184,8 @@ public sealed class Animator : Component
         foreach (var clip in set.Clips)
         {
             var fit = clip.Fits(trigger);
-            if (fit == 0 || fit < fits || (fit == fits && clip.Conditions.Length <= conditions) || !Holds(clip)) continue;
+            // Of equals the last: a file's own clips stand after those it takes over.
+            if (fit == 0 || fit < fits || (fit == fits && clip.Conditions.Length < conditions) || !Holds(clip)) continue;
             (best, fits, conditions) = (clip, fit, clip.Conditions.Length);
         }
         return best;

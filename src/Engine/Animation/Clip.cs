@@ -29,6 +29,9 @@ internal sealed record Clip(string Name)
 
     public Track[] Tracks { get; init; } = [];
 
+    /// <summary>Taken over from another file: it may move parts that not every figure has, a tail or ears.</summary>
+    public bool Shared { get; init; }
+
     /// <summary>In order of time.</summary>
     public Cue[] Cues { get; init; } = [];
 

@@ -5,7 +5,8 @@ namespace Engine.Animation;
 /// <summary>
 /// Reads clip files, line by line:
 /// <code>
-/// use models/fighter               # takes over the clips of another file; own ones of the same name go first
+/// use models/fighter               # takes over the clips of another file; own ones of the same name go first.
+///                                  # What they move and this figure hasn't got, a tail or ears, is passed over
 /// realtime                         # runs also while the game is paused
 /// layer sea 0                      # a layer that doesn't show until its weight is set
 ///

@@ -60,7 +60,7 @@ internal sealed class ClipSet
     internal void Add(ClipSet other)
     {
         foreach (var clip in other.Clips)
-            Add(clip with { Tracks = Array.ConvertAll(clip.Tracks, track => track with { Part = Part(other.Parts[track.Part]) }) });
+            Add(clip with { Shared = true, Tracks = Array.ConvertAll(clip.Tracks, track => track with { Part = Part(other.Parts[track.Part]) }) });
         foreach (var (layer, weight) in other.weights) weights[layer] = weight;
         RealTime |= other.RealTime;
     }

@@ -3,8 +3,11 @@ namespace Game;
 /// <summary>Development: a panel that gets chests of every kind for nothing.</summary>
 public class ShopTestController : Component
 {
-    public void buyChest(string chestType) =>
+    public void buyChest(string chestType)
+    {
         NetworkController.Instance?.doRequest("chestData", "chests/free_chest", new() { ["chest"] = chestType });
+        closePopup();
+    }
 
     public void closePopup()
     {

@@ -11,6 +11,9 @@ public class HintController : Component
 
     private Node? currentHint;
 
+    /// <summary>The press that is under way has closed a tooltip.</summary>
+    public static bool wasClosedByPress { get; private set; }
+
     /// <summary>The place is seen from the centre of the screen; the bubble stands on it.</summary>
     public static void showHint(string text, float x, float y)
     {
@@ -53,13 +56,20 @@ public class HintController : Component
     protected override void OnCreate()
     {
         hintController = this;
-        Pointer.Pressed += hideHint;
+        Pointer.Pressed += OnPressed;
     }
 
     protected override void OnDestroy()
     {
-        Pointer.Pressed -= hideHint;
+        Pointer.Pressed -= OnPressed;
         if (hintController == this) hintController = null;
+    }
+
+    private void OnPressed()
+    {
+        if (hintController != this) return;
+        wasClosedByPress = currentHint != null;
+        hideHint();
     }
 
     private static Node? Show(string layout, float x, float y)

@@ -188,6 +188,34 @@ public sealed class AnimatorTests : EngineTest
     }
 
     [Fact]
+    public void Clips_taken_over_give_way_to_own_ones_and_pass_over_parts_that_are_not_there()
+    {
+        var files = new Dictionary<string, string>
+        {
+            ["beast"] = """
+                clip push 1 for hit_push*
+                  tail turn 0:0 1:10
+                clip kick 1 for hit_kick*
+                  tail turn 0:0 1:10
+                """,
+            ["frog"] = """
+                use beast
+                clip lick 1 for hit_push*
+                """,
+        };
+        ClipSet.Use(files.GetValueOrDefault);
+        var animator = new Node("frog", Root).Add(new Animator { Clips = "frog" });
+
+        animator.Set("hit_push_far", true);
+        Frames(1);
+        Assert.Equal("lick", animator.State);
+        animator.Set("hit_kick", true);
+        Frames(1);
+        Assert.Equal("kick", animator.State);
+        Assert.Empty(Problems);
+    }
+
+    [Fact]
     public void Clips_of_another_file_are_taken_over_and_can_run_backwards()
     {
         var files = new Dictionary<string, string>

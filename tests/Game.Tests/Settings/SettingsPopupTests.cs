@@ -72,7 +72,7 @@ public sealed class SettingsPopupTests : ServerTest, IAccountProvider
         Tap(tests.Find("Chest_gold")!);
         Until(() => Received.Count > 0);
         Assert.Equal(["//chests/free_chest chest=arena_gold"], Server.Asked);
-        Tap(tests.Find("Close")!);
+        // The chest wants to be seen.
         Assert.False(tests.Exists);
         Assert.Empty(Problems);
     }

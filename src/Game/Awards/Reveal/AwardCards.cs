@@ -56,7 +56,7 @@ internal static class AwardCards
         card.Node.Name = item.slottype + "Screen";
         card.giftRibbon?.Active = item.gift;
         card.lightLabel?.Tint = SKColor.Parse(look.Color);
-        card.itemName = JsonLocalization.Localize("ItemScreen.Title_" + item.slottype);
+        card.itemName = Title(item);
         card.itemIcon = Icon(look.Picture);
         card.image?.Node.Get<Animator>()?.Set(look.Move, 1);
         look.Fill?.Invoke(card, item);
@@ -68,6 +68,8 @@ internal static class AwardCards
     }
 
     private static Sprite? Icon(string picture) => picture.Length > 0 ? Assets.Sprite("sprites/icons/" + picture) : null;
+
+    private static string Title(CharacterItemData item) => JsonLocalization.Localize("ItemScreen.Title_" + item.slottype);
 
     private static string Days(CharacterItemData item) => JsonLocalization.Localize("Popup.Shop.Label_premium_interval", item.value);
 
@@ -125,5 +127,6 @@ internal static class AwardCards
     private static void Merge(ItemCollectScreen card, CharacterItemData item)
     {
         if (item.screenData is IReadOnlyList<GemItemData> and [var before, var after]) ((GemCollectScreen)card).SetMergedGem(before, after);
+        if (item.slottype == "gemMergeFail") card.itemName = Title(item);
     }
 }

@@ -102,7 +102,7 @@ public class ChestItemScreen : RevealCard
         SetWorn();
         var profile = AppData.profileData;
         var hero = new Character();
-        hero.DownloadTask(profile.profile.skin, heroPlace, 0.7f, profile.player_params.slots, PetSlotTypes.none);
+        hero.DownloadTask(profile.profile.skin, heroPlace, 0.56f, profile.player_params.slots, PetSlotTypes.none);
         hero.WearSlotAsync(itemData.slottype, [itemData.itemkey]);
         hero.anim?.Play("lvl_up");
         itemImage.Node.Active = false;

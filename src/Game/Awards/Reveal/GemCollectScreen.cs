@@ -11,10 +11,15 @@ public class GemCollectScreen : ItemCollectScreen
     /// <summary>What became of each of the two when it has failed.</summary>
     public List<GemLoss> gemsFail = [];
 
-    /// <summary>Nothing shines for a failure.</summary>
-    public override string StageRarity => gemsFail.Count > 0 ? "" : base.StageRarity;
+    // Nothing shines for a failure.
 
-    public override bool IsRare => gemsFail.Count == 0;
+    public override string StageRarity => HasFailed ? "" : base.StageRarity;
+
+    public override bool IsRare => !HasFailed;
+
+    protected override string Sound => HasFailed ? "Recycle" : base.Sound;
+
+    private bool HasFailed => gemsFail.Count > 0;
 
     /// <param name="gem">What both were.</param>
     public void SetMergedGem(GemItemData gem, GemItemData resultGem)

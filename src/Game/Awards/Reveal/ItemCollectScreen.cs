@@ -11,6 +11,10 @@ public class ItemCollectScreen : RevealCard
 
     public Label? nameText;
     public Label? valueText;
+
+    /// <summary>The ground of what is said about it.</summary>
+    public Node? descr;
+
     public Label? slotText;
 
     /// <summary>What there is so much of that it is counted.</summary>
@@ -32,7 +36,11 @@ public class ItemCollectScreen : RevealCard
     /// <summary>Falls all over the card while the amount is counted.</summary>
     public Particles? rain;
 
-    public override string StageRarity => Misc.getPrefabRarityName(_rarity)!;
+    /// <summary>What there are heaps of doesn't change the room.</summary>
+    public override string StageRarity => amount > 0 ? "" : Misc.getPrefabRarityName(_rarity)!;
+
+    /// <summary>What is to be heard when it lands.</summary>
+    protected virtual string Sound => "Item_get";
 
     /// <summary>So is all that isn't counted: one doesn't get a skin every day.</summary>
     public override bool IsRare => base.IsRare || (StageRarity == "" && amount == 0);
@@ -41,7 +49,14 @@ public class ItemCollectScreen : RevealCard
 
     public string itemName { set => nameText?.Text = value; }
 
-    public string value { set => valueText?.Text = value; }
+    public string value
+    {
+        set
+        {
+            valueText?.Text = value;
+            descr?.Active = value.Length > 0;
+        }
+    }
 
     public string slot { set => slotText?.Text = value; }
 
@@ -71,7 +86,8 @@ public class ItemCollectScreen : RevealCard
         set
         {
             timerItem?.Node.Active = value > 0;
-            timerItem?.updateTime(value, () => timerItem.Node.Active = false);
+            descr?.Active = value > 0;
+            timerItem?.updateTime(value, () => descr?.Active = false);
         }
     }
 
@@ -108,12 +124,12 @@ public class ItemCollectScreen : RevealCard
         if (skinSlot == null) return;
         var profile = AppData.profileData;
         var figure = new Character();
-        figure.DownloadTask(profile.profile.skin, skinSlot, 0.8f, profile.player_params.slots, PetSlotTypes.none, [skin]);
+        figure.DownloadTask(profile.profile.skin, skinSlot, 0.72f, profile.player_params.slots, PetSlotTypes.none, [skin]);
     }
 
     protected override void OnLand()
     {
-        base.OnLand();
+        SoundManager.Instance?.Play(Sound);
         if (amount == 0 || amountText == null) return;
         rain?.Node.Active = amountText.Node.Active = true;
         amountText.prefix = "+";

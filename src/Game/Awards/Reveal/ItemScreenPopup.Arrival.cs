@@ -8,17 +8,17 @@ public partial class ItemScreenPopup
     /// <summary>Lies behind the cards, and all over the window.</summary>
     public Node backgroundSlot = null!;
 
-    private const string NoStage = "none";
-
-    private string stageRarity = NoStage;
+    private string stageRarity = "";
+    private Animator? stage;
 
     private void Bring(RevealCard next)
     {
         next.Node.Active = false;
         countText.Node.Opacity = 0;
         Action come = next.IsRare ? () => Cover(next) : () => Put(next);
+        if (next.IsRare && chest != null) Promise(next.StageRarity);
         if (isChestOpening) On(chest!, "burst", come);
-        else if (next.IsRare && chest != null) PromiseFromChest(next);
+        else if (next.IsRare && chest != null) chestPlace.Event.Set(_ => Cover(next));
         else come();
     }
 
@@ -45,8 +45,12 @@ public partial class ItemScreenPopup
             if (stageRarity.Length > 0) soundManager?.Play("Reveal_" + stageRarity);
             Land(next);
         }
-        else if (SetStage(next.StageRarity) is { } stage && next.StageRarity.Length > 0) On(stage, "card", () => Land(next));
-        else Land(next);
+        else
+        {
+            SetStage(next.StageRarity);
+            if (stage != null && next.StageRarity.Length > 0) On(stage, "card", () => Land(next));
+            else Land(next);
+        }
     }
 
     /// <summary>The player doesn't want to wait.</summary>
@@ -55,20 +59,30 @@ public partial class ItemScreenPopup
         if (card is not { } next) return;
         Put(next);
         Land(next);
+        if (stage is { } hurried) Run(steps => Hurry(steps, hurried));
+    }
+
+    /// <summary>The stage hasn't much time for its entrance, either.</summary>
+    private static async Task Hurry(Steps steps, Animator stage)
+    {
+        stage.Speed = 12;
+        while (stage is { Exists: true, State: "enter" }) await steps.NextFrame();
+        stage.Speed = 1;
     }
 
     private void Land(RevealCard next)
     {
-        if (next != card) return;
+        if (next != card || next.HasLanded) return;
         next.Land();
         (chestPlace.Node.Opacity, countText.Node.Opacity) = (1, 1);
+        if (ItemCard is { IsBetter: true }) GuideController.Instance?.doGuide(GetPopupConfig(), "better_item");
     }
 
-    private Animator? SetStage(string rarity)
+    private void SetStage(string rarity)
     {
         stageRarity = rarity;
         backgroundSlot.DestroyChildren();
-        return Layouts.Find(rarity.Length > 0 ? $"Hero/Stages/{rarity}_bg" : "Hero/Reveal/Room")?.Create(backgroundSlot).Get<Animator>();
+        stage = Layouts.Find(rarity.Length > 0 ? $"Hero/Stages/{rarity}_bg" : "Hero/Reveal/Room")?.Create(backgroundSlot).Get<Animator>();
     }
 
     private static void On(Animator animator, string name, Action action) => animator.Event.Add(told =>

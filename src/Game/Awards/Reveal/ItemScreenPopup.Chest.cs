@@ -10,11 +10,15 @@ public partial class ItemScreenPopup
 {
     private const string Art = "Hero/Chests/";
 
+    /// <summary>Seconds for each colour of the light in which something rare comes.</summary>
+    private const double ColorTime = 0.14;
+
     /// <summary>Closed, with its name and what may be in it.</summary>
     private ChestScreen? chestScreen;
 
     private Animator? chest;
     private bool isChestOpening;
+    private Steps? promise;
     private string lastChestName = "";
 
     /// <summary>What was in the chest, in the order in which it comes out.</summary>
@@ -31,6 +35,9 @@ public partial class ItemScreenPopup
 
     /// <summary>Has the colour of what comes.</summary>
     public Image promiseLight = null!;
+
+    /// <summary>Darkens the room for it.</summary>
+    public Node dusk = null!;
 
     private void ShowChestScreen(ChestOpenData data)
     {
@@ -78,19 +85,33 @@ public partial class ItemScreenPopup
         chest?.Set("open", true);
     }
 
-    /// <summary>It leaps back to the middle and trembles, with light under its lid.</summary>
-    private void PromiseFromChest(RevealCard next)
+    /// <summary>Light shines out of the chest. One that is open already leaps back to the middle and trembles.</summary>
+    private void Promise(string rarity)
     {
-        promiseLight.Tint = Layouts.Color(next.StageRarity).Top;
-        chestPlace.Trigger("promise");
-        chestPlace.Event.Set(_ => Cover(next));
+        dusk.Active = true;
+        chestPlace.Trigger(isChestOpening ? "hope" : "promise");
+        promise?.Stop();
+        promise = Run(steps => ClimbColors(steps, rarity));
+    }
+
+    /// <summary>The light is that of something rare at first, and climbs to what it is: will it go on?</summary>
+    private async Task ClimbColors(Steps steps, string rarity)
+    {
+        for (var rank = Array.IndexOf(Misc.rarities, "rare"); ; rank++)
+        {
+            promiseLight.Tint = Layouts.Color(Misc.rarities[rank]).Top;
+            soundManager?.Play("Promise_" + Misc.rarities[rank]);
+            if (rank >= Array.IndexOf(Misc.rarities, rarity)) return;
+            await steps.RealSeconds(ColorTime);
+        }
     }
 
     private void PutChestAside()
     {
-        isChestOpening = false;
+        promise?.Stop();
+        isChestOpening = dusk.Active = false;
         chestPlace.Set("aside", 1);
-        if (chestPlace.State == "promise") chestPlace.Play("aside");
+        if (chestPlace.State is "promise" or "hope") chestPlace.Play("aside");
     }
 
     /// <summary>Tells the how-manieth thing of the chest this is. When all are out, the chest has done its work.</summary>

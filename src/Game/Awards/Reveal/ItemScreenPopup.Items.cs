@@ -6,6 +6,12 @@ public partial class ItemScreenPopup : IGuidedScreen
     /// <summary>Seconds in which he sees that he wears it.</summary>
     private const double ProudMoment = 1.1;
 
+    /// <summary>What the player wants to wear, until the server has agreed.</summary>
+    private CharacterItemData? currentItem;
+
+    /// <summary>What is being rolled anew.</summary>
+    private int rerolledId;
+
     /// <summary>The guide waits for the answer that the item is worn.</summary>
     private bool isGuideWaiting;
 
@@ -47,12 +53,14 @@ public partial class ItemScreenPopup : IGuidedScreen
         // Whatever the server says, the player can go on.
         isGuideWaiting = ItemCard is { IsGuided: true };
         enableGuideButtons(false);
+        currentItem = item;
         var id = item.id.ToString();
         networkController?.doRequest("wearCharacterItem", "hero/wear_item", new() { ["id"] = id }, sendData: new() { ["idWear"] = id });
     }
 
     private void Reroll(CharacterItemData item)
     {
+        rerolledId = item.id;
         var id = item.id.ToString();
         var kind = Misc.getRerollKind(item);
         var isFree = Misc.getStoreData("full_reroll", kind) is { var: > 0 };
@@ -62,10 +70,13 @@ public partial class ItemScreenPopup : IGuidedScreen
 
     private void OnWorn(int id)
     {
-        if (ItemCard is not { itemWeared: false } worn || worn.itemData.id != id) return;
+        if (currentItem is not { } item || item.id != id) return;
+        currentItem = null;
         if (isGuideWaiting) GuideController.Instance?.setGuideDone();
         isGuideWaiting = false;
-        PutOn(worn.itemData);
+        PutOn(item);
+        // Who was in a hurry sees the next thing by now.
+        if (ItemCard is not { } worn || worn.itemData != item) return;
         worn.PutOn();
         soundManager?.Play("Wear");
         Run(async steps =>
@@ -78,9 +89,9 @@ public partial class ItemScreenPopup : IGuidedScreen
     /// <summary>The item comes anew in place of the old one. If the player has gone on meanwhile, it comes next.</summary>
     private void OnRerolled(CharacterItemData item)
     {
-        if (item.id == 0) return;
+        if (item.id == 0 || item.id != rerolledId) return;
+        rerolledId = 0;
         item.allowAutowear = false;
-        items.RemoveAll(waiting => waiting.id == item.id);
         items.Insert(0, item);
         var place = chestItems.FindIndex(old => old.id == item.id);
         if (place >= 0) chestItems[place] = item;

@@ -33,6 +33,7 @@ public partial class ItemScreenPopup : Popup
     {
         if (begun) return;
         begun = true;
+        SetStage("");
         switch (popupData?.OpenData)
         {
             case ChestOpenData data:
@@ -72,12 +73,18 @@ public partial class ItemScreenPopup : Popup
         ShowNextItem();
     }
 
-    /// <summary>A tap anywhere but on a button.</summary>
+    /// <summary>A tap anywhere but on a button. One that has closed a tooltip was meant for that alone.</summary>
+    public void OnRoomClick()
+    {
+        if (!HintController.wasClosedByPress) Tap();
+    }
+
     public void Tap()
     {
         if (chestScreen != null) OpenChest();
         else if (card is { HasLanded: false }) Arrive();
-        else if (card is { IsLanding: false }) card.onNextButtonClick();
+        else if (card is { IsLanding: true }) card.Settle();
+        else card?.onNextButtonClick();
     }
 
     public override bool GoBack()

@@ -7,10 +7,10 @@ namespace Game;
 /// </summary>
 public abstract class RevealCard : Component
 {
-    /// <summary>Seconds in which a tap is for the landing of something precious, and not yet for what comes after it.</summary>
-    private const double LandingTime = 0.35;
+    /// <summary>The clip in which something precious is seen alone, before it takes its place among its figures.</summary>
+    private const string Descend = "descend";
 
-    private double landed;
+    private int landedFrame;
 
     /// <summary>All that is to be seen of it, hidden until it lands.</summary>
     public Node content = null!;
@@ -28,16 +28,24 @@ public abstract class RevealCard : Component
 
     public bool IsPrecious => Misc.getRarityIdx(StageRarity) >= Misc.getRarityIdx("epic");
 
-    /// <summary>Nobody should tap away an epic thing that he hasn't seen.</summary>
-    public bool IsLanding => IsPrecious && Time.Real < landed + LandingTime;
+    /// <summary>Nobody should tap away what he hasn't seen, and nothing precious before he can wear it.</summary>
+    public bool IsLanding => Time.Frame <= landedFrame + 1 || Movement?.State == Descend;
+
+    private Animator? Movement => content.Get<Animator>();
 
     public void Land()
     {
         if (HasLanded) return;
-        landed = Time.Real;
-        content.Get<Animator>()?.Opening = IsPrecious ? "descend" : "land";
+        landedFrame = Time.Frame;
+        Movement?.Opening = IsPrecious ? Descend : "land";
         content.Active = true;
         OnLand();
+    }
+
+    /// <summary>Ends its landing.</summary>
+    public void Settle()
+    {
+        if (Time.Frame > landedFrame + 1) Movement?.Play("still");
     }
 
     /// <summary>The player has seen enough.</summary>
@@ -48,7 +56,7 @@ public abstract class RevealCard : Component
         onNextAction?.Invoke();
     }
 
-    protected virtual void OnLand() => SoundManager.Instance?.Play("Item_get");
+    protected virtual void OnLand() { }
 
     protected override void OnStart() => Announce(PopupStates.Show);
 

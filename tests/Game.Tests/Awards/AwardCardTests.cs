@@ -1,0 +1,81 @@
+using System.Text.RegularExpressions;
+using Engine;
+
+namespace Game.Tests;
+
+/// <summary>Every kind of reward has its drawing and its words.</summary>
+public sealed partial class AwardCardTests : ScreenTest
+{
+    private static readonly GemItemData Gem = new() { keyword = "crit_chance", rarity = "epic", level = 3 };
+
+    public AwardCardTests()
+    {
+        Files.WriteAll();
+        var hero = Examples.Hero();
+        AppData.profileData = new() { profile = hero.profile!, player_params = hero.player_params!, items = hero.items!.FindAll(static item => item.is_wearing) };
+    }
+
+    public static TheoryData<string, string, object?> Kinds => new()
+    {
+        { "Coins", "", null }, { "Ruby", "", null }, { "Crystals", "", null }, { "gorvinium", "", null }, { "Dust", "", null }, { "Tokens", "", null },
+        { "Energy", "", null }, { "Medals", "", null }, { "Rating", "", null }, { "Scrolls", "", null }, { "Tal_pcs", "", null }, { "Tal_pts", "", null },
+        { "Parts", "parts_common", null }, { "Parts", "parts_legendary", null }, { "Premium", "", null }, { "Season_pass", "", null },
+        { "Attack", "1:15", null }, { "Health", "0:10", null }, { "Amplification", "crit_damage", null }, { "Rune", "rune_thor_anger", null },
+        { "Scroll", "epic", new ScrollItemData { rarity = "epic" } }, { "Gem", "", Gem }, { "Key", "onix", null },
+        { "Pet", "pet_wolf", null }, { "Pet", "pet_bullfinch", null }, { "Pet", "pet_carnival", null }, { "Pet", "pet_vampire", null },
+        { "SkinSet", "midas:armor", null }, { "SkinItem", "disco:weapon", null },
+    };
+
+    [Theory]
+    [MemberData(nameof(Kinds))]
+    public void A_reward_is_seen_and_named(string kind, string name, object? record) =>
+        Check(ItemScreen.createItem(kind, 120, name, record, gift: kind == "Ruby")!, $"{kind} {name}".Replace(':', ' ').Trim());
+
+    [Theory]
+    [InlineData("gemMergeSuccess", "legendary", 0)]
+    [InlineData("gemMergeFail", "epic", 1)]
+    public void Two_gems_become_one_or_suffer(string kind, string rarity, int level) =>
+        Check(new() { slottype = kind, screenData = new[] { Gem, new GemItemData { keyword = Gem.keyword, rarity = rarity, level = level } } }, kind);
+
+    [Theory]
+    [InlineData("English", "legendary")]
+    [InlineData("German", "alien")]
+    public void Chests_and_items_look_right_in_every_window(string language, string rarity)
+    {
+        JsonLocalization.Instance.switchLanguage(language);
+        var item = Loot.Make("weapon", rarity, 20, new Random(4));
+        Screens.Open(PopupType.ITEM_SCREEN, new ChestOpenData { chestType = "clan_chest_4", items = [item, item] });
+        Frames(100);
+        Pictures.SaveAllShapes($"reveal/chest {language}");
+        Screens.GetPopup<ItemScreenPopup>()!.Tap();
+        Frames(250);
+        CheckTexts();
+        Pictures.SaveAllShapes($"reveal/item {language}");
+        Assert.Empty(Problems);
+    }
+
+    private void Check(CharacterItemData item, string picture)
+    {
+        Screens.Open(PopupType.ITEM_SCREEN, new ItemScreenOpenData { items = [item] });
+        Frames(200);
+        CheckTexts();
+        Pictures.Save("reveal/" + picture);
+        Assert.NotNull(Screens.GetPopup<ItemScreenPopup>()!.chestContainer.Below<ItemCollectScreen>());
+        Assert.Empty(Problems);
+    }
+
+    /// <summary>A text that is missing is seen as its key.</summary>
+    private void CheckTexts()
+    {
+        Search(Screens.GetPopup<ItemScreenPopup>()!.Node);
+
+        static void Search(Node node)
+        {
+            if (node is { Shown: true } && node.Get<Label>() is { } label) Assert.DoesNotMatch(Key(), label.Text);
+            foreach (var child in node.Children) Search(child);
+        }
+    }
+
+    [GeneratedRegex(@"^[A-Z]\w*(\.\w+)+")]
+    private static partial Regex Key();
+}
