@@ -32,6 +32,32 @@ public class WorkshopTests : HeroThingsTest
         Assert.Empty(Problems);
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(200)]
+    public void There_is_room_for_nothing_and_for_all(int count)
+    {
+        var random = new Random(2);
+        Hero.items!.Clear();
+        for (var id = 1; id <= count; id++)
+        {
+            Hero.items.Add(Loot.Make(Wardrobe.Slots[id % 8], Misc.rarities[id % 6], 20, random));
+            Hero.items[^1].id = id;
+        }
+        var screen = Open(data =>
+        {
+            (data.parts, data.runes, data.pets) = (new(), [], []);
+            data.melt = data.create = null;
+        });
+        screen.switchPage("Upgrade");
+        screen.upgradePage.ShowThing("Item_1");
+        Pictures.Save($"workshop/upgrade {count}");
+        Assert.Equal(count, screen.upgradePage.itemsContainer.Count);
+        screen.switchPage("Melt");
+        Pictures.Save($"workshop/melt {count}");
+        Assert.Empty(Problems);
+    }
+
     [Fact]
     public void A_star_is_seen_when_the_hammer_has_fallen_or_at_a_tap()
     {

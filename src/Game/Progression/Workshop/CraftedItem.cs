@@ -10,6 +10,9 @@ public class CraftedItem : Component
     public Label valueText = null!;
     public Label levelText = null!;
 
+    /// <summary>By how much it is at least better, or may be worse, than what the hero wears there.</summary>
+    public Change valueChange = null!;
+
     public void Show(string slot, string rarity, int level)
     {
         var key = Wardrobe.KeyOf(slot, rarity, level);
@@ -18,7 +21,9 @@ public class CraftedItem : Component
         AddressablesUtility.InstantiateSpriteAsync(icon, key);
         nameText.Text = Misc.getItemName(new() { itemkey = key });
         valueImage.Sprite = Misc.getValueSprite(slot);
-        valueText.Text = $"{Misc.amountText(Misc.lutItemsBaseval(slot, shifted))} – {Misc.amountText(Misc.lutItemsBaseval(slot, shifted + 1) - 1)}";
+        var lowest = Misc.lutItemsBaseval(slot, shifted);
+        valueText.Text = $"{Misc.amountText(lowest)} – {Misc.amountText(Misc.lutItemsBaseval(slot, shifted + 1) - 1)}";
+        valueChange.Show(lowest - Misc.getCurrentWearedItem(slot).value);
         levelText.Text = $"{Misc.getRarityName(rarity)} · {JsonLocalization.Localize("Popup.Character.Label_item_level", level)}";
     }
 }

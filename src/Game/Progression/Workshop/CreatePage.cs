@@ -28,7 +28,7 @@ public class CreatePage : WorkshopPage
         currentCreateRarity = create.rarity is "" or "common" ? "uncommon" : create.rarity;
         currentCreateSlotType = Misc.getSlotIdx(create.slottype) > 0 ? create.slottype : "weapon";
         job.Begin(create, hours);
-        job.onDone = Redraw;
+        job.onDone = Open;
         this.ListenToAnswer("createItem", answer => updateAfterCreate(answer.Read<WorkshopCreateItemData>()));
         this.ListenToAnswer("speedupCreate", answer => SpeedUp(answer.Read<WorkshopSpeedupData>()));
         this.ListenToAnswer("collectItem", answer => updateAfterCollectItem(answer.Read<WorkshopCollectItemData>()));
@@ -37,6 +37,7 @@ public class CreatePage : WorkshopPage
     public override void Open()
     {
         Redraw();
+        if (job.state == JobState.Done) SoundManager.Instance?.Play("Forge_done");
         stage.Say(job.state switch { JobState.Idle => "create", JobState.Running => "baking", _ => "baked" });
     }
 

@@ -26,7 +26,7 @@ public class MeltPage : WorkshopPage
         controller.workshopData.melt ??= new() { state = "idle" };
         currentMeltRarity = melt.rarity;
         job.Begin(melt, row.ElementAtOrDefault(2));
-        job.onDone = Redraw;
+        job.onDone = Open;
         this.ListenToAnswer("meltParts", answer => updateAfterMelt(answer.Read<WorkshopMeltPartsData>()));
         this.ListenToAnswer("speedupMelt", answer => SpeedUp(answer.Read<WorkshopSpeedupData>()));
         this.ListenToAnswer("collectGorvinium", answer => updateAfterCollectGorvinium(answer.Read<WorkshopCollectGorviniumData>()));
@@ -36,6 +36,7 @@ public class MeltPage : WorkshopPage
     public override void Open()
     {
         Redraw();
+        if (job.state == JobState.Done) SoundManager.Instance?.Play("Forge_done");
         stage.Say(job.state switch { JobState.Idle => "melt", JobState.Running => "melting", _ => "melted" });
     }
 

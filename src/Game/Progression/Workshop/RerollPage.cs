@@ -130,7 +130,7 @@ public class RerollPage : WorkshopPage
         if (!TryApply(item, answer, replaced)) return;
         var better = answer.ext_var.Length > 0 ? Misc.getGainWith(item) - gain : item.value - before.value + item.skill.prcnt - before.skill.prcnt;
         if (item.is_wearing) WorkshopController.UpdateHero(item);
-        if (item != currentItem) return;
+        if (item != currentItem || !Node.Active) return;
         row?.Spin(answer);
         stage.Toss(() =>
         {

@@ -128,7 +128,7 @@ public class UpgradePage : WorkshopPage
     /// <summary>The figures change when the hammer has fallen.</summary>
     private void Celebrate(string gain, object thing)
     {
-        if (thing != chosen) return;
+        if (thing != chosen || !Node.Active) return;
         stage.Strike(gain, () =>
         {
             Redraw();
