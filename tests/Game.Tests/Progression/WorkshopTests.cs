@@ -102,6 +102,7 @@ public class WorkshopTests : HeroThingsTest
         var screen = Open();
         var panel = screen.upgradePage.upgradeItemInfo;
         Assert.Equal(("Upgrade", "rune_stun", ""), (screen.currentPage, panel.runeData?.key, LocalStorageController.settings.GetText("ShowItem")));
+        Pictures.Save("workshop/rune", 960);
         Server.Answer("//hero/upgrade_rune", """{"rune":"rune_stun","new_lvl":3,"coins":350}""");
         panel.onUpgradeClick();
         Until(() => screen.stage.IsBusy);
@@ -131,6 +132,12 @@ public class WorkshopTests : HeroThingsTest
         Until(() => Received.Exists(static received => received.name == "rerollItem"));
         Frames(20);
         if (kind == "ext_var" && drawn != "block 5") Pictures.Save("workshop/rerolling");
+        if (kind == "value")
+        {
+            Until(() => !screen.stage.IsBusy, 1 / 60.0);
+            Frames(20);
+            Pictures.Save("workshop/rerolled");
+        }
         screen.stage.Skip();
         var present = kind switch
         {

@@ -125,14 +125,17 @@ public class RerollPage : WorkshopPage
         WorkshopController.updatePartsCount(answer.part, "Reroll item");
         var id = answer.item_id > 0 ? answer.item_id : currentItem?.id;
         if (workshop.workshopData.items!.Find(owned => owned.id == id) is not { } item) return;
-        var (before, row) = (item.Copy(), RowOf(answer, replaced));
-        var gain = Misc.getGainWith(item);
-        if (!TryApply(item, answer, replaced)) return;
-        var better = answer.ext_var.Length > 0 ? Misc.getGainWith(item) - gain : item.value - before.value + item.skill.prcnt - before.skill.prcnt;
+        // The hero's figures still have the old item in them: with that one the new one is compared.
+        var after = item.Copy();
+        if (!TryApply(after, answer, replaced)) return;
+        var better = answer.ext_var.Length > 0
+            ? Misc.getGainWith(after) - Misc.getGainWith(item)
+            : after.value - item.value + after.skill.prcnt - item.skill.prcnt;
+        (item.value, item.skill, item.ext_vars) = (after.value, after.skill, after.ext_vars);
         if (item.is_wearing) WorkshopController.UpdateHero(item);
         if (item != currentItem || !Node.Active) return;
-        row?.Spin(answer);
-        stage.Toss(() =>
+        RowOf(answer, replaced)?.Spin(answer);
+        stage.Toss(answer.ext_var.Length > 0 ? 0 : better, () =>
         {
             Redraw();
             SoundManager.Instance?.Play(better < 0 ? "Reroll_bad" : "Star_get");
@@ -158,7 +161,6 @@ public class RerollPage : WorkshopPage
         var place = item.ext_vars.vars?.FindIndex(stat => stat.name == replaced) ?? -1;
         if (place < 0 || answer.ext_var.Split(':') is not [var name, var text] || !float.TryParse(text, CultureInfo.InvariantCulture, out var value)
             || !Fields.Of<CharacterExtVars>().TryFind(name, out _)) return Complain(answer.ext_var);
-        // A list of its own: the hero's figures still have the old stat in them.
         item.ext_vars = new() { count = item.ext_vars.count, vars = [.. item.ext_vars.vars!] };
         item.ext_vars.vars[place] = new() { name = name, value = value };
         return true;

@@ -23,7 +23,7 @@ public class WorkshopStage : Component
     public Animator fridge = null!;
     public Animator washer = null!;
 
-    /// <summary>What the blow has brought: "+35".</summary>
+    /// <summary>What the work has brought: "+35", or "−7".</summary>
     public Label gainText = null!;
 
     public Node bubble = null!;
@@ -52,7 +52,8 @@ public class WorkshopStage : Component
     public void Strike(string gain, Action show) => Begin("strike", "hammer", gain, show);
 
     /// <summary>The thing is thrown into the air, and comes down as chance will have it.</summary>
-    public void Toss(Action show) => Begin("toss", "juggle", "", show);
+    public void Toss(int gain, Action show) =>
+        Begin("toss", "juggle", gain switch { 0 => "", > 0 => $"+{gain}", _ => $"−{-gain}" }, show);
 
     /// <summary>He shows what he thinks of the result, or says it.</summary>
     public void React(string move, string text)
@@ -100,6 +101,7 @@ public class WorkshopStage : Component
         Skip();
         result = show;
         gainText.Text = gain;
+        gainText.Color = Layouts.Color(gain.StartsWith('−') ? "loss" : "gain").Top;
         scene.Play(clip);
         smith.Trigger(move);
     }
