@@ -18,6 +18,9 @@ internal static class MainPaths
         { "main/crash_report", Report },
     };
 
+    /// <summary>The first minutes have enough to show.</summary>
+    private const int FirstDailyLevel = 3;
+
     private const string Reports = "crash_reports.txt";
     private const int LongestReport = 16 * 1024;
     private const int LongestReports = 256 * 1024;
@@ -26,6 +29,7 @@ internal static class MainPaths
     private static MainData Load(Request request)
     {
         var player = request.Player;
+        player.Visits.Greet(player, request.Random, request.Now);
         var answer = new MainData
         {
             profile = player.Profile(),
@@ -36,6 +40,7 @@ internal static class MainPaths
             player_params = player.Params(request.Now),
             indicators = new()
             {
+                quests = player.Quests.HasRewards,
                 workshop_create_exp = player.Craft.Indicator(request.Now),
                 workshop_melt_exp = player.Melting.Indicator(request.Now),
             },
@@ -50,8 +55,12 @@ internal static class MainPaths
         answer.profile.ruby = player.Wallet.ruby;
         answer.profile.dust = player.Wallet.dust;
         answer.profile.energy = player.Energy.Send(request.Now);
-        answer.profile.return_bonus = new();
-        answer.current_event.tokens = player.Wallet.tokens;
+        answer.profile.return_bonus = player.Visits.Welcome ?? new();
+        answer.current_event = WheelPaths.Event(request);
+        if (player.Level >= FirstDailyLevel)
+            answer.daily_bonus = player.Bonus.Send(request.Now);
+        if (player.Visits.Welcome != null)
+            request.ShowOnce(static player => player.Visits.Welcome = null);
         if (player.LevelUp != null)
         {
             answer.profile.levelup = player.LevelUp;

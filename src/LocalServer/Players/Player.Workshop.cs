@@ -19,7 +19,7 @@ internal sealed partial class Player
 
     public int LastRerollPlace;
 
-    public int RerollVideosToday(int now) => RerollVideosDay == now / Day ? RerollVideos : 0;
+    public int RerollVideosToday(int now) => RerollVideosDay == Days.Of(now) ? RerollVideos : 0;
 }
 
 /// <summary>Something that takes the smith hours.</summary>

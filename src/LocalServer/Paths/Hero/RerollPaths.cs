@@ -101,7 +101,7 @@ internal static class RerollPaths
         {
             if (today >= AppSettings.global.workshop_reroll_ads_limit)
                 throw new Refused(Code.Senseless, "that was the last video for today");
-            (player.RerollVideos, player.RerollVideosDay) = (today + 1, now / (24 * 60 * 60));
+            (player.RerollVideos, player.RerollVideosDay) = (today + 1, Days.Of(now));
             player.Rerolls++;
         }
         return new() { reroll_cnt = player.Rerolls };
