@@ -146,7 +146,7 @@ public class BossTests : ServerTest
     {
         var me = await LogIn();
         Assert.Equal(400, await me.Try("boss_battle/join_battle"));
-        await Change(me, player => player.Level = 10);
+        await Change(me, player => player.Level = AppSettings.permits.lvl_boss_battle);
         await me.Ask<BossBattleData>("boss_battle/join_battle");
         if (change != null) await Change(me, change);
         return me;

@@ -115,7 +115,7 @@ public class DailyTests : ServerTest
     [Fact]
     public async Task A_spin_is_paid_for_and_names_the_balance_before_its_prize()
     {
-        var me = await Player(level: 4);
+        var me = await Player(AppSettings.permits.lvl_events);
         await Change(me, player => player.Wallet.tokens = 52);
         var (balance, bonuses) = (52, 0);
         var state = await me.Ask<EventWheelData>("event_fortune_wheel");

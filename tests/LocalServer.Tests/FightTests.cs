@@ -22,7 +22,7 @@ public class FightTests : ServerTest
         await Change(me, Strong);
         var before = (await me.Main()).profile;
         var ready = await me.Ask<ArenaDuelData>("campaign/get_ready", ("key", "C1"));
-        Assert.Equal((2, 50, 8, 0), (ready.players!.Count, ready.win_coins, ready.energy, ready.batt_wopp_base));
+        Assert.Equal((2, 50, 10, 0), (ready.players!.Count, ready.win_coins, ready.energy, ready.batt_wopp_base));
         var document = await me.Ask<JsonObject>("battle/campaign_init", ("key", "C1"));
         var looks = Json.Read<BattleData>(document.ToJsonString())!;
         Assert.Equal(("C1", "campaign", "Bot.rabbit_s", null), (looks.gameId, looks.gameType, looks.players![1].bot_name, looks.timeline));
@@ -41,7 +41,7 @@ public class FightTests : ServerTest
         Assert.NotEmpty(map.chest_items!);
         Assert.Null((await me.Ask<CampaignData>("campaign")).chest_items);
         var after = (await me.Main()).profile;
-        Assert.Equal((before.coins + 50, before.expa + paid.expa, 1, 42), (after.coins, after.expa, after.cam_id, (int)after.energy!.count));
+        Assert.Equal((before.coins + 50, before.expa + paid.expa, 1, 40), (after.coins, after.expa, after.cam_id, (int)after.energy!.count));
 
         // Beaten again it is worth less.
         Assert.Equal(15, (await me.Ask<ArenaDuelData>("campaign/get_ready", ("key", "C1"))).win_coins);

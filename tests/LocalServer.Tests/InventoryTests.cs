@@ -8,7 +8,7 @@ public class InventoryTests : ServerTest
         var me = await LogIn();
         await Change(me, player => player.Wallet.ruby = 24);
         var first = await me.Ask<BuyExtraSlotsData>("hero/enlarge_inv");
-        Assert.Equal((45, 1, 14), (first.invent_limit, first.invent_buy_cnt, first.ruby));
+        Assert.Equal((65, 1, 14), (first.invent_limit, first.invent_buy_cnt, first.ruby));
         Assert.Equal(1008, await me.Try("hero/enlarge_inv"));
 
         await Change(me, player => player.Wallet.ruby = 10_000);

@@ -47,7 +47,7 @@ public static class Campaign
             boss,
             skin = last ? "boss_alien" : boss ? place.Bosses[(number / 5 - 1) % 3] : place.Skins[number % 5],
             rewards = last ? Chests[^1] : Chest(episode, round, boss ? number % LevelsInEpisode == 0 ? 2 : 1 : 0),
-            crystals = boss ? 10 + 2 * episode : 0,
+            crystals = boss ? Crystals(10, episode, round) : 0,
             coins = Coins(number, round, boss ? 2 : 1),
             repeat_coins = Coins(number, round, boss ? 0.6f : 0.3f),
         };
@@ -65,7 +65,7 @@ public static class Campaign
             boss = false,
             skin = "rabbit4_s",
             rewards = Chest(episode, round, 1),
-            crystals = first ? 0 : 20 + 2 * episode,
+            crystals = first ? 0 : Crystals(20, episode, round),
             coins = Coins(after, round, 3),
             repeat_coins = 0,
         };
@@ -74,6 +74,8 @@ public static class Campaign
     private static int Episode(int number) => (number - 1) / LevelsInEpisode + 1;
 
     private static string Chest(int episode, int round, int better) => Chests[Math.Min((episode - 1) / 3 + round + better, 4)];
+
+    private static int Crystals(int least, int episode, int round) => (least + 2 * episode) * (2 + round) / 2;
 
     private static int Coins(int number, int round, float times) =>
         (int)MathF.Round((50 + 2 * number) * (1 + round / 2f) * times / 5) * 5;

@@ -44,21 +44,12 @@ internal partial class Gamer
             Ask("hero/upgrade_amp", ("id", id));
     }
 
-    /// <summary>As the workshop sells them.</summary>
     private void AddStars()
     {
         if (Level < AppSettings.permits.lvl_workshop)
             return;
         foreach (var item in own.Items.Where(item => item.is_wearing && item.stars < AppSettings.lut.max_stars))
-        {
-            var price = AppSettings.itemsUpgrade.GetValue<object>(item.rarity)!.GetValue<int[]>($"lvl_{item.stars + 1}")!;
-            var parts = item.rarity == "alien" ? "gorvinium" : "parts_" + item.rarity;
-            if (own.Wallet[parts] < price[0] || own.Wallet.coins < price[1])
-                continue;
-            own.Pay(parts, price[0]);
-            own.Pay("coins", price[1]);
-            item.value = Misc.lutItemsUpgradeToStar(item.slottype, item.level, item.stars, item.stars + 1, item.value);
-            item.stars++;
-        }
+            if (Misc.getUpgradePrice(item).All(cost => own.Wallet[cost.Name] >= cost.Amount))
+                Ask("hero/upgrade_item", ("id", item.id));
     }
 }

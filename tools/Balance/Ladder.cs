@@ -8,14 +8,14 @@ namespace Balance;
 /// </summary>
 internal static class Ladder
 {
-    private const int Players = 20;
+    private const int Players = 25;
     private const int Fights = 60;
 
     /// <summary>The hero chooses for the boss that stands so many steps above the present one.</summary>
     private const int Foresight = 2;
 
     /// <summary>The campaign levels that these players have won at least.</summary>
-    private static readonly int[] Marks = [12, 40, 90, 150];
+    private static readonly int[] Marks = [50, 100, 150];
 
     private static readonly (string Name, bool Buffs, bool Chosen, bool Weakened)[] Ways =
         [("no buffs", false, false, false), ("any buffs", true, false, false), ("chosen", true, true, false), ("chosen, weakened", true, true, true)];

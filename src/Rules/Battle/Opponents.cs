@@ -14,7 +14,7 @@ public static partial class Opponents
     private const float Growth = 1.05f;
 
     /// <summary>The same for each round with the time machine.</summary>
-    private const float GrowthInLaterRounds = 0.15f;
+    private const float GrowthInLaterRounds = 0.25f;
 
     /// <summary>Below 1 they become so early on the way, as heroes do.</summary>
     private const float Bend = 0.5f;

@@ -11,17 +11,17 @@ public static class Wardrobe
     public static readonly Family[] Families =
     [
         new("kitchen", "common", 1),
-        new("junkyard", "common", 18),
+        new("junkyard", "common", 17),
         new("barbecue", "uncommon", 1),
         new("roadwork", "uncommon", 23),
         new("viking", "rare", 1),
-        new("pharaoh", "rare", 33),
+        new("pharaoh", "rare", 35),
         new("yeti", "epic", 1),
-        new("mummy", "epic", 38),
+        new("mummy", "epic", 40),
         new("dragon", "legendary", 1),
-        new("phoenix", "legendary", 46),
+        new("phoenix", "legendary", 48),
         new("robot", "alien", 1),
-        new("alien", "alien", 52),
+        new("alien", "alien", 55),
     ];
 
     /// <summary>What an item of this rarity looks like when it is found at this level.</summary>

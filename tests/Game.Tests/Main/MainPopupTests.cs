@@ -81,10 +81,10 @@ public class MainPopupTests : ScreenTest
     {
         player.profile.level = 6;
         Show();
-        Assert.Equal("Level 7", main.workshopDisabled.Child<Label>("Hint/Text")!.Text);
+        Assert.Equal("Level 10", main.workshopDisabled.Child<Label>("Hint/Text")!.Text);
 
         Tap(main.buttonWorkshop.Node);
-        Assert.Contains("level 7", Toasts.Children[0].Child<Label>("Text")!.Text);
+        Assert.Contains("level 10", Toasts.Children[0].Child<Label>("Text")!.Text);
         Assert.Null(Screens.GetDataPopup(PopupType.WORKSHOP));
     }
 

@@ -12,7 +12,7 @@ public class ModeSelectTests : ScreenTest
         Files.WriteAll();
         AppData.profileData = player = new()
         {
-            profile = { skin = "gorvin", level = 12, bbt_id = 4, bbt_exp = 7300 },
+            profile = { skin = "gorvin", level = 30, bbt_id = 4, bbt_exp = 7300 },
             mine = { state = "fin" },
             tournament = { exp_time = 50_000, wins = 3 },
         };
@@ -48,7 +48,7 @@ public class ModeSelectTests : ScreenTest
         var popup = Open<ModeSelectPopup>(PopupType.MODE_SELECT);
         Pictures.Save("modes/select closed German");
         var mine = Tiles(popup)[2];
-        Assert.Equal((blocked, JsonLocalization.Localize("Main.Hint_low_level", 10), false), (mine.modeState, mine.blockedText!.Text, mine.battleButton!.Node.Active));
+        Assert.Equal((blocked, JsonLocalization.Localize("Main.Hint_low_level", AppSettings.permits.lvl_jewelry), false), (mine.modeState, mine.blockedText!.Text, mine.battleButton!.Node.Active));
     }
 
     private static List<ModeSelect> Tiles(Popup popup) => popup.Node.AllBelow<ModeSelect>();

@@ -8,6 +8,7 @@ public class SocketTests : HeroThingsTest
 
     public SocketTests()
     {
+        AppData.profileData.profile.level = AppSettings.permits.lvl_jewelry;
         item = Hero.items!.Find(static item => item is { slottype: "weapon", is_wearing: true })!;
         // Two of a kind: each has to be told from the other.
         item.gems = new() { count = 3, vars = [new() { name = "attack" }, new() { name = "attack", id = 901 }, new() { name = "block" }] };

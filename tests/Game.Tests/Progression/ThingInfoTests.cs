@@ -40,6 +40,7 @@ public class ThingInfoTests : HeroThingsTest
     [InlineData(9, "Merge Recycle")]
     public void Of_a_stack_of_gems(int level, string buttons)
     {
+        AppData.profileData.profile.level = AppSettings.permits.lvl_jewelry;
         foreach (var gem in Hero.gems!) gem.level = level;
         var popup = Open<GemInfoPopup>(PopupType.GEM_INFO,
             new GemInfoOpenData { gemData = Hero.gems.Find(static gem => gem is { keyword: "attack", is_binded: false })!, gemsHandlerData = Hero.gemsData, isShowButton = true });
