@@ -141,6 +141,9 @@ public class PlayerTests : ServerTest
         Assert.Equal((3, 3), (risen.level, risen.levelup!.level));
         Assert.Equal(500 + risen.levelup.coins, risen.coins);
         Assert.Null((await me.Main()).profile.levelup);
+
+        await Change(me, player => player.Learn(1_000_000_000, 0));
+        Assert.Equal(AppSettings.lut.max_level, (await me.Main()).profile.level);
     }
 
     [Fact]

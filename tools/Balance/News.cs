@@ -20,6 +20,8 @@ internal static class News
         foreach (var family in Wardrobe.Families)
             if (family.Level > Math.Max(1, before.Level) && family.Level <= now.Level)
                 yield return $"`{family.Name}` items";
+        if (AppSettings.quests.items.Exists(quest => quest.level > Math.Max(1, before.Level) && quest.level <= now.Level))
+            yield return "bigger quests";
         var levels = AppSettings.campaignList.Levels(0).Where(level => !level.IsBonus).Select((level, i) => (level.location, level.boss, level.skin, Number: i)).ToList();
         var met = levels.Where(level => level.Number >= before.Campaign && level.Number < now.Campaign).ToList();
         foreach (var place in levels.DistinctBy(level => level.location).Intersect(met))
