@@ -47,7 +47,7 @@ public partial class BattleInteractive : Component
     public bool SetDataBuffer(string text)
     {
         if (Json.Read<BattleData>(text) is not { players.Count: >= 2 } document) return false;
-        document.battleType = AppSettings.global.battle_modes.getMode(document.gameType ?? "");
+        document.battleType = GetMode(document);
         if (document is { battleType: "normal", timeline: null or [] }) return false;
         Stop();
         battleData = document;
@@ -57,6 +57,9 @@ public partial class BattleInteractive : Component
         opening = Run(Open);
         return true;
     }
+
+    /// <summary>"interactive" if the game itself is to compute the fight.</summary>
+    protected virtual string GetMode(BattleData document) => AppSettings.global.battle_modes.getMode(document.gameType ?? "");
 
     protected override void OnCreate()
     {

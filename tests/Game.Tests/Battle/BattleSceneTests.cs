@@ -1,0 +1,105 @@
+using Engine;
+
+namespace Game.Tests;
+
+/// <summary>Fights in the scene of their own, from the storage to the way back.</summary>
+public class BattleSceneTests : ServerTest
+{
+    private readonly Func<string, Node?> builder = Scenes.Builder;
+    private readonly List<string> left = [];
+
+    public BattleSceneTests()
+    {
+        Files.WriteAll();
+        var hero = Examples.Hero();
+        AppData.profileData = new() { profile = hero.profile!, player_params = hero.player_params!, forever_buffs = new() { no_ads = 1 } };
+        Scenes.Builder = name =>
+        {
+            if (name == "BattleScene") return Layouts.Find("scenes/" + name)!.Create();
+            left.Add(name);
+            return null;
+        };
+    }
+
+    public override void Dispose()
+    {
+        Scenes.Builder = builder;
+        base.Dispose();
+    }
+
+    [Theory]
+    [InlineData("campaign")]
+    [InlineData("boss_battle")]
+    [InlineData("tournament")]
+    [InlineData("duel")]
+    public void Every_fight_ends_with_its_result_which_leads_back(string type)
+    {
+        Server.Answer("//battle/bonus_coins", """{"done":true}""").Answer("//battle/bonus_coins", """{"done":false}""");
+        Begin(type);
+        Frames(150);
+        if (type == "duel") Pictures.SaveAllShapes("battle/scene");
+        Until(() => Screens.GetDataPopup(PopupType.WIN) is { IsLoaded: true }, 1 / 30.0);
+        Frames(260);
+        if (type == "campaign") Pictures.SaveAllShapes("battle/scene result");
+        Assert.Equal("", LocalStorageController.getBattleData());
+
+        var end = Screens.GetPopup<BattleFinalPopup>()!;
+        for (var time = 1; time <= 2; time++)
+        {
+            end.onDoubleBonusClick(end.buttonAdBonus!);
+            Until(() => Received.Count == time);
+        }
+        Assert.Equal((25, 2), (AppData.coins, Server.Asked.Count));
+        Tap(end.buttonContinue.Node);
+        Frames(3);
+        Assert.Equal(["MainScene"], left);
+        Assert.Equal(1, Time.Scale);
+        Assert.Empty(Problems);
+    }
+
+    [Fact]
+    public void A_fight_that_is_left_while_it_rests_leaves_the_game_running_and_heard()
+    {
+        var stage = Begin("duel");
+        Frames(150);
+        Tap(stage.buttonPause.Node);
+        GameLoop.Pause(true);
+        GameLoop.Pause(false);
+        Frames(5);
+        Assert.Equal((0, false), (Time.Scale, SoundManager.musicPlayer!.IsPlaying));
+        Pictures.Save("battle/scene paused");
+        GameController.Leave();
+        Frames(3);
+        Assert.Equal(["MainScene"], left);
+        Assert.Equal((1, true), (Time.Scale, SoundManager.musicPlayer!.IsPlaying));
+        Assert.Null(GameController.Instance);
+    }
+
+    [Fact]
+    public void Another_fight_is_played_in_the_same_scene()
+    {
+        var stage = Begin("tournament");
+        Frames(150);
+        var again = BattleConfig.testDataBuffer.Replace("\"Zog\"", "\"Ann\"");
+        LocalStorageController.setBattleData(again);
+        EventManager.TriggerEvent("onDataReceived", new NetworkDataParam { name = "battleData", dataBuffer = again });
+        Assert.Equal(("Ann", stage), (stage.playerController_1.nick, GameController.Instance));
+        Assert.Null(Screens.GetDataPopup(PopupType.BATTLE_INTERACTIVE));
+        Until(() => Screens.GetDataPopup(PopupType.WIN) != null, 1 / 30.0);
+
+        // What is no fight can't be played.
+        LocalStorageController.setBattleData("{}");
+        stage.Play();
+        Frames(3);
+        Assert.Equal(["MainScene"], left);
+    }
+
+    private new static PopupManager Screens => PopupManager.Instance;
+
+    private static GameController Begin(string type)
+    {
+        new Node("tests", Root).Add<dev_battle>().startScene(type);
+        Until(() => GameController.Instance != null);
+        return GameController.Instance!;
+    }
+}
