@@ -28,6 +28,12 @@ public class dev_battle : Component
     {
         var document = Json.Tree(BattleConfig.testDataBuffer)!;
         document["gameType"] = gameType;
+        if (gameType == "intro")
+        {
+            // The hero falls, and somebody else goes on.
+            document["players"]![0]!["hp"] = 300;
+            document["players"]!.AsArray().Add(Json.Tree("""{ "name": "Zoe", "hp": 1200, "skin": "gorvin_f", "slots": { "weapon": ["weapon_viking", "ice"] } }"""));
+        }
         var text = document.ToJsonString();
         LocalStorageController.setBattleData(text);
         return text;

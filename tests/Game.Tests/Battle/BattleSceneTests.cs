@@ -66,13 +66,36 @@ public class BattleSceneTests : ServerTest
         GameLoop.Pause(true);
         GameLoop.Pause(false);
         Frames(5);
-        Assert.Equal((0, false), (Time.Scale, SoundManager.musicPlayer!.IsPlaying));
+        Assert.Equal((0, true), (Time.Scale, SoundManager.musicPlayer!.IsPaused));
         Pictures.Save("battle/scene paused");
         GameController.Leave();
         Frames(3);
         Assert.Equal(["MainScene"], left);
-        Assert.Equal((1, true), (Time.Scale, SoundManager.musicPlayer!.IsPlaying));
+        Assert.Equal((1, false), (Time.Scale, SoundManager.musicPlayer!.IsPaused));
         Assert.Null(GameController.Instance);
+    }
+
+    [Fact]
+    public void In_the_intro_a_friend_ends_what_the_hero_has_begun()
+    {
+        AppData.profileData.profile.nick = "Ann";
+        var stage = Begin("intro");
+        var hero = stage.playerController_1;
+        Assert.Equal("Ann", hero.nick);
+        Until(() => stage.playerController_1 != hero, 1 / 30.0);
+        for (var i = 0; i < 5; i++)
+        {
+            Pictures.Save($"battle/intro {i}");
+            Frames(25);
+        }
+        var bar = stage.Node.AllBelow<PlayerBar>().First();
+        Assert.Equal(("Zoe", "1200"), (bar.nickText.Text, bar.hpText.Text));
+        Until(() => stage.playerController_2.hp == 0, 1 / 30.0);
+        Frames(110);
+        Pictures.Save("battle/intro end");
+        Until(() => left.Count > 0, 1 / 30.0);
+        Assert.Equal(("MainScene", 1), (left[0], Time.Scale));
+        Assert.Empty(Problems);
     }
 
     [Fact]

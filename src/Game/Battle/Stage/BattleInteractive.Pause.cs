@@ -70,7 +70,7 @@ public partial class BattleInteractive
     private void UpdateTimeScale() => Time.Scale = pauses != 0 ? 0 : fastMode && gameStarted && !koSlot.Active ? Const.FAST_ANIMATION_SPEED : 1;
 
     /// <summary>Whatever becomes of the fight, the rest of the game goes on at its own speed, and can be heard.</summary>
-    private void EndPauses()
+    protected void EndPauses()
     {
         if (IsSilent(pauses)) SoundManager.Instance?.resumeMusic();
         pauses = 0;

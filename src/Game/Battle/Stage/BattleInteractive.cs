@@ -29,7 +29,7 @@ public partial class BattleInteractive : Component
     /// <summary>By this row the guide knows who asks.</summary>
     internal static readonly ConfigPopup Caller = new() { popupType = PopupType.BATTLE };
 
-    private BattleData battleData = new();
+    protected BattleData battleData = new();
     private BattleProcessor battleProcessor = new(MiscChance.Random);
     private bool gameStarted, battleStarted;
     private Steps? opening;
@@ -94,7 +94,7 @@ public partial class BattleInteractive : Component
         GuideController.Instance?.doNextGuideStep(Caller);
     }
 
-    private void SetUpFighters()
+    protected virtual void SetUpFighters()
     {
         (playerController_1.Node.X, playerController_2.Node.X) = (-Start, Start);
         var campaign = battleData is { gameType: "campaign", gameId: not ['B', ..] };
