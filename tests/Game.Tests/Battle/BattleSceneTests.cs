@@ -103,12 +103,18 @@ public class BattleSceneTests : ServerTest
     {
         var stage = Begin("tournament");
         Frames(150);
-        var again = BattleConfig.testDataBuffer.Replace("\"Zog\"", "\"Ann\"");
+        // This one the game has to compute itself, and to report.
+        var document = Json.Tree(BattleConfig.testDataBuffer)!;
+        (document["players"]![0]!["name"], document["gameType"], document["timeline"], document["battle_hash"]) = ("Ann", "campaign", null, "h-1");
+        var again = document.ToJsonString();
         LocalStorageController.setBattleData(again);
         EventManager.TriggerEvent("onDataReceived", new NetworkDataParam { name = "battleData", dataBuffer = again });
         Assert.Equal(("Ann", stage), (stage.playerController_1.nick, GameController.Instance));
         Assert.Null(Screens.GetDataPopup(PopupType.BATTLE_INTERACTIVE));
-        Until(() => Screens.GetDataPopup(PopupType.WIN) != null, 1 / 30.0);
+        PopupLoadData? end = null;
+        Until(() => (end = Screens.GetDataPopup(PopupType.WIN) ?? Screens.GetDataPopup(PopupType.LOSE)) != null, 1 / 30.0);
+        Assert.Equal("h-1", end!.Get<BattleFinalOpenData>()!.battle_hash);
+        Assert.True(LocalStorageController.fileExists("battle_report.json"));
 
         // What is no fight can't be played.
         LocalStorageController.setBattleData("{}");
