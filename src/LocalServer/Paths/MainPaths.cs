@@ -34,7 +34,7 @@ internal static class MainPaths
             runes = player.Runes,
             pets = player.Pets,
             player_params = player.Params(request.Now),
-            indicators = new(),
+            indicators = new() { jewelry_create_exp = player.GemJob.Indicator(request.Now) },
             offers = [],
             forever_buffs = new(),
             top_daily = new(),
