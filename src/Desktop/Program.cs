@@ -36,8 +36,8 @@ LocalGame? server = null;
 if (Const.SERVER_URL.Length == 0)
 {
     if (options.Server != null) return 1;
-    // Nobody but this process ever needs the key.
-    Const.EC_HASH = RandomNumberGenerator.GetHexString(64);
+    // Whoever wants to play on this server too needs its key, and then it has to be set.
+    if (Const.EC_HASH.Length == 0) Const.EC_HASH = RandomNumberGenerator.GetHexString(64);
     server = LocalGame.Start(new DataFolder(Path.Combine(data, "server")), Content.Folder, development: Const.is_dev);
     Const.useServer(server.Address);
 }

@@ -15,8 +15,8 @@ public sealed class PlayTests : IDisposable
             game.ClickUntil("CHARACTER_CHOOSE", (480, 558), (640, 640));
             game.ClickUntil("INTRO", (910, 665));
             game.ClickUntil("GUIDE_DIALOG", (1180, 668));
-            // The professor talks of the hero's bag and shows where it is: nothing else can be pressed then.
-            game.ClickUntil("CHARACTER", (320, 300), (88, 155));
+            // His hand leads to the first fight.
+            game.ClickUntil("DUEL", (320, 300), (1144, 640));
             Assert.Equal(0, game.Close());
         }
         using (var game = Start())

@@ -16,9 +16,11 @@ internal static class BattleAnswers
     {
         if (LocalStorageController.getBattleData().Length == 0)
         {
-            PopupManager.Instance.ClosePopup(PopupType.DUEL);
+            PopupManager.Instance.GetPopup(PopupType.DUEL)?.closePopup();
             return;
         }
+        // The server keeps one fight at a time.
+        FightReport.Forget();
         PopupManager.Instance.CloseAll();
         PopupManager.Instance.Open(PopupType.BATTLE_INTERACTIVE, new BattleOpenData(document));
     }

@@ -27,7 +27,7 @@ public partial class NetworkController
         if (error is { error: not 0 })
         {
             parseNetworkError(error, () => Do(request), request.InBackground);
-            if (error.error != SessionEnded) Fail(request);
+            if (error.error != SessionEnded) Fail(request, error.error);
         }
         else if (error == null || (request.rqUrl == Profile && !HasHero(text)))
         {
@@ -43,9 +43,10 @@ public partial class NetworkController
         }
     }
 
-    private void Fail(RequestData request)
+    private void Fail(RequestData request, int error = 0)
     {
         request.Screen?.FailLoad();
+        TellRefused(request, error);
         // Without the profile there is no game: it is asked for until it comes. During maintenance its screen does that.
         if (request.rqUrl != Profile || PopupManager.Instance?.GetDataPopup(PopupType.MAINTENANCE) != null) return;
         IsStuck = true;
@@ -81,6 +82,9 @@ public partial class NetworkController
         Log.Info($"Received: {request.rqName}, {text.Length} characters");
         return text;
     }
+
+    private static void TellRefused(RequestData request, int error = 0) =>
+        EventManager.TriggerEvent("onRequestRefused", new RequestRefusedEventParam { name = request.rqName, error = error });
 
     private static void TellLost() => HintsController.Instance?.show(JsonLocalization.Localize("Err.No_answer"));
 

@@ -36,12 +36,14 @@ public partial class NetworkController
         else if (Json.Read<ErrorData>(text) is { error: not 0 } error)
         {
             parseNetworkError(error, repeat);
+            if (error.error != SessionEnded) TellRefused(request, error.error);
             return;
         }
         else if (Json.Read<BattleData>(text) == null)
         {
             Log.Error($"the answer to {request.rqUrl} is no battle");
             TellLost();
+            TellRefused(request);
             return;
         }
         else LocalStorageController.setBattleData(text);

@@ -23,7 +23,7 @@ public partial class NetworkController
                 screens?.ClosePopup(PopupType.CHARACTER);
                 break;
             case 201 or 202:
-                screens?.ClosePopup(PopupType.DUEL);
+                screens?.GetPopup(PopupType.DUEL)?.closePopup();
                 break;
             case 1001:
                 screens?.Open(PopupType.ENERGY, new EnergyOpenData { dataBuffer = errorData.value ?? "", sender = nameof(NetworkController) });

@@ -33,3 +33,12 @@ public class NetworkDataParam : ISimpleEventParam
         EventHolder<T>.Send(record);
     }
 }
+
+/// <summary>"onRequestRefused": a request has ended without an answer that could be used, and isn't sent again by itself.</summary>
+public class RequestRefusedEventParam : ISimpleEventParam
+{
+    public string name = "";
+
+    /// <summary>The server's error code; 0 if what it sent was no answer at all.</summary>
+    public int error;
+}

@@ -38,5 +38,11 @@ public static class Listening
         {
             if (answer.name == requestName) action(answer);
         });
+
+        /// <summary>Hears that a request of this name was refused, with the server's error code.</summary>
+        public void ListenToRefusal(string requestName, Action<int> action) => listener.Listen<RequestRefusedEventParam>("onRequestRefused", refused =>
+        {
+            if (refused.name == requestName) action(refused.error);
+        });
     }
 }

@@ -99,6 +99,7 @@ public partial class MainController
             Screens.Open(fistOpenPopup);
             fistOpenPopup = PopupType.NONE;
         }
+        if (!initialized) FightReport.Resume();
         EventManager.TriggerEvent("onIndicatorsUpdate", new IndicatorsEventParam { data = data.indicators });
         CheckLoadPopup(data);
     }

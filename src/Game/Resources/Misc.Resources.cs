@@ -30,6 +30,8 @@ public static class MiscResources
                 "Tal_pts" or "TalPts" => "sprites/icons/talent_point",
                 "gorvinium" or "Gorvinium" or "parts_alien" => "sprites/icons/gorvinium",
                 "Tal_pcs" => "sprites/icons/Awards/tal_pcs",
+                "Expa" => "sprites/icons/expa",
+                "Cups" => "sprites/icons/trophy",
                 "Premium" => "sprites/icons/Awards/premium",
                 _ when has("scrolls_") => "sprites/icons/Scrolls/scroll",
                 _ when has("keys_") => "sprites/icons/Keys/" + type,

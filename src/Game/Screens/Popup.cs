@@ -20,6 +20,9 @@ public class Popup : Component
     /// <summary>Whether everybody is told when the screen appears and when the player closes it.</summary>
     protected virtual bool IsAnnounced => true;
 
+    /// <summary>What the Escape key presses.</summary>
+    protected virtual Node? BackButton => Node.Find("Close") ?? Node.Find("Back");
+
     // What the scene has for its screens.
 
     protected static NetworkController? networkController => NetworkController.Instance;
@@ -66,7 +69,7 @@ public class Popup : Component
     /// </summary>
     public virtual bool GoBack()
     {
-        if ((Node.Find("Close") ?? Node.Find("Back"))?.Get<Button>() is not { Node.Shown: true } button) return false;
+        if (BackButton?.Get<Button>() is not { Node.Shown: true } button) return false;
         if (Pointer.Find(button.Node.WorldPosition) == button) button.Press();
         return true;
     }

@@ -51,9 +51,9 @@ public partial class SettingsPopup
 
     public void OnClickButtonReset() => Open(PopupType.CHARACTER_RESET);
 
-    public void OpenTests()
+    public void OpenTests(string layout)
     {
-        Layouts.Find("Core/ShopTest")?.Create(PopupScenaData.Instance?.GetContainer(PopupContainerType.System, PopupGroupType.System));
+        Layouts.Find(layout)?.Create(PopupScenaData.Instance?.GetContainer(PopupContainerType.System, PopupGroupType.System));
         closePopup();
     }
 

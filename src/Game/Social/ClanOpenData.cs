@@ -10,3 +10,8 @@ public class ClanChestOpenData : OpenDataPopup
 {
     public ClanChestData? chestData;
 }
+
+public class EnemyClanInfoOpenData : OpenDataPopup
+{
+    public int idClan;
+}

@@ -1,0 +1,102 @@
+namespace Game;
+
+/// <summary>The two fighters, and what the winner gets.</summary>
+public partial class DuelPopupController
+{
+    /// <summary>How far a pet keeps from its hero here.</summary>
+    private const float PetShift = -120;
+
+    /// <summary>Two who breathe as one look like dolls.</summary>
+    private const float OtherBreath = 1.13f;
+
+    public PlayerNamePanel myNamePanel = null!;
+    public PlayerNamePanel opponentNamePanel = null!;
+    public FighterFigures myFigures = null!;
+    public FighterFigures opponentFigures = null!;
+    public Node characterLeft = null!;
+    public Node characterRight = null!;
+    public Image background = null!;
+
+    public Node winAward = null!;
+    public ValuePad awardCoins = null!;
+    public ValuePad awardCrystals = null!;
+    public ValuePad awardExpa = null!;
+    public ValuePad awardMedal = null!;
+
+    /// <summary>Only the campaign leads to other places.</summary>
+    private string? Location => gameType == "campaign"
+        ? AppSettings.campaignList.Levels(AppData.profileData.profile.timemachine).Find(level => level.id == arenaDuelData.levelId)?.location
+        : null;
+
+    /// <summary>The opponent's figures come in full, whether or not he was weakened.</summary>
+    private float Weakness => arenaDuelData.batt_wopp_base > 0 ? AppSettings.global.batt_weaking_opp_base_prcnt : 0;
+
+    private string OpponentName => IsAgainstPlayer ? Opponent.name : JsonLocalization.Localize(Opponent.name);
+
+    public void onProfileClick(int id) => Misc.showProfile(id);
+
+    public void onClanClick(int id)
+    {
+        if (id != AppData.profileData.clan.id) Open(PopupType.ENEMY_CLAN_INFO, new EnemyClanInfoOpenData { idClan = id });
+    }
+
+    private void ShowPrize()
+    {
+        var data = arenaDuelData;
+        Show(awardCoins, data.win_coins);
+        Show(awardCrystals, data.win_crystals);
+        Show(awardExpa, data.win_expa);
+        Show(awardMedal, gameType == "tournament" ? 1 : 0);
+        winAward.Active = gameType is "tournament" or "arena" or "campaign"
+            && (data.win_coins > 0 || data.win_expa > 0 || data.win_crystals > 0 || gameType == "tournament");
+
+        static void Show(ValuePad pad, int amount)
+        {
+            pad.Node.Active = amount > 0;
+            pad.value = amount.ToString();
+        }
+    }
+
+    private void ShowPlayer()
+    {
+        Dress(Player, characterLeft);
+        var clan = AppData.profileData.clan;
+        Name(myNamePanel, Player, Player.name, clan.id, clan.name, clan.icon);
+        myNamePanel.showClan = clan.id > 0;
+        myFigures.Show(Player, AppData.profileData.amp_data);
+    }
+
+    private void ShowOpponent()
+    {
+        var opponent = Opponent;
+        var model = Dress(opponent, characterRight);
+        model.setScale(Config.getBossDuelOffsetData(opponent.skin).scale);
+        model.anim?.Speed = OtherBreath;
+
+        var clan = opponent.clan;
+        Name(opponentNamePanel, opponent, OpponentName, clan.id, clan.name, clan.icon);
+        opponentNamePanel.showLevel = opponent.level > 0;
+        opponentNamePanel.showClan = IsAgainstPlayer && clan.id > 0;
+        opponentNamePanel.onPlayerClickAction = IsAgainstPlayer ? () => onProfileClick(opponent.id) : null;
+        opponentNamePanel.onClanClickAction = IsAgainstPlayer ? () => onClanClick(clan.id) : null;
+        opponentFigures.Show(opponent, opponent.amp_data, gameType == "campaign" ? Weakness : 0);
+        ShowComparison();
+    }
+
+    private static Character Dress(ArenaDuelPlayer fighter, Node place)
+    {
+        var model = new Character();
+        model.DownloadTask(fighter.skin, place, 1, fighter.player_params?.slots, PetSlotTypes.ui);
+        model.shiftPetSlot(PetShift);
+        return model;
+    }
+
+    private void Name(PlayerNamePanel panel, ArenaDuelPlayer fighter, string name, int clan, string clanName, string clanIcon)
+    {
+        (panel.playerName, panel.playerLevel, panel.playerCountry) = (name, fighter.level.ToString(), fighter.country);
+        panel.showFlag = IsAgainstPlayer;
+        if (clan <= 0) return;
+        panel.clanName = clanName;
+        panel.clanIcon?.iconData = clanIcon;
+    }
+}

@@ -1,0 +1,130 @@
+using Engine.Animation;
+
+namespace Game;
+
+/// <summary>What the fight has brought, one after the other.</summary>
+public partial class BattleFinalPopup
+{
+    /// <summary>Seconds from one star to the next.</summary>
+    private const float StarDelay = 0.4f;
+
+    /// <summary>Seconds from one award to the next.</summary>
+    private const float AwardDelay = 0.2f;
+
+    public Node awardsContainer = null!;
+    public Node? starsPanel;
+
+    /// <summary>What was caught during the fight.</summary>
+    public Node? bonusInteractiveContainer;
+
+    /// <summary>Further coins for a video.</summary>
+    public Node? bonusContainer;
+
+    public Node? buttonAdBonus;
+
+    private bool doubleBonus;
+
+    private BattleRewards Rewards => battleData.rewards ?? Nothing;
+
+    public void onDoubleBonusClick(Node sender) =>
+        AdsManager.ShowAds(() => networkController?.doRequest("doubleReward", "battle/bonus_coins"), sender, "Double reward");
+
+    private void updateData()
+    {
+        needUpdate = false;
+        ShowState(result);
+        var (awards, caught, level) = (Rewards, battleData.collectedBonuses, FindLevel());
+        var (type, id) = (battleData.gameType ?? "", battleData.gameId ?? "");
+        var hasMedal = win && type == "tournament";
+        var stars = win && type == "campaign" && level is { IsBonus: false } ? Math.Clamp(awards.stars, 0, 3) : 0;
+
+        var any = ShowPads(awardsContainer, ("Coins", awards.coins), ("Expa", awards.expa), ("Cups", awards.cups), ("Crystals", awards.crystals), ("Medal", hasMedal ? 1 : 0));
+        awardsContainer.Active = any || awards.bonus_coins > 0;
+        if (awards.bonus_coins > 0) awardsContainer.Child("Coins")?.Active = true;
+        if (bonusInteractiveContainer is { } extra)
+            extra.Active = ShowPads(extra, ("Coins", caught.coins), ("Ruby", caught.ruby), ("Energy", caught.energy));
+        if (bonusContainer is { } bonus) bonus.Active = ShowPads(bonus, ("Coins", awards.bonus_coins));
+        starsPanel?.Active = win && type == "campaign" && level is { IsBonus: false };
+        Run(steps => Celebrate(steps, stars));
+        ShowReplay(type, level);
+
+        finalSound = soundManager?.Play(win ? "Popup_win" : "Popup_lose");
+        LocalStorageController.settings.Set("Battle_result", $"{type},{id},{(win ? "win" : "lose")}");
+    }
+
+    private CampaignItem? FindLevel() => battleData.gameType != "campaign" ? null
+        : AppSettings.campaignList.Levels(AppData.profileData.profile.timemachine).Find(level => level.id == battleData.gameId);
+
+    private void ShowReplay(string type, CampaignItem? level)
+    {
+        replayPanel?.Active = !win && type is "campaign" or "tournament";
+        var price = type == "campaign" ? level?.Energy(!Rewards.first_round, AppData.profileData.profile.timemachine) ?? 0 : AppSettings.global.energy_spending.tournament;
+        replayValueText?.Text = price.ToString();
+    }
+
+    private static bool ShowPads(Node container, params ReadOnlySpan<(string Name, int Amount)> awards)
+    {
+        var any = false;
+        foreach (var (name, amount) in awards)
+        {
+            if (container.Child<ValuePad>(name) is not { } pad) continue;
+            pad.Node.Active = amount > 0;
+            pad.value = amount.ToString();
+            any |= amount > 0;
+        }
+        return any;
+    }
+
+    /// <summary>First the stars fall into their places, then the awards land and are counted.</summary>
+    private async Task Celebrate(Steps steps, int stars)
+    {
+        var pads = awardsContainer.AllBelow<ValuePad>().Where(static pad => pad.Node.Shown).ToList();
+        try
+        {
+            foreach (var pad in pads) pad.Node.Opacity = 0;
+            for (var star = 1; star <= stars; star++)
+            {
+                await steps.Seconds(StarDelay);
+                ShowStar(star);
+                soundManager?.Play("Item_get");
+            }
+            foreach (var pad in pads)
+            {
+                await steps.Seconds(AwardDelay);
+                pad.Node.Opacity = 1;
+                pad.Node.Get<Animator>()?.Play("pop");
+                var amount = int.Parse(pad.value);
+                pad.setAnimatedValue(0, animated: false);
+                pad.setAnimatedValue(amount);
+            }
+            // First the joy, then the lesson.
+            await steps.Seconds(StarDelay);
+            GuideController.Instance?.doGuide(GetPopupConfig(), win ? "battle_win_popup" : "battle_lose_popup", battleData.gameId ?? "");
+        }
+        finally
+        {
+            // Who turns to something else finds all of it when he comes back.
+            for (var star = 1; star <= stars; star++) ShowStar(star);
+            foreach (var pad in pads) pad.Node.Opacity = 1;
+        }
+    }
+
+    private void ShowStar(int star) => starsPanel?.Find($"{star}star")?.Active = true;
+
+    private void OnBonusGranted(BattleBonusData answer)
+    {
+        if (!answer.done) return;
+        doubleBonus = true;
+        if (!ItemScreen.Reveal(answer, battleData.gameType ?? "", "Ads bonus")) MoveBonus();
+    }
+
+    /// <summary>The bonus goes over to the other coins, and into the wallet.</summary>
+    private void MoveBonus()
+    {
+        doubleBonus = false;
+        buttonAdBonus?.Active = false;
+        bonusContainer?.Child<ValuePad>("Coins")?.setAnimatedValue(0, animated: true, 0.5f);
+        awardsContainer.Child<ValuePad>("Coins")?.setAnimatedValue(Rewards.coins + Rewards.bonus_coins, animated: true, 0.5f);
+        AppData.setCoins(AppData.coins + Rewards.bonus_coins, battleData.gameType ?? "", "Ads bonus");
+    }
+}

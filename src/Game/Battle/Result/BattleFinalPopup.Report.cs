@@ -1,0 +1,85 @@
+using System.Security.Cryptography;
+
+namespace Game;
+
+/// <summary>A fight that the game has played itself: the server has to hear how it ended before it pays.</summary>
+public partial class BattleFinalPopup
+{
+    /// <summary>The server can't open the seal.</summary>
+    private const int WrongKey = 402;
+
+    /// <summary>It knows no such fight, and never will.</summary>
+    private const int UnknownFight = 400;
+
+    /// <summary>Seen while the result is under way.</summary>
+    public Node reporting = null!;
+
+    /// <summary>Seen when it hasn't arrived: what is wrong, and what can be done.</summary>
+    public Node trouble = null!;
+
+    public Label troubleText = null!;
+    public Button buttonRetry = null!;
+    public Button buttonLeave = null!;
+
+    /// <summary>What there is to see when all is well.</summary>
+    public Node result = null!;
+
+    private bool isReported;
+    private bool isLost;
+
+    public void onRetryClick() => Report();
+
+    /// <summary>What can still be reported is kept for the next start.</summary>
+    public void onLeaveClick()
+    {
+        if (isLost) FightReport.Forget();
+        ReturnToMain();
+    }
+
+    private void Report()
+    {
+        string seal;
+        try
+        {
+            seal = FightReport.Result(opened!).Seal(Const.EC_HASH);
+        }
+        catch (Exception error) when (error is FormatException or CryptographicException)
+        {
+            OnRefused(WrongKey);
+            return;
+        }
+        ShowState(reporting);
+        // How it stands with it is told here, so nothing else needs to tell it.
+        networkController?.doBackgroundRequest("onBattleFin", "battle/battle_fin", new() { ["result"] = seal });
+    }
+
+    private void OnReported(BattleData answer)
+    {
+        if (isReported) return;
+        isReported = true;
+        FightReport.Forget();
+        battleData.rewards = answer.rewards;
+        needUpdate = true;
+        // The awards wait until the player has seen his tokens.
+        if (answer.tokens_add < 1 || !ItemScreen.Reveal(new BattleBonusData { tokens_add = answer.tokens_add }, battleData.gameType ?? "", "Award")) updateData();
+    }
+
+    private void OnRefused(int error)
+    {
+        isLost = error == UnknownFight;
+        troubleText.Text = JsonLocalization.Localize(error switch
+        {
+            WrongKey => "Popup.Final.Err_key",
+            UnknownFight => "Popup.Final.Err_unknown",
+            _ => "Popup.Final.Err_lost",
+        });
+        buttonRetry.Node.Active = !isLost;
+        ShowState(trouble);
+    }
+
+    /// <summary>One of the three: the report is under way, it has failed, or the result; none before all of them.</summary>
+    private void ShowState(Node? state)
+    {
+        foreach (var other in new[] { reporting, trouble, result }) other.Active = other == state;
+    }
+}

@@ -1,0 +1,133 @@
+using Engine;
+
+namespace Game.Tests;
+
+public class BattleFinalTests : ServerTest
+{
+    private const string Fin = "//battle/battle_fin";
+    private const string Paid = """{"rewards":{"coins":50,"expa":10,"stars":2,"first_round":true}}""";
+    private static readonly string OldKey = new('7', 64), NewKey = new('a', 64);
+
+    public BattleFinalTests()
+    {
+        Files.WriteAll();
+        var hero = Examples.Hero();
+        AppData.profileData = new() { profile = hero.profile!, player_params = hero.player_params! };
+        Const.EC_HASH = OldKey;
+    }
+
+    public override void Dispose()
+    {
+        Const.EC_HASH = "";
+        base.Dispose();
+    }
+
+    [Theory]
+    [InlineData("campaign", true, "English")]
+    [InlineData("campaign", false, "English")]
+    [InlineData("tournament", true, "German")]
+    [InlineData("tournament", false, "German")]
+    public void The_end_looks_right_in_every_window(string type, bool win, string language)
+    {
+        JsonLocalization.Instance.Language = language;
+        var battle = new BattleData
+        {
+            gameType = type,
+            gameId = "C7",
+            location = type == "campaign" ? "castle" : null,
+            rewards = win ? new() { coins = 1165, expa = 34, crystals = type == "campaign" ? 3 : 0, stars = 3, bonus_coins = 32 } : new() { expa = 7 },
+            collectedBonuses = new() { coins = 50, ruby = 1 },
+        };
+        Open<BattleFinalPopup>(win ? PopupType.WIN : PopupType.LOSE, new BattleFinalOpenData(win, 10, battle, ""));
+        Frames(40);
+        Pictures.Save($"battle/{(win ? "win" : "lose")} {type} begins");
+        Frames(220);
+        Pictures.SaveAllShapes($"battle/{(win ? "win" : "lose")} {type}");
+        Assert.Empty(Problems);
+        Assert.Empty(Server.Asked);
+    }
+
+    [Theory]
+    [InlineData("""{"error":402}""", "EC_HASH", true)]
+    [InlineData("""{"error":500}""", "has not taken", true)]
+    [InlineData("<html>", "has not taken", true)]
+    [InlineData("""{"error":400}""", "doesn't know", false)]
+    public void A_result_that_the_server_refuses_is_kept_as_long_as_it_may_still_count(string refusal, string told, bool counts)
+    {
+        Server.Answer(Fin, refusal).Answer(Fin, Paid);
+        var end = Win();
+        Until(() => end.trouble.Active);
+        Assert.Contains(told, end.troubleText.Text);
+        Pictures.SaveAllShapes("battle/trouble " + refusal.Trim('{', '}', '<', '>').Replace("\"", "").Replace(":", " "));
+
+        end.onLeaveClick();
+        Assert.Equal((counts, counts), (end.buttonRetry.Node.Active, LocalStorageController.fileExists("battle_report.json")));
+        if (!counts) return;
+
+        // The player enters the server's key, and starts the game again.
+        Const.EC_HASH = NewKey;
+        Restart();
+        Until(() => Screens.GetPopup<BattleFinalPopup>() is { result.Active: true });
+        Assert.Equal("""{"battle_hash":"h-1","battle_res":"win","winner_health":84}""", Json.Write(Sealed(Server.Asked.FindLast(asked => asked.StartsWith(Fin))!, NewKey)!));
+        Assert.Equal("50", Screens.GetPopup<BattleFinalPopup>()!.awardsContainer.Child<ValuePad>("Coins")!.value);
+
+        Restart();
+        Assert.Null(Screens.GetDataPopup(PopupType.WIN));
+
+        void Restart()
+        {
+            Screens.CloseAll();
+            Frames(5);
+            FightReport.Resume();
+        }
+    }
+
+    [Fact]
+    public void A_result_that_got_lost_is_sent_again_and_shown_once()
+    {
+        Server.Answer(Fin, "", length: -1).Answer(Fin, Paid);
+        var end = Win();
+        Until(() => end.trouble.Active);
+        end.onRetryClick();
+        Assert.True(end.reporting.Active);
+        Until(() => end.result.Active);
+        Assert.Equal(2, Server.Count(Fin));
+        Assert.Equal("h-1", Sealed(Server.Asked.First(asked => asked.StartsWith(Fin)), OldKey)!.battle_hash);
+        end.awardsContainer.Child<ValuePad>("Coins")!.value = "seen";
+        EventManager.TriggerEvent("onDataReceived", new NetworkDataParam { name = "onBattleFin", dataBuffer = Paid });
+        Assert.Equal("seen", end.awardsContainer.Child<ValuePad>("Coins")!.value);
+        Assert.Equal("campaign,C7,win", LocalStorageController.settings.GetText("Battle_result"));
+    }
+
+    [Fact]
+    public void A_key_that_is_none_is_told_without_asking_the_server()
+    {
+        Const.EC_HASH = "not a key";
+        Assert.Contains("EC_HASH", Win().troubleText.Text);
+        Assert.Empty(Server.Asked);
+    }
+
+    [Fact]
+    public void The_bonus_for_a_video_goes_to_the_coins_once()
+    {
+        AppData.profileData.forever_buffs = new() { no_ads = 1 };
+        Server.Answer("//battle/bonus_coins", """{"done":true}""").Answer("//battle/bonus_coins", """{"done":false}""");
+        var battle = new BattleData { gameType = "campaign", gameId = "C7", rewards = new() { coins = 50, bonus_coins = 25, stars = 1 } };
+        var end = Open<BattleFinalPopup>(PopupType.WIN, new BattleFinalOpenData(true, 10, battle, ""));
+        for (var time = 1; time <= 2; time++)
+        {
+            end.onDoubleBonusClick(end.buttonAdBonus!);
+            Until(() => Received.Count == time);
+        }
+        Frames(150);
+        Assert.Equal((25, "75", false), (AppData.coins, end.awardsContainer.Child<ValuePad>("Coins")!.value, end.buttonAdBonus!.Active));
+    }
+
+    private BattleFinalPopup Win()
+    {
+        var battle = new BattleData { gameType = "campaign", gameId = "C7", location = "lab", battleType = "interactive" };
+        return Open<BattleFinalPopup>(PopupType.WIN, new BattleFinalOpenData(true, 84, battle, "h-1"));
+    }
+
+    private static BattleFinalData? Sealed(string asked, string key) => BattleFinalData.Open(asked.Split("result=")[1], key);
+}

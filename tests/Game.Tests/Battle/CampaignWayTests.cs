@@ -1,0 +1,74 @@
+using Engine;
+using LocalServer;
+
+namespace Game.Tests;
+
+/// <summary>The game and its own server, from one fight of the campaign to the next. The fights themselves are left out.</summary>
+public class CampaignWayTests : ServerTest
+{
+    private readonly LocalGame game;
+
+    public CampaignWayTests()
+    {
+        Files.WriteAll();
+        Layouts.Use(name => name is "Battle/BattleInteractive" or "Hero/ItemScreen" ? "<Popup inset='0' />" : Engine.Content.Read($"layouts/{name}.xml"));
+        Const.EC_HASH = new string('7', 64);
+        game = LocalGame.Start(new DataFolder(Path.Combine(Files.Path, "server")), Engine.Content.Folder, random: new Random(1));
+        Const.useServer(game.Address);
+        _ = new Node("controller", Root).Add<MainController>();
+        Requests.doRequest("characterChooseMData", "main/select_skin", new() { ["skin"] = "gorvin" });
+        Until(() => Received.Exists(answer => answer.name == "profileData") && Received.Exists(answer => answer.name == "characterChooseMData"), 0.1);
+    }
+
+    public override void Dispose()
+    {
+        game.Stop();
+        Const.EC_HASH = "";
+        base.Dispose();
+    }
+
+    [Fact]
+    public void A_player_wins_gets_his_chest_and_stands_before_the_next_level()
+    {
+        Screens.Open(PopupType.CAMPAING);
+        var fight = Fight("C1");
+        var end = Open<BattleFinalPopup>(PopupType.WIN, new BattleFinalOpenData(true, fight.players![0].hp, fight, Hash));
+        Until(() => end.result.Active);
+        Frames(200);
+        Assert.Equal(("50", true), (end.awardsContainer.Child<ValuePad>("Coins")!.value, end.starsPanel!.Find("3star")!.Active));
+
+        end.onContinueClick();
+        Until(() => Screens.GetDataPopup(PopupType.ITEM_SCREEN) != null);
+        Assert.Equal((550, 1), (AppData.coins, AppData.profileData.profile.cam_id));
+        var chest = Screens.GetDataPopup(PopupType.ITEM_SCREEN)!;
+        chest.popup!.Close();
+        chest.Get<CollectAwardsOpenData>()!.onClosePopupAction!();
+
+        // He loses, and tries again from there.
+        fight = Fight("C2");
+        end = Open<BattleFinalPopup>(PopupType.LOSE, new BattleFinalOpenData(false, 1, fight, Hash));
+        Until(() => end.result.Active);
+        Assert.Equal("8", end.replayValueText!.Text);
+        end.onReplayClick();
+        Until(() => Screens.GetDataPopup(PopupType.BATTLE_INTERACTIVE) != null);
+        Assert.Null(Screens.GetDataPopup(PopupType.LOSE));
+        Assert.Empty(Problems);
+    }
+
+    private static string Hash => $"{Json.Tree(LocalStorageController.getBattleData())!["battle_hash"]}";
+
+    /// <summary>Presses Play as soon as the level is there.</summary>
+    private BattleData Fight(string level)
+    {
+        Until(() => Screens.GetPopup<DuelPopupController>() is { popupData.IsLoaded: true } || Problems.Count > 0);
+        Assert.Empty(Problems);
+        var duel = Screens.GetPopup<DuelPopupController>()!;
+        Assert.Equal(level, duel.popupData!.Get<DuelOpenData>()!.levelName);
+        duel.onDuelPlayClick();
+        Until(() => Screens.GetDataPopup(PopupType.BATTLE_INTERACTIVE) is { IsLoaded: true });
+        Screens.ClosePopup(PopupType.BATTLE_INTERACTIVE);
+        var fight = Json.Read<BattleData>(LocalStorageController.getBattleData())!;
+        fight.battleType = "interactive";
+        return fight;
+    }
+}

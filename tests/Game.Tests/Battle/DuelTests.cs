@@ -1,0 +1,126 @@
+using Engine;
+using static Game.DuelOpenData;
+
+namespace Game.Tests;
+
+public class DuelTests : ServerTest
+{
+    private readonly ArenaDuelData fight = new()
+    {
+        win_coins = 65,
+        win_expa = 24,
+        energy = 8,
+        levelId = "B",
+        players = [new() { id = 7, name = "Zog", level = 20 }, new() { id = 9, name = "Bot.boss_rat_m", skin = "boss_rat_m", level = 18 }],
+    };
+
+    private ArenaDuelPlayer Me => fight.players![0];
+
+    private ArenaDuelPlayer Opponent => fight.players![1];
+
+    [Theory]
+    [InlineData(TypeDuel.campaign, "rabbit_s", "English")]
+    [InlineData(TypeDuel.boss_battle, "boss_cat_l", "German")]
+    [InlineData(TypeDuel.tournament2, "gorvin_f", "English")]
+    [InlineData(TypeDuel.duel, "gorvin", "German")]
+    public void Both_face_each_other_in_every_window(TypeDuel type, string skin, string language)
+    {
+        Files.WriteAll();
+        JsonLocalization.Instance.Language = language;
+        var hero = Examples.Hero();
+        AppData.profileData = new() { profile = hero.profile!, player_params = hero.player_params!, amp_data = "1:2,2:0,3:1,4", clan = new() { id = 4, name = "The Sleepless Badgers" } };
+        (Me.skin, Me.player_params, Me.country) = ("gorvin", hero.player_params, "DE");
+        (Opponent.skin, Opponent.name, Opponent.country) = (skin, type is TypeDuel.campaign or TypeDuel.boss_battle ? "Bot." + skin : "Brakka", "FR");
+        Opponent.player_params = new() { base_vars = new() { attack = 198, health = 1820 }, ext_vars = new() { dodge = 12, resist_ice = 4, crit_chance = 3.5f }, slots = type == TypeDuel.duel ? hero.player_params!.slots : null };
+        if (type is TypeDuel.tournament2 or TypeDuel.duel) (Opponent.amp_data, Opponent.clan) = ("2:1", new() { id = 5, name = "Toothbrush Tigers" });
+        (fight.batt_wopp_base, fight.no_attempt) = (type == TypeDuel.campaign ? 0 : -1, type == TypeDuel.boss_battle);
+
+        var duel = Open(type, level: "C12");
+        Frames(80);
+        Pictures.SaveAllShapes($"battle/duel {type}");
+        duel.showDuelsDiffStats(true);
+        Frames(20);
+        Pictures.SaveAllShapes($"battle/comparison {type}");
+        Assert.Empty(Problems);
+    }
+
+    [Theory]
+    [InlineData(TypeDuel.campaign, "//campaign/get_ready key=C7", "//battle/campaign key=C7", PopupType.CAMPAING)]
+    [InlineData(TypeDuel.boss_battle, "//boss_battle/get_ready", "//battle/boss_battle key=B", PopupType.BOSSBATTLE)]
+    [InlineData(TypeDuel.tournament2, "//tournament2/join_duel id=9", "//battle/tournament id=9", PopupType.TOURNAMENT)]
+    [InlineData(TypeDuel.duel, "//clans/join_duel id=9", "//battle/duel id=9", PopupType.CLAN)]
+    public void Play_asks_for_the_fight_once_until_it_is_refused(TypeDuel type, string ready, string play, PopupType back)
+    {
+        Server.Answer(play.Split(' ')[0], """{"error":1003}""");
+        var duel = Open(type, "C7");
+        Assert.Equal([ready], Server.Asked);
+        Assert.Equal(back, MainController.fistOpenPopup);
+        duel.onDuelPlayClick();
+        duel.onDuelPlayClick();
+        Until(() => duel.allowClickPlay);
+        Assert.Equal([ready, play], Server.Asked);
+
+        duel.GoBack();
+        Assert.Equal(PopupType.NONE, MainController.fistOpenPopup);
+    }
+
+    [Fact]
+    public void A_weakened_opponent_shows_what_is_left_of_him()
+    {
+        Files.Write("global", """{"batt_weaking_opp_base_price":["coins","100"],"batt_weaking_opp_base_prcnt":15}""");
+        AppData.coins = 130;
+        fight.batt_wopp_base = 0;
+        Opponent.player_params = new() { base_vars = new() { attack = 50, health = 1010 } };
+        Server.Answer("//main/buy_wopp_base", """{"done":true,"coins":30}""");
+        var duel = Open(TypeDuel.campaign, "C7");
+        Assert.Equal("50 1\u202F010", Figures());
+        duel.buyOpponentWeaking(duel.opponentWeakingButton.Node);
+        Until(() => duel.opponentWeakingButton.done);
+        Assert.Equal(("42 858", 30), (Figures(), AppData.coins));
+        duel.buyOpponentWeaking(duel.opponentWeakingButton.Node);
+        Assert.Equal(1, Server.Count("//main/buy_wopp_base"));
+
+        string Figures() => $"{duel.opponentFigures.damageText.Text} {duel.opponentFigures.hpText.Text}";
+    }
+
+    [Theory]
+    // Of the 40 there can be: 10 from the start, 20 by items, 6 by a talent, 4 by a power.
+    [InlineData(10, 20, 1, "10% 20%", 75, 50, false, true)]
+    [InlineData(12.345f, 12.345f, 9, "12.35% 12.35%", 69, 69, true, true)]
+    [InlineData(50, 0, 1, "50% 0%", 0, 100, true, true)]
+    [InlineData(0, 20, 4, "0% 20%", 100, 50, false, false)]
+    [InlineData(0, 20, 5, "0% 20%", 100, 50, false, true)]
+    public void The_comparison_measures_both_by_the_most_there_can_be(float mine, float his, int level, string texts, int left, int right, bool better, bool shown)
+    {
+        Files.Write("ext_vars_cfg", """{"init_vars":{"dodge":10},"boots_vars":{"dodge":20}}""");
+        Files.Write("sp_levels", """{"dodge":5}""");
+        Files.Write("talents2", """{"items":[{"keyword":"dodge","state":"on","values":"2,6"},{"keyword":"dodge","state":"off","values":"90"},{"keyword":"dodge","state":"on","values":""}]}""");
+        Files.Write("amplifications", """{"items":[{"keyword":"dodge","values":[1,4]},{"keyword":"block","values":[9]}]}""");
+        Me.player_params = new() { ext_vars = new() { dodge = mine } };
+        Opponent.player_params = new() { ext_vars = new() { dodge = his } };
+        (Me.level, Opponent.level) = (1, level);
+
+        var row = Open(TypeDuel.campaign, "C7").statsUl.Child("dodge")!;
+        var (own, other) = (row.Child("LeftDiffProgress")!, row.Child("RightDiffProgress")!);
+        Assert.Equal((texts, left, right, better, shown), ($"{Text(own).Text} {Text(other).Text}", Empty(own), Empty(other), Text(own).Color == Misc.hexToColor("#41a11c"), row.Active));
+        Assert.NotEqual(Text(own).Color, Text(other).Color);
+
+        static Label Text(Node side) => side.Child<Label>("Current")!;
+        static int Empty(Node side) => (int)MathF.Round(side.Child("Progress/Track/Fill")!.Right!.Value.Value);
+    }
+
+    [Fact]
+    public void Without_two_fighters_there_is_no_duel()
+    {
+        fight.players!.RemoveAt(1);
+        Server.Answer("//campaign/get_ready", Json.Write(fight));
+        Screens.Open(PopupType.DUEL, new DuelOpenData { typeDuel = TypeDuel.campaign });
+        Until(() => Screens.GetDataPopup(PopupType.DUEL) == null);
+    }
+
+    private DuelPopupController Open(TypeDuel type, string level)
+    {
+        foreach (var path in new[] { "campaign/get_ready", "boss_battle/get_ready", "tournament2/join_duel", "clans/join_duel" }) Server.Answer("//" + path, Json.Write(fight));
+        return Open<DuelPopupController>(PopupType.DUEL, new DuelOpenData { typeDuel = type, levelName = level, idPlayer = 9 });
+    }
+}
