@@ -114,6 +114,10 @@ public class JewellerTests : ServerTest
         Tap(screen.skip);
         Until(() => Screens.GetPopup<ItemScreenPopup>() != null);
         Assert.Equal((true, "", false), (page.resultEmptyPanel.Active, page.SelectedScroll, screen.skip.Active));
+        Frames(10);
+        Screens.GetPopup<ItemScreenPopup>()!.closePopup();
+        Until(() => screen.Node.Shown);
+        Assert.Equal("Popup.Gems.Jeweller_" + (answer.Contains("failed") ? "failed" : "merged"), screen.stage.bubbleText.LocalizationKey);
         Assert.Empty(Problems);
     }
 

@@ -145,14 +145,20 @@ public class GemMergePage : JewelryPage
         {
             Clear();
             ShowStage();
-            popup.Open(PopupType.ITEM_SCREEN, ItemScreenPopup.CreateScreenData(kind, new[] { before, after }, () => AfterMerge(answer.IsSucces)));
+            // The guide speaks only on a screen that is seen.
+            popup.OnReturn = () => AfterMerge(answer.IsSucces);
+            popup.Open(PopupType.ITEM_SCREEN, ItemScreenPopup.CreateScreenData(kind, new[] { before, after }, null));
         });
     }
 
     private void AfterMerge(bool succeeded)
     {
-        if (!Node.Exists) return;
-        stage.React(succeeded ? "cheer" : "polish", succeeded ? "merged" : "failed");
-        if (!succeeded) GuideController.Instance?.doGuide(popup.GetPopupConfig(), "gem_merge_fail");
+        if (succeeded)
+        {
+            stage.React("cheer", "merged");
+            return;
+        }
+        stage.Say("failed");
+        GuideController.Instance?.doGuide(popup.GetPopupConfig(), "gem_merge_fail");
     }
 }

@@ -23,7 +23,16 @@ public class GemsPopup : Popup
         networkController?.doRequest("getJewelry", "hero/jewelry");
     }
 
-    public override void OnShow() => GuideController.Instance?.doNextGuideStep(GetPopupConfig());
+    /// <summary>What happens when the player comes back from the next screen that covers this one.</summary>
+    public Action? OnReturn { get; set; }
+
+    public override void OnShow()
+    {
+        GuideController.Instance?.doNextGuideStep(GetPopupConfig());
+        var action = OnReturn;
+        OnReturn = null;
+        action?.Invoke();
+    }
 
     public void Skip() => stage.Skip();
 
