@@ -11,6 +11,9 @@ internal sealed class PartPicture : Component
     /// <summary>The point of the drawing at which the node's origin lies.</summary>
     public SKPoint Origin { get; set; }
 
+    /// <summary>See <see cref="Model.Still"/>.</summary>
+    public bool Still { get; set; }
+
     /// <summary>Drawn as shapes, not as an image: for a few large ones in plain colours that turn, such as rays of light.</summary>
     public bool Shapes { get; set; }
 
@@ -19,6 +22,6 @@ internal sealed class PartPicture : Component
         painter.Begin(-Origin.X, Origin.Y);
         var paint = Tints.Paint(SKColors.White, painter.Opacity);
         if (Shapes) painter.Canvas.DrawPicture(Sprite.Picture, paint);
-        else Sprite.Draw(painter.Canvas, paint);
+        else Sprite.Draw(painter.Canvas, paint, snap: Still);
     }
 }

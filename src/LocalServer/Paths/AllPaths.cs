@@ -55,6 +55,9 @@ internal static class AllPaths
         SocialPaths.Table,
         CampaignPaths.Table,
         FightPaths.Table,
+        DailyPaths.Table,
+        QuestPaths.Table,
+        WheelPaths.Table,
         DevelopmentPaths.Table);
 
     /// <summary>A path that stands in two tables is an error.</summary>

@@ -17,6 +17,9 @@ public class UpgradeItemInfo : Component
     public Box? glowImage;
     public Label? descriptionText;
 
+    /// <summary>What the figures of a rune or a pet are about.</summary>
+    public Label? effectText;
+
     /// <summary>All that is shown while an upgrade is possible.</summary>
     public Node? upgradePad;
 
@@ -101,14 +104,14 @@ public class UpgradeItemInfo : Component
     private void ShowPet(PetItemData pet)
     {
         itemSlot?.petData = pet;
-        ShowTitle(Misc.getPetName(pet.key), pet.rarity);
+        ShowTitle(Misc.getPetName(pet.key), pet.rarity, Misc.getPetDescr(pet));
         ShowLevels(Misc.getUpgradePrice(pet), AppSettings.petData(pet.key)?.upgrades, pet.level);
     }
 
     private void ShowRune(RuneItemData rune)
     {
         itemSlot?.runeData = rune;
-        ShowTitle(Misc.getRuneName(rune.key), rune.rarity);
+        ShowTitle(Misc.getRuneName(rune.key), rune.rarity, Misc.getRuneDescr(rune));
         ShowLevels(Misc.getUpgradePrice(rune), AppSettings.runeData(rune.key)?.upgrades, rune.level);
     }
 
@@ -128,8 +131,10 @@ public class UpgradeItemInfo : Component
             AppSettings.gems.GetSkillPercent(new() { rarity = gem.rarity, keyword = gem.keyword, level = level }).ToString(CultureInfo.InvariantCulture) + "%";
     }
 
-    private void ShowTitle(string name, string rarity)
+    private void ShowTitle(string name, string rarity, string effect = "")
     {
+        effectText?.Text = effect;
+        effectText?.Node.Active = effect.Length > 0;
         descriptionText?.Text = name;
         glowImage?.Fill = Layouts.Color(rarity);
         valueImage?.Node.Active = false;
