@@ -10,6 +10,7 @@ StillScreen.Measure();
 MainScreen.Measure(data.FullName);
 Reveal.Measure();
 HeroScreen.Measure();
+BossLadder.Measure();
 Bag.Measure();
 CampaignMap.Measure();
 Battle.Measure();

@@ -56,6 +56,8 @@ internal static class MainPaths
             answer.daily_bonus = player.Bonus.Send(request.Now);
         if (player.Visits.Welcome != null)
             request.ShowOnce(static player => player.Visits.Welcome = null);
+        if (!player.Bosses.IsOver(request.Now))
+            (answer.profile.bbt_id, answer.profile.bbt_exp) = (player.Bosses.Number, player.Bosses.End - request.Now);
         if (player.LevelUp != null)
         {
             answer.profile.levelup = player.LevelUp;
