@@ -17,7 +17,8 @@ public class TalentTests : ServerTest
         var after = await Hero();
         Assert.Equal((1, 1), (Gain(static stats => stats.attack), Gain(static stats => stats.crit_chance)));
 
-        await Change(me, static player => (player.Talents, player.Wallet.tal_pts) = ("1:5,2:5,13:5,14:5,10:5", 0));
+        await Change(me, static player => (player.Talents, player.Wallet.tal_pts) = ("1:5,2:5,13:5,14:5,10:5,5:2", 0));
+        Assert.Equal(2, (await me.Ask<WorkshopData>("hero/workshop")).reduce_create_time);
         Assert.Equal((int)Code.NoTalentPoints, await me.Try("talents/upgrade", ("id", "3"), ("level", "1")));
         Assert.Equal((int)Code.Senseless, await me.Try("talents/upgrade", ("id", "1"), ("level", "6")));
         var weaker = (await Duel()).players![1].player_params!.base_vars;
@@ -25,7 +26,7 @@ public class TalentTests : ServerTest
         for (var i = 0; i < 2; i++)
         {
             var reset = await me.Ask<PlayerTalentUpgrade>("talents/reset");
-            Assert.Equal((0, 10 + 12 + 12 + 7, 10), (reset.used_pts, reset.left_pts, reset.ruby));
+            Assert.Equal((0, 10 + 12 + 12 + 7 + 3, 10), (reset.used_pts, reset.left_pts, reset.ruby));
         }
         var whole = (await Duel()).players![1].player_params!.base_vars;
         Assert.True(weaker.attack < whole.attack && weaker.health < whole.health);

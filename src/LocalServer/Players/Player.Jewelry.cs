@@ -10,24 +10,7 @@ internal sealed partial class Player
 }
 
 /// <summary>A gem that is being cut.</summary>
-internal sealed class GemJob
+internal sealed class GemJob : Job
 {
-    /// <summary>The kind of gem; "" when there is none.</summary>
     public string Keyword = "";
-
-    public int Begun;
-    public int Seconds;
-
-    /// <summary>The number of the gem that came of the last job.</summary>
-    public int Result;
-
-    public bool Runs => Keyword != "";
-
-    public string State => Runs ? "inprogress" : "idle";
-
-    /// <summary>Seconds until it is done. The computer's clock may have been put back meanwhile.</summary>
-    public int Left(int now) => Runs ? Math.Clamp(Begun + Seconds - now, 0, Seconds) : 0;
-
-    /// <summary>The same for the red dots: -1 for none. A dot comes on when its time is over, so what is done has a last second.</summary>
-    public int Indicator(int now) => Runs ? Math.Max(1, Left(now)) : -1;
 }

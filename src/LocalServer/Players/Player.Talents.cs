@@ -16,6 +16,12 @@ internal sealed partial class Player
         Talents = string.Join(',', levels.Select(static learnt => $"{learnt.Key}:{learnt.Value}"));
     }
 
+    /// <summary>The smith hurries for his friends.</summary>
+    public int CraftHours(string rarity) =>
+        Math.Max(0, AppSettings.workshop.create.GetValue<SettingsWorkshopCreateItemData>(rarity)!.time - CraftHoursSaved);
+
+    public int CraftHoursSaved => Misc.getTalentValue(Talents, "reduce_create_time");
+
     /// <summary>What a fight brings to somebody who knows where to look.</summary>
     public int Plunder(int coins) => coins + coins * Misc.getTalentValue(Talents, "coins") / 100;
 }

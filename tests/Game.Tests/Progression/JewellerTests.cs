@@ -99,7 +99,8 @@ public class JewellerTests : ServerTest
         var rare = Screens.GetPopup<ScrollChoicePopup>()!.Node.Find("Scroll_rare")!;
         Tap(rare.Find("ButtonBuy")!);
         Until(() => AppData.ruby == 20);
-        Frames(2);
+        // Not the second half of a double click.
+        Frames(20);
         Tap(rare.Find("ButtonSelect")!);
         Frames(20);
         Assert.Equal("75%", page.chanceAdvanceText.Text);

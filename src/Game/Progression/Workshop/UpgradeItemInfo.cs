@@ -31,7 +31,7 @@ public class UpgradeItemInfo : Component
     public Label? valueToText;
 
     /// <summary>How much better the hero would fight.</summary>
-    public GainPad? gainPad;
+    public Change? gain;
 
     public PriceList priceList = null!;
 
@@ -98,7 +98,7 @@ public class UpgradeItemInfo : Component
         valueImage?.Node.Active = true;
         // What isn't worn may still be worse than what is. That is no reason to think that the upgrade harms.
         var gain = Misc.getGainWith(after);
-        gainPad?.gain = Misc.isWorn(item) ? gain : Math.Max(0, gain);
+        this.gain?.value = Misc.isWorn(item) ? gain : Math.Max(0, gain);
     }
 
     private void ShowPet(PetItemData pet)
@@ -138,7 +138,7 @@ public class UpgradeItemInfo : Component
         descriptionText?.Text = name;
         glowImage?.Fill = Layouts.Color(rarity);
         valueImage?.Node.Active = false;
-        gainPad?.gain = 0;
+        this.gain?.value = 0;
     }
 
     /// <summary>Nobody has a price for what is at its best.</summary>

@@ -36,7 +36,8 @@ internal static class JewelryPaths
         if (!job.Runs)
         {
             player.Pay(Misc.getGemPrice("common"));
-            (job.Keyword, job.Begun, job.Seconds) = (Loot.MakeGem("common", request.Random).keyword, request.Now, AppSettings.gems.gems_create_minutes * 60);
+            job.Keyword = Loot.MakeGem("common", request.Random).keyword;
+            job.Begin(AppSettings.gems.gems_create_minutes * 60, request.Now);
         }
         return new() { state = job.State, timeleft = job.Left(request.Now), gem_keyword = job.Keyword, coins = player.Wallet.coins, dust = player.Wallet.dust };
     }
@@ -49,7 +50,7 @@ internal static class JewelryPaths
             throw new Refused(Code.Senseless, "there is no gem on the bench");
         var left = job.Left(request.Now);
         player.Pay("ruby", Misc.getGemSpeedupPrice(left));
-        (job.Begun, job.Seconds) = (request.Now, Math.Min(left, 1));
+        job.Begin(Math.Min(left, 1), request.Now);
         return new() { ruby = player.Wallet.ruby, timeleft = 1 };
     }
 
@@ -62,7 +63,7 @@ internal static class JewelryPaths
         {
             var made = new GemItemData { keyword = job.Keyword, rarity = "common" };
             new Grant(request, null).Add(made);
-            (job.Keyword, job.Result) = ("", made.id);
+            job.End(made.id);
         }
         var gem = player.FindGem(job.Result);
         return new() { state = job.State, gem_keyword = gem.keyword, gem = gem };
