@@ -43,6 +43,7 @@ internal static class MainPaths
                 quests = player.Quests.HasRewards,
                 workshop_create_exp = player.Craft.Indicator(request.Now),
                 workshop_melt_exp = player.Melting.Indicator(request.Now),
+                jewelry_create_exp = player.GemJob.Indicator(request.Now),
             },
             offers = [],
             forever_buffs = new(),

@@ -23,7 +23,7 @@ internal sealed partial class Player
 }
 
 /// <summary>Something that takes the smith hours.</summary>
-internal sealed class WorkshopJob
+internal sealed class WorkshopJob : Job
 {
     /// <summary>The choice outlasts the job: most players want the same again.</summary>
     public string Rarity = "";
@@ -33,25 +33,11 @@ internal sealed class WorkshopJob
     /// <summary>Of the hero when it was begun, for whom it is made.</summary>
     public int Level;
 
-    public bool Runs;
-    public int Begun;
-    public int Seconds;
-
-    /// <summary>What came out last, so that a player whose answer was lost still sees it: an item's number, or an amount.</summary>
-    public int Result;
-
-    public string State => Runs ? "inprogress" : "idle";
-
-    public void Begin(string rarity, string slot, int level, int hours, int now) =>
-        (Rarity, Slot, Level, Runs, Begun, Seconds, Result) = (rarity, slot, level, true, now, hours * 60 * 60, 0);
-
-    public void End(int result) => (Runs, Result) = (false, result);
-
-    /// <summary>Seconds until it is done. The computer's clock may have been put back meanwhile.</summary>
-    public int Left(int now) => Runs ? Math.Clamp(Begun + Seconds - now, 0, Seconds) : 0;
-
-    /// <summary>The same for the red dots: -1 for none. A dot comes on when its time is over, so what is done has a last second.</summary>
-    public int Indicator(int now) => Runs ? Math.Max(1, Left(now)) : -1;
+    public void Begin(string rarity, string slot, int level, int hours, int now)
+    {
+        (Rarity, Slot, Level) = (rarity, slot, level);
+        Begin(hours * 60 * 60, now);
+    }
 
     public WorkshopCreateData Send(int now, int nextLevel) =>
         new() { state = State, level = Runs ? Level : nextLevel, timeleft = Left(now), rarity = Rarity, slottype = Slot };

@@ -197,6 +197,7 @@ public class HeroScreenTests : ServerTest
         var (model, cells) = (screen.characterPanel.Children[0], screen.slots.Count);
         screen.switchPage("Powers");
         Answer("talentsReset", "{}");
+        Answer("talentsReset", """{"used_pts":0}""");
         screen.switchPage("Hero");
         Until(() => Received.Count(static answer => answer.name == "characterData") == 2);
         (hero.player_params!.base_vars.health, hero.player_params.ext_vars.health) = (7777, 0);

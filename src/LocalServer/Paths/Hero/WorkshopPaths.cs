@@ -42,6 +42,7 @@ internal static class WorkshopPaths
             melt = player.Melting.Send(now, player.Level),
             reroll_cnt = player.Rerolls,
             reroll_ads = player.RerollVideosToday(now),
+            reduce_create_time = player.CraftHoursSaved,
         };
     }
 
@@ -105,7 +106,7 @@ internal static class WorkshopPaths
         if (IsNew(job, rarity, slot))
         {
             player.Pay(price);
-            job.Begin(rarity, slot, player.Level, AppSettings.workshop.create.GetValue<SettingsWorkshopCreateItemData>(rarity)!.time, now);
+            job.Begin(rarity, slot, player.Level, player.CraftHours(rarity), now);
         }
         return new()
         {
