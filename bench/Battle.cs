@@ -7,10 +7,32 @@ using SkiaSharp;
 
 namespace Bench;
 
-/// <summary>Ten dressed fighters who walk and strike, with trails and sparks, before a camera that follows them.</summary>
+/// <summary>Ten dressed fighters who walk and strike before a camera that follows them, and a fight as the window draws it.</summary>
 internal static class Battle
 {
     private const int Frames = 300;
+
+    /// <summary>With trails, debuffs, crits and numbers, and more health than it takes away.</summary>
+    private const string Fight = """
+        {"gameType":"campaign","gameId":"C1","location":"lab","players":[
+          {"name":"Brakka","hp":900000,"skin":"gorvin","slots":{"weapon":["weapon_viking","fire"],"helmet":["helmet_viking"],"chest":["chest_viking"],
+            "gloves":["gloves_viking"],"shoulders":["shoulders_viking"],"pants":["pants_viking"],"boots":["boots_viking"],"pet":["pet_wolf"]}},
+          {"name":"Zog","hp":900000,"skin":"gorvin_f","slots":{"weapon":["weapon_robot","electric"],"helmet":["helmet_robot"],"chest":["chest_robot"],
+            "gloves":["gloves_robot"],"shoulders":["shoulders_robot"],"pants":["pants_robot"],"boots":["boots_robot"]}}],
+         "players_arr":{
+          "1":{"base_vars":{"health":900000,"attack":100},"ext_vars":{"crit_chance":20,"vampire":20,"debuff":50},"skills":[["slash,fire",100],["crack,ice",100],["kick,poison",100]]},
+          "2":{"base_vars":{"health":900000,"attack":100},"ext_vars":{"dodge":15,"block":15,"debuff":50},"skills":[["rotate,electric",100],["push,physic",100]]} } }
+        """;
+
+    public static void MeasureFight()
+    {
+        GameLoop.Reset();
+        Layouts.Read("Scene", "<ScreenLayers />")!.Create(Scenes.Current);
+        PopupManager.Instance.Open(PopupType.BATTLE_INTERACTIVE, new BattleOpenData(Fight));
+        Measure("fight", 3 * Frames);
+        // Its clock would go on in the next measure.
+        Scenes.Current.Destroy();
+    }
 
     private static readonly string[] Outfits = ["kitchen", "viking", "robot", "dragon", "disco", "vampire", "pharaoh", "phoenix", "yeti", "barbecue"];
     private static readonly string[] Elements = ["fire", "ice", "electric", "poison"];
@@ -27,11 +49,16 @@ internal static class Battle
         battle.Add<Camera>();
         battle.Add(new Director { Background = background, Fighters = fighters });
 
-        for (var i = 0; i < Frames; i++) Canvas.Frame();
+        Measure("ten fighters", Frames);
+    }
+
+    private static void Measure(string name, int frames)
+    {
+        for (var i = 0; i < frames; i++) Canvas.Frame();
         var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < Frames; i++) Canvas.Frame();
-        Canvas.Report("ten fighters", (GC.GetAllocatedBytesForCurrentThread() - before) / (double)Frames, "bytes a frame");
-        Canvas.ReportFrames("ten fighters", Frames);
+        for (var i = 0; i < frames; i++) Canvas.Frame();
+        Canvas.Report(name, (GC.GetAllocatedBytesForCurrentThread() - before) / (double)frames, "bytes a frame");
+        Canvas.ReportFrames(name, frames);
     }
 
     private static Character Add(Node stage, string outfit, int index)

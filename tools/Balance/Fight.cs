@@ -11,7 +11,7 @@ public static class Fight
     private const int Players = 100;
     private const int FightsEach = 500;
 
-    /// <summary>A step takes about three seconds; in two of them a cell of the bomb is charged.</summary>
+    /// <summary>A step takes about a second and a quarter; in two of them a cell of the bomb is charged.</summary>
     private const int StepsForBomb = 2;
 
     private static readonly int[] Marks = [1, 5, 30, 75, 150];

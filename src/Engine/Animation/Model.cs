@@ -31,6 +31,18 @@ public sealed class Model : Component, IMeasured
         }
     }
 
+    /// <summary>
+    /// Keeps upright parts on whole pixels, where large ones are drawn much faster: for a place before which a camera
+    /// moves. Slowly moving figures would jerk.
+    /// </summary>
+    public bool Still
+    {
+        set
+        {
+            foreach (var picture in Node.AllBelow<PartPicture>()) picture.Still = value;
+        }
+    }
+
     public Vector2 Measure(float width) => size;
 
     /// <summary>The parts are copied with the tree and what hangs on them.</summary>

@@ -14,11 +14,14 @@ internal sealed class PartPicture : Component
     /// <summary>Drawn as shapes, not as an image: for a few large ones in plain colours that turn, such as rays of light.</summary>
     public bool Shapes { get; set; }
 
+    /// <summary>See <see cref="Model.Still"/>.</summary>
+    public bool Still { get; set; }
+
     protected internal override void OnDraw(Painter painter)
     {
         painter.Begin(-Origin.X, Origin.Y);
         var paint = Tints.Paint(SKColors.White, painter.Opacity);
         if (Shapes) painter.Canvas.DrawPicture(Sprite.Picture, paint);
-        else Sprite.Draw(painter.Canvas, paint);
+        else Sprite.Draw(painter.Canvas, paint, snap: Still);
     }
 }

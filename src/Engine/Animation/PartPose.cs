@@ -54,7 +54,8 @@ internal struct PartPose
         Fades |= from.Fades;
         x += (from.x - x) * share;
         y += (from.y - y) * share;
-        turn += (from.turn - turn) * share;
+        // Whoever has turned all round is where he was.
+        turn += MathF.IEEERemainder(from.turn - turn, 360) * share;
         scaleX += (from.scaleX - scaleX) * share;
         scaleY += (from.scaleY - scaleY) * share;
         opacity += (from.opacity - opacity) * share;

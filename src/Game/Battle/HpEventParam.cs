@@ -1,3 +1,5 @@
+using Engine.Art;
+
 namespace Game;
 
 /// <summary>"hpChange": a fighter's health has changed.</summary>
@@ -31,4 +33,20 @@ public class DebuffEventParam : ISimpleEventParam
     public string debuffName = "";
     public int count;
     public Node? target;
+}
+
+/// <summary>"playerBarInit": who fights, and how much health he has.</summary>
+public class HpInitEventParam : ISimpleEventParam
+{
+    public string name = "";
+    public string nick = "";
+    public int hp;
+    public string gameType = "";
+
+    /// <summary>In the campaign: the shares of health, in percent, down to which there are three, two stars and one.</summary>
+    public int[]? stars_ranges;
+
+    public Sprite? img;
+    public bool isBot;
+    public string country = "";
 }

@@ -29,6 +29,9 @@ public class LoaderPopup
 
     internal RegistryPopupData Registry { get; } = new();
 
+    /// <summary>What stands above everything else, and takes the Escape key.</summary>
+    internal PopupLoadData? Top => Registry.Forced.FirstOrDefault() ?? topScreen ?? fullScreen;
+
     public void LoadFromScena(PopupType kind, Popup? popup, IOpenDataPopup? openData)
     {
         if (popup == null || AddDataPopup(kind, openData) is not { } entry) return;
@@ -118,7 +121,7 @@ public class LoaderPopup
 
     /// <summary>The Escape key is for the screen on top. False if there is nothing to go back from.</summary>
     internal bool GoBack() =>
-        popupScenaData.loaderLock is { Active: true } || (Registry.Forced.FirstOrDefault() ?? topScreen ?? fullScreen)?.popup?.GoBack() == true;
+        popupScenaData.loaderLock is { Active: true } || Top?.popup?.GoBack() == true;
 
     internal void CompleteLoadPopup(PopupLoadData entry)
     {

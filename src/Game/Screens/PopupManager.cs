@@ -58,6 +58,9 @@ public class PopupManager : Component
 
     public List<PopupLoadData> GetDataPopups(PopupType kind) => Loader.Registry.GetDataPopups(kind);
 
+    /// <summary>Whether nothing stands above the screen.</summary>
+    public bool IsOnTop(Popup popup) => loader?.Top is not { } top || top.popup == popup;
+
     /// <summary>Keeps the input locked and the loading overlay shown until it is called with false.</summary>
     public void LockScreenLoading(bool state) => Loader.LockScreenLoading(state);
 

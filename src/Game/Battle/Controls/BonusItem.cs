@@ -1,0 +1,132 @@
+using Engine.Animation;
+using Engine.Art;
+
+namespace Game;
+
+/// <summary>
+/// Something that flies across a fight until it is tapped, or is gone. What the player owns afterwards the server has to
+/// agree to; what only helps in the fight works at once.
+/// </summary>
+public class BonusItem : Component
+{
+    /// <summary>The names are also the words of documents and requests.</summary>
+    public enum BONUS_TYPES { coins, dust, ruby, energy, tokens, rage, lightning, healing }
+
+    /// <summary>Where it begins, seen from where it stands.</summary>
+    private const float Approach = 300;
+
+    /// <summary>The server has as long to agree; then the bonus flies off.</summary>
+    private const double LongestWait = 10;
+
+    public Label valueText = null!;
+    public Image icon = null!;
+    public Node handContainer = null!;
+
+    private BONUS_TYPES bonusType;
+    private int value;
+    private double startTime, time_exp;
+    private float place, passedTime;
+    private Action? onGuideDoneAction;
+    private bool isGuideTriggered;
+
+    /// <summary>It can still be had.</summary>
+    public bool allowed { get; private set; } = true;
+
+    private bool IsResource => bonusType <= BONUS_TYPES.tokens;
+
+    private static float FlightSeconds => AppSettings.battle.batt_interractive_bonus_speed + 2;
+
+    private Animator? Anim => Node.Get<Animator>();
+
+    public void Begin(BONUS_TYPES type, int value)
+    {
+        (bonusType, this.value) = (type, value);
+        (startTime, time_exp) = (Time.Now, Time.Now + FlightSeconds + 2);
+        valueText.Text = IsResource ? $"+{value}" : "";
+        icon.Sprite = Assets.Sprite(type switch
+        {
+            BONUS_TYPES.coins => "sprites/icons/coin",
+            BONUS_TYPES.ruby => "sprites/icons/ico_ruby_outline",
+            BONUS_TYPES.lightning => "sprites/icons/Effects/electric",
+            BONUS_TYPES.healing => "sprites/icons/health",
+            BONUS_TYPES.tokens => "sprites/icons/token_l",
+            _ => "sprites/icons/" + type,
+        });
+        place = Node.X;
+        Fly();
+    }
+
+    public void showGuideButton(bool show, string pointer = "", Action? onDone = null)
+    {
+        handContainer.DestroyChildren();
+        if (show && Layouts.Find("Ui/Guide/Hand_" + pointer)?.Create(handContainer) is { } hand) hand.Name = "Arrow";
+        onGuideDoneAction = onDone;
+    }
+
+    public void onBonusClick()
+    {
+        // Two quick taps are one.
+        if (!allowed) return;
+        allowed = false;
+        var done = onGuideDoneAction;
+        showGuideButton(false);
+        done?.Invoke();
+        if (!IsResource) Anim?.Trigger("bonus_push");
+        else time_exp = Time.Now + LongestWait;
+        NetworkController.Instance?.doBackgroundRequest("onMineBonusCollect", "battle/take_bonus",
+            new() { ["bonus"] = value > 0 ? $"{bonusType}:{value}" : $"{bonusType}" }, sendData: new() { ["bonusId"] = Node.Name });
+    }
+
+    protected override void OnCreate()
+    {
+        this.ListenToAnswer("onMineBonusCollect", answer =>
+        {
+            if (!IsResource || answer.sendData?.GetValueOrDefault("bonusId") != Node.Name) return;
+            Anim?.Trigger("bonus_push");
+            Collect();
+        });
+        this.Listen<AnimationEventParam>("battleEvent", happening =>
+        {
+            if (happening.sender != Node) return;
+            if (happening.name == "dead") Node.Destroy();
+            else if (happening.name == "collect" && !IsResource) Collect();
+        });
+        this.Listen("onGameKnockOut", _ =>
+        {
+            if (IsResource || !allowed) return;
+            allowed = false;
+            Anim?.Trigger("bonus_away");
+        });
+    }
+
+    protected override void OnUpdate()
+    {
+        if (time_exp < Time.Now)
+        {
+            (allowed, time_exp) = (false, double.PositiveInfinity);
+            Anim?.Trigger("bonus_away");
+        }
+        passedTime += Time.Delta / FlightSeconds;
+        Fly();
+        if (isGuideTriggered || !allowed || Time.Now - 1 <= startTime + FlightSeconds / 2) return;
+        isGuideTriggered = true;
+        GuideController.Instance?.doGuide(BattleInteractive.Caller, "bonus_ready");
+    }
+
+    private void Collect() => EventManager.TriggerEvent("onBonusCollected", new BonusCollectedEventParam { bonusType = (int)bonusType, value = value });
+
+    private void Fly()
+    {
+        var goal = place + MathF.Abs(2 * Node.Parent!.X);
+        Node.X = place - Approach + (goal - place + Approach) * Math.Clamp(passedTime, 0, 1);
+    }
+}
+
+/// <summary>"onBonusCollected": the player has a bonus.</summary>
+public class BonusCollectedEventParam : ISimpleEventParam
+{
+    /// <summary>One of <see cref="BonusItem.BONUS_TYPES"/>.</summary>
+    public int bonusType;
+
+    public int value;
+}

@@ -1,0 +1,128 @@
+using Engine.Animation;
+
+namespace Game;
+
+/// <summary>
+/// Fills up while the fight goes on, cell by cell, and spends all of them at a tap. The more there are, the stronger is what
+/// the player does.
+/// </summary>
+public class PlayerActionButton : Component
+{
+    /// <summary>Real seconds between two taps that count: a guided fight stands still meanwhile.</summary>
+    private const double BetweenTaps = 0.4;
+
+    public Label valueText = null!;
+    public ChargeRing ring = null!;
+
+    /// <summary>A glow for each count of cells.</summary>
+    public List<Node> chargedEffectSlots = [];
+
+    public Node handContainer = null!;
+
+    /// <summary>"healing" or "bomb".</summary>
+    public string actionType = "";
+
+    /// <summary>Told with the type and the cells that are spent.</summary>
+    public Action<string, int>? onClickAction { get; set; }
+
+    private Action? onGuideDoneAction;
+    private double startTime, lastClickTime = double.NegativeInfinity;
+    private int charged = -1;
+    private bool isEnabled;
+
+    /// <summary>Somebody is told to press a button, perhaps another one.</summary>
+    public bool isGuide { get; set; }
+
+    public int chargedCount
+    {
+        get => charged;
+        set
+        {
+            if (charged == value) return;
+            charged = value;
+            valueText.Text = value > 0 ? AppSettings.battle.batt_player_action_display_values[value - 1] : "";
+            for (var i = 0; i < chargedEffectSlots.Count; i++) chargedEffectSlots[i].Active = i + 1 == value;
+            Node.Get<Animator>()?.Set("ready", value > 0 ? 1 : 0);
+            if (value > 0) Node.Get<Animator>()?.Trigger("charged");
+            GuideController.Instance?.doGuide(BattleInteractive.Caller, $"action_{actionType}_ready", $"{value}");
+        }
+    }
+
+    private static float[] Times => AppSettings.battle.batt_player_action_charge_times;
+
+    /// <summary>Begins with what a fight gives from the start, and charges from now on.</summary>
+    public void play()
+    {
+        if (charged < 0) chargedCount = AppSettings.battle.batt_player_action_init_cells;
+        resetTimer();
+        isEnabled = true;
+    }
+
+    /// <summary>Empties it.</summary>
+    public void resetButton()
+    {
+        chargedCount = 0;
+        resetTimer();
+    }
+
+    public void stopAndReset()
+    {
+        resetButton();
+        isEnabled = false;
+    }
+
+    /// <summary>A new fight: it waits to be played.</summary>
+    public void Prepare()
+    {
+        stopAndReset();
+        charged = -1;
+    }
+
+    /// <summary>A hard blow has shaken something out of it.</summary>
+    public void decChargeProgress()
+    {
+        chargedCount = Math.Max(0, charged - AppSettings.battle.batt_player_action_crit_dec);
+        resetTimer();
+    }
+
+    public void showGuideButton(bool show, string pointer = "", Action? onDone = null)
+    {
+        handContainer.DestroyChildren();
+        if (show && Layouts.Find("Ui/Guide/Hand_" + pointer)?.Create(handContainer) is { } hand) hand.Name = "Arrow";
+        (isGuide, onGuideDoneAction) = (show, onDone);
+    }
+
+    public void onButtonClick()
+    {
+        if (!isEnabled || charged <= 0 || Time.Real - lastClickTime < BetweenTaps) return;
+        lastClickTime = Time.Real;
+        if (isGuide && handContainer.Children.Count == 0)
+        {
+            HintsController.Instance?.show(JsonLocalization.Localize("Intro.Hint"));
+            return;
+        }
+        Node.Get<Animator>()?.Trigger("push");
+        var cells = charged;
+        resetButton();
+        onClickAction?.Invoke(actionType, cells);
+        if (onGuideDoneAction is not { } done) return;
+        showGuideButton(false);
+        done();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!isEnabled || charged >= Times.Length) return;
+        var (elapsed, cells) = (Time.Now - startTime, 0);
+        while (cells < Times.Length && elapsed >= Times[cells]) elapsed -= Times[cells++];
+        chargedCount = cells;
+        ring.Charge = cells < Times.Length ? cells + (float)elapsed / Times[cells] : cells;
+    }
+
+    /// <summary>The cells that are there stay; the next one begins anew.</summary>
+    private void resetTimer()
+    {
+        startTime = Time.Now - Times.Take(charged).Sum();
+        ring.Charge = Math.Max(0, charged);
+    }
+}

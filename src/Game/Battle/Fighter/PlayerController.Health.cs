@@ -1,0 +1,166 @@
+namespace Game;
+
+/// <summary>A fighter's health, and the debuffs that are laid on it.</summary>
+public partial class PlayerController
+{
+    /// <summary>Seconds between the panels that name a strike.</summary>
+    private const float BetweenHints = 2;
+
+    /// <summary>How much of a blow is seen behind a shield.</summary>
+    private const float Blocked = 0.5f;
+
+    /// <summary>Turns left, by the debuff's name.</summary>
+    private readonly Dictionary<string, int> debufs = [];
+
+    private Template? damageTextPrefab;
+
+    public int hp { get; private set; }
+
+    public int hpMax { get; private set; }
+
+    public void hpInit()
+    {
+        hp = hpMax = playerParams?.hp ?? 0;
+        EventManager.TriggerEvent("playerBarInit", new HpInitEventParam
+        {
+            name = Node.Name,
+            nick = nick,
+            hp = hp,
+            gameType = gameType,
+            stars_ranges = stars,
+            img = avatar,
+            isBot = isBot,
+            country = playerParams?.country ?? "",
+        });
+    }
+
+    public void hpChange(int value) => hp = Math.Clamp(hp + value, 0, hpMax);
+
+    /// <summary>One hit of a step.</summary>
+    /// <param name="damage">Below 0.</param>
+    /// <param name="vampire">What it draws from the hit.</param>
+    /// <param name="reflect">This fighter has struck, and gets back what the other one reflects.</param>
+    public void getDamage(int damage, int vampire, BattleStep step, Template? effect, bool reflect, bool firstAttack)
+    {
+        character.slot("damage_slot")?.DestroyChildren();
+        var mark = damage < 0 ? Hang("damage_slot", effect, "damageEffect") : null;
+        hpChange(damage + vampire);
+        var skill = (step.skill?[0] ?? "").Split(',');
+        var change = new HpEventParam
+        {
+            vampire = vampire,
+            damage = damage,
+            skill = skill[0],
+            skill_prcnt = step.skill_prcnt,
+            effect = skill.Length > 1 ? skill[1] : "physic",
+            actions = step.type is [_, var flags, ..] ? FindActions(flags.Split(','), reflect, firstAttack) : [],
+            isRune = skill[0].Contains("rune"),
+            show_hit = step.hintTime < Time.Now,
+        };
+        if (change.actions.Contains("block")) mark?.Scale = Blocked;
+        if (change.show_hit) step.hintTime = (float)Time.Now + BetweenHints;
+        Tell(change);
+    }
+
+    /// <summary>A change that no strike has brought.</summary>
+    public void getDebuffDamage(string effect, int damage)
+    {
+        hpChange(damage);
+        Tell(new() { damage = damage, effect = effect.Length > 0 ? effect : "physic" });
+    }
+
+    public void doAutoHealth(int health) => getDebuffDamage("physic", health);
+
+    /// <summary>What a step's "fire:-30,poison:-12" does, one after the other.</summary>
+    public async Task doDebuffDamage(Steps steps, string data, Action onDie)
+    {
+        allowDie = false;
+        await steps.Seconds(0.7);
+        foreach (var entry in data.Split(','))
+        {
+            if (entry.Split(':') is [var effect, var amount] && int.TryParse(amount, out var damage)) getDebuffDamage(effect, damage);
+            await steps.Seconds(0.5);
+        }
+        allowDie = true;
+        if (hp <= 0) onDie();
+    }
+
+    /// <summary>A part of what the player does to it.</summary>
+    public void getPlayerActionDamage(int damage, bool showText)
+    {
+        hpChange(damage);
+        if (damage != 0) Tell(new() { damage = damage, actions = [] }, showText);
+    }
+
+    public void addDebuff(string name, int hits, Template? effect)
+    {
+        if (hits <= 0)
+        {
+            removeDebuff(name);
+            return;
+        }
+        debufs[name] = hits;
+        TellDebuff(name, hits);
+        if (character.slot("debuff_slot")?.Child(name) == null) Hang("debuff_slot", effect, name);
+    }
+
+    /// <summary>A strike has passed. What slows down a fighter counts his own ones, all else those that he takes.</summary>
+    public void decDebuffs(bool fromTarget)
+    {
+        foreach (var name in debufs.Keys.ToArray())
+        {
+            if (name is "ice" or "electric" == fromTarget || debufs[name] <= 0) continue;
+            if (--debufs[name] > 0)
+            {
+                TellDebuff(name, debufs[name]);
+                continue;
+            }
+            removeDebuff(name);
+            debufs.Remove(name);
+        }
+    }
+
+    public void removeDebuff(string name)
+    {
+        character.slot("debuff_slot")?.Child(name)?.Destroy();
+        TellDebuff(name, 0);
+    }
+
+    public void clearDebuffs()
+    {
+        foreach (var mark in character.slot("debuff_slot")?.Children.ToArray() ?? [])
+        {
+            TellDebuff(mark.Name, 0);
+            mark.Destroy();
+        }
+    }
+
+    private static List<string> FindActions(string[] flags, bool reflect, bool firstAttack)
+    {
+        var actions = new List<string>();
+        if (reflect)
+        {
+            actions.AddRange(flags.Where(static flag => flag is "reflect" or "vampire"));
+            return actions;
+        }
+        if (firstAttack && flags.Contains("dodge")) actions.Add("dodge");
+        if (flags.Contains("block")) actions.Add("block");
+        // It may tell which fall it leads to: "crit:1".
+        if (Misc.indexOf(flags, "crit") >= 0) actions.Add("crit");
+        return actions;
+    }
+
+    private void Tell(HpEventParam change, bool showText = true)
+    {
+        (change.name, change.hp, change.target) = (Node.Name, hp, Node);
+        EventManager.TriggerEvent("hpChange", change);
+        if (!showText || hintsContainer is not { Exists: true }) return;
+        damageTextPrefab ??= Layouts.Find("Battle/DamageText");
+        if (damageTextPrefab?.Create<DamageText>(hintsContainer) is not { } label) return;
+        label.Node.WorldPosition = Node.ToWorld(new(0, 2 * character.bodySizeY * label.height));
+        label.data = change;
+    }
+
+    private void TellDebuff(string name, int count) => EventManager.TriggerEvent("debuffsChange",
+        new DebuffEventParam { name = Node.Name, debuffName = name, count = count, target = Node });
+}

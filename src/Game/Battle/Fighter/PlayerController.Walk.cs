@@ -1,0 +1,97 @@
+using Engine.Bodies;
+
+namespace Game;
+
+/// <summary>How a fighter gets to where it wants to strike from.</summary>
+public partial class PlayerController
+{
+    private const float Unit = 100;
+
+    /// <summary>So near an opponent a run ends.</summary>
+    private const float LeastGap = 0.5f;
+
+    private bool allowMove, needAttackPosition, needNewPosition;
+    private bool toTarget = true;
+    private float moveDistance, oldPositionX, velocityX;
+    private int moveDirection = 1;
+
+    /// <summary>It is as near its opponent as it wanted to be.</summary>
+    public bool attackPositionIsSet { get; private set; }
+
+    /// <summary>It has come as far as it was told to.</summary>
+    public bool newPositionIsSet { get; set; }
+
+    /// <summary>The room that it wants between itself and its opponent.</summary>
+    public float attackDistance { get; private set; }
+
+    /// <summary>The room between the two bodies.</summary>
+    private float Gap => target == null ? 0
+        : (MathF.Abs(Node.X - target.Node.X) - character.bodySizeX - target.character.bodySizeX) / Unit * scaleKoef;
+
+    /// <summary>Goes to a distance from its opponent, forward or back.</summary>
+    public void walkToAttackDistance(float dist, bool setImmediately = false)
+    {
+        attackDistance = scaleKoef * dist;
+        toTarget = attackDistance < Gap;
+        if (setImmediately) Node.X += (Gap - attackDistance) * Unit * direction;
+        (allowMove, needAttackPosition, attackPositionIsSet, velocityX) = (true, true, false, 0);
+    }
+
+    /// <summary>Goes so far, towards its opponent or away from it.</summary>
+    public void walkToDistance(float dist, bool toTarget)
+    {
+        (moveDistance, oldPositionX, this.toTarget) = (dist, Node.X, toTarget);
+        (allowMove, needNewPosition, newPositionIsSet, velocityX) = (true, true, false, 0);
+    }
+
+    /// <summary>A push that nobody renews.</summary>
+    public void walkForward(float speed) => Walk(1, speed);
+
+    public void walkBack(float speed) => Walk(-1, speed);
+
+    /// <summary>A run that goes on until it is stopped, or meets the opponent.</summary>
+    public void runForward(float speed) => (moveDirection, velocityX) = (1, direction * speed);
+
+    public void runBack(float speed) => (moveDirection, velocityX) = (-1, -direction * speed);
+
+    /// <param name="stopAnimation">It stops walking, and slides on a little; otherwise it stands where it is.</param>
+    public void stop(bool stopAnimation)
+    {
+        allowMove = false;
+        velocityX = 0;
+        Body?.Velocity = stopAnimation ? Body.Velocity * Const.CHARACTER_STOP_INERTION_KOEF : 0;
+        if (stopAnimation) Anim?.Set("walk", 0);
+    }
+
+    protected override void OnFixedUpdate()
+    {
+        if (!initialized || dead) return;
+        if (velocityX != 0)
+        {
+            if (moveDirection == 1 && Gap <= LeastGap) stop(false);
+            else Body?.Velocity = velocityX * Unit * playbackSpeed;
+        }
+        else if (allowMove || needAttackPosition || needNewPosition)
+        {
+            Walk(toTarget ? 1 : -1, Const.CHARACTER_WALK_SPEED);
+            if (needAttackPosition && (toTarget ? Gap <= attackDistance : Gap >= attackDistance))
+            {
+                (attackPositionIsSet, needAttackPosition) = (true, false);
+                stop(true);
+            }
+            if (needNewPosition && MathF.Abs(Node.X - oldPositionX) >= moveDistance * Unit)
+            {
+                (newPositionIsSet, needNewPosition) = (true, false);
+                stop(true);
+                Body?.Velocity = 0;
+            }
+        }
+    }
+
+    private void Walk(int way, float speed)
+    {
+        SetSpeed(Const.CHARACTER_WALK_ANIMATION_SPEED);
+        Anim?.Set("walk", way);
+        Body?.Velocity = way * speed * Unit * playbackSpeed * direction;
+    }
+}

@@ -1,0 +1,32 @@
+namespace Game;
+
+/// <summary>Names each strike, on the side of whoever strikes.</summary>
+public class DamageController : Component
+{
+    public Template hitPreviewPrefab = null!;
+
+    private Node? shown;
+
+    protected override void OnCreate() => this.Listen<HpEventParam>("hpChange", change =>
+    {
+        if (change.show_hit && Node.Shown) drawDamageHitTypeText(change.skill, change.effect, change.target?.Name ?? "", change.isRune);
+    });
+
+    public void drawDamageHitTypeText(string skill, string effect, string target, bool isRune)
+    {
+        if (skill.Length == 0 || effect.Length == 0) return;
+        shown.IfExists()?.Destroy();
+        shown = hitPreviewPrefab.Create(Node);
+        // Who is hit here was struck from the other side; a debuff burns whoever has it.
+        if (target == "Player_" + (skill == "debuff" ? 2 : 1)) (shown.Left, shown.Right) = (null, shown.Left);
+
+        shown.Child<Box>("Bg")?.Fill = new Fill(Misc.getColorByEffect(effect), Misc.getDarkColorByEffect(effect));
+        shown.Find("HitText")?.Get<Label>()?.Text = JsonLocalization.Localize(
+            isRune ? "Rune." + Misc.UppercaseFirst(skill)
+            : skill == "debuff" ? "Debuff." + Misc.UppercaseFirst(effect)
+            : $"Hit.{Misc.UppercaseFirst(skill)}_{effect}");
+        var icon = shown.Find("Icon")?.Get<Image>();
+        if (isRune) AddressablesUtility.InstantiateSpriteAsync(icon, skill);
+        else icon?.Sprite = skill == "debuff" ? Misc.getEffectSprite(effect) : Misc.getSkillSprite(new() { key = skill, effect = effect });
+    }
+}

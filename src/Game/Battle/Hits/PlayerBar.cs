@@ -1,0 +1,135 @@
+using System.Globalization;
+using Engine.Text;
+
+namespace Game;
+
+/// <summary>A fighter's health, face and debuffs in the corner of his side.</summary>
+public class PlayerBar : Component
+{
+    /// <summary>How fast the pale part, which is what the last blows have taken, runs after the bar: shares a second.</summary>
+    private const float Ebb = 0.6f;
+
+    private const float BeforeEbb = 0.35f;
+
+    /// <summary>The fighter that it follows.</summary>
+    public PlayerController unit = null!;
+
+    /// <summary>It stands on the right, and looks to the left.</summary>
+    public bool mirrored;
+
+    public Template debuffItemPrefab = null!;
+    public Node debuffsContainer = null!;
+    public Node progressBar = null!;
+    public Node lostPart = null!;
+    public Box healthPart = null!;
+    public Label hpText = null!;
+    public Label nickText = null!;
+    public Image photo = null!;
+    public Image flag = null!;
+    public Node starsPanel = null!;
+
+    /// <summary>From the one that goes last.</summary>
+    public List<Node> stars = [];
+
+    private int[]? ranges;
+    private int hpMax = 1;
+    private float progress, lost;
+    private double ebbStart;
+
+    protected override void OnCreate()
+    {
+        if (mirrored) Mirror();
+        this.Listen<HpInitEventParam>("playerBarInit", start =>
+        {
+            if (start.name == unit.Node.Name) Begin(start);
+        });
+        this.Listen<HpEventParam>("hpChange", change =>
+        {
+            if (change.name == unit.Node.Name) setHpTo(change.hp);
+        });
+        this.Listen<DebuffEventParam>("debuffsChange", change =>
+        {
+            if (change.name == unit.Node.Name) ShowDebuff(change.debuffName, change.count);
+        });
+    }
+
+    protected override void OnUpdate()
+    {
+        if (lost == progress || Time.Now < ebbStart) return;
+        lost = MathF.Max(progress, lost - Ebb * Time.Delta);
+        lostPart.Right = new Length(100 * (1 - lost), Percent: true);
+    }
+
+    /// <summary>All but the texts looks the other way.</summary>
+    private void Mirror()
+    {
+        Node.ScaleX = -1;
+        hpText.Node.ScaleX = nickText.Node.ScaleX = flag.Node.ScaleX = -1;
+        nickText.Align = TextAlign.Right;
+    }
+
+    private void Begin(HpInitEventParam start)
+    {
+        hpMax = Math.Max(1, start.hp);
+        nickText.Text = start.nick;
+        photo.Sprite = start.img;
+        var campaign = start.gameType == "campaign";
+        flag.Node.Active = start.gameType is "arena" or "tournament";
+        if (flag.Node.Active) Misc.setFlag(flag, start.country);
+        ranges = campaign && !mirrored ? start.stars_ranges : null;
+        starsPanel.Active = ranges is { Length: >= 3 };
+        if (starsPanel.Active)
+            for (var i = 0; i < stars.Count; i++) stars[i].Left = new Length(Math.Max(1, ranges![2 - i]), Percent: true);
+        debuffsContainer.DestroyChildren();
+        lost = 1;
+        setHpTo(start.hp);
+    }
+
+    private void setHpTo(int hp)
+    {
+        var before = progress;
+        progress = Math.Clamp(hp / (float)hpMax, 0, 1);
+        if (lost <= before) (lost, ebbStart) = (MathF.Max(before, progress), Time.Now + BeforeEbb);
+        lost = MathF.Max(lost, progress);
+        Misc.setFill(progressBar, progress);
+        lostPart.Right = new Length(100 * (1 - lost), Percent: true);
+        hpText.Text = Math.Clamp(hp, 0, hpMax).ToString(CultureInfo.InvariantCulture);
+        healthPart.Fill = Layouts.Color(ranges is { Length: >= 3 } ? CountStars() : progress < 0.3f ? "red" : progress < 0.5f ? "gold" : "green");
+    }
+
+    /// <summary>Shows the stars that can still be won. One that is gone comes back only when all three do.</summary>
+    private string CountStars()
+    {
+        var (percent, all, two, one) = (progress * 100, ranges![0], ranges[1], ranges[2]);
+        if (percent >= all)
+        {
+            foreach (var star in stars) star.Find("Enabled")?.Active = true;
+            return "green";
+        }
+        Lose(2);
+        if (percent < two) Lose(1);
+        if (percent <= one) Lose(0);
+        return percent < two ? "red" : "gold";
+
+        void Lose(int star) => stars[star].Find("Enabled")?.Active = false;
+    }
+
+    private void ShowDebuff(string name, int count)
+    {
+        var badge = debuffsContainer.Child(name);
+        if (count <= 0)
+        {
+            badge?.Destroy();
+            return;
+        }
+        if (badge == null)
+        {
+            badge = debuffItemPrefab.Create(debuffsContainer);
+            badge.Name = name;
+            if (mirrored) badge.ScaleX = -1;
+            badge.Child<Box>("Bg")?.Fill = new Fill(Misc.getColorByEffect(name), Misc.getDarkColorByEffect(name));
+            badge.Child<Image>("Bg/Icon")?.Sprite = Misc.getEffectSprite(name);
+        }
+        badge.Child<Label>("Bg/Value")?.Text = count.ToString(CultureInfo.InvariantCulture);
+    }
+}

@@ -1,0 +1,118 @@
+namespace Game;
+
+/// <summary>What the player himself does in a fight: he heals his hero, or throws something at the opponent.</summary>
+public partial class BattleInteractive
+{
+    /// <summary>A change of health on its way: told by the animation in so many parts.</summary>
+    private sealed class PlayerActionValues
+    {
+        public int value;
+        public int stepsCount;
+        public int step;
+    }
+
+    /// <summary>How much larger an effect is with each level.</summary>
+    private const float Growth = 0.2f;
+
+    /// <summary>The first one heals, the second one hurts.</summary>
+    public List<PlayerActionButton> playerActionButtons = [];
+
+    /// <summary>By the button, by a bonus: each can be under way by itself.</summary>
+    private readonly PlayerActionValues[] heals = [new(), new()], attacks = [new(), new()];
+
+    /// <summary>Lies over the fight while the guide points at something that is to be tapped.</summary>
+    public Node guideShade = null!;
+
+    private bool isGuide => guideShade.Active;
+
+    /// <summary>Begins a step of the guide that waits for a tap in the fight.</summary>
+    public bool showGuideArrow(SettingsGuideItem step)
+    {
+        var button = playerActionButtons.Find(button => step.path == "Battle,Button" + Misc.UppercaseFirst(button.actionType));
+        if (button != null) button.showGuideButton(true, step.pointer, onGuideDoneAction);
+        else if (step.path == "Battle,Bonus" && bonusItem is { Exists: true, allowed: true } bonus) bonus.showGuideButton(true, step.pointer, onGuideDoneAction);
+        else return false;
+        foreach (var other in playerActionButtons) other.isGuide = true;
+        guideShade.Active = true;
+        Pause(PauseReasons.Guide, true);
+        return true;
+    }
+
+    /// <param name="actionName">What a button or a bonus does: "healing", "bomb", "bonus_lightning".</param>
+    /// <param name="level">The cells spent, from 1 to 3.</param>
+    /// <param name="value">The strength in health; 0 takes it from the configuration.</param>
+    private void doPlayerAction(string actionName, int level, float value)
+    {
+        if (finished) return;
+        var bonus = actionName.StartsWith("bonus_") ? 1 : 0;
+        var type = actionName.Replace("bonus_", "");
+        if (bonus == 0)
+            foreach (var button in playerActionButtons) button.resetButton();
+        if (Layouts.Find($"Battle/Actions/{(bonus == 1 ? "Bonus" : "Player")}_{type}") is not { } template) return;
+
+        var heals = type == "healing";
+        var fighter = heals ? playerController_1 : playerController_2;
+        var strengths = AppSettings.battle.batt_player_actions_values;
+        if (value == 0) value = (heals ? strengths.healing : type == "bomb" ? strengths.bomb : strengths.lightning)[level - 1];
+        if (bonus == 0) value *= fighter.hpMax / 100f;
+        var effect = fighter.doPlayerAction($"{actionName}_lvl{level}", template);
+        effect?.Scale = 1 + Growth * (level - 2);
+        var action = (heals ? this.heals : attacks)[bonus];
+        (action.step, action.stepsCount) = (0, effect?.Below<PlayerActionSettings>()?.hitsCount ?? 1);
+        action.value = (int)MathF.Round(value) / action.stepsCount * (heals ? 1 : -1);
+    }
+
+    private static bool IsBonus(AnimationEventParam happening) => happening.sender?.Name.Contains("bonus_") == true;
+
+    private void HealPart(AnimationEventParam happening) => DoPart(heals[IsBonus(happening) ? 1 : 0], playerController_1);
+
+    private void AttackPart(AnimationEventParam happening, BattleStep step)
+    {
+        var action = attacks[IsBonus(happening) ? 1 : 0];
+        if (!DoPart(action, playerController_2)) return;
+        playerController_2.Flash();
+        playerController_2.Freeze(0.08f);
+        Shake("Crit");
+        if (action.step < action.stepsCount || playerController_2.hp > 0 || finished) return;
+        // The player has ended it himself, whatever the two were about to do.
+        KnockOut();
+        playerController_1.stopAllAnimations();
+        playerController_2.stopAllAnimations();
+        allowEvents = false;
+        Finish(step);
+    }
+
+    private static bool DoPart(PlayerActionValues action, PlayerController fighter)
+    {
+        if (action.step >= action.stepsCount) return false;
+        action.step++;
+        fighter.getPlayerActionDamage(action.value, true);
+        return true;
+    }
+
+    private void SetUpActionButtons()
+    {
+        foreach (var button in playerActionButtons)
+        {
+            button.Node.Active = IsInteractive && AppSettings.battle.batt_player_action_buttons;
+            button.Prepare();
+            button.onClickAction = (type, cells) => doPlayerAction(type, cells, 0);
+        }
+        foreach (var action in heals.Concat(attacks)) action.stepsCount = 0;
+    }
+
+    private void playActionButtons() => playerActionButtons.ForEach(static button => button.play());
+
+    private void stopActionButtons() => playerActionButtons.ForEach(static button => button.stopAndReset());
+
+    private void decActionButtonsCharge() => playerActionButtons.ForEach(static button => button.decChargeProgress());
+
+    private void onGuideDoneAction()
+    {
+        guideShade.Active = false;
+        foreach (var button in playerActionButtons) button.isGuide = false;
+        Pause(PauseReasons.Guide, false);
+        GuideController.Instance?.setGuideDone();
+        GuideController.Instance?.doNextGuideStep(Caller);
+    }
+}

@@ -1,0 +1,89 @@
+using Engine.Animation;
+
+namespace Game;
+
+/// <summary>Where the fight is seen: its place, the camera that stays with the fighters, and what shakes it.</summary>
+public partial class BattleInteractive
+{
+    /// <summary>So much room there is at least behind each of the fighters.</summary>
+    private const float Margin = 0.5f;
+
+    /// <summary>How far below its middle a background has its ground.</summary>
+    private const float Ground = 240;
+
+    private const float PlaceHeight = 720, PlaceScale = 1.375f;
+
+    /// <summary>How much the camera turns to whoever is worth it, as a share of the way to him, and how soon.</summary>
+    private const float TurnToStar = 0.5f, FocusSpeed = 0.07f;
+
+    public Camera gameCamera = null!;
+
+    /// <summary>Its clips, "Crit" among them, move all that the camera shows.</summary>
+    public Animator shakeAnimator = null!;
+
+    private readonly List<Panorama> layers = [];
+
+    private float focus;
+
+    /// <summary>In the end first the one who falls, then the winner.</summary>
+    private PlayerController? Star => !finished ? null : battleStepData is { type: ["win", ..] } ? player : playerController_2.hp <= 0 ? playerController_2 : playerController_1;
+
+    /// <summary>From back to back.</summary>
+    private float Length => MathF.Abs(playerController_1.Node.X + playerController_1.character.rearPosition
+        - playerController_2.Node.X + playerController_2.character.rearPosition) / 100;
+
+    /// <summary>In a narrow window both are still to be seen.</summary>
+    private float LeastZoom => gameCamera.Node.Width > 0 ? (Length / 2 + Margin) * gameCamera.Node.Height / gameCamera.Node.Width : 0;
+
+    private float Middle => (playerController_1.Node.X + playerController_2.Node.X) / 2;
+
+    private void ShowBackground()
+    {
+        backgroundContainer.DestroyChildren();
+        layers.Clear();
+        var location = battleData.location ?? "";
+        if (Config.getLocationCameraLayer(location) is { } layer) shakeAnimator.SetWeight(layer, 1);
+        if (AddressablesUtility.InstantiateGameObjetAsync(backgroundContainer, Misc.UppercaseFirst(location) + "_bg") is not { } place) return;
+        place.Y = Ground;
+        place.Get<Model>()?.Still = true;
+        // The planes are the nearer the less they go along with the camera.
+        Add("BackgroundFar", 1);
+        Add("BackgroundNear", 0.35f);
+        Add("Midground", 0);
+        Add("Foreground", -0.7f);
+
+        void Add(string name, float share)
+        {
+            if (place.Child(name) is not { } plane) return;
+            layers.Add(new Node(name, place).Add(new Panorama(plane, share)));
+        }
+    }
+
+    private void PlaceCamera()
+    {
+        gameCamera.HalfHeight = MathF.Max(AppSettings.battle.batt_camera_zoom_init, LeastZoom);
+        FollowFighters();
+    }
+
+    private void FollowFighters()
+    {
+        if (!playerController_1.initialized || !playerController_2.initialized) return;
+        focus += ((Star is { } star ? (star.Node.X - Middle) * TurnToStar : 0) - focus) * FocusSpeed;
+        var settings = AppSettings.battle;
+        var zoom = MathF.Max(LeastZoom, Math.Clamp(Length * 0.25f * 5, settings.batt_camera_zoom_min, settings.batt_camera_zoom_max));
+        gameCamera.HalfHeight += (zoom - gameCamera.HalfHeight) * settings.batt_camera_zoom_speed;
+        Look();
+        foreach (var layer in layers) layer.Follow(gameCamera.Eye.X);
+    }
+
+    /// <summary>A high window sees more than the place has: then it grows, and the fighters stand lower.</summary>
+    private void Look()
+    {
+        var seen = gameCamera.HalfHeight * 200;
+        var scale = MathF.Max(PlaceScale, seen / PlaceHeight);
+        backgroundContainer.Scale = scale;
+        gameCamera.Eye = new(Middle + focus, MathF.Max(0, seen / 2 + backgroundContainer.Y - (PlaceHeight / 2 - Ground) * scale));
+    }
+
+    private void Shake(string name) => shakeAnimator.Trigger(name);
+}

@@ -1,0 +1,52 @@
+namespace Game;
+
+/// <summary>All that a fight may show, made ready before it begins: nothing is loaded while it runs.</summary>
+public partial class BattleInteractive
+{
+    private static readonly string[] elements = ["physic", "electric", "fire", "ice", "poison"];
+
+    /// <summary>What is looked for again when it is needed.</summary>
+    private static readonly string[] later =
+        ["DamageText", "Bonus", "Actions/Player_healing", "Actions/Player_bomb", "Actions/Bonus_healing", "Actions/Bonus_lightning"];
+
+    /// <summary>By element.</summary>
+    private readonly Dictionary<string, Template> trailEffects = [], damageEffects = [], debuffEffects = [], skyWeaponEffects = [];
+
+    /// <summary>By attack and element, "crack_fire".</summary>
+    private readonly Dictionary<string, Template> transformEffects = [];
+
+    /// <summary>By attack, and the one that brings back to life.</summary>
+    private readonly Dictionary<string, Template> skyWeapons = [];
+
+    private void LoadEffects()
+    {
+        foreach (var effects in new[] { trailEffects, damageEffects, debuffEffects, transformEffects, skyWeapons, skyWeaponEffects }) effects.Clear();
+        foreach (var element in elements)
+        {
+            Load(trailEffects, element, element + "_trail");
+            Load(damageEffects, element, element + "_damage");
+            Load(debuffEffects, element, element + "_debuff");
+        }
+        Load(skyWeapons, "resurrect_drone", "resurrect_drone");
+        foreach (var skill in IsInteractive ? battleProcessor.getAllSkills() : battleProcessor.getAllTimeLineSkills())
+        {
+            var parts = skill.Split(',');
+            var (attack, element) = (parts[0], parts.Length > 1 ? parts[1] : "physic");
+            var type = Config.findAttack(skill).Data.attackType;
+            if (type == 2) Load(transformEffects, $"{attack}_{element}", $"{attack}_{element}_transform");
+            if (type != 1) continue;
+            Load(skyWeapons, attack, attack);
+            Load(skyWeaponEffects, element, "drone_hit_" + element);
+        }
+        foreach (var name in later) Layouts.Find("Battle/" + name);
+        SoundManager.Instance?.preloadGameSounds();
+    }
+
+    /// <summary>What isn't drawn is left out, and the strike does without.</summary>
+    private static void Load(Dictionary<string, Template> effects, string key, string name)
+    {
+        if (!effects.ContainsKey(key) && Layouts.Find("Battle/Effects/" + name) is { } template) effects.Add(key, template);
+    }
+
+    private static Template? Effect(Dictionary<string, Template> effects, string key) => effects.GetValueOrDefault(key);
+}

@@ -1,0 +1,168 @@
+using Engine.Bodies;
+
+namespace Game;
+
+/// <summary>What the fighters' animations say: a hit lands, the other one may dodge, somebody moves.</summary>
+public partial class BattleInteractive
+{
+    /// <summary>False once the player himself has ended the fight: strikes under way don't land any more.</summary>
+    private bool allowEvents = true;
+
+    private void onBattleEvent(AnimationEventParam happening)
+    {
+        if (happening.name == "resurrected") Continue();
+        else if (happening.name == "heal" && allowEvents) HealPart(happening);
+        if (battleStepData is not { } step) return;
+        // Just before the first hit: what the strike calls up is on its way.
+        if (happening.name is "allowBlock" or "allowDodge" && allowEvents) player.setTransformActive(true);
+        var (number, avoids) = (happening.value_f, HasFlag(step, "block") || HasFlag(step, "dodge"));
+        switch (happening.name)
+        {
+            case "attack" when allowEvents: LandHit(step); break;
+            case "attackBomb" or "attackElectric": AttackPart(happening, step); break;
+            case "allowBlock" when allowEvents && HasFlag(step, "block"):
+                React(step);
+                target.doBlock("block");
+                target.bringToFront();
+                player.sendToBack();
+                break;
+            case "allowDodge" when allowEvents && HasFlag(step, "dodge"):
+                React(step);
+                target.doBlock("dodge");
+                break;
+            case "readyToAttack":
+                step.readyToAttack--;
+                target.sendToBack();
+                break;
+            case "animationFinish":
+                step.animationFinished = true;
+                player.clearEffectsSlots();
+                if (actionExpire <= Time.Now) actionExpire = Time.Now + 0.1;
+                allowEvents = true;
+                break;
+
+            case "moveForward" when allowEvents: Move(player, fighter => fighter.runForward(number)); break;
+            case "moveForwardTarget" when allowEvents: Move(target, fighter => fighter.runForward(number)); break;
+            case "moveBack" when allowEvents: Move(player, fighter => fighter.runBack(number)); break;
+            case "moveBackTarget" when allowEvents: Move(target, fighter => fighter.runBack(number)); break;
+            case "walkBack" when allowEvents: Move(player, fighter => fighter.walkBack(number)); break;
+            case "walkBackTarget" when allowEvents: Move(target, fighter => fighter.walkBack(number)); break;
+            case "walkForwardTarget" when allowEvents: Move(target, fighter => fighter.walkForward(number)); break;
+            case "stop": player.stop(false); break;
+            case "stopTarget": target.stop(false); break;
+
+            case "trailStart" when allowEvents: player.setTrailActive(true); break;
+            case "trailStop": player.setTrailActive(false); break;
+            case "transformStart" when allowEvents: player.setTransformActive(true); break;
+            case "transformStop": player.setTransformActive(false); break;
+            case "takeTargetControl" when allowEvents && !avoids: Carry(); break;
+            case "freeTargetControl" when !avoids: PutDown(); break;
+            case "cameraShake": Shake(happening.value_str); break;
+            case "playSound": PlayHitSound(happening.value_str, step); break;
+        }
+
+        static void Move(PlayerController fighter, Action<PlayerController> go)
+        {
+            fighter.stop(false);
+            go(fighter);
+        }
+    }
+
+    private static bool HasFlag(BattleStep step, string flag) => step.type is [_, var flags, ..] && flags.Split(',').Contains(flag);
+
+    /// <summary>"crit", or "crit:1" for the fall of that number.</summary>
+    private static string? CritFlag(BattleStep step) => step.type is [_, var flags, ..] ? flags.Split(',').FirstOrDefault(static flag => flag.Contains("crit")) : null;
+
+    /// <summary>The next step waits until the reaction reports back.</summary>
+    private void React(BattleStep step)
+    {
+        if (!finished) step.readyToAttack++;
+    }
+
+    private void LandHit(BattleStep step)
+    {
+        var (dodged, blocked, crit) = (HasFlag(step, "dodge"), HasFlag(step, "block"), CritFlag(step));
+        var avoided = dodged || blocked;
+        if (step.damage is { } damage && step.hitIdx < damage.Length)
+        {
+            var (hit, first) = (step.hitIdx, step.hitIdx == 0);
+            if (first) step.finalHit = IsDeadly(step);
+            target.getDamage(damage[hit], 0, step, dodged ? null : Effect(damageEffects, Element(step)), false, first);
+            if (step.hp!.Count > 1) player.getDamage(step.damageReflect![hit], step.damageVampire![hit], step, null, true, first);
+            if (first && crit != null && !avoided && target == playerController_1) decActionButtonsCharge();
+            Impact(step, dodged, blocked, crit != null);
+            if (step.finalHit) KnockOut();
+        }
+        step.hitIdx++;
+        var more = step.hitIdx < step.hitsCount;
+        if (!avoided && (more || !step.finalHit))
+        {
+            if (!more && crit != null)
+            {
+                React(step);
+                target.doFall(crit.Split(':') is [_, var number] && int.TryParse(number, out var fall) ? Config.getCritAnimation(fall) : Config.getRandomCritAnimation());
+            }
+            else
+            {
+                target.doFall("damage_take");
+            }
+        }
+        if (more) return;
+        if (player.hp > 0 && target.hp > 0) EndStrike(step);
+        else if (player.allowDie && target.allowDie && battleData.allowDie) Finish(step);
+    }
+
+    /// <summary>Whether this step leaves somebody without health, whatever he draws from it.</summary>
+    private bool IsDeadly(BattleStep step) => target.hp + step.hp![0] <= 0 || player.hp + step.hp.Skip(1).Sum() <= 0;
+
+    /// <summary>Both stand: debuffs burn, run out, and are laid.</summary>
+    private void EndStrike(BattleStep step)
+    {
+        // Something has helped whoever was thought to be knocked out.
+        if (step.finalHit) EndKnockOut();
+        if (step.debuff.Length > 0)
+        {
+            actionExpire = Time.Now + 2;
+            var burning = player;
+            Run(steps => burning.doDebuffDamage(steps, step.debuff, () =>
+            {
+                KnockOut();
+                Finish(step);
+            }));
+        }
+        player.decDebuffs(false);
+        target.decDebuffs(true);
+        if (step.skill is [_, { Length: > 0 } debuff, ..] && debuff.Split(':') is [var element, var turns] && int.TryParse(turns, out var hits))
+            target.addDebuff(element, hits, Effect(debuffEffects, element));
+    }
+
+    /// <summary>The attacker holds the other one, and takes him along.</summary>
+    private void Carry()
+    {
+        if (player.character.slot("controlling_slot") is not { } hands) return;
+        target.stop(true);
+        target.Node.Get<Body>()?.Kind = BodyKind.Kinematic;
+        target.Node.MoveTo(hands);
+    }
+
+    private void PutDown()
+    {
+        if (target.Node.Parent == playersContainer) return;
+        target.Node.MoveTo(playersContainer);
+        target.Node.Get<Body>()?.Kind = BodyKind.Dynamic;
+        target.Node.Rotation = 0;
+    }
+
+    /// <summary>
+    /// Who blocks is heard to block, and who dodges isn't heard at all, unless the sound says "|override".
+    /// </summary>
+    private static void PlayHitSound(string told, BattleStep step)
+    {
+        var parts = told.Split('|');
+        var sound = parts[0] == "Hit_Tornado" ? $"{parts[0]}_{Element(step)}" : parts[0];
+        var (blocked, dodged) = (HasFlag(step, "block"), HasFlag(step, "dodge"));
+        if (!parts.Contains("override") && sound.Split('_')[0] is "Hit" or "Damage") sound = blocked ? "Block" : dodged ? "" : sound;
+        if (sound == "Block" && !blocked) return;
+        if (sound.Length > 0) SoundManager.Instance?.Play(sound);
+    }
+}

@@ -1,0 +1,77 @@
+namespace Game;
+
+/// <summary>
+/// How fast the fight's time runs. It stands still as long as there is any reason for it, so that one which ends doesn't
+/// wake a fight that another one holds.
+/// </summary>
+public partial class BattleInteractive
+{
+    /// <summary>Something lies over the fight, the player is away, he is to tap something, or he is being told something.</summary>
+    [Flags]
+    private enum PauseReasons { None = 0, Covered = 1, Away = 2, Guide = 4, Told = 8 }
+
+    /// <summary>Switches to fast and back.</summary>
+    public SelectableButton? buttonFast;
+
+    private PauseReasons pauses;
+    private bool fastMode;
+
+    public void toggleFastMode(Node? sender)
+    {
+        if (isGuide) HintsController.Instance?.show(JsonLocalization.Localize("Intro.Hint"));
+        else setFastMode(!fastMode, showHint: true);
+    }
+
+    /// <summary>Only premium players have no time to lose.</summary>
+    private void setFastMode(bool isOn, bool showHint)
+    {
+        SwitchFastMode(isOn);
+        if (isOn && !fastMode && showHint) PopupManager.Instance.Open(PopupType.PREMIUM_INFO);
+        if (gameStarted) LocalStorageController.settings.Set("FastBattle", fastMode ? 1 : 0);
+    }
+
+    /// <summary>As in the last fight.</summary>
+    private void RestoreFastMode() => SwitchFastMode(LocalStorageController.settings.GetInt("FastBattle") > 0);
+
+    private void SwitchFastMode(bool isOn)
+    {
+        fastMode = isOn && battleData.premium > 0;
+        buttonFast?.selected = fastMode;
+        UpdateTimeScale();
+    }
+
+    /// <summary>Whoever comes back to the window, or closes what lay over the fight, finds it as he has left it.</summary>
+    protected override void OnPause(bool paused) => Pause(PauseReasons.Away, paused);
+
+    protected override void OnUpdate()
+    {
+        if (Node.Get<Popup>() is not { } screen) return;
+        var covered = !PopupManager.Instance.IsOnTop(screen);
+        var told = covered && GuideController.Instance?.isDialogOpen == true;
+        Pause(PauseReasons.Covered, covered && !told);
+        Pause(PauseReasons.Told, told);
+    }
+
+    private void Pause(PauseReasons reason, bool on)
+    {
+        var before = pauses;
+        pauses = on ? pauses | reason : pauses & ~reason;
+        if (pauses == before) return;
+        if (IsSilent(pauses) && !IsSilent(before)) SoundManager.Instance?.pauseMusic();
+        else if (IsSilent(before) && !IsSilent(pauses)) SoundManager.Instance?.resumeMusic();
+        UpdateTimeScale();
+    }
+
+    /// <summary>Who is told a story hears the music go on.</summary>
+    private static bool IsSilent(PauseReasons reasons) => (reasons & ~PauseReasons.Told) != 0;
+
+    private void UpdateTimeScale() => Time.Scale = pauses != 0 ? 0 : fastMode && gameStarted && !koSlot.Active ? Const.FAST_ANIMATION_SPEED : 1;
+
+    /// <summary>Whatever becomes of the fight, the rest of the game goes on at its own speed, and can be heard.</summary>
+    private void EndPauses()
+    {
+        if (IsSilent(pauses)) SoundManager.Instance?.resumeMusic();
+        pauses = 0;
+        Time.Scale = 1;
+    }
+}

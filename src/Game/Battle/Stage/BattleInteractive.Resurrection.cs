@@ -1,0 +1,26 @@
+namespace Game;
+
+/// <summary>The hero's second life.</summary>
+public partial class BattleInteractive
+{
+    public ResurrectPanel? resurrectPanel;
+
+    private void doResurrectAnimation()
+    {
+        (heals[0].step, heals[0].stepsCount, heals[0].value) = (0, 1, playerController_1.hpMax * AppSettings.battle.batt_resurrect_prcnt / 100);
+        // His animation tells when he is healed, and when he stands.
+        allowEvents = true;
+        playerController_1.doResurrect(Effect(skyWeapons, "resurrect_drone"));
+    }
+
+    /// <summary>He stands again, and strikes first.</summary>
+    private void Continue()
+    {
+        resurrected = true;
+        playActionButtons();
+        playerController_1.resurrectDone();
+        playerController_2.stopAllAnimations();
+        (gameStarted, finished, battleStepData, hitPlayerIdx) = (true, false, null, 0);
+        RestoreFastMode();
+    }
+}

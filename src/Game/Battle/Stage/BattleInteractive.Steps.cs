@@ -1,0 +1,189 @@
+namespace Game;
+
+/// <summary>The step that is being played, and the next one.</summary>
+public partial class BattleInteractive
+{
+    private BattleStep? battleStepData;
+
+    /// <summary>A stun that is still to be struck.</summary>
+    private BattleStep? runeStepData;
+
+    /// <summary>Who acts in the step, and against whom.</summary>
+    private PlayerController player = null!, target = null!;
+
+    private (string Name, AttackData Data) attack;
+
+    /// <summary>Who has to strike next; -1 for whoever's turn it is.</summary>
+    private int hitPlayerIdx = -1;
+
+    /// <summary>When the step was taken, and before which moment no other one is.</summary>
+    private double actionStart, actionExpire;
+
+    /// <summary>Somebody is knocked out.</summary>
+    private bool finished;
+
+    protected override void OnFixedUpdate()
+    {
+        if (gameStarted && battleStarted) Play();
+        else if (gameStarted && playerController_1.attackPositionIsSet) Meet();
+        FollowFighters();
+    }
+
+    private void Meet()
+    {
+        playerController_1.stop(true);
+        playerController_2.stop(true);
+        battleStarted = true;
+    }
+
+    private void Play()
+    {
+        if (battleStepData != null && Time.Now - actionStart > Const.BATTLE_STEP_TIMEOUT)
+        {
+            // An animation owes an event. The fight must go on all the same.
+            Log.Error($"the strike \"{battleStepData.skill?[0]}\" of {player.playerParams?.skin} doesn't end");
+            LogOutputHandler.sendCustomLogToServer("Battle step\n\n" + Json.Write(battleStepData));
+            TakeStep();
+        }
+        else if (actionExpire <= Time.Now && (finished || battleStepData is null or { state: 2, animationFinished: true, readyToAttack: <= 0 }))
+        {
+            TakeStep();
+        }
+        if (battleStepData is { state: 0 or 1 } step) doBattleStep(step);
+        CheckBonuses();
+    }
+
+    private void TakeStep()
+    {
+        actionStart = actionExpire = Time.Now;
+        if (finished) TakeLastStep();
+        else TakeNextStep();
+        battleStepData?.state = 0;
+        battleStepData?.readyToAttack = 0;
+    }
+
+    /// <summary>After the knock-out the winner has his moment, and then it is over.</summary>
+    private void TakeLastStep()
+    {
+        if (battleStepData is null or { type: ["win", ..] })
+        {
+            Stop();
+            battleStepData = null;
+            showBattleDonePopup(playerController_2.hp == 0);
+            return;
+        }
+        (battleStepData.type, battleStepData.hp) = (["win"], [0]);
+        (player, target) = playerController_1.hp > 0 ? (playerController_1, playerController_2) : (playerController_2, playerController_1);
+        actionExpire = Time.Now + 5;
+    }
+
+    private void TakeNextStep()
+    {
+        if (!IsInteractive)
+        {
+            battleStepData = battleProcessor.getTimelineStep();
+        }
+        else if (runeStepData != null)
+        {
+            (battleStepData, runeStepData) = (runeStepData, null);
+        }
+        else
+        {
+            battleStepData = battleProcessor.getInteractiveStep(hitPlayerIdx);
+            hitPlayerIdx = -1;
+            if (battleStepData.rune == "rune_stun") runeStepData = StunAfter(battleStepData);
+        }
+        (player, target) = battleStepData.id == 1 ? (playerController_1, playerController_2) : (playerController_2, playerController_1);
+        if (battleProcessor.isRage) ShowRage();
+    }
+
+    private void doBattleStep(BattleStep step)
+    {
+        switch (step.type?[0])
+        {
+            case "attack":
+                DoAttack(step);
+                break;
+            case "heal":
+                DoHeal(step);
+                break;
+            case "win" when step.state == 0:
+                player.walkToAttackDistance(Config.getAttackDistance("win"));
+                step.state = 1;
+                Run(showCharacterWinAnimation);
+                break;
+        }
+    }
+
+    private void DoAttack(BattleStep step)
+    {
+        if (step.state == 0)
+        {
+            Heal(ref step.auto_health);
+            Heal(ref step.debuff_hp);
+            if (Time.Now > actionExpire) return;
+            attack = Config.findAttack(step.skill![0]);
+            var distance = attack.Data.distance;
+            step.splitHits(attack.Data.hitsCount);
+            player.walkToAttackDistance(distance);
+            // Nobody fights beyond the end of the world.
+            if (MathF.Abs(player.Node.X) / 100 + player.attackDistance >= 20) target.walkToAttackDistance(distance);
+            step.state = 1;
+        }
+        else if (player.attackPositionIsSet)
+        {
+            Strike(step);
+            step.state = 2;
+        }
+
+        void Heal(ref int change)
+        {
+            if (change == 0) return;
+            actionExpire = Time.Now + 2;
+            player.doAutoHealth(change);
+            change = 0;
+        }
+    }
+
+    private void Strike(BattleStep step)
+    {
+        var skill = step.skill![0].Split(',');
+        var element = Element(step);
+        player.bringToFront();
+        target.sendToBack();
+        switch (attack.Data.attackType)
+        {
+            case 0 or 2:
+                player.attack(attack.Name, Effect(transformEffects, $"{skill[0]}_{element}") ?? Effect(transformEffects, skill[0]), Effect(trailEffects, element));
+                break;
+            case 1:
+                player.skyAttack(attack.Name, Effect(skyWeapons, skill[0]), Effect(skyWeaponEffects, element));
+                break;
+            case 3:
+                player.petAttack(attack.Name);
+                break;
+        }
+    }
+
+    private void DoHeal(BattleStep step)
+    {
+        if (step.state == 0)
+        {
+            var distance = Config.getAttackDistance("heal");
+            foreach (var fighter in new[] { player, target })
+            {
+                var gap = distance - MathF.Abs(fighter.Node.X) / 100;
+                if (MathF.Abs(gap) > 0.3f) fighter.walkToDistance(gap, gap < 0);
+                else fighter.newPositionIsSet = true;
+            }
+            step.state = 1;
+        }
+        else if (player.newPositionIsSet)
+        {
+            player.doHeal();
+            step.state = 2;
+        }
+    }
+
+    private static string Element(BattleStep step) => step.skill?[0].Split(',') is [_, var element, ..] ? element : "physic";
+}

@@ -1,0 +1,153 @@
+using Engine.Animation;
+
+namespace Game;
+
+/// <summary>
+/// Plays a fight from its document: a step at a time, as the engine computes it or the server has told it, walked and struck
+/// by two fighters. Their animations say when a hit lands (see the file Hits); the health that is seen ends the fight.
+/// </summary>
+public partial class BattleInteractive : Component
+{
+    public Node backgroundContainer = null!;
+    public Node playersContainer = null!;
+
+    /// <summary>The player's hero, on the left.</summary>
+    public PlayerController playerController_1 = null!;
+
+    public PlayerController playerController_2 = null!;
+
+    /// <summary>The banners for the beginning, the end, and for a fight that takes long.</summary>
+    public Node fightSlot = null!;
+
+    public Node koSlot = null!;
+    public Node rageScreen = null!;
+    public Label rageScreenValueText = null!;
+
+    /// <summary>Where the fighters stand when a fight begins.</summary>
+    private const float Start = 560;
+
+    /// <summary>By this row the guide knows who asks.</summary>
+    internal static readonly ConfigPopup Caller = new() { popupType = PopupType.BATTLE };
+
+    private BattleData battleData = new();
+    private BattleProcessor battleProcessor = new(MiscChance.Random);
+    private bool gameStarted, battleStarted;
+    private Steps? opening;
+
+    /// <summary>Where damage and strikes are told: over the stage, in the coordinates of the screen.</summary>
+    public Node hintsContainer
+    {
+        get => playerController_1.hintsContainer!;
+        set => playerController_1.hintsContainer = playerController_2.hintsContainer = value;
+    }
+
+    private bool IsInteractive => battleData.battleType == "interactive";
+
+    /// <summary>Plays a document from its beginning. False if there is no fight in it.</summary>
+    public bool SetDataBuffer(string text)
+    {
+        if (Json.Read<BattleData>(text) is not { players.Count: >= 2 } document) return false;
+        document.battleType = AppSettings.global.battle_modes.getMode(document.gameType ?? "");
+        if (document is { battleType: "normal", timeline: null or [] }) return false;
+        Stop();
+        battleData = document;
+        battleProcessor = new BattleProcessor(new Random(MiscChance.Random.Next())) { dataBuffer = text, timeline = document.timeline ?? [] };
+        SetUp();
+        opening?.Stop();
+        opening = Run(Open);
+        return true;
+    }
+
+    protected override void OnCreate()
+    {
+        this.Listen<AnimationEventParam>("battleEvent", onBattleEvent);
+        this.Listen<BonusCollectedEventParam>("onBonusCollected", onBonusCollected);
+        this.ListenToAnswer("buyPremium", onPremiumBought);
+        GuideController.Instance?.inGame = true;
+    }
+
+    protected override void OnDestroy()
+    {
+        GuideController.Instance?.inGame = false;
+        EndPauses();
+    }
+
+    private void SetUp()
+    {
+        (battleStarted, gameStarted, finished, resurrected, allowEvents) = (false, false, false, false, true);
+        (battleStepData, runeStepData, hitPlayerIdx, actionExpire) = (null, null, -1, 0);
+        koSlot.Active = fightSlot.Active = rageScreen.Active = false;
+        resurrectPanel?.Node.Active = guideShade.Active = false;
+        Const.updateBattleValues(battleData.battleType);
+        ShowBackground();
+        SetUpFighters();
+        SetUpActionButtons();
+        createInteractiveBonuses();
+        if (!IsInteractive) AddStunSteps();
+        LoadEffects();
+        PlaceCamera();
+        RestoreFastMode();
+        SoundManager.Instance?.PlayMusic("Music/Music_Battle", loop: true);
+        GuideController.Instance?.doNextGuideStep(Caller);
+    }
+
+    private void SetUpFighters()
+    {
+        (playerController_1.Node.X, playerController_2.Node.X) = (-Start, Start);
+        var campaign = battleData is { gameType: "campaign", gameId: not ['B', ..] };
+        foreach (var (fighter, look) in new[] { (playerController_1, battleData.players![0]), (playerController_2, battleData.players[1]) })
+        {
+            fighter.SetPlayerParamsTask(look, battleData.gameType ?? "", campaign ? AppSettings.campaign.stars : null);
+            fighter.hpInit();
+        }
+        playerController_1.setTarget(playerController_2);
+        playerController_2.setTarget(playerController_1);
+    }
+
+    /// <summary>In a fight that the server has told, a stun is one more step of whoever has dealt it.</summary>
+    private void AddStunSteps()
+    {
+        var steps = battleProcessor.timeline;
+        for (var i = steps.Count - 2; i >= 0; i--)
+            if (steps[i].rune == "rune_stun") steps.Insert(i + 1, StunAfter(steps[i]));
+    }
+
+    private static BattleStep StunAfter(BattleStep step) => new() { id = step.id, type = ["attack"], hp = [0], skill = [step.rune + ",physic"] };
+
+    private async Task Open(Steps steps)
+    {
+        await steps.Seconds(0.5);
+        while (GuideController.Instance?.isDialogOpen == true) await steps.NextFrame();
+        fightSlot.Active = true;
+        if (battleData.rage_at_start) ShowRage();
+        await steps.Seconds(1.5);
+        playerController_1.walkToAttackDistance(Config.getAttackDistance("start"));
+        playerController_2.walkToAttackDistance(Config.getAttackDistance("start"));
+        playActionButtons();
+        nextBonusTime = Time.Now + AppSettings.battle.batt_interractive_bonus_start_delay;
+        gameStarted = true;
+        UpdateTimeScale();
+    }
+
+    private void ShowRage()
+    {
+        rageScreenValueText.Text = $"+{battleProcessor.rage}%";
+        if (rageScreen.Active) return;
+        playerController_1.setRage(true);
+        playerController_2.setRage(true);
+        rageScreen.Active = true;
+        SoundManager.Instance?.Play("Start_Fight");
+    }
+
+    /// <summary>Nobody moves any more.</summary>
+    private void Stop()
+    {
+        foreach (var fighter in new[] { playerController_1, playerController_2 })
+        {
+            fighter.stop(true);
+            fighter.initialized = false;
+        }
+        gameStarted = false;
+        UpdateTimeScale();
+    }
+}

@@ -1,0 +1,40 @@
+namespace Game;
+
+/// <summary>One plane of a place. It goes on for ever: beside the picture stands its mirror image, and so on.</summary>
+/// <param name="picture">A plane of a background's drawing.</param>
+/// <param name="share">How much it goes along with the camera: 1 for what is far away, less than 0 for what is before the fighters.</param>
+public class Panorama(Node picture, float share) : Component
+{
+    /// <summary>The width of a background's drawing, and more than its height.</summary>
+    private const float Width = 1720, Height = 2000;
+
+    /// <summary>So that no gap is seen between two pictures.</summary>
+    private const float Overlap = 2;
+
+    private float eye;
+
+    /// <summary>In a fixed step: between the steps it glides with all else that moves.</summary>
+    public void Follow(float eye)
+    {
+        this.eye = eye / Node.Parent!.Parent!.Scale;
+        Node.X = this.eye * share;
+    }
+
+    protected override void OnCreate()
+    {
+        Node.Add(picture);
+        (picture.Width, picture.Height, picture.Clip) = (Width + Overlap, Height, true);
+    }
+
+    protected override void OnUpdate()
+    {
+        var tile = MathF.Round((eye - Node.X) / Width);
+        (picture.X, picture.ScaleX) = (tile * Width, tile % 2 == 0 ? 1 : -1);
+    }
+
+    protected override void OnDraw(Painter painter)
+    {
+        painter.DrawMirrored(picture, picture.X - Width / 2);
+        painter.DrawMirrored(picture, picture.X + Width / 2);
+    }
+}

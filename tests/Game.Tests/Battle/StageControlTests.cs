@@ -1,0 +1,185 @@
+using Engine;
+using Engine.Animation;
+
+namespace Game.Tests;
+
+/// <summary>What the player does in a fight, and what is done to it from outside.</summary>
+public class StageControlTests : ServerTest
+{
+    private readonly List<string> changes = [];
+    private int knockOuts;
+
+    public StageControlTests()
+    {
+        Files.WriteAll();
+        Screens.Construct(ScriptablePopupConfig.Parse(StageTests.Table));
+        Screens.OpenFromScena(PopupType.MAIN, Scene.Below<Popup>());
+        EventManager.StartListening("hpChange", change => changes.Add($"{((HpEventParam)change!).name[^1]}:{((HpEventParam)change).damage}"));
+        EventManager.StartListening("onGameKnockOut", _ => knockOuts++);
+    }
+
+    [Fact]
+    public void The_player_heals_throws_and_catches_and_his_last_throw_ends_the_fight()
+    {
+        var battle = Begin(hero: 1000, opponent: 1000, bonus: "healing");
+        Frames(60);
+        Pictures.SaveAllShapes("battle/begin");
+        AppSettings.battle.batt_player_actions_values.bomb = [12.5f, 20, 100];
+        Until(() => Charge("Bomb") >= 1, 1 / 30.0);
+        // Using one button empties both.
+        Tap(Button("Bomb"));
+        Tap(Button("Healing"));
+        Frames(40);
+        Assert.Contains("2:-125", changes);
+        Assert.DoesNotContain(changes, change => change.StartsWith("1:") && change[2] != '-');
+
+        Until(() => battle.Node.Below<BonusItem>() != null, 1 / 30.0);
+        Frames(30);
+        Pictures.Save("battle/bonus");
+        var bonus = battle.Node.Below<BonusItem>()!;
+        Tap(bonus.Node);
+        Tap(bonus.Node);
+        Until(() => changes.Count(change => change == "1:33") == 3, 1 / 30.0);
+        Until(() => Server.Count("//battle/take_bonus") == 1);
+
+        Until(() => Charge("Bomb") == 3, 1 / 30.0);
+        Tap(Button("Bomb"));
+        Until(() => Screens.GetDataPopup(PopupType.WIN) != null, 1 / 30.0);
+        Assert.Equal((1, 1, 1.0), (knockOuts, Server.Count("//battle/take_bonus"), Time.Scale));
+        Assert.Empty(Problems);
+    }
+
+    [Theory]
+    [InlineData("1:100", true)]
+    [InlineData("1:0", false)]
+    public void A_hero_who_has_lost_gets_up_once(string chance, bool finds)
+    {
+        AppSettings.battle.batt_resurrect_guess_chance = [chance];
+        Server.Answer("//battle/buy_reanimator", """{"done":true,"ruby":90}""");
+        var battle = Begin(hero: 100, opponent: 5000).battle;
+        var panel = battle.resurrectPanel!;
+        Until(() => panel.Node.Active, 1 / 30.0);
+        Frames(20);
+        Pictures.SaveAllShapes("battle/second chance");
+        Assert.Equal((1, 0), (knockOuts, battle.playerController_1.hp));
+
+        Tap(panel.Node.Find("Capsule2")!);
+        Tap(panel.Node.Find("Capsule3")!);
+        if (!finds)
+        {
+            Until(() => panel.buyButtons.Exists(button => button.Node.Shown), 1 / 30.0);
+            Frames(40);
+            Pictures.Save("battle/second chance missed");
+            Tap(panel.buyButtons.Find(button => button.Node.Shown)!.Node);
+        }
+        Until(() => battle.playerController_1.hp == 30, 1 / 30.0);
+        Assert.False(panel.Node.Active);
+        changes.Clear();
+        Until(() => changes.Count > 0, 1 / 30.0);
+        Assert.StartsWith("2:", changes[0]);
+
+        Until(() => Screens.GetDataPopup(PopupType.LOSE) != null, 1 / 30.0);
+        Assert.Equal((2, 1, finds ? 0 : 1), (knockOuts, Server.Count("//battle/reanim_ch_done"), Server.Count("//battle/buy_reanimator")));
+        Assert.Empty(Problems);
+    }
+
+    [Fact]
+    public void A_fight_rests_as_long_as_there_is_a_reason()
+    {
+        var battle = Begin(hero: 1000, opponent: 1000);
+        Frames(200);
+        Tap(battle.Node.Find("ButtonFast")!);
+        Frames(20);
+        Assert.Equal(0, Time.Scale);
+        GameLoop.Pause(true);
+        Screens.ClosePopup(PopupType.PREMIUM_INFO);
+        Frames(5);
+        Assert.Equal(0, Time.Scale);
+        GameLoop.Pause(false);
+        Assert.Equal(1, Time.Scale);
+
+        GameLoop.Pause(true);
+        Screens.CloseAll();
+        Assert.Equal(1, Time.Scale);
+        Assert.Empty(Problems);
+    }
+
+    [Fact]
+    public void The_guide_holds_the_fight_until_its_button_is_tapped()
+    {
+        Root.Add(new Node("guide")).Add<GuideController>();
+        var battle = Begin(hero: 1000, opponent: 1000);
+        Until(() => Charge("Bomb") >= 1, 1 / 30.0);
+        Assert.True(battle.startGuide(new() { path = "Battle,ButtonHealing", pointer = "RightTop" }));
+        Frames(60);
+        Pictures.Save("battle/guide");
+        Tap(Button("Bomb"));
+        Tap(battle.Node.Find("ButtonFast")!);
+        Frames(60);
+        Assert.Equal((0, 1), (Time.Scale, Charge("Bomb")));
+
+        Tap(Button("Healing"));
+        Frames(2);
+        Assert.Equal((1, 0), (Time.Scale, Charge("Healing")));
+        Assert.False(battle.startGuide(new() { path = "Battle,Bonus" }));
+        Assert.Empty(Problems);
+    }
+
+    /// <summary>He would fall by what comes back, but draws more than that from the blow.</summary>
+    [Fact]
+    public void Whoever_draws_enough_from_his_blow_is_not_knocked_out_by_what_comes_back()
+    {
+        Open<BattleInteractivePopup>(PopupType.BATTLE_INTERACTIVE, new BattleOpenData("""
+            {"gameType":"duel","players":[{"name":"Ann","hp":10},{"name":"Zog","hp":30}],"timeline":[
+              {"id":1,"type":["attack","reflect,vampire"],"hp":[-20,-12,5],"skill":["kick,physic"]},
+              {"id":1,"type":["attack"],"hp":[-10],"skill":["kick,physic"]}]}
+            """));
+        Until(() => changes.Count == 2, 1 / 30.0);
+        Assert.Equal(0, knockOuts);
+        Until(() => Screens.GetDataPopup(PopupType.WIN) != null, 1 / 30.0);
+        Assert.Equal(3, Screens.GetDataPopup(PopupType.WIN)!.Get<BattleFinalOpenData>()!.winner_health);
+    }
+
+    [Theory]
+    [InlineData("{}")]
+    [InlineData("""{"players":[{"hp":1}]}""")]
+    [InlineData("""{"gameType":"duel","timeline":[],"players":[{"hp":1},{"hp":1}]}""")]
+    public void A_document_without_a_fight_leads_back(string document)
+    {
+        Screens.Open(PopupType.BATTLE_INTERACTIVE, new BattleOpenData(document));
+        Frames(5);
+        Assert.Null(Screens.GetPopup(PopupType.BATTLE_INTERACTIVE));
+        Assert.Contains("the document has no fight in it", Problems);
+    }
+
+    /// <summary>Pets and weapons from the sky owe the same events as fighters.</summary>
+    [Fact]
+    public void Who_strikes_in_place_of_a_fighter_tells_each_hit()
+    {
+        var pets = AppSettings.pets.items.Select(pet => new Node("pet", Root).Add(new Model { Drawing = "models/pets/" + pet.keyword }).Node.Get<Animator>()!).ToList();
+        var drone = Layouts.Find("Battle/Effects/drone")!.Create(Root).Below<Animator>()!;
+        foreach (var (attack, data) in Config.attacks.Where(attack => attack.Value.attackType is 1 or 3))
+            foreach (var animator in data.attackType == 1 ? [drone] : pets)
+            {
+                var heard = new List<string>();
+                animator.Strikes = AttackClips.Strikes;
+                animator.Event.Set(told => heard.Add(told.Name));
+                animator.Set(attack, true);
+                Frames(150);
+                Assert.Equal((attack, data.hitsCount, 1), (attack, heard.Count(name => name == "attack"), heard.Count(name => name == "animationFinish")));
+            }
+        Assert.Empty(Problems);
+    }
+
+    private static int Charge(string button) => Button(button).Get<PlayerActionButton>()!.chargedCount;
+
+    private static Node Button(string type) => Scenes.Find("Button" + type)!;
+
+    private BattleInteractivePopup Begin(int hero, int opponent, string bonus = "") => Open<BattleInteractivePopup>(PopupType.BATTLE_INTERACTIVE, new BattleOpenData($$"""
+        {"gameId":"C1","gameType":"campaign","location":"swamp","battle_hash":"h-1","bonus":"{{bonus}}",
+         "players":[{"name":"Ann","hp":{{hero}},"skin":"gorvin"},{"bot_name":"Bot.rabbit_s","hp":{{opponent}},"skin":"rabbit_s"}],
+         "players_arr":{
+          "1":{"base_vars":{"health":{{hero}},"attack":20},"ext_vars":{},"skills":[["kick,physic",100]]},
+          "2":{"base_vars":{"health":{{opponent}},"attack":40},"ext_vars":{},"skills":[["push,physic",80]]} } }
+        """));
+}
