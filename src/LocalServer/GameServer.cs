@@ -39,6 +39,7 @@ internal sealed class GameServer(PathTable paths, Store store, DataFolder data, 
             || store.FindPlayer(session.Player, player => session.Shown.ForEach(done => done(player))) is not { } player)
             throw new Refused(Code.NoSession);
         player.Energy.Follow(Now);
+        player.Mine.Follow(Now);
         if (!paths.TryGetValue(asked.Path, out var handle) && missing.Add(asked.Path))
             Log.Warn($"The local server has no answer for {asked.Path} yet.");
         var request = new Request(asked, player, store, data, Pushes, random, Now, development);

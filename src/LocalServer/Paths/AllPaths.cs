@@ -53,6 +53,7 @@ internal static class AllPaths
         SocialPaths.Table,
         CampaignPaths.Table,
         FightPaths.Table,
+        MinePaths.Table,
         DevelopmentPaths.Table);
 
     /// <summary>A path that stands in two tables is an error.</summary>
