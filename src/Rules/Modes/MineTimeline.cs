@@ -47,12 +47,17 @@ public static class MineTimeline
             else if (step.hp < left) left -= step.hp;
             else (step.hp, left) = (left, 0);
         }
+        // The configuration may have changed since.
+        data.timeLeft = data.timeline.Sum(static step => step.hp);
         data.bossesKilled = data.timeline.Count(static step => step is { dead: true, level: > 0 });
         var next = data.timeline.FindIndex(static step => !step.dead);
-        if (next < 0) next = data.timeline.Count;
-        data.currentLevel = 1 + data.timeline.Take(next).Count(static step => step.level > 0);
-        return next;
+        data.currentLevel = Level(data);
+        return next < 0 ? data.timeline.Count : next;
     }
+
+    /// <summary>The level of those who come next, from 1 on.</summary>
+    public static int Level(MineBattleData data) =>
+        1 + data.timeline.TakeWhile(static step => step.dead).Count(static step => step.level > 0);
 
     private static List<BattleInteractiveBonusData> ReadBonuses(string bonus) =>
     [

@@ -1,0 +1,130 @@
+using Engine;
+using LocalServer;
+
+namespace Game.Tests;
+
+/// <summary>The mine as it is played, with the game's own server.</summary>
+public class MineTests : ServerTest
+{
+    private readonly LocalGame game;
+
+    public MineTests()
+    {
+        Files.WriteAll();
+        game = LocalGame.Start(new DataFolder(Path.Combine(Files.Path, "server")), Engine.Content.Folder, random: new Random(1));
+        Const.useServer(game.Address);
+        _ = new Node("controller", Root).Add<MainController>();
+        Requests.doRequest("characterChooseMData", "main/select_skin", new() { ["skin"] = "gorvin" });
+        Until(() => Received.Exists(answer => answer.name == "profileData") && Received.Exists(answer => answer.name == "characterChooseMData"), 0.1);
+        MiscChance.Random = new Random(3);
+    }
+
+    private static MineBattleData Kept => Json.Read<MineBattleData>(LocalStorageController.settings.GetText("MineBattle"))!;
+
+    private MineBattle Battle => Screens.GetPopup<MineBattlePopup>()!.mineBattle;
+
+    public override void Dispose()
+    {
+        game.Stop();
+        base.Dispose();
+    }
+
+    [Fact]
+    public void From_the_entry_down_and_back_with_the_award()
+    {
+        var entry = Open<MineBattleJoinPopup>(PopupType.MINE_BATTLE_JOIN);
+        Pictures.SaveAllShapes("mine/entry");
+        Begin(entry);
+        PassSeconds(12);
+        Pictures.SaveAllShapes("mine/battle");
+
+        // With strong fingers, level by level, until nobody is left.
+        AppSettings.gems.mine_hit_player_attack = 60;
+        var levels = new Dictionary<string, int>();
+        Until(() =>
+        {
+            if (Screens.GetPopup<MineBattlePopup>() is not { mineBattle: var battle }) return Screens.GetDataPopup(PopupType.MINE_BATTLE_FINISH) is { IsLoaded: true };
+            foreach (var bot in battle.Node.AllBelow<MineBotBar>().ToList()) bot.touch.Get<Button>()!.Press();
+            foreach (var bonus in battle.Node.AllBelow<MineBonus>().ToList()) bonus.onBonusClick();
+            var place = battle.backgroundContainer.Children[0].Name;
+            levels[place] = levels.GetValueOrDefault(place) + 1;
+            if (levels[place] == 200) Pictures.Save("mine/" + place);
+            return false;
+        }, 1 / 30.0);
+        Assert.Equal(["Mine1_bg", "Mine2_bg", "Mine3_bg"], levels.Keys);
+        Assert.Equal("", LocalStorageController.settings.GetText("MineBattle"));
+
+        Until(() => AppData.profileData.mine.state == "fin", 0.1);
+        var end = Screens.GetPopup<MineBattleFinishPopup>()!;
+        var found = end.collectedAwardsContainer.AllBelow<ValuePad>().Select(pad => int.Parse(pad.value)).ToList();
+        Assert.All(found, amount => Assert.NotEqual(0, amount));
+        Frames(60);
+        Pictures.SaveAllShapes("mine/end");
+        var coins = AppData.coins;
+        Tap(end.Node.Find("ButtonCollect")!);
+        Until(() => Screens.GetDataPopup(PopupType.ITEM_SCREEN) is { IsLoaded: true }, 0.1);
+        Assert.Equal(coins + 150 + found[0], AppData.coins);
+        var reveal = Screens.GetDataPopup(PopupType.ITEM_SCREEN)!;
+        reveal.popup!.Close();
+        reveal.Get<CollectAwardsOpenData>()!.onClosePopupAction!();
+        Until(() => Screens.GetPopup<MineBattleJoinPopup>() is { popupData.IsLoaded: true, progressBar.Current: 1 }, 0.1);
+        Assert.Empty(Problems);
+    }
+
+    /// <summary>The first level are 10 bots of 30 each, and a boss of 180.</summary>
+    [Theory]
+    [InlineData(100, 1, 4)]
+    [InlineData(330, 1, 2)]
+    [InlineData(600, 2, 4)]
+    [InlineData(1795, 0, 0)]
+    public void A_battle_goes_on_while_the_window_is_hidden(int away, int level, int fighters)
+    {
+        Begin(Open<MineBattleJoinPopup>(PopupType.MINE_BATTLE_JOIN));
+        PassSeconds(8);
+        var left = Battle.timelineData.timeLeft;
+        Assert.InRange(left, 1780, 1799);
+
+        GameLoop.Pause(true);
+        GameLoop.Frame(away);
+        GameLoop.Pause(false);
+        if (level == 0)
+        {
+            Until(() => Screens.GetDataPopup(PopupType.MINE_BATTLE_FINISH) is { IsLoaded: true }, 0.1);
+            return;
+        }
+        Assert.InRange(Battle.timelineData.timeLeft, left - away - 1, left - away);
+        Assert.Equal($"Mine{level}_bg", Battle.backgroundContainer.Children[0].Name);
+        PassSeconds(2);
+        // All who belong there stand there, each once.
+        var names = Battle.playersContainer.Children.Select(fighter => fighter.Name).ToList();
+        Assert.Equal((fighters, fighters), (names.Count, names.Distinct().Count()));
+        PassSeconds(20);
+        Assert.InRange(Battle.timelineData.timeLeft, left - away - 40, left - away - 10);
+        Assert.Empty(Problems);
+    }
+
+    [Fact]
+    public void Who_leaves_finds_the_same_battle_again()
+    {
+        Begin(Open<MineBattleJoinPopup>(PopupType.MINE_BATTLE_JOIN));
+        PassSeconds(10);
+        var (left, skins) = (Battle.timelineData.timeLeft, Battle.timelineData.timeline.Select(step => step.skin + step.hpMax).ToList());
+        Screens.GetPopup<MineBattlePopup>()!.closePopup();
+        Frames(10);
+        Assert.Equal(left, Kept.timeLeft);
+
+        Screens.Open(PopupType.MINE_BATTLE_JOIN);
+        Until(() => Screens.GetDataPopup(PopupType.MINE_BATTLE) is { IsLoaded: true }, 0.1);
+        Assert.InRange(Battle.timelineData.timeLeft, left - 5, left);
+        Assert.Equal(skins, Battle.timelineData.timeline.Select(step => step.skin + step.hpMax));
+        Assert.Empty(Problems);
+    }
+
+    private void Begin(MineBattleJoinPopup entry)
+    {
+        Tap(entry.battleButton.Node);
+        Until(() => Screens.GetDataPopup(PopupType.MINE_BATTLE) is { IsLoaded: true }, 0.1);
+    }
+
+    private static void PassSeconds(int seconds) => Frames(seconds * 30, 1 / 30.0);
+}
