@@ -120,6 +120,45 @@ public class MineTests : ServerTest
         Assert.Empty(Problems);
     }
 
+    [Fact]
+    public void A_key_is_bought_taken_along_and_put_back()
+    {
+        AppData.ruby = 50;
+        var entry = Open<MineBattleJoinPopup>(PopupType.MINE_BATTLE_JOIN);
+        entry.onKeyClick();
+        Until(() => Screens.GetPopup<KeyChoicePopup>() is { popupData.IsLoaded: true }, 0.1);
+        Tap(Row("gold").buyButton);
+        Until(() => Row("gold").choiceButton.Active, 0.1);
+        Frames(20);
+        Pictures.SaveAllShapes("mine/keys");
+        Assert.Equal((30, "x1"), (AppData.ruby, Row("gold").keySlot.countText!.Text));
+
+        Tap(Row("gold").choiceButton);
+        Until(() => entry.switchKeySelected!.Active, 0.1);
+        Assert.Null(Screens.GetDataPopup(PopupType.KEY_CHOICE));
+        Frames(20);
+        Pictures.Save("mine/entry with key");
+        JsonLocalization.Instance.Language = "German";
+        Screens.ClosePopup(PopupType.MINE_BATTLE_JOIN);
+        entry = Open<MineBattleJoinPopup>(PopupType.MINE_BATTLE_JOIN);
+        Pictures.SaveAllShapes("mine/entry german");
+
+        entry.onKeyClick();
+        Until(() => Screens.GetPopup<KeyChoicePopup>() is { popupData.IsLoaded: true }, 0.1);
+        Frames(20);
+        Pictures.SaveAllShapes("mine/keys german");
+        Tap(Row("gold").cancelButton);
+        Until(() => entry.switchKeyNotSelected!.Active, 0.1);
+
+        Open<KeyInfoPopup>(PopupType.KEY_INFO, new KeyInfoOpenData { typeKey = "fire" });
+        Pictures.Save("mine/key german");
+        Open<MineBattleFinishPopup>(PopupType.MINE_BATTLE_FINISH, new MineBattleOpenData { mineData = new() { attached_key = "fire" } });
+        Pictures.SaveAllShapes("mine/end german");
+        Assert.Empty(Problems);
+
+        KeyChoiceItem Row(string kind) => Screens.GetPopup<KeyChoicePopup>()!.itemContainer.AllBelow<KeyChoiceItem>().First(row => row.Key == kind);
+    }
+
     private void Begin(MineBattleJoinPopup entry)
     {
         Tap(entry.battleButton.Node);

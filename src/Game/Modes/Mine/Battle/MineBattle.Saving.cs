@@ -76,7 +76,7 @@ public partial class MineBattle
         if (!isAway) return;
         isAway = false;
         // The game's own clock: nobody wins time by setting the computer's.
-        timelineData.timeLeft -= (int)(Time.Real - leftAt);
+        timelineData.timeLeft -= (int)Math.Round(Time.Real - leftAt);
         GoOn();
     }
 
