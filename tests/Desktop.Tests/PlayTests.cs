@@ -16,7 +16,8 @@ public sealed class PlayTests : IDisposable
             game.ClickUntil("INTRO", (910, 665));
             game.ClickUntil("GUIDE_DIALOG", (1180, 668));
             // His hand leads to the first fight.
-            game.ClickUntil("DUEL", (320, 300), (1144, 640));
+            game.ClickUntil("CAMPAING", (320, 300), (1144, 640));
+            game.ClickUntil("DUEL", (150, 510));
             Assert.Equal(0, game.Close());
         }
         using (var game = Start())

@@ -87,7 +87,8 @@ public sealed class Scroll : Arranger
 
     internal void Drag(Vector2 by)
     {
-        var move = Horizontal ? -by.X : by.Y;
+        // What is enlarged moves with the finger, too.
+        var move = (Horizontal ? -by.X : by.Y) / Node.WorldMatrix.M22;
         var outside = offset < 0 || offset > End;
         Offset += outside || offset + move < 0 || offset + move > End ? move * Elasticity : move;
         if (Time.RealDelta > 0) speed = speed * 0.5f + move / Time.RealDelta * 0.5f;

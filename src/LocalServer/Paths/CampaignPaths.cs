@@ -10,6 +10,8 @@ internal static class CampaignPaths
         { "campaign", Load },
         { "campaign/get_ready", GetReady },
         { "main/buy_wopp_base", WeakenOpponent },
+        { "campaign/time_machine", TimeMachine },
+        { "campaign/speedup_tmc", ChargeTimeMachine },
     };
 
     private static CampaignData Load(Request request)
@@ -66,4 +68,41 @@ internal static class CampaignPaths
 
     private static int Weakening(CampaignProgress progress) =>
         progress.Weakened ? 1 : AppSettings.global.batt_weaking_opp_base_price[0] == "" ? -1 : 0;
+
+    /// <summary>With "jump" the player begins the campaign anew; else he only looks.</summary>
+    private static object TimeMachine(Request request)
+    {
+        var (player, progress) = (request.Player, request.Player.Campaign);
+        if (request.Text("jump") != "1")
+            return new TimeMachineData
+            {
+                timemachine = progress.Round,
+                crystals = player.Wallet.crystals,
+                jump_crystals = AppSettings.campaign.tmc_crystals,
+                exp_time = SecondsToCharge(request),
+                can_jump = CanJump(request),
+            };
+        if (!CanJump(request))
+            throw new Refused(Code.Senseless, "the time machine can't jump now");
+        player.Campaign = new() { Round = progress.Round + 1, ChargedAt = request.Now + AppSettings.campaign.tmc_days * 86400 };
+        // Its level is another one now.
+        player.Fight = null;
+        player.Wallet.crystals += AppSettings.campaign.tmc_crystals;
+        return Load(request);
+    }
+
+    private static TimeMachineSpeedUpData ChargeTimeMachine(Request request)
+    {
+        var player = request.Player;
+        if (SecondsToCharge(request) > 0)
+        {
+            player.Pay("ruby", AppSettings.global.camp_speedup_tmc_price_v203);
+            player.Campaign.ChargedAt = request.Now;
+        }
+        return new() { ruby = player.Wallet.ruby, exp_time = SecondsToCharge(request), can_jump = CanJump(request) };
+    }
+
+    private static bool CanJump(Request request) => request.Player.Campaign.IsDone && SecondsToCharge(request) < 0;
+
+    private static int SecondsToCharge(Request request) => request.Player.Campaign.ChargedAt - request.Now is > 0 and var left ? left : -1;
 }

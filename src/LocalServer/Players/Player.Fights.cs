@@ -24,6 +24,9 @@ internal sealed class CampaignProgress
     /// <summary>The stars of each level that was won in this round; a win may bring none.</summary>
     public Dictionary<string, int> Stars = [];
 
+    /// <summary>When the time machine is charged again.</summary>
+    public int ChargedAt;
+
     /// <summary>The opponent of the next fight is weaker.</summary>
     public bool Weakened;
 
@@ -34,6 +37,8 @@ internal sealed class CampaignProgress
 
     /// <summary>The number of the last main level that was won.</summary>
     public int Number => Stars.Keys.Count(level => level.StartsWith('C'));
+
+    public bool IsDone => Number == AppSettings.campaignList.Levels(Round).Count(static level => !level.IsBonus);
 
     public int MainStars => Stars.Where(level => level.Key.StartsWith('C')).Sum(level => level.Value);
 }

@@ -9,6 +9,10 @@ public class SettingsCampaign
     public int amps_rnd_shuffle_price;
     public int speedup_tmc_price;
 
+    /// <summary>The crystals for a jump with the time machine, and the days until it can jump again.</summary>
+    public int tmc_crystals;
+    public int tmc_days;
+
     /// <summary>What a win is worth, by the percentage of his health that the hero has kept.</summary>
     public int Stars(float health)
     {
@@ -106,4 +110,30 @@ public class CampaignItemData
     public int stars_need;
 
     public string rewards = "";
+}
+
+/// <summary>Answer of "campaign/time_machine": whether the player can begin the campaign anew, on harder levels.</summary>
+public class TimeMachineData
+{
+    /// <summary>How often he has jumped.</summary>
+    public int timemachine;
+
+    public int crystals;
+
+    /// <summary>What a jump brings.</summary>
+    public int jump_crystals;
+
+    /// <summary>Seconds until the machine is charged; below 0 it isn't charging.</summary>
+    public int exp_time = -1;
+
+    public bool can_jump;
+}
+
+/// <summary>Answer of "campaign/speedup_tmc".</summary>
+public class TimeMachineSpeedUpData
+{
+    public int coins = -1;
+    public int ruby = -1;
+    public int exp_time = -1;
+    public bool can_jump;
 }

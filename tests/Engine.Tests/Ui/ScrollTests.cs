@@ -16,9 +16,12 @@ public class ScrollTests : EngineTest
         for (var i = 0; i < 10; i++) new Node($"row{i}", list) { Height = 100 }.Add<Button>().Click.Add(() => clicks++);
     }
 
-    [Fact]
-    public void A_drag_on_a_row_moves_the_list_and_is_no_click()
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void A_drag_on_a_row_moves_the_list_and_is_no_click(float scale)
     {
+        scroll.Node.Scale = scale;
         Pointer.Press(new Vector2(0, -50));
         for (var y = -50; y <= 100; y += 10)
         {
@@ -29,7 +32,7 @@ public class ScrollTests : EngineTest
         Pointer.Release(new Vector2(0, 100));
         Frames(10);
 
-        Assert.InRange(held, 130, 160);
+        Assert.InRange(held * scale, 130, 160);
         Assert.True(scroll.Offset > held, "it goes on after a throw");
         Assert.Equal(0, clicks);
     }

@@ -38,11 +38,9 @@ public class CampaignWayTests : ServerTest
         Assert.Equal(("50", true), (end.awardsContainer.Child<ValuePad>("Coins")!.value, end.starsPanel!.Find("3star")!.Active));
 
         end.onContinueClick();
-        Until(() => Screens.GetDataPopup(PopupType.ITEM_SCREEN) != null);
+        Until(() => Screens.GetDataPopup(PopupType.ITEM_SCREEN) is { IsLoaded: true }, 1 / 60.0);
         Assert.Equal((550, 1), (AppData.coins, AppData.profileData.profile.cam_id));
-        var chest = Screens.GetDataPopup(PopupType.ITEM_SCREEN)!;
-        chest.popup!.Close();
-        chest.Get<CollectAwardsOpenData>()!.onClosePopupAction!();
+        Screens.ClosePopup(PopupType.ITEM_SCREEN);
 
         // He loses, and tries again from there.
         fight = Fight("C2");
@@ -57,9 +55,11 @@ public class CampaignWayTests : ServerTest
 
     private static string Hash => $"{Json.Tree(LocalStorageController.getBattleData())!["battle_hash"]}";
 
-    /// <summary>Presses Play as soon as the level is there.</summary>
+    /// <summary>Taps the level on the map as soon as it calls, and then Play.</summary>
     private BattleData Fight(string level)
     {
+        Until(() => (Screens.GetPopup<CampaignController>() is { Node.Shown: true } map && map.Node.Find(level)!.Get<CampaingTemplate>()!.isReady) || Problems.Count > 0, 1 / 60.0);
+        Screens.GetPopup<CampaignController>()?.Node.Find(level)!.Get<Button>()!.Press();
         Until(() => Screens.GetPopup<DuelPopupController>() is { popupData.IsLoaded: true } || Problems.Count > 0);
         Assert.Empty(Problems);
         var duel = Screens.GetPopup<DuelPopupController>()!;

@@ -1,0 +1,28 @@
+using Engine;
+
+namespace Bench;
+
+/// <summary>The campaign's map while it scrolls through all places, by as much in each frame as a quick finger does.</summary>
+internal static class CampaignMap
+{
+    private const int Frames = 600;
+
+    /// <summary>The main screen has been shown before, with the player's hero.</summary>
+    public static void Measure()
+    {
+        PopupManager.Instance.Open(PopupType.CAMPAING);
+        Canvas.Frame();
+        var levels = AppSettings.campaignList.items.Take(90).Select(static level => new CampaignItemData { key = level.id, finished = true, stars = 2 });
+        EventManager.TriggerEvent("onDataReceived", new NetworkDataParam { name = "campaignData", dataBuffer = Json.Write(new CampaignData { data = [.. levels] }) });
+        for (var i = 0; i < 30; i++) Canvas.Frame();
+        var map = PopupManager.Instance.GetPopup<CampaignController>()!.scroller.scrollContainer;
+        var step = map.End / Frames;
+        var times = Canvas.Time(Frames, () =>
+        {
+            map.Offset = map.Offset + step >= map.End ? 0 : map.Offset + step;
+            Canvas.Frame();
+        });
+        Canvas.Report("campaign's map, median frame", Canvas.Median(times), "ms");
+        Canvas.Report("campaign's map, slowest frame", times.Max(), "ms");
+    }
+}

@@ -1,0 +1,33 @@
+namespace Game;
+
+/// <summary>The ladder of bosses.</summary>
+public class ModeSelectBossBattle : ModeSelect
+{
+    /// <summary>How many bosses are beaten.</summary>
+    public Label progressText = null!;
+    public Label progressTextComplete = null!;
+
+    public Node progressPad = null!;
+    public Node completePad = null!;
+
+    public override int BlockedLevel => AppSettings.permits.lvl_boss_battle;
+
+    protected override PopupType Screen => PopupType.BOSSBATTLE;
+
+    protected override void ShowState()
+    {
+        var profile = Data.profile;
+        var time = new Countdown(profile.bbt_exp, profile.exp_start);
+        if (time.Left <= 0 && profile.bbt_id > 0) (profile.bbt_id, profile.bbt_exp) = (0, 0);
+        if (profile.bbt_id <= 0)
+        {
+            modeState = ModeState.init;
+            Notification = true;
+            return;
+        }
+        var bosses = AppSettings.bossBattle.levels.Count;
+        progressText.Text = progressTextComplete.Text = $"{Math.Clamp(profile.bbt_id - 1, 0, bosses)}/{bosses}";
+        (progressPad.Active, completePad.Active) = (profile.bbt_id <= bosses, profile.bbt_id > bosses);
+        Play(time);
+    }
+}

@@ -1,0 +1,29 @@
+namespace Game;
+
+/// <summary>The mine opens together with the jeweller, for whom the gems are.</summary>
+public class ModeSelectMine : ModeSelect
+{
+    public override int BlockedLevel => AppSettings.permits.lvl_jewelry;
+
+    protected override PopupType Screen => PopupType.MINE_BATTLE_JOIN;
+
+    protected override void ShowState()
+    {
+        var mine = Data.mine;
+        var time = new Countdown(mine.timeleft, mine.exp_start);
+        if (mine.state == "play" && time.Left <= 0) mine.state = "fin";
+        switch (mine.state)
+        {
+            case "play":
+                Play(time);
+                break;
+            case "fin":
+                modeState = ModeState.finished;
+                Notification = true;
+                break;
+            default:
+                modeState = ModeState.init;
+                break;
+        }
+    }
+}

@@ -1,0 +1,86 @@
+using Engine;
+
+namespace Game.Tests;
+
+public class CampaignTests : ServerTest
+{
+    private static int players;
+
+    public CampaignTests()
+    {
+        // Another player each time: the map remembers what it has shown to whom.
+        AppData.myId = ++players;
+        Files.WriteAll();
+        AppData.profileData = new MainData
+        {
+            profile = { skin = "gorvin", nick = "Brakka", level = 8 },
+            player_params = { slots = new() { weapon = ["weapon_kitchen"], helmet = ["helmet_kitchen"] } },
+        };
+    }
+
+    [Theory]
+    [InlineData(0, "English")]
+    [InlineData(36, "German")]
+    [InlineData(150, "English")]
+    public void The_map_looks_right_in_every_window(int won, string language)
+    {
+        JsonLocalization.Instance.Language = language;
+        Server.Answer("//campaign", Campaign(won, 2));
+        Open<CampaignController>(PopupType.CAMPAING);
+        Frames(30);
+        Pictures.SaveAllShapes($"campaign/after {won}");
+        Assert.Empty(Problems);
+    }
+
+    [Fact]
+    public void What_was_won_lands_on_the_map_when_the_player_comes_back()
+    {
+        Server.Answer("//campaign", Campaign(15, 1)).Answer("//campaign", Campaign(16, 1));
+        Open<CampaignController>(PopupType.CAMPAING).Close();
+        Frames(20);
+        var map = Open<CampaignController>(PopupType.CAMPAING);
+        var (won, next) = (map.Node.Find("C16")!.Get<CampaingTemplate>()!, map.Node.Find("C17")!.Get<CampaingTemplate>()!);
+        Assert.Equal((true, false, "15/450"), (won.isReady, next.isReady, map.starsText.Text));
+        Until(() => won.stars[0].Active, 1 / 60.0);
+        Pictures.Save("campaign/won");
+        Until(() => next.isReady, 1 / 60.0);
+        Assert.Equal((false, "16/450"), (won.isReady, map.starsText.Text));
+        Frames(20);
+        Pictures.Save("campaign/gone on");
+        Assert.Empty(Problems);
+    }
+
+    [Fact]
+    public void Levels_that_are_closed_say_what_they_wait_for()
+    {
+        Server.Answer("//campaign", Campaign(2, 1));
+        var map = Open<CampaignController>(PopupType.CAMPAING);
+        Assert.Equal(JsonLocalization.Localize("Popup.Campaign.Hint_bonus_low_stars", 2), Hint("B1"));
+        Assert.Equal(JsonLocalization.Localize("Popup.Campaign.Hint_low_level"), Hint("C4"));
+        // The guide lets nobody go elsewhere, not even back.
+        Assert.True(map.startGuide(new SettingsGuideItem { path = "CampaignPopup,Current_level" }));
+        Assert.False(map.startGuide(new SettingsGuideItem { path = "CampaignPopup,Current_bonus_level" }));
+        Assert.Equal(JsonLocalization.Localize("Intro.Hint"), Hint("B1"));
+        Tap(map.Node.Find("Back")!);
+        Frames(20);
+        Assert.True(map.Node.Shown);
+
+        string Hint(string level)
+        {
+            Tap(map.Node.Find(level)!);
+            Frames(10);
+            return Scene.Find("Toasts")!.Children[^1].Below<Label>()!.Text;
+        }
+    }
+
+    /// <summary>What the server says of a player who has won so many levels.</summary>
+    private static string Campaign(int won, int stars)
+    {
+        var levels = from level in AppSettings.campaignList.items
+                     let number = AppSettings.campaignList.Number(level, 0)
+                     where number <= (level.IsBonus ? won : won + 1)
+                     let finished = !level.IsBonus && number <= won
+                     select new CampaignItemData { key = level.id, finished = finished, stars = finished ? stars : 0 };
+        return Json.Write(new CampaignData { data = [.. levels] });
+    }
+}

@@ -1,0 +1,43 @@
+using Engine;
+
+namespace Game.Tests;
+
+public class TimeMachineTests : ServerTest
+{
+    public TimeMachineTests()
+    {
+        Files.WriteAll();
+        AppData.profileData = new MainData
+        {
+            profile = { skin = "gorvin", level = 58 },
+            player_params = { slots = new() { weapon = ["weapon_kitchen"], helmet = ["helmet_kitchen"] } },
+        };
+        (AppData.ruby, AppData.crystals) = (140, 20);
+    }
+
+    [Fact]
+    public void A_charged_machine_takes_the_hero_along_and_closes_behind_him()
+    {
+        Server.Answer("//campaign/time_machine", """{"timemachine":1,"jump_crystals":150,"exp_time":90000}""")
+            .Answer("//campaign/speedup_tmc", """{"ruby":40,"exp_time":-1,"can_jump":true}""")
+            .Answer("//campaign/time_machine", """{"timemachine":2,"data":[{"key":"C1"}]}""");
+        var popup = Open<TimeMachinePopup>(PopupType.TIME_MACHINE);
+        Pictures.Save("modes/time machine charging");
+        popup.speedupTimer();
+        Until(() => popup.switchJump.Active);
+        Assert.Equal(40, AppData.ruby);
+        Frames(60);
+        Pictures.SaveAllShapes("modes/time machine");
+
+        popup.onJumpClick();
+        Until(() => Screens.GetPopup<ConfirmPopup>() is { Node.Shown: true });
+        Frames(20);
+        Tap(Screens.GetPopup<ConfirmPopup>()!.buttonAllow!);
+        Until(() => popup.lockObject.Active);
+        Assert.Equal(170, AppData.crystals);
+        Frames(150);
+        Pictures.Save("modes/time machine jump");
+        Until(() => !popup.Exists, 1 / 60.0);
+        Assert.Empty(Problems);
+    }
+}

@@ -1,0 +1,42 @@
+namespace LocalServer.Tests;
+
+public class TimeMachineTests : ServerTest
+{
+    [Fact]
+    public async Task The_time_machine_begins_the_campaign_anew_once_it_is_won_and_has_to_charge_then()
+    {
+        var me = await LogIn();
+        Assert.Equal((0, -1, false), await Look(me));
+        Assert.Equal(400, await me.Try("campaign/time_machine", ("jump", "1")));
+
+        await Change(me, Win);
+        Assert.Equal((0, -1, true), await Look(me));
+        var crystals = (await me.Ask<TimeMachineData>("campaign/time_machine")).crystals;
+        var map = await me.Ask<CampaignData>("campaign/time_machine", ("jump", "1"));
+        Assert.Equal((1, "C1 False"), (map.timemachine, string.Join(", ", map.data!.Select(level => $"{level.key} {level.finished}"))));
+        var main = await me.Main();
+        Assert.Equal((1, 0), (main.profile.timemachine, main.profile.cam_id));
+        Assert.Equal(crystals + 150, (await me.Ask<TimeMachineData>("campaign/time_machine")).crystals);
+        Assert.Equal(400, await me.Try("campaign/time_machine", ("jump", "1")));
+
+        await Change(me, Win);
+        Pass(13 * 86400);
+        Assert.Equal((1, 86400, false), await Look(me));
+        await Change(me, static player => player.Wallet.ruby = 130);
+        var charged = await me.Ask<TimeMachineSpeedUpData>("campaign/speedup_tmc");
+        Assert.Equal((30, -1, true), (charged.ruby, charged.exp_time, charged.can_jump));
+        // Nobody pays for what is charged.
+        Assert.Equal(30, (await me.Ask<TimeMachineSpeedUpData>("campaign/speedup_tmc")).ruby);
+    }
+
+    private static void Win(Player player)
+    {
+        foreach (var level in AppSettings.campaignList.items) player.Campaign.Stars[level.id] = 1;
+    }
+
+    private static async Task<(int, int, bool)> Look(Session me)
+    {
+        var machine = await me.Ask<TimeMachineData>("campaign/time_machine");
+        return (machine.timemachine, machine.exp_time, machine.can_jump);
+    }
+}
