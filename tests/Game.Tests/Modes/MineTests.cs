@@ -38,13 +38,14 @@ public class MineTests : ServerTest
         PassSeconds(12);
         Pictures.SaveAllShapes("mine/battle");
 
-        // With strong fingers, level by level, until nobody is left.
+        // With strong fingers, level by level, until nobody is left. Without them it would take half an hour.
         AppSettings.gems.mine_hit_player_attack = 60;
+        var begin = Time.Now;
         var levels = new Dictionary<string, int>();
         Until(() =>
         {
             if (Screens.GetPopup<MineBattlePopup>() is not { mineBattle: var battle }) return Screens.GetDataPopup(PopupType.MINE_BATTLE_FINISH) is { IsLoaded: true };
-            foreach (var bot in battle.Node.AllBelow<MineBotBar>().ToList()) bot.touch.Get<Button>()!.Press();
+            foreach (var bot in battle.Node.AllBelow<MineBotBar>().ToList()) Tap(bot.touch);
             foreach (var bonus in battle.Node.AllBelow<MineBonus>().ToList()) bonus.onBonusClick();
             var place = battle.backgroundContainer.Children[0].Name;
             levels[place] = levels.GetValueOrDefault(place) + 1;
@@ -52,6 +53,7 @@ public class MineTests : ServerTest
             return false;
         }, 1 / 30.0);
         Assert.Equal(["Mine1_bg", "Mine2_bg", "Mine3_bg"], levels.Keys);
+        Assert.InRange(Time.Now - begin, 60, 300);
         Assert.Equal("", LocalStorageController.settings.GetText("MineBattle"));
 
         Until(() => AppData.profileData.mine.state == "fin", 0.1);
