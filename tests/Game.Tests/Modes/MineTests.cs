@@ -49,6 +49,7 @@ public class MineTests : ServerTest
             foreach (var bonus in battle.Node.AllBelow<MineBonus>().ToList()) bonus.onBonusClick();
             var place = battle.backgroundContainer.Children[0].Name;
             levels[place] = levels.GetValueOrDefault(place) + 1;
+            if (levels is { Count: 2 } && levels[place] == 5) Pictures.SaveAllShapes("mine/stones");
             if (levels[place] == 200) Pictures.Save("mine/" + place);
             return false;
         }, 1 / 30.0);
