@@ -1,4 +1,5 @@
 using System.Security.Cryptography;
+using System.Text.Json.Nodes;
 
 namespace LocalServer;
 
@@ -36,18 +37,31 @@ internal sealed class GameServer(PathTable paths, Store store, DataFolder data, 
     private string Handle(Asked asked)
     {
         if (!sessions.TryGetValue(asked.Session, out var session)
-            || store.FindPlayer(session.Player, player => session.Shown.ForEach(done => done(player))) is not { } player)
+            || store.FindPlayer(session.Player, player =>
+            {
+                session.Shown.ForEach(done => done(player));
+                player.Renew(Now);
+            }) is not { } player)
             throw new Refused(Code.NoSession);
-        player.Energy.Follow(Now);
-        player.Mine.Follow(Now);
+        player.Follow(Now);
         if (!paths.TryGetValue(asked.Path, out var handle) && missing.Add(asked.Path))
             Log.Warn($"The local server has no answer for {asked.Path} yet.");
         var request = new Request(asked, player, store, data, Pushes, random, Now, development);
         var answer = handle?.Invoke(request) is { } record ? Json.Write(record) : "{}";
+        if (player.Quests.HasNews)
+            answer = Light("quests", answer);
         if (store.Keep().Contains(player))
             session.Shown.Clear();
         session.Shown.AddRange(request.Shown);
         return answer;
+    }
+
+    /// <summary>Switches a red dot on with whatever answer goes out.</summary>
+    private static string Light(string dot, string answer)
+    {
+        var record = JsonNode.Parse(answer)!.AsObject();
+        record["indicator"] = dot;
+        return record.ToJsonString();
     }
 
     private string LogIn(Asked asked)

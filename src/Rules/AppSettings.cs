@@ -65,6 +65,7 @@ public class AppSettings
     public static SettingsCountry country => Get<SettingsCountry>("country");
     public static SettingsClans clans => Get<SettingsClans>("clans");
     public static QuestsList quests => Get<QuestsList>("quests");
+    public static SettingsQuests questsLimits => Get<SettingsQuests>("quests_cfg");
     public static SettingsEventWheel eventWheel => Get<SettingsEventWheel>("event_fortune_wheel");
     public static SettingsEventsAwards eventsAwards => Get<SettingsEventsAwards>("events_awards");
     public static SettingsRunes runes => Get<SettingsRunes>("runes");

@@ -5,7 +5,7 @@ namespace LocalServer.Tests;
 /// <summary>Fights as the game has them with the server: it plays them, and the server pays.</summary>
 public class FightTests : ServerTest
 {
-    private const string Key = "000102030405060708090a0b0c0d0e0f101112131415161718191a1b1c1d1e1f";
+    internal const string Key = "000102030405060708090a0b0c0d0e0f101112131415161718191a1b1c1d1e1f";
 
     public FightTests() => Const.EC_HASH = Key;
 
@@ -183,7 +183,7 @@ public class FightTests : ServerTest
     }
 
     /// <summary>Plays it as the game does.</summary>
-    private static (bool Won, int Health) Play(JsonObject document)
+    internal static (bool Won, int Health) Play(JsonObject document)
     {
         var fight = new BattleProcessor(new Random(1)) { dataBuffer = document.ToJsonString() };
         var health = new BattleHealth(Fighter.Read(document["players_arr"]!["1"]), Fighter.Read(document["players_arr"]!["2"]));
@@ -193,7 +193,7 @@ public class FightTests : ServerTest
 
     private static int Health(JsonObject document, int player) => (int)document["players"]![player]!["hp"]!;
 
-    private static (string, string) Report(JsonObject document, string result, int health) =>
+    internal static (string, string) Report(JsonObject document, string result, int health) =>
         ("result", new BattleFinalData { battle_hash = $"{document["battle_hash"]}", battle_res = result, winner_health = health }.Seal(Key));
 
     private static void Strong(Player player) => player.Items.ForEach(item => item.value *= 10);

@@ -53,9 +53,9 @@ public static class Fight
     }
 
     /// <param name="bomb">What the player does beside his hero, in percent of the opponent's health.</param>
-    private static bool Won(Fighter hero, Fighter opponent, float bomb, Random random, out int steps)
+    internal static bool Won(Fighter hero, Fighter opponent, float bomb, Random random, out int steps, bool bossBattle = false)
     {
-        var fight = new BattleProcessor(hero, opponent, bossBattle: false, random);
+        var fight = new BattleProcessor(hero, opponent, bossBattle, random);
         var health = new BattleHealth(hero, opponent);
         while (!health.IsOver)
         {

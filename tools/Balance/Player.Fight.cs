@@ -6,13 +6,13 @@ public partial class Player
     public float Guess(CampaignItem level, int number) => Chance(level, number);
 
     /// <summary>As he would stand in a fight.</summary>
-    public Fighter ToFighter()
+    public Fighter ToFighter() => ToContender().ToFighter();
+
+    public Contender ToContender()
     {
-        var stats = new CharacterExtVars();
-        foreach (var stat in Fields.Of<CharacterExtVars>())
-            stat.Set(stats, (float)stat.Get(AppSettings.extVars.init_vars)! + Bonus(stat.Name));
+        var stats = Stats;
         stats.UpdateResistAll();
-        return new(new() { attack = MathF.Round(Attack), health = MathF.Round(Health) }, stats,
+        return new(new() { base_vars = new() { attack = MathF.Round(Attack), health = MathF.Round(Health) }, ext_vars = stats },
             worn.Values.Select(item => new FighterSkill($"{item.skill.key},{item.skill.effect}", item.skill.prcnt)));
     }
 }

@@ -42,6 +42,7 @@ AppSettings.Open(new DataFolder(copy.FullName));
 var table = Pace.Table();
 Console.WriteLine(table);
 Console.WriteLine(Fight.Table());
+Console.WriteLine(Ladder.Table());
 const string start = "<!-- pace -->\n", end = "<!-- end of pace -->";
 var page = Path.Combine(files, "README.md");
 var text = File.ReadAllText(page);

@@ -11,11 +11,11 @@ internal sealed class PartPicture : Component
     /// <summary>The point of the drawing at which the node's origin lies.</summary>
     public SKPoint Origin { get; set; }
 
-    /// <summary>Drawn as shapes, not as an image: for a few large ones in plain colours that turn, such as rays of light.</summary>
-    public bool Shapes { get; set; }
-
     /// <summary>See <see cref="Model.Still"/>.</summary>
     public bool Still { get; set; }
+
+    /// <summary>Drawn as shapes, not as an image: for a few large ones in plain colours that turn, such as rays of light.</summary>
+    public bool Shapes { get; set; }
 
     protected internal override void OnDraw(Painter painter)
     {

@@ -19,7 +19,6 @@ public static class GuideTargets
         ["ButtonMine"] = (PopupType.MODE_SELECT, "ButtonMine"),
         ["ButtonTournament"] = (PopupType.MODE_SELECT, "ButtonTournament"),
         ["ButtonMineBattle"] = (PopupType.MINE_BATTLE_JOIN, "ButtonBattle"),
-        ["BossBattlePopup,ButtonJoin"] = (PopupType.BOSSBATTLE, "ButtonJoin"),
         ["CharacterPopup,TabTalents"] = (PopupType.CHARACTER, "TabTalents"),
         ["CharacterPopup,talent_1"] = (PopupType.CHARACTER, "talent_1"),
         ["CharacterPopup,ButtonTalentUpgrade"] = (PopupType.CHARACTER, "ButtonUpgrade"),

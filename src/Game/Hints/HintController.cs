@@ -43,8 +43,8 @@ public class HintController : Component
     }
 
     /// <summary>Explains the buff after which the element is named.</summary>
-    public static void showBossBattleBuffHint(Node sender, bool boss, int value) =>
-        showHint(JsonLocalization.Localize($"BossBattle.Buff.{(boss ? "Boss" : "Player")}.{Misc.UppercaseFirst(sender.Name)}", value), sender);
+    public static void showBossBattleBuffHint(Node sender, bool boss, params int[] values) =>
+        showHint(Misc.getBossBattleBuffText(sender.Name, boss, values), sender);
 
     public static void hideHint()
     {

@@ -3,6 +3,8 @@ namespace Game;
 /// <summary>The guide begins most of what it teaches here.</summary>
 public partial class MainPopup
 {
+    private static readonly PopupType[] joys = [PopupType.NEW_LEVEL, PopupType.DAILY_BONYS, PopupType.RETURN_BONUS];
+
     private bool HasDailyBonus;
 
     /// <summary>Tells the guide what there is to do. The first step that starts holds up all others.</summary>
@@ -11,7 +13,7 @@ public partial class MainPopup
         // A player who is only passing through has something else in mind.
         if (MainController.fistOpenPopup != PopupType.NONE || GuideController.Instance is not { } guide) return;
         // First the joy, then the lesson.
-        if (PopupManager.Instance.GetDataPopup(PopupType.NEW_LEVEL) != null) return;
+        if (Array.Exists(joys, static kind => PopupManager.Instance.GetDataPopup(kind) != null)) return;
         var (data, permits, row) = (AppData.profileData, AppSettings.permits, GetPopupConfig());
         guide.doGuide(row, "show_intro");
         guide.doNextGuideStep(row);

@@ -29,6 +29,7 @@ public static class MiscResources
                 "Medals" or "Tour_medals" => "sprites/icons/medal_96px",
                 "Tal_pts" or "TalPts" => "sprites/icons/talent_point",
                 "gorvinium" or "Gorvinium" or "parts_alien" => "sprites/icons/gorvinium",
+                "Quest_scrolls" => "sprites/icons/quest_ico",
                 "Tal_pcs" => "sprites/icons/Awards/tal_pcs",
                 "Expa" => "sprites/icons/expa",
                 "Cups" => "sprites/icons/trophy",

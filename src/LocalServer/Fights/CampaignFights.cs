@@ -73,7 +73,7 @@ internal sealed class CampaignFights : GameType
         if (rewards.first_round && level.Chest != "")
         {
             progress.Chest = level.Chest;
-            progress.ChestItems.AddRange(Loot.Open(level.Chest, player.Level, request.Random).Select(player.Give));
+            progress.ChestItems.AddRange(player.OpenChest(level.Chest, request.Random));
         }
         progress.Stars[level.id] = Math.Max(progress.Stars.GetValueOrDefault(level.id), rewards.stars);
         return rewards;

@@ -7,6 +7,7 @@ internal abstract class GameType
     public static readonly Dictionary<string, GameType> All = new()
     {
         ["campaign"] = new CampaignFights(),
+        ["boss_battle"] = new BossFights(),
     };
 
     /// <summary>Checks whether the player may fight whom he asks for, and takes the price; then the fight begins.</summary>

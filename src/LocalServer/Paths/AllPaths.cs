@@ -52,8 +52,12 @@ internal static class AllPaths
         ClanPaths.Table,
         SocialPaths.Table,
         CampaignPaths.Table,
+        BossPaths.Table,
         FightPaths.Table,
         MinePaths.Table,
+        DailyPaths.Table,
+        QuestPaths.Table,
+        WheelPaths.Table,
         DevelopmentPaths.Table);
 
     /// <summary>A path that stands in two tables is an error.</summary>

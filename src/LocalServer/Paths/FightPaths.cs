@@ -67,8 +67,14 @@ internal static class FightPaths
         return new Dictionary<string, BattleRewards> { ["rewards"] = fight.Rewards! };
     }
 
-    private static void End(Request request, Fight fight, bool won, int health) =>
+    private static void End(Request request, Fight fight, bool won, int health)
+    {
         fight.Rewards = GameType.All[fight.Type].End(request, fight, won, won ? health * 100f / fight.HeroHealth : 0);
+        if (!won)
+            return;
+        request.Player.Quests.Count(fight.Type + "_win");
+        request.Player.Quests.Count("star", fight.Rewards.stars);
+    }
 
     /// <summary>The extra coins of the last fight, for a video.</summary>
     private static BattleBonusData Double(Request request)
@@ -93,6 +99,7 @@ internal static class FightPaths
         {
             fight.Collected.Add(bonus);
             new Grant(request, null).AddAll(bonus);
+            request.Player.Quests.Count("bonus_catch");
         }
         return null;
     }

@@ -18,6 +18,9 @@ internal static class MainPaths
         { "main/crash_report", Report },
     };
 
+    /// <summary>The first minutes have enough to show.</summary>
+    private const int FirstDailyLevel = 3;
+
     private const string Reports = "crash_reports.txt";
     private const int LongestReport = 16 * 1024;
     private const int LongestReports = 256 * 1024;
@@ -26,6 +29,7 @@ internal static class MainPaths
     private static MainData Load(Request request)
     {
         var player = request.Player;
+        player.Visits.Greet(player, request.Random, request.Now);
         var answer = new MainData
         {
             profile = player.Profile(),
@@ -34,7 +38,7 @@ internal static class MainPaths
             runes = player.Runes,
             pets = player.Pets,
             player_params = player.Params(request.Now),
-            indicators = new(),
+            indicators = new() { quests = player.Quests.HasRewards },
             offers = [],
             forever_buffs = new(),
             top_daily = new(),
@@ -47,8 +51,14 @@ internal static class MainPaths
         answer.profile.ruby = player.Wallet.ruby;
         answer.profile.dust = player.Wallet.dust;
         answer.profile.energy = player.Energy.Send(request.Now);
-        answer.profile.return_bonus = new();
-        answer.current_event.tokens = player.Wallet.tokens;
+        answer.profile.return_bonus = player.Visits.Welcome ?? new();
+        answer.current_event = WheelPaths.Event(request);
+        if (player.Level >= FirstDailyLevel)
+            answer.daily_bonus = player.Bonus.Send(request.Now);
+        if (player.Visits.Welcome != null)
+            request.ShowOnce(static player => player.Visits.Welcome = null);
+        if (!player.Bosses.IsOver(request.Now))
+            (answer.profile.bbt_id, answer.profile.bbt_exp) = (player.Bosses.Number, player.Bosses.End - request.Now);
         if (player.LevelUp != null)
         {
             answer.profile.levelup = player.LevelUp;

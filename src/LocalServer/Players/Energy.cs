@@ -17,7 +17,6 @@ internal sealed class Energy
     public int AdsDay;
 
     private const int Limit = 50;
-    private const int Day = 24 * 60 * 60;
 
     /// <summary>Once the computer's clock has been put back, energy grows from now on, not only when it is that late again.</summary>
     public void Follow(int now) => Stamp = Math.Min(Stamp, now);
@@ -47,7 +46,7 @@ internal sealed class Energy
     {
         if (AdsToday(now) >= AppSettings.global.energy_ads_refill_max)
             return false;
-        (Ads, AdsDay) = (AdsToday(now) + 1, now / Day);
+        (Ads, AdsDay) = (AdsToday(now) + 1, Days.Of(now));
         return true;
     }
 
@@ -72,5 +71,5 @@ internal sealed class Energy
         return count < Limit ? (count, now - passed % seconds) : (Limit, now);
     }
 
-    private int AdsToday(int now) => AdsDay == now / Day ? Ads : 0;
+    private int AdsToday(int now) => AdsDay == Days.Of(now) ? Ads : 0;
 }

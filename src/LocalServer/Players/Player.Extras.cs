@@ -5,8 +5,6 @@ namespace LocalServer;
 /// <summary>What a player has beside his wallet and his bag.</summary>
 internal sealed partial class Player
 {
-    private const int Day = 24 * 60 * 60;
-
     public Claims Claims = new();
     public ScrollJewelryData Scrolls = new();
 
@@ -22,9 +20,9 @@ internal sealed partial class Player
     public int PremiumEnd;
 
     /// <summary>In seconds. The game offers a trial to whoever's premium ended longer ago than there are games like this.</summary>
-    public int PremiumLeft(int now) => PremiumEnd == 0 ? -20 * 365 * Day : PremiumEnd - now;
+    public int PremiumLeft(int now) => PremiumEnd == 0 ? -20 * 365 * Days.Seconds : PremiumEnd - now;
 
-    public void AddPremium(int days, int now) => PremiumEnd = Math.Max(PremiumEnd, now) + days * Day;
+    public void AddPremium(int days, int now) => PremiumEnd = Math.Max(PremiumEnd, now) + days * Days.Seconds;
 
     public void AddTalentPieces(int pieces)
     {
@@ -41,7 +39,7 @@ internal sealed partial class Player
         var boost = Boosts.Find(boost => boost.Stat == stat && boost.Percent == percent);
         if (boost == null)
             Boosts.Add(boost = new Boost { Stat = stat, Percent = percent, End = now });
-        boost.End += days * Day;
+        boost.End += days * Days.Seconds;
     }
 
     /// <summary>What is left of all that can be used up or runs out.</summary>

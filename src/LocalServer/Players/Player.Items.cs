@@ -46,6 +46,13 @@ internal sealed partial class Player
         return item;
     }
 
+    /// <summary>Gives all that is in a new chest.</summary>
+    public List<CharacterItemData> OpenChest(string chest, Random random)
+    {
+        Quests.Count("chest_open");
+        return [.. Loot.Open(chest, Level, random).Select(Give)];
+    }
+
     public CharacterItemData? Worn(string slot) => Items.Find(item => item.is_wearing && item.slottype == slot);
 
     /// <summary>

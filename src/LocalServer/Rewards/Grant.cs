@@ -119,7 +119,7 @@ internal sealed class Grant(Request request, object? answer)
     private void AddChest(string chest)
     {
         NeedRoom();
-        reveal.Chest(chest, [.. Loot.Open(chest, player.Level, request.Random).Select(player.Give)]);
+        reveal.Chest(chest, player.OpenChest(chest, request.Random));
     }
 
     // Of these one has each only once: a second is nothing, and isn't told of.

@@ -13,6 +13,8 @@ public sealed class Contender(CharacterParamsData figures, IEnumerable<FighterSk
 
     public CharacterParamsData Figures => figures;
 
+    public IEnumerable<FighterSkill> Skills => skills;
+
     /// <summary>What helps him in a battle with a boss, or the boss in it.</summary>
     public Dictionary<string, float> Buffs { get; } = [];
 
@@ -44,10 +46,13 @@ public sealed class Contender(CharacterParamsData figures, IEnumerable<FighterSk
         crit.crit_damage = MathF.Max(0, crit.crit_damage - stats.crit_damage_reduction);
     }
 
-    public void Weaken(float attack, float health)
+    public void Weaken(float attack, float health) => Strengthen(-attack, -health);
+
+    /// <summary>Both in percent.</summary>
+    public void Strengthen(float attack, float health)
     {
-        Raise(ref figures.base_vars.attack, -attack);
-        Raise(ref figures.base_vars.health, -health);
+        Raise(ref figures.base_vars.attack, attack);
+        Raise(ref figures.base_vars.health, health);
     }
 
     public Fighter ToFighter() => new(figures.base_vars, figures.ext_vars, skills) { Runes = runes, Pet = pet, Amps = amps, Buffs = Buffs };

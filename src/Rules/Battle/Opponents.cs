@@ -3,18 +3,21 @@ namespace Rules;
 /// <summary>The strength of the game's own fighters, measured in plain items of a level.</summary>
 public static partial class Opponents
 {
+    /// <summary>What their strikes do, in percent of their attack.</summary>
+    public const int Skill = 100;
+
     private const int LastCampaignLevel = 150;
     private const int LevelsInCampaign = 60;
 
-    /// <summary>What their strikes do, in percent of their attack.</summary>
-    public const int Skill = 100;
+    /// <summary>How much stronger than plain items opponents become, as heroes do.</summary>
+    private const float Growth = 1.05f;
 
     /// <summary>The opponent of a campaign level; a bonus level counts as the main level before it.</summary>
     /// <param name="round">How often the time machine has been used.</param>
     public static CharacterParamsData Campaign(int number, bool boss, int round = 0)
     {
         var way = (number - 1) / (LastCampaignLevel - 1f);
-        var strength = 0.55f + 0.45f * MathF.Min(1, way * 9) + 1.05f * way;
+        var strength = 0.55f + 0.45f * MathF.Min(1, way * 9) + Growth * way;
         return Make(CampaignLevel(number, round), boss ? strength * 1.15f : strength);
     }
 
@@ -24,6 +27,10 @@ public static partial class Opponents
         var number = AppSettings.campaignList.Number(level, round);
         return new(Campaign(number, level.boss, round), Skills(level.skin, level.location, level.boss));
     }
+
+    /// <summary>An opponent as a hero of this level meets them in the campaign, without the ease of its first levels.</summary>
+    public static CharacterParamsData ForHero(int level) =>
+        Make(level, 1 + Growth * MathF.Pow(MathF.Min(1, (level - 1) / (LevelsInCampaign - 1f)), 1 / 0.75f));
 
     /// <summary>The hero level that a campaign level is made for. Heroes rise faster at first.</summary>
     public static int CampaignLevel(int number, int round = 0) =>

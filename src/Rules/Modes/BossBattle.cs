@@ -18,7 +18,10 @@ public class SettingsBossBattle
 public class BossBattleLevel
 {
     public int id;
+
+    /// <summary>By how many levels he is above the hero who begins the climb.</summary>
     public int level_offset;
+
     public int buffs_count;
     public string skin = "";
     public SlotsData? slots;
@@ -105,6 +108,87 @@ public class BossBattleWeakingPrice
 {
     public string keyword = "";
     public int price;
+}
+
+/// <summary>The ladder as it stands. Lists are texts: buffs are joined by ";", a count stands behind a ":".</summary>
+public class BossBattleData
+{
+    /// <summary>The boss who has to be beaten now; one more than there are when all are.</summary>
+    public int id;
+
+    /// <summary>Seconds until the period ends.</summary>
+    public int exp_time;
+
+    public int reset_cnt;
+
+    /// <summary>Tickets for a free reset; -1 when that hasn't changed.</summary>
+    public int bossbat_reset = -1;
+
+    public int ruby_aw_day_cnt;
+    public int rst_premium_cnt;
+
+    /// <summary>Before the first reset these bosses give no ruby; joined by ",".</summary>
+    public string ruby_aw_day_ids = "";
+
+    /// <summary>After it only these do.</summary>
+    public string ruby_aw_history = "";
+
+    public int coins = -1;
+    public string my_buffs = "";
+
+    /// <summary>One for each of his places; "null_buff_boss" is a cancelled one.</summary>
+    public string boss_buffs = "";
+
+    public string weakings = "";
+
+    /// <summary>Buffs to choose from.</summary>
+    public string rnd_buffs = "";
+
+    public string chest = "";
+    public List<CharacterItemData>? chest_items;
+    public int gorvinium;
+    public int gorvinium_add;
+    public int ruby = -1;
+    public int ruby_add;
+    public int ads_chgbuffs_cnt;
+
+    /// <summary>Weakenings that a video brings, too; joined by ",".</summary>
+    public string wbtn_ads = "";
+
+    /// <summary>The boss has won.</summary>
+    public bool no_attempt;
+
+    public string pet_created = "";
+
+    /// <summary>How many weakenings the player has in store; -1 when that hasn't changed.</summary>
+    public int bossbat_weakings = -1;
+
+    /// <summary>The entries of a list of buffs or weakenings; one without a count is there once.</summary>
+    public static IEnumerable<(string Keyword, int Count)> Read(string list) =>
+        from entry in list.Split(';', StringSplitOptions.RemoveEmptyEntries)
+        let parts = entry.Split(':')
+        select (parts[0], parts.Length > 1 && int.TryParse(parts[1], out var count) ? count : 1);
+}
+
+/// <summary>Answer of choosing a buff: how often the player has it now.</summary>
+public class BuffSelectData
+{
+    public int buff_cnt;
+}
+
+/// <summary>Answer of asking for other buffs.</summary>
+public class ChangeBuffsData
+{
+    public string rnd_buffs = "";
+    public int tokens_add;
+}
+
+/// <summary>Answer of getting another attempt; a balance of -1 hasn't changed.</summary>
+public class BossBattleAttemptBuyData
+{
+    public int coins = -1;
+    public bool done;
+    public int tokens_add;
 }
 
 /// <summary>Answer of "boss_battle/ads_attempt", which follows a video.</summary>

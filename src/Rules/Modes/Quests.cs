@@ -37,3 +37,61 @@ public class SettingsQuestsChestsLimits
     public string chest = "";
     public int limit;
 }
+
+/// <summary>Answer of "quests": the player's quests of the day.</summary>
+public class QuestsData
+{
+    public QuestInfoData info = new();
+    public List<QuestData> data = [];
+
+    /// <summary>What the quest for a video brings beside its own coins.</summary>
+    public int ads_quest_coins;
+}
+
+/// <summary>The chest that the quests fill with scrolls.</summary>
+public class QuestInfoData
+{
+    /// <summary>Seconds until the next day's quests.</summary>
+    public int exp_time;
+
+    public int scrolls_cnt;
+    public string chest = "";
+}
+
+public class QuestData
+{
+    public int qst_id;
+    public int progress;
+    public int limit;
+
+    /// <summary>0 under way, 1 done, 2 collected.</summary>
+    public int state;
+}
+
+/// <summary>Answer of collecting what a quest brings. A balance below 0 hasn't changed.</summary>
+public class QuestRewardData
+{
+    /// <summary>The chest to be filled next, if it is another one now.</summary>
+    public string new_chest = "";
+
+    /// <summary>The chest that is full, with its contents.</summary>
+    public string chest = "";
+
+    public List<CharacterItemData>? chest_items;
+    public EnergyData? energy;
+    public int scrolls_cnt = -1;
+    public int coins = -1;
+    public int ruby = -1;
+
+    /// <summary>The quest can be done again.</summary>
+    public bool ads_stay;
+
+    /// <summary>It counts for the day's big quest.</summary>
+    public bool meta_inc;
+}
+
+public class QuestAdsViewData
+{
+    public bool done;
+    public int tokens_add;
+}

@@ -74,5 +74,9 @@ public class EventData
     public int exp_stamp_start;
     public int ads_spin_exp;
     public int tokens;
+
+    /// <summary>Above 0, the next spin of the wheel costs nothing.</summary>
+    public int bon_freespin;
+
     public string awards = "";
 }

@@ -11,7 +11,6 @@ internal static class PowerPaths
     };
 
     private const int Offered = 3;
-    private const int Day = 24 * 60 * 60;
 
     private static PlayerRndAmps Offer(Request request)
     {
@@ -19,7 +18,7 @@ internal static class PowerPaths
         if (player.PowersEnd <= request.Now)
         {
             player.OfferedPowers = Choose(request);
-            player.PowersEnd = request.Now + AppSettings.amps.rnd_days * Day;
+            player.PowersEnd = request.Now + AppSettings.amps.rnd_days * Days.Seconds;
         }
         return new() { rnd_amps = Text(player), rnd_amps_exp = player.PowersEnd - request.Now };
     }

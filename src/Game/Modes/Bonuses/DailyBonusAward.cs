@@ -1,0 +1,80 @@
+using System.Globalization;
+using Engine.Animation;
+
+namespace Game;
+
+/// <summary>An award of the daily bonus: it waits for its day, can be taken, or has been taken.</summary>
+public abstract class DailyBonusAward : Component
+{
+    /// <summary>Seconds until the stamp sits.</summary>
+    public const float StampTime = 0.55f;
+
+    public LocalizedText titleText = null!;
+    public Label valueText = null!;
+    public Node switchReady = null!;
+    public Node switchCollected = null!;
+
+    /// <summary>The number of the day, or of the days that have to be collected for it.</summary>
+    public int Key { get; private set; }
+
+    public bool ready { get; private set; }
+
+    public bool collected { get; private set; }
+
+    private AwardImage Award => Node.Get<AwardImage>()!;
+
+    private Animator Animator => Node.Get<Animator>()!;
+
+    public abstract void collectAward();
+
+    /// <summary>What a tap does: takes the award, or explains it.</summary>
+    public void Tap(Node sender)
+    {
+        if (ready) collectAward();
+        else Award.showAwardInfo(sender);
+    }
+
+    public void Show(string key, string type, string value)
+    {
+        Key = int.Parse(key, CultureInfo.InvariantCulture);
+        titleText.setKey("Popup.DailyBonus.Label_day", key);
+        Award.data = new() { type = type, value = value };
+        valueText.Text = type == "chest" ? "+1" : "+" + Misc.amountText(value);
+    }
+
+    public void SetState(bool isReady, bool isCollected)
+    {
+        (ready, collected) = (isReady, isCollected);
+        switchReady.Active = ready;
+        switchCollected.Active = collected;
+        Animator.Set("ready", ready);
+    }
+
+    public void Stamp()
+    {
+        SoundManager.Instance?.Play("Item_get");
+        Animator.Play("stamp");
+    }
+}
+
+/// <summary>The award of a day. Tomorrow's tells when it can be had.</summary>
+public class DailyBonusAwardItem : DailyBonusAward
+{
+    public TimerItem timerItem = null!;
+
+    public override void collectAward() => NetworkController.Instance?.doRequest("dailyBonusCollect", "main/daily_bonus2_collect");
+
+    public void ShowTimer(int seconds, Action onFinish)
+    {
+        // A second more, so that the server's day has begun as well.
+        timerItem.updateTime(Math.Max(1, seconds + 1), onFinish);
+        timerItem.Node.Active = true;
+        titleText.Node.Active = false;
+    }
+}
+
+/// <summary>The award for a number of days.</summary>
+public class DailyBonusMegaAwardItem : DailyBonusAward
+{
+    public override void collectAward() => NetworkController.Instance?.doRequest("dailyBonusMegaCollect", "main/daily_bonus2_collect_mega");
+}

@@ -1,0 +1,27 @@
+using System.Globalization;
+
+namespace Game;
+
+/// <summary>The way back to the first boss.</summary>
+public partial class BossBattlePopup
+{
+    private bool IsResetFree => (BossBattleData.rst_premium_cnt < AppSettings.global.bossbat_premium_reset_limit && AppData.profileData.premium > 0)
+        || Misc.getStoreData("bossbat_reset", "") is { var: > 0 };
+
+    /// <summary>Asks first; the button that agrees shows the price.</summary>
+    public void showResetConfirmPopup(bool free)
+    {
+        var (kind, price) = ("", 0);
+        if (!free)
+        {
+            if (AppSettings.global.bossbat_reset_price_v203 is not [("coins" or "ruby") and var resource, var amount]) return;
+            (kind, price) = (resource, int.Parse(amount, CultureInfo.InvariantCulture));
+        }
+        var cost = new BuyResourcesData { coins = kind == "coins" ? price : 0, ruby = kind == "ruby" ? price : 0 };
+        Open(PopupType.CONFIRM, new ConfimOpenData(JsonLocalization.Localize("Popup.BossBattle.Confirm_reset"),
+            () => networkController?.doRequest("bossBattleResetData", "boss_battle/reset_battle", spendResources: cost), cost.coins, cost.ruby));
+    }
+
+    private void UpdateResetButtons() =>
+        resetPanel.Show(BossBattleData.id > 1 ? AppSettings.bossBattle.reset_limit - BossBattleData.reset_cnt : 0, IsResetFree);
+}

@@ -1,0 +1,68 @@
+using Engine.Art;
+
+namespace Game;
+
+/// <summary>After each victory the player takes one of a few buffs, which help him until the end of the climb.</summary>
+public class BuffSelectPage : Component
+{
+    private BossBattlePopup? screen;
+
+    public Node myBuffs = null!;
+    public Node choices = null!;
+    public Template choice = null!;
+    public Node changeButton = null!;
+
+    // Against whom they will have to help first.
+    public Label bossName = null!;
+    public Node bossBuffs = null!;
+
+    private BossBattleData Data => screen!.BossBattleData;
+
+    public void Init(BossBattlePopup bossBattlePopup)
+    {
+        screen = bossBattlePopup;
+        BossBuffSlot.FillBar(myBuffs, screen.buffSlot, Data.my_buffs);
+        if (AppSettings.bossBattle.levels.Find(level => level.id == Data.id) is { } boss)
+        {
+            bossName.Text = JsonLocalization.Localize("Popup.BossBattle.Label_next_boss", JsonLocalization.Localize("Bot." + boss.skin));
+            BossBuffSlot.FillBoss(bossBuffs, screen.buffSlot, Data.boss_buffs, boss.buffs_count);
+        }
+        updateRandomBuffs();
+    }
+
+    public void showAds(Node sender) => AdsManager.ShowAds(
+        static () => NetworkController.Instance?.doRequest("changeBuffsData", "boss_battle/change_buffs"), sender, "Boss battle change buffs");
+
+    public void ChangeBuffs(ChangeBuffsData answer)
+    {
+        Data.rnd_buffs = answer.rnd_buffs;
+        Data.ads_chgbuffs_cnt++;
+        updateRandomBuffs();
+        ItemScreen.Reveal(answer, "Boss battle change buffs", "Award");
+    }
+
+    private void updateRandomBuffs()
+    {
+        choices.DestroyChildren();
+        foreach (var (buff, _) in BossBattleData.Read(Data.rnd_buffs))
+            choice.Create<BuffChoice>(choices)?.Show(buff);
+        changeButton.Active = Data.ads_chgbuffs_cnt < AppSettings.bossBattle.buff_chg_limit;
+    }
+}
+
+/// <summary>A buff to take.</summary>
+public class BuffChoice : Component
+{
+    public Image image = null!;
+    public Label reviewText = null!;
+
+    public void Show(string buff)
+    {
+        Node.Name = buff;
+        image.Sprite = Assets.Sprite($"Assets/sprites/icons/Buffs/Player/{buff}.png");
+        reviewText.Text = Misc.getBossBattleBuffText(buff, boss: false, Misc.getPlayerBuffValues(buff, 1));
+    }
+
+    public void Take() => NetworkController.Instance?.doRequest("selectBuffData", "boss_battle/select_buff",
+        new() { ["buff"] = Node.Name }, sendData: new() { ["current"] = Node.Name });
+}

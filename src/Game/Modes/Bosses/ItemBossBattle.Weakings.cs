@@ -1,0 +1,81 @@
+using Engine.Art;
+
+namespace Game;
+
+/// <summary>What can be bought to make the current boss weaker.</summary>
+public partial class ItemBossBattle
+{
+    private const string Cancelled = "null_buff_boss";
+
+    public Node weakings = null!;
+    public Template weakingRow = null!;
+
+    public void WeakingBuy(WeakingBuyData answer, string currentWeaking)
+    {
+        if (answer.wbtn_ads != "none") data.wbtn_ads = answer.wbtn_ads;
+        if (answer.done) data.weakings += $";{currentWeaking}:{Count(currentWeaking) + 1}";
+        if (answer.null_buff_old != "")
+        {
+            data.boss_buffs = string.Join(';', data.boss_buffs.Split(';').Select(buff => buff == answer.null_buff_old ? Cancelled : buff));
+            BossBuffSlot.FillBoss(bossBuffs, buffSlot!, data.boss_buffs, level.buffs_count);
+        }
+        UpdateWeakings();
+        ItemScreen.Reveal(answer, "Boss battle boss weaking", "Award", statSpendDescr: "Spent");
+    }
+
+    /// <summary>How often it was bought against this boss; the newest entry counts.</summary>
+    private int Count(string keyword) => BossBattleData.Read(data.weakings).LastOrDefault(entry => entry.Keyword == keyword).Count;
+
+    private void UpdateWeakings()
+    {
+        weakings.DestroyChildren();
+        var buffs = BossBattleData.Read(data.boss_buffs).ToList();
+        foreach (var row in AppSettings.global.bossbat_weakings_price_new)
+        {
+            var cancels = row.keyword == "null_buff";
+            if (cancels && buffs.Count == 0) continue;
+            var canBuy = Count(row.keyword) < AppSettings.bossBattle.weakings_limit && !(cancels && buffs.TrueForAll(static buff => buff.Keyword == Cancelled));
+            weakingRow.Create<WeakingRow>(weakings)?.Show(row, Count(row.keyword), canBuy, data.wbtn_ads.Split(',').Contains(row.keyword));
+        }
+    }
+}
+
+/// <summary>A weakening with the ways to get it.</summary>
+public class WeakingRow : Component
+{
+    private string keyword = "";
+    private int price;
+
+    public Image image = null!;
+    public Label description = null!;
+    public Node countPad = null!;
+    public Label countText = null!;
+    public PriceButton buyButton = null!;
+    public Node videoButton = null!;
+
+    /// <summary>No more of it can be had.</summary>
+    public Node enabledSign = null!;
+
+    public void Show(BossBattleWeakingPrice row, int count, bool canBuy, bool forVideo)
+    {
+        (Node.Name, keyword, price) = (row.keyword, row.keyword, row.price);
+        image.Sprite = Assets.Sprite($"Assets/sprites/icons/Buffs/Weakings/{keyword}.png");
+        description.Text = JsonLocalization.Localize($"BossBattle.Weaking.{Misc.UppercaseFirst(keyword)}", AppSettings.bossBattle.weakings.GetValue<int>(keyword));
+        countPad.Active = count > 0;
+        countText.Text = count.ToString();
+        buyButton.Node.Active = canBuy;
+        buyButton.setPrice("coins", price);
+        videoButton.Active = canBuy && forVideo;
+        enabledSign.Active = !canBuy;
+    }
+
+    public void Buy() => Ask("boss_battle/buy_weakings", new() { coins = price });
+
+    public void Watch(Node sender) => AdsManager.ShowAds(() => Ask("boss_battle/ads_weakings", null), sender, "Boss battle weaking");
+
+    private void Ask(string path, BuyResourcesData? cost)
+    {
+        Dictionary<string, string> weaking = new() { ["weaking"] = keyword };
+        NetworkController.Instance?.doRequest("weakingsData", path, weaking, sendData: weaking, spendResources: cost);
+    }
+}

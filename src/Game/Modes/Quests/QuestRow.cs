@@ -1,0 +1,52 @@
+using Engine.Animation;
+using Engine.Art;
+
+namespace Game;
+
+/// <summary>A quest in the list: what is to be done and how far it is, or the button to collect what it brings.</summary>
+public class QuestRow : Component
+{
+    private static readonly Dictionary<string, string> icons = new()
+    {
+        ["ads"] = "icons/video",
+        ["campaign_win"] = "main/campaign",
+        ["chest_open"] = "icons/Awards/chest_campaign_common",
+        ["star"] = "icons/star",
+        ["bonus_catch"] = "icons/gift",
+        ["item_recycle"] = "icons/recycle",
+        ["wheel_spin"] = "main/events",
+        ["tournament_win"] = "main/tournament",
+        ["boss_battle_win"] = "main/battles",
+    };
+
+    public Image icon = null!;
+    public LocalizedText taskText = null!;
+    public Node awards = null!;
+    public Node progressBar = null!;
+    public Button watchButton = null!;
+    public Button collectButton = null!;
+
+    public QuestData quest { get; private set; } = new();
+
+    public QuestItem definition { get; private set; } = new();
+
+    public bool IsAds => definition.keyword == "ads";
+
+    public void Show(QuestData quest, QuestItem definition)
+    {
+        (this.quest, this.definition) = (quest, definition);
+        Node.Name = $"quest_{quest.qst_id}";
+        icon.Sprite = Assets.Sprite("sprites/" + icons.GetValueOrDefault(definition.keyword, "main/quests"));
+        taskText.setKey("Quest." + Misc.UppercaseFirst(definition.keyword));
+        UpdateState();
+    }
+
+    public void UpdateState()
+    {
+        collectButton.Node.Active = quest.state > 0;
+        watchButton.Node.Active = quest.state == 0 && IsAds;
+        progressBar.Active = quest.state == 0 && !IsAds;
+        Misc.setProgress(progressBar, quest.progress, definition.limit);
+        Node.Get<Animator>()?.Set("done", quest.state > 0);
+    }
+}

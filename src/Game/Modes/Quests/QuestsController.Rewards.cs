@@ -1,0 +1,81 @@
+namespace Game;
+
+/// <summary>What the player collects flies to where it is counted, and his quests go on.</summary>
+public partial class QuestsController
+{
+    /// <summary>The resources in the header.</summary>
+    public Node resources = null!;
+
+    private void onQuestRewardCollected(QuestRewardData answer, int id)
+    {
+        if (data.data.Find(quest => quest.qst_id == id) is not { } quest) return;
+        var reveal = ItemScreen.CollectAllAwards(answer, "Quests", "Reward");
+        if (quest == Meta)
+        {
+            Celebrate(metaAwards);
+            quest.state = 2;
+            ShowMetaState(quest);
+            // Yesterday's was still there, and today's takes its place.
+            if (answer.ads_stay) Ask();
+        }
+        else
+        {
+            CloseQuest(quest, answer.ads_stay);
+        }
+        if (answer.chest.Length > 0) AdvanceChestQuest();
+        if (answer.new_chest.Length > 0) data.info.chest = answer.new_chest;
+        if (answer.scrolls_cnt >= 0) data.info.scrolls_cnt = answer.scrolls_cnt;
+        if (answer.meta_inc) AdvanceMeta();
+        ShowWhatIsLeft();
+        UpdateDot();
+        Run(async steps =>
+        {
+            await steps.RealSeconds(FlyingAwards.Duration);
+            ShowChest(animated: answer.chest.Length == 0);
+        });
+        // The chest is shown even if the player closes this screen first.
+        if (reveal != null) PopupManager.Instance.Run(async steps =>
+        {
+            await steps.RealSeconds(FlyingAwards.Duration);
+            PopupManager.Instance.Open(PopupType.ITEM_SCREEN, reveal);
+        });
+    }
+
+    private void CloseQuest(QuestData quest, bool stays)
+    {
+        quest.state = stays ? 0 : 2;
+        if (Rows.FirstOrDefault(row => row.quest == quest) is not { } row) return;
+        Celebrate(row.awards);
+        if (stays) row.UpdateState();
+        else row.Node.Destroy();
+    }
+
+    private void Celebrate(Node awards)
+    {
+        soundManager?.Play("Item_get");
+        foreach (var pad in awards.Children)
+            air.Fly(pad.Name, pad, pad.Name == "Quest_scrolls" ? questChest.Node : resources.Child(pad.Name), 5);
+    }
+
+    /// <summary>The chest that the quests have filled is one, too.</summary>
+    private void AdvanceChestQuest()
+    {
+        if (Rows.FirstOrDefault(static row => row.definition.keyword == "chest_open") is not { quest.state: 0 } row) return;
+        if (++row.quest.progress >= row.definition.limit) row.quest.state = 1;
+        row.UpdateState();
+    }
+
+    private void onViewAdsCollected(QuestAdsViewData answer, int id)
+    {
+        if (answer.done && Rows.FirstOrDefault(row => row.quest.qst_id == id) is { } row)
+        {
+            row.quest.state = 1;
+            row.UpdateState();
+        }
+        ItemScreen.Reveal(answer, "Quest ads view", "Award");
+        UpdateDot();
+    }
+
+    private void UpdateDot() =>
+        indicatorsManager?.setIndicatorState("quests", Rows.Any(static row => row.quest.state == 1) || Meta is { state: 1 });
+}

@@ -1,0 +1,108 @@
+namespace Game;
+
+/// <summary>The quests of the day. Collecting them counts for the big one, and their scrolls fill a chest.</summary>
+public partial class QuestsController : Popup
+{
+    public Node questsList = null!;
+    public Template questRow = null!;
+    public Template awardPad = null!;
+
+    /// <summary>Seen while there are quests, and once there are none.</summary>
+    public Node switchQuests = null!;
+    public Node switchCompleted = null!;
+
+    /// <summary>All of them show the time until the next quests; the last one is always seen.</summary>
+    public TimerItem[] timers = [];
+
+    public AwardImage questChest = null!;
+    public ProgressBarNew chestBar = null!;
+    public FlyingAwards air = null!;
+
+    private QuestsData data = new();
+
+    protected override string ScreenName => "QuestsPopup";
+
+    private IEnumerable<QuestRow> Rows => questsList.Children.Select(static row => row.Get<QuestRow>()!);
+
+    public override void OnLoad()
+    {
+        this.ListenToAnswer("questsData", answer =>
+        {
+            Init(answer.Read<QuestsData>());
+            CompleteLoad();
+        });
+        this.ListenToAnswer("questReward", answer => onQuestRewardCollected(answer.Read<QuestRewardData>(), answer.Number("id")));
+        this.ListenToAnswer("questViewAds", answer => onViewAdsCollected(answer.Read<QuestAdsViewData>(), answer.Number("id")));
+        Ask();
+    }
+
+    public void showChestInfo() => Open(PopupType.CHEST_INFO, new ChestInfoOpenData { chestType = data.info.chest });
+
+    private static void Ask() => networkController?.doRequest("questsData", "quests");
+
+    private static void Ask(string name, string path, int id) => networkController?.doRequest(name, path, new() { ["qst_id"] = $"{id}" },
+        sendData: new() { ["id"] = $"{id}" });
+
+    private void Init(QuestsData answer)
+    {
+        data = answer;
+        foreach (var timer in timers) timer.updateTime(data.info.exp_time);
+        timers[^1].setOnFinishAction(() => closePopup());
+        ShowChest(animated: false);
+        questsList.DestroyChildren();
+        foreach (var (quest, definition) in Sort(data.data))
+        {
+            var row = questRow.Create<QuestRow>(questsList)!;
+            row.Show(quest, definition);
+            AddRewards(definition, row.awards);
+            row.collectButton.Click.Set(() => takeReward(quest.qst_id));
+            row.watchButton.Click.Set(() => AdsManager.ShowAds(() => Ask("questViewAds", "quests/view_ads", quest.qst_id), row.watchButton.Node, "Quests"));
+        }
+        ShowWhatIsLeft();
+        ShowMeta();
+    }
+
+    /// <summary>What can be collected comes first, and before all others the quest for a video.</summary>
+    private static IEnumerable<(QuestData, QuestItem)> Sort(List<QuestData> quests) =>
+        from quest in quests
+        let definition = Misc.getQuestById(quest.qst_id)
+        where definition != null && definition.keyword != "meta" && quest.state != 2
+        let isAds = definition.keyword == "ads"
+        where !isAds || !AppSettings.global.quests_remove_ads
+        orderby isAds descending, quest.state descending, quest.qst_id descending
+        select (quest, definition);
+
+    private void AddRewards(QuestItem definition, Node container)
+    {
+        container.DestroyChildren();
+        var times = AppData.profileData.forever_buffs is { double_quest: > 0 } ? 2 : 1;
+        Add("Coins", definition.coins + (definition.keyword == "ads" ? data.ads_quest_coins : 0));
+        Add("Ruby", definition.ruby);
+        Add("Energy", definition.energy);
+        Add("Quest_scrolls", definition.scrolls);
+
+        void Add(string kind, int amount)
+        {
+            if (amount <= 0) return;
+            var pad = awardPad.Create<ValuePad>(container)!;
+            pad.Node.Name = kind;
+            (pad.resourceType, pad.value) = (kind, $"{amount * times}");
+        }
+    }
+
+    private void takeReward(int id) => Ask("questReward", "quests/collect_award", id);
+
+    private void ShowWhatIsLeft()
+    {
+        switchQuests.Active = Rows.Any();
+        switchCompleted.Active = !switchQuests.Active;
+    }
+
+    private void ShowChest(bool animated)
+    {
+        questChest.data = new() { type = "chest", value = data.info.chest };
+        var limits = AppSettings.questsLimits.chests_limits;
+        chestBar.Need = (Array.Find(limits, row => row.chest == data.info.chest && row.limit > 0) ?? limits[0]).limit;
+        chestBar.changeValueTo(data.info.scrolls_cnt, withoutAnimation: !animated);
+    }
+}

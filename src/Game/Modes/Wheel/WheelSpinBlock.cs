@@ -1,0 +1,45 @@
+namespace Game;
+
+/// <summary>The bar of spins towards the next bonus, and the bonus itself while it waits for a spin.</summary>
+public class WheelSpinBlock : Component
+{
+    public ProgressBarNew spinProgressBar = null!;
+
+    /// <summary>One for each bonus: a doubled prize, a free spin, rare prizes only.</summary>
+    public Node[] bonusViews = [];
+
+    /// <summary>Seen while no bonus is.</summary>
+    public Node showHideContainer = null!;
+
+    public string onBonusSpin = "Bonus";
+
+    protected override void OnCreate() => this.Listen<WheelEventParam>("onEventWheel", news =>
+    {
+        if (news is { name: "init", wheelData: { } state }) Begin(state);
+        else if (news.name == "spinStart") onSpinStart(news.id, news.bonusId);
+    });
+
+    public void showBonus(int id, bool playSound)
+    {
+        if (playSound) SoundManager.Instance?.Play(onBonusSpin);
+        for (var i = 0; i < bonusViews.Length; i++) bonusViews[i].Active = i == id;
+        showHideContainer.Active = id < 0;
+    }
+
+    public void hideBonus() => showBonus(-1, playSound: false);
+
+    private void Begin(EventWheelData state)
+    {
+        spinProgressBar.Need = state.bonus_spins_limit;
+        spinProgressBar.changeValueTo(state.bonus_spins_progress, withoutAnimation: true);
+        showBonus(state switch { { bon_double: > 0 } => 0, { bon_freespin: > 0 } => 1, { bon_superchance: > 0 } => 2, _ => -1 }, playSound: false);
+    }
+
+    private void onSpinStart(int spins, int bonus)
+    {
+        hideBonus();
+        if (bonus >= 0) spinProgressBar.AddCallback(() => showBonus(bonus, playSound: true));
+        // The first spin of a new round begins with an empty bar.
+        spinProgressBar.changeValueTo(bonus >= 0 ? spinProgressBar.Need : spins, withoutAnimation: spins == 1);
+    }
+}

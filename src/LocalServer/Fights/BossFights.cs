@@ -1,0 +1,60 @@
+namespace LocalServer;
+
+/// <summary>The bosses of the ladder, one after the other.</summary>
+internal sealed class BossFights : GameType
+{
+    /// <summary>The boss whom the player has to beat now.</summary>
+    public static BossBattleLevel FindBoss(Request request) =>
+        request.Player.Bosses is var ladder && !ladder.IsOver(request.Now) && ladder.Boss is { } boss
+            ? boss
+            : throw new Refused(Code.Senseless, "there is no boss to fight");
+
+    /// <summary>Both as they would fight now, with all buffs and weakenings in their figures.</summary>
+    public static Match Meet(Player player, BossBattleLevel level, int now)
+    {
+        var ladder = player.Bosses;
+        var (hero, boss) = (Side.Of(player, now), Bosses.Make(level, ladder.HeroLevel));
+        Bosses.Weaken(boss, ladder.Weakenings);
+        Bosses.Buff(hero.Contender, ladder.Buffs, boss, ladder.BossBuffs);
+        return new(hero, new($"Bot.{level.skin}", level.skin, Math.Max(1, ladder.HeroLevel + level.level_offset), boss))
+        {
+            Key = $"{level.id}",
+            Location = Bosses.Location(level),
+        };
+    }
+
+    public static int Experience(Player player, bool won) => Misc.getExpaForBattle(AppSettings.expa, player.Level, player.Level,
+        Misc.getArrayValue(AppSettings.expa.mod_boss_battle, won ? 0 : 2));
+
+    /// <summary>Who gives up has lost; but a fight whose answer never came can be begun again.</summary>
+    public override Match Begin(Request request)
+    {
+        var (player, boss) = (request.Player, FindBoss(request));
+        if (player.Bosses.NoAttempt && player.Fight is not { Type: "boss_battle", Rewards: null })
+            throw new Refused(Code.Senseless, "there is no attempt left against this boss");
+        if (player.CellsUsed >= player.Room)
+            throw new Refused(Code.InventoryFull);
+        player.Bosses.NoAttempt = true;
+        return Meet(player, boss, request.Now);
+    }
+
+    public override BattleRewards End(Request request, Fight fight, bool won, float health)
+    {
+        var (player, ladder) = (request.Player, request.Player.Bosses);
+        var rewards = new BattleRewards { expa = Experience(player, won) };
+        player.Learn(rewards.expa, request.Now);
+        // A fight that was begun before the ladder was counts no more.
+        if (!won || ladder is not { NoAttempt: true, Boss: { } boss } || fight.Key != $"{boss.id}")
+            return rewards;
+        ladder.CollectPrize(player.Wallet);
+        ladder.Prize = new()
+        {
+            Chest = boss.chest,
+            Items = player.OpenChest(boss.chest, request.Random),
+            Gorvinium = boss.gorvinium,
+            Ruby = ladder.HasRuby(boss.id) ? boss.ruby : 0,
+        };
+        ladder.Rise(player, request.Now, request.Random);
+        return rewards;
+    }
+}

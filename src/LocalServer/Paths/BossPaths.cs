@@ -1,0 +1,155 @@
+using System.Globalization;
+
+namespace LocalServer;
+
+/// <summary>The ladder of bosses. A reset or an attempt that is asked for again, because its answer was lost, isn't paid for again.</summary>
+internal static class BossPaths
+{
+    private const string Cancelled = "null_buff_boss";
+
+    public static readonly PathTable Table = new()
+    {
+        { "boss_battle", Load },
+        { "boss_battle/join_battle", Load },
+        { "boss_battle/reset_battle", Reset },
+        { "boss_battle/select_buff", Choose },
+        { "boss_battle/change_buffs", Exchange },
+        { "boss_battle/buy_weakings", request => Weaken(request, forVideo: false) },
+        { "boss_battle/ads_weakings", request => Weaken(request, forVideo: true) },
+        { "boss_battle/buy_attempt", request => TryAgain(request, AppSettings.bossBattle.attempt_price) },
+        { "boss_battle/ads_attempt", request => TryAgain(request, 0) },
+        { "boss_battle/get_ready", GetReady },
+    };
+
+    private static SettingsBossBattle Settings => AppSettings.bossBattle;
+
+    /// <summary>The ladder, a new one when there is none or its time is over.</summary>
+    private static BossBattleData Load(Request request)
+    {
+        var (player, ladder) = (request.Player, request.Player.Bosses);
+        if (player.Level < AppSettings.permits.lvl_boss_battle)
+            throw new Refused(Code.Senseless, "the bosses don't fight heroes of this level yet");
+        if (ladder.IsOver(request.Now))
+            ladder.Join(player, request.Now, request.Random);
+        return Send(request);
+    }
+
+    private static BossBattleData Reset(Request request)
+    {
+        var (player, ladder, now) = (request.Player, request.Player.Bosses, request.Now);
+        if (ladder.IsOver(now) || ladder.Number == 1)
+            return Load(request);
+        if (ladder.Resets >= Settings.reset_limit)
+            throw new Refused(Code.Senseless, "there is no reset left in this period");
+        if (player.PremiumLeft(now) > 0 && ladder.PremiumResets < AppSettings.global.bossbat_premium_reset_limit)
+            ladder.PremiumResets++;
+        else if (AppSettings.global.bossbat_reset_price_v203 is [var resource, var price])
+            player.Pay(resource, int.Parse(price, CultureInfo.InvariantCulture));
+        ladder.Reset(player, now, request.Random);
+        return Send(request);
+    }
+
+    private static BuffSelectData Choose(Request request)
+    {
+        var (ladder, buff) = (request.Player.Bosses, request.Text("buff"));
+        if (ladder.Offer.Contains(buff))
+        {
+            ladder.Buffs[buff] = ladder.Buffs.GetValueOrDefault(buff) + 1;
+            ladder.Offer = [];
+        }
+        else if (ladder.Offer.Count > 0 || !ladder.Buffs.ContainsKey(buff))
+        {
+            throw new Refused(Code.Senseless, $"the buff \"{buff}\" isn't offered");
+        }
+        return new() { buff_cnt = ladder.Buffs[buff] };
+    }
+
+    private static ChangeBuffsData Exchange(Request request)
+    {
+        var (player, ladder) = (request.Player, request.Player.Bosses);
+        if (ladder.Offer.Count == 0 || ladder.Changes >= Settings.buff_chg_limit)
+            throw new Refused(Code.Senseless, "there are no other buffs to be had");
+        ladder.Changes++;
+        ladder.Offer = Bosses.Offer(player.Contender(request.Now), ladder.Buffs, request.Random, refused: ladder.Offer);
+        return new() { rnd_buffs = string.Join(';', ladder.Offer) };
+    }
+
+    private static WeakingBuyData Weaken(Request request, bool forVideo)
+    {
+        var (player, ladder, weakening) = (request.Player, request.Player.Bosses, request.Text("weaking"));
+        BossFights.FindBoss(request);
+        var row = AppSettings.global.bossbat_weakings_price_new.Find(row => row.keyword == weakening)
+            ?? throw new Refused(Code.Senseless, $"there is no weakening \"{weakening}\"");
+        var cancelled = weakening != "null_buff" ? "" : ladder.BossBuffs.Find(static buff => buff != Cancelled);
+        if (ladder.Weakenings.GetValueOrDefault(weakening) >= Settings.weakings_limit || cancelled == null)
+            return new() { coins = player.Wallet.coins, wbtn_ads = ForVideos(request) };
+        if (!forVideo)
+            player.Pay("coins", row.price);
+        else if (ladder.AdsToday(request.Now) < AppSettings.global.bossbat_weakings_ads_day_limit)
+            ladder.CountAds(request.Now);
+        else
+            throw new Refused(Code.Senseless, "today's weakenings for videos are used up");
+        ladder.Weakenings[weakening] = ladder.Weakenings.GetValueOrDefault(weakening) + 1;
+        if (cancelled != "")
+            ladder.BossBuffs[ladder.BossBuffs.IndexOf(cancelled)] = Cancelled;
+        return new() { coins = player.Wallet.coins, done = true, null_buff_old = cancelled, wbtn_ads = ForVideos(request) };
+    }
+
+    private static BossBattleAttemptBuyData TryAgain(Request request, int price)
+    {
+        var (player, ladder) = (request.Player, request.Player.Bosses);
+        BossFights.FindBoss(request);
+        if (ladder.NoAttempt)
+            player.Pay("coins", price);
+        ladder.NoAttempt = false;
+        return new() { coins = player.Wallet.coins, done = true };
+    }
+
+    private static ArenaDuelData GetReady(Request request)
+    {
+        var (player, boss) = (request.Player, BossFights.FindBoss(request));
+        return new()
+        {
+            win_expa = BossFights.Experience(player, won: true),
+            players = BossFights.Meet(player, boss, request.Now).Players(),
+            no_attempt = player.Bosses.NoAttempt,
+            levelId = $"{boss.id}",
+        };
+    }
+
+    private static BossBattleData Send(Request request)
+    {
+        var (player, ladder) = (request.Player, request.Player.Bosses);
+        var answer = new BossBattleData
+        {
+            id = ladder.Number,
+            exp_time = ladder.End - request.Now,
+            reset_cnt = ladder.Resets,
+            rst_premium_cnt = ladder.PremiumResets,
+            ruby_aw_history = string.Join(',', ladder.RubyLeft),
+            coins = player.Wallet.coins,
+            ruby = player.Wallet.ruby,
+            my_buffs = Counted(ladder.Buffs),
+            boss_buffs = string.Join(';', ladder.BossBuffs),
+            weakings = Counted(ladder.Weakenings),
+            rnd_buffs = string.Join(';', ladder.Offer),
+            ads_chgbuffs_cnt = ladder.Changes,
+            wbtn_ads = ForVideos(request),
+            no_attempt = ladder.NoAttempt,
+        };
+        if (ladder.Prize is { } prize)
+        {
+            (answer.chest, answer.chest_items, answer.gorvinium, answer.ruby_add) = (prize.Chest, prize.Items, prize.Gorvinium, prize.Ruby);
+            // The game adds these to the balances that it has; so does the server, and only then.
+            request.ShowOnce(static player => player.Bosses.CollectPrize(player.Wallet));
+        }
+        return answer;
+    }
+
+    private static string Counted(Dictionary<string, int> buffs) => string.Join(';', buffs.Select(buff => $"{buff.Key}:{buff.Value}"));
+
+    private static string ForVideos(Request request) =>
+        request.Player.Bosses.AdsToday(request.Now) < AppSettings.global.bossbat_weakings_ads_day_limit
+            ? string.Join(',', AppSettings.global.bossbat_weakings_price_new.Select(row => row.keyword))
+            : "";
+}

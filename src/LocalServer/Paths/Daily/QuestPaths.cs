@@ -1,0 +1,92 @@
+namespace LocalServer;
+
+internal static class QuestPaths
+{
+    public static readonly PathTable Table = new()
+    {
+        { "quests", Load },
+        { "quests/collect_award", Collect },
+        { "quests/view_ads", WatchVideo },
+    };
+
+    private static QuestsData Load(Request request)
+    {
+        var quests = request.Player.Quests;
+        return new()
+        {
+            info = new() { exp_time = Days.Left(request.Now), scrolls_cnt = quests.Scrolls, chest = quests.ChestToFill.chest },
+            data = [quests.Meta(Find("meta").id), .. quests.Items],
+            ads_quest_coins = ExtraCoins(request.Player),
+        };
+    }
+
+    /// <summary>What was collected before brings nothing more, but the game learns how things stand.</summary>
+    private static QuestRewardData Collect(Request request)
+    {
+        var (player, quests) = (request.Player, request.Player.Quests);
+        var quest = Misc.getQuestById(request.Number("qst_id")) ?? throw new Refused(Code.Senseless, "there is no such quest");
+        var progress = quest.keyword == "meta" ? quests.Meta(quest.id) : quests.Items.Find(own => own.qst_id == quest.id);
+        var answer = new QuestRewardData();
+        switch (progress?.state)
+        {
+            case 1:
+                Give(request, quest, answer);
+                Close(quests, quest, progress, answer);
+                break;
+            case 2:
+                break;
+            default:
+                throw new Refused(Code.Senseless, $"quest {quest.id} isn't done");
+        }
+        (answer.coins, answer.ruby, answer.scrolls_cnt) = (player.Wallet.coins, player.Wallet.ruby, quests.Scrolls);
+        return answer;
+    }
+
+    private static void Give(Request request, QuestItem quest, QuestRewardData answer)
+    {
+        var (player, quests) = (request.Player, request.Player.Quests);
+        player.Wallet.coins += quest.coins + (quest.keyword == "ads" ? ExtraCoins(player) : 0);
+        player.Wallet.ruby += quest.ruby;
+        if (quest.energy > 0)
+        {
+            player.Energy.Add(quest.energy, request.Now);
+            answer.energy = player.Energy.Send(request.Now);
+        }
+        quests.Scrolls += quest.scrolls;
+        if (quests.Scrolls < quests.ChestToFill.limit)
+            return;
+        quests.Scrolls -= quests.ChestToFill.limit;
+        new Grant(request, answer).Add("chest", quests.ChestToFill.chest);
+        quests.Chest++;
+        answer.new_chest = quests.ChestToFill.chest;
+    }
+
+    private static void Close(DailyQuests quests, QuestItem quest, QuestData progress, QuestRewardData answer)
+    {
+        if (quest.keyword == "meta")
+        {
+            // Yesterday's is out of the way, and today's begins.
+            answer.ads_stay = quests.MetaWaits;
+            quests.MetaTaken = !quests.MetaWaits;
+            quests.MetaWaits = false;
+            return;
+        }
+        answer.ads_stay = quest.keyword == "ads" && ++progress.progress < progress.limit;
+        progress.state = answer.ads_stay ? 0 : 2;
+        answer.meta_inc = !answer.ads_stay;
+    }
+
+    private static QuestAdsViewData WatchVideo(Request request)
+    {
+        var quests = request.Player.Quests;
+        var quest = quests.Items.Find(own => own.qst_id == Find("ads").id);
+        if (quest is { state: 0 })
+            quest.state = 1;
+        return new() { done = quest is { state: 1 } };
+    }
+
+    private static QuestItem Find(string keyword) => AppSettings.quests.items.Find(quest => quest.keyword == keyword) ?? new();
+
+    /// <summary>A video is worth more to whoever has come further.</summary>
+    private static int ExtraCoins(Player player) => 5 * player.Level;
+}

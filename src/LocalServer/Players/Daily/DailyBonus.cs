@@ -1,0 +1,55 @@
+using System.Globalization;
+
+namespace LocalServer;
+
+/// <summary>An award for each day on which the player comes. A day that he misses costs him nothing: he goes on where he was.</summary>
+internal sealed class DailyBonus
+{
+    /// <summary>The last day on which he collected.</summary>
+    public int Day;
+
+    /// <summary>How often he has in this round.</summary>
+    public int Count;
+
+    /// <summary>The mega awards that wait for him, by their keys.</summary>
+    public List<string> Mega = [];
+
+    private static List<SettingsDailyBonusAwardItem> Awards => AppSettings.dailyBonus2.daily_bonus2_awards;
+
+    public DailyBonus2Data Send(int now)
+    {
+        var collected = Day == Days.Of(now);
+        var count = collected ? Count : Count % Awards.Count;
+        return new()
+        {
+            day = collected ? count : count + 1,
+            collected = collected,
+            collect_cnt = count,
+            mega = Mega.Count > 0,
+            exp_time = Days.Left(now),
+        };
+    }
+
+    /// <summary>Today's award; none if he has it.</summary>
+    public SettingsDailyBonusAwardItem? Take(int now)
+    {
+        if (Day == Days.Of(now))
+            return null;
+        Day = Days.Of(now);
+        Count = Count % Awards.Count + 1;
+        var key = Count.ToString(CultureInfo.InvariantCulture);
+        if (AppSettings.dailyBonus2.daily_bonus2_awards_mega.Exists(mega => mega.key == key))
+            Mega.Add(key);
+        return Awards[Count - 1];
+    }
+
+    /// <summary>The mega award that waits longest, if any.</summary>
+    public SettingsDailyBonusMegaAwardItem? TakeMega()
+    {
+        if (Mega.Count == 0)
+            return null;
+        var key = Mega[0];
+        Mega.RemoveAt(0);
+        return AppSettings.dailyBonus2.daily_bonus2_awards_mega.Find(mega => mega.key == key);
+    }
+}

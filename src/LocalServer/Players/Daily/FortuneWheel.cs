@@ -1,0 +1,77 @@
+namespace LocalServer;
+
+/// <summary>How the wheel of fortune stands for a player.</summary>
+internal sealed class FortuneWheel
+{
+    /// <summary>The last day on which the free spin was used: each day has one.</summary>
+    public int FreeDay;
+
+    public int Spins;
+
+    /// <summary>Spins since the last bonus.</summary>
+    public int Progress;
+
+    /// <summary>What helps the next spin: "free", "double", "superchance" or nothing.</summary>
+    public string Bonus = "";
+
+    /// <summary>When tokens are to be had for a video again.</summary>
+    public int NextVideo;
+
+    private static SettingsEventWheel Settings => AppSettings.eventWheel;
+
+    public int FreeSpins(int now) => (FreeDay < Days.Of(now) ? 1 : 0) + (Bonus == "free" ? 1 : 0);
+
+    public int VideoLeft(int now) => Math.Max(0, NextVideo - now);
+
+    public EventWheelData Send(int tokens, int now) => new()
+    {
+        spins = Spins,
+        tokens = tokens,
+        bonus_spins_progress = Progress,
+        bonus_spins_limit = Settings.evt_bonus_spins,
+        bon_freespin = FreeSpins(now),
+        bon_double = Bonus == "double" ? 1 : 0,
+        bon_superchance = Bonus == "superchance" ? 1 : 0,
+        ads_spin_exp = VideoLeft(now),
+    };
+
+    /// <summary>Uses up a free spin, if there is one.</summary>
+    public bool TakeFreeSpin(int now)
+    {
+        if (FreeSpins(now) == 0)
+            return false;
+        if (FreeDay < Days.Of(now))
+            FreeDay = Days.Of(now);
+        else
+            Bonus = "";
+        return true;
+    }
+
+    /// <summary>What the wheel stops at, and how often it counts. Super chance leaves only what is rare.</summary>
+    public (SettingsEventWheelPrize Prize, int Times) Draw(Random random)
+    {
+        var prizes = Settings.evt_prizes;
+        if (Bonus == "superchance")
+            prizes = prizes.FindAll(prize => prize.chance <= prizes.Average(static other => other.chance));
+        var draw = random.Next(prizes.Sum(static prize => prize.chance));
+        var prize = prizes.First(prize => (draw -= prize.chance) < 0);
+        // A chest can't be doubled: the bonus stays for the next spin.
+        var times = Bonus == "double" && prize.key != "chest" ? 2 : 1;
+        if (times == 2 || Bonus == "superchance")
+            Bonus = "";
+        return (prize, times);
+    }
+
+    /// <summary>Counts the spin; every few bring a bonus for the next one.</summary>
+    public bool Advance(Random random)
+    {
+        Spins++;
+        Progress = Math.Min(Progress + 1, Settings.evt_bonus_spins);
+        // One that is still there comes first.
+        if (Progress < Settings.evt_bonus_spins || Bonus != "")
+            return false;
+        Progress = 0;
+        Bonus = new[] { "free", "double", "superchance" }[random.Next(3)];
+        return true;
+    }
+}

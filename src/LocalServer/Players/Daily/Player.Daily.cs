@@ -1,0 +1,34 @@
+namespace LocalServer;
+
+/// <summary>What each day brings anew.</summary>
+internal sealed partial class Player
+{
+    public DailyBonus Bonus = new();
+    public DailyQuests Quests = new();
+    public FortuneWheel Wheel = new();
+    public Visits Visits = new();
+
+    /// <summary>
+    /// A new day has begun. It is worked out at every request and kept with the player's next change, so that looking at it
+    /// keeps nothing.
+    /// </summary>
+    public void Renew(int now)
+    {
+        if (Quests.Day < Days.Of(now))
+            Quests.Begin(Id, Level, Days.Of(now));
+        Visits.Count(now);
+    }
+
+    /// <summary>Once the computer's clock has been put back, time goes on from now, not only when it is that late again.</summary>
+    public void Follow(int now)
+    {
+        Energy.Follow(now);
+        Mine.Follow(now);
+        var today = Days.Of(now);
+        Bonus.Day = Math.Min(Bonus.Day, today);
+        Quests.Day = Math.Min(Quests.Day, today);
+        Wheel.FreeDay = Math.Min(Wheel.FreeDay, today);
+        Wheel.NextVideo = Math.Min(Wheel.NextVideo, now + AppSettings.eventWheel.evt_ads_time);
+        Visits.Last = Math.Min(Visits.Last, now);
+    }
+}

@@ -1,0 +1,109 @@
+namespace LocalServer;
+
+internal sealed partial class Player
+{
+    public BossLadder Bosses = new();
+}
+
+/// <summary>How far a player has come on the ladder of bosses in this period.</summary>
+internal sealed class BossLadder
+{
+    private const int Day = 24 * 60 * 60;
+    private const int Period = 3 * Day;
+
+    /// <summary>The boss who comes next; one more than there are when all are beaten, 0 when the player has never joined.</summary>
+    public int Number;
+
+    /// <summary>When the period ends.</summary>
+    public int End;
+
+    /// <summary>The hero's level when the climb began: whoever rises on the way has it easier.</summary>
+    public int HeroLevel;
+
+    public int Resets;
+    public int PremiumResets;
+    public int Changes;
+
+    /// <summary>The player's buffs, and how often he has each.</summary>
+    public Dictionary<string, int> Buffs = [];
+
+    /// <summary>Buffs to choose from; none when the player has chosen.</summary>
+    public List<string> Offer = [];
+
+    public List<string> BossBuffs = [];
+
+    /// <summary>What was bought against the present boss.</summary>
+    public Dictionary<string, int> Weakenings = [];
+
+    /// <summary>Each fight takes the attempt, and a victory brings the next boss with a new one.</summary>
+    public bool NoAttempt;
+
+    /// <summary>After a reset: the bosses whose ruby is still to be had.</summary>
+    public List<int> RubyLeft = [];
+
+    /// <summary>Weakenings by video on the day that <see cref="AdsDay"/> names.</summary>
+    public int Ads;
+
+    public int AdsDay;
+
+    /// <summary>What the last boss has brought, until the game has shown it. The player has the items already.</summary>
+    public BossPrize? Prize;
+
+    /// <summary>The boss who comes next, if one is left.</summary>
+    public BossBattleLevel? Boss => AppSettings.bossBattle.levels.Find(level => level.id == Number);
+
+    public bool IsOver(int now) => Number == 0 || End <= now;
+
+    /// <summary>Begins a new period.</summary>
+    public void Join(Player player, int now, Random random)
+    {
+        (End, Resets, PremiumResets, Changes, RubyLeft) = (now + Period, 0, 0, 0, []);
+        Climb(player, now, random);
+    }
+
+    /// <summary>From the first boss, without buffs. Bosses give their ruby once in a period.</summary>
+    public void Reset(Player player, int now, Random random)
+    {
+        RubyLeft = [.. AppSettings.bossBattle.levels.Select(level => level.id).Where(id => id >= Number && HasRuby(id))];
+        Resets++;
+        Climb(player, now, random);
+    }
+
+    public bool HasRuby(int id) => Resets == 0 || RubyLeft.Contains(id);
+
+    /// <summary>Brings the next boss, and a choice of buffs against him.</summary>
+    public void Rise(Player player, int now, Random random)
+    {
+        Number++;
+        (NoAttempt, Weakenings, Offer, BossBuffs) = (false, [], [], []);
+        if (Boss is not { } boss)
+            return;
+        BossBuffs = Rules.Bosses.Draw(boss, random);
+        Offer = Rules.Bosses.Offer(player.Contender(now), Buffs, random);
+    }
+
+    public void CollectPrize(BuyResourcesData wallet)
+    {
+        wallet.gorvinium += Prize?.Gorvinium ?? 0;
+        wallet.ruby += Prize?.Ruby ?? 0;
+        Prize = null;
+    }
+
+    public int AdsToday(int now) => AdsDay == now / Day ? Ads : 0;
+
+    public void CountAds(int now) => (Ads, AdsDay) = (AdsToday(now) + 1, now / Day);
+
+    private void Climb(Player player, int now, Random random)
+    {
+        (Number, HeroLevel, Buffs) = (0, player.Level, []);
+        Rise(player, now, random);
+    }
+}
+
+internal sealed class BossPrize
+{
+    public string Chest = "";
+    public List<CharacterItemData> Items = [];
+    public int Gorvinium;
+    public int Ruby;
+}

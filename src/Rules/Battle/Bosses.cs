@@ -1,0 +1,109 @@
+namespace Rules;
+
+/// <summary>
+/// The bosses of the ladder as they stand in a fight, and what both sides' buffs do. The engine knows the buffs that act
+/// on strikes; all others are in the figures here.
+/// </summary>
+public static partial class Bosses
+{
+    /// <summary>What one level of the ladder's <see cref="BossBattleLevel.level_offset"/> is worth, in percent.</summary>
+    private const int StrengthOfLevel = 5;
+
+    private static readonly string[] Locations = ["lab", "swamp", "desert", "castle", "ship"];
+
+    private static SettingsBossBattle Settings => AppSettings.bossBattle;
+
+    /// <summary>Two bosses or three share a place, and strike with its element.</summary>
+    public static string Location(BossBattleLevel level) => Locations[(level.id - 1) * Locations.Length / Settings.levels.Count];
+
+    /// <summary>A level above or below the campaign's opponents for a hero of this level, as the ladder says.</summary>
+    public static Contender Make(BossBattleLevel level, int heroLevel)
+    {
+        var figures = Opponents.ForHero(heroLevel);
+        foreach (var stat in Fields.Of<CharacterExtVarsArr>())
+            figures.ext_vars.Set(stat.Name, Misc.getArrayValue((int[])stat.Get(Settings.ext_vars)!, level.id - 1));
+        var boss = new Contender(figures, Opponents.Skills(level.skin, Location(level), boss: true));
+        var percent = level.level_offset * StrengthOfLevel;
+        boss.Strengthen(percent, percent);
+        return boss;
+    }
+
+    /// <summary>Gives a hero the buffs that he has collected, and the boss his; a boss can make the hero's worthless.</summary>
+    public static void Buff(Contender hero, IReadOnlyDictionary<string, int> heroBuffs, Contender boss, IReadOnlyCollection<string> bossBuffs)
+    {
+        if (!bossBuffs.Contains("player_buffs_disabled"))
+            foreach (var (buff, count) in heroBuffs)
+                Help(hero, buff, count * Misc.getArrayValue(Settings.player_buffs.GetValue<int[]>(buff)!, 1));
+        foreach (var buff in bossBuffs)
+            Help(boss, hero, buff, Settings.boss_buffs.GetValue<int>(buff));
+    }
+
+    public static void Weaken(Contender boss, IReadOnlyDictionary<string, int> weakenings) => boss.Weaken(
+        Settings.weakings.attack_reduction * weakenings.GetValueOrDefault("attack_reduction"),
+        Settings.weakings.health_reduction * weakenings.GetValueOrDefault("health_reduction"));
+
+    private static void Help(Contender hero, string buff, int value)
+    {
+        var (own, stats) = (hero.Figures.base_vars, hero.Figures.ext_vars);
+        switch (buff)
+        {
+            case "attack":
+                hero.Strengthen(value, 0);
+                break;
+            case "health":
+                hero.Strengthen(0, value);
+                break;
+            case "attack_from_health":
+                own.attack += MathF.Round(own.health * value / 100);
+                break;
+            case "resist_global":
+                foreach (var element in Loot.Elements)
+                    stats.Add("resist_" + element, value);
+                break;
+            case "mage":
+                foreach (var element in Loot.Elements[1..])
+                    Add("double_damage_" + element);
+                break;
+            case "block" or "debuff" or "reflect" or "dodge" or "crit_chance" or "crit_damage" or "vampire":
+                stats.Add(buff, value);
+                break;
+            default:
+                Add(buff);
+                break;
+        }
+
+        void Add(string word) => hero.Buffs[word] = hero.Buffs.GetValueOrDefault(word) + value;
+    }
+
+    private static void Help(Contender boss, Contender hero, string buff, int value)
+    {
+        var stats = boss.Figures.ext_vars;
+        switch (buff)
+        {
+            case "attack":
+                boss.Strengthen(value, 0);
+                break;
+            case "health":
+                boss.Strengthen(0, value);
+                break;
+            case "attack_reduction":
+                hero.Weaken(value, 0);
+                break;
+            case "health_reduction":
+                hero.Weaken(0, value);
+                break;
+            case "vampire_always" or "reflect_always":
+                stats.Set(buff.Split('_')[0], value);
+                break;
+            case "crit_damage":
+                stats.Add(buff, value);
+                break;
+            case var _ when buff.StartsWith("resist_"):
+                stats.Add(buff, value);
+                break;
+            default:
+                boss.Buffs[buff] = value;
+                break;
+        }
+    }
+}

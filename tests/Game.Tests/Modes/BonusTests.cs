@@ -1,0 +1,99 @@
+using Engine;
+
+namespace Game.Tests;
+
+public class BonusTests : ServerTest
+{
+    public BonusTests()
+    {
+        Files.WriteAll();
+        AppData.profileData = new() { profile = new() { skin = "gorvin", level = 5 } };
+    }
+
+    private static DailyBonus2Data Bonus => AppData.profileData.daily_bonus;
+
+    [Theory]
+    [InlineData("English", "")]
+    [InlineData("German", " German")]
+    public void Todays_award_and_the_one_for_the_week_are_taken_and_then_the_screen_closes(string language, string suffix)
+    {
+        JsonLocalization.Instance.Language = language;
+        AppData.profileData.daily_bonus = new() { day = 14, collected = false, collect_cnt = 13, exp_time = 3600 };
+        Server.Answer("//main/daily_bonus2_collect", """{"collect_cnt":14,"mega":true,"gorvinium_add":3}""")
+            .Answer("//main/daily_bonus2_collect_mega", """{"collect_cnt":14,"ruby_add":30}""");
+        var screen = Open<DailyBonusPopup>(PopupType.DAILY_BONYS);
+        Pictures.SaveAllShapes("modes/daily bonus" + suffix);
+        Assert.Equal((13, 1, 0), Count(screen));
+        Assert.False(screen.allowClosePopup);
+
+        Tap(screen.buttonCollect);
+        Until(() => Bonus.collected);
+        Frames(25);
+        Pictures.Save("modes/daily bonus stamped" + suffix);
+        Assert.Equal((14, 0, 1), Count(screen));
+        Seconds(1);
+        Assert.Equal(3, AppData.gorvinium);
+        CloseReveal();
+        Assert.True(screen.Exists);
+
+        screen.collect();
+        Until(() => !Bonus.mega);
+        Assert.Equal((14, 0, 0), Count(screen));
+        Seconds(1);
+        Assert.Equal(30, AppData.ruby);
+        CloseReveal();
+        Assert.False(screen.Exists);
+    }
+
+    [Fact]
+    public void An_award_with_nothing_to_show_locks_nobody_in()
+    {
+        AppData.profileData.daily_bonus = new() { day = 2, collected = false, collect_cnt = 1 };
+        // Another game of the player was faster.
+        Server.Answer("//main/daily_bonus2_collect", """{"collect_cnt":2}""");
+        var screen = Open<DailyBonusPopup>(PopupType.DAILY_BONYS);
+        screen.collect();
+        Until(() => !screen.Exists, 0.02);
+        Assert.Empty(Problems);
+    }
+
+    [Fact]
+    public void Midnight_brings_the_next_award_while_the_player_looks_on()
+    {
+        AppData.profileData.daily_bonus = new() { day = 3, collected = true, collect_cnt = 3, exp_time = 2 };
+        AppData.profileData.profile.exp_start = (int)Time.Real;
+        var screen = Open<DailyBonusPopup>(PopupType.DAILY_BONYS);
+        Assert.Equal((3, 0, 0), Count(screen));
+        Seconds(5);
+        Assert.Equal((3, 1, 0), Count(screen));
+        Assert.True(screen.buttonCollect.Active);
+    }
+
+    [Fact]
+    public void Who_was_away_unpacks_what_he_has_already()
+    {
+        var welcome = new ReturnBonusData { coins = 500, gorvinium = 20, energy = 10 };
+        var screen = Open<ReturnBonusPopup>(PopupType.RETURN_BONUS, new ReturnBonusOpenData { returnBonusData = welcome });
+        Pictures.SaveAllShapes("modes/return bonus");
+        Tap(screen.Node.Find("ButtonCollect")!);
+        var gifts = Screens.GetDataPopup(PopupType.ITEM_SCREEN)!.Get<ChestOpenData>()!;
+        Assert.Equal(("campaign_common", "coins 500, gorvinium 20"), (gifts.chestType, string.Join(", ", gifts.items!.Select(item => $"{item.slottype} {item.value}"))));
+        Assert.Equal((0, 0), (AppData.coins, welcome.chest_items.Count));
+    }
+
+    private static void Seconds(double seconds) => Frames((int)(seconds * 60));
+
+    private void CloseReveal()
+    {
+        Screens.GetDataPopup(PopupType.ITEM_SCREEN)!.Get<CollectAwardsOpenData>()!.onClosePopupAction!();
+        Screens.ClosePopup(PopupType.ITEM_SCREEN, forced: true);
+        Frames(20);
+    }
+
+    /// <summary>Days that are collected, days that can be, and weeks that can be.</summary>
+    private static (int, int, int) Count(DailyBonusPopup screen)
+    {
+        var days = screen.awardsContainer.Children.Select(static day => day.Get<DailyBonusAward>()!).ToList();
+        return (days.Count(static day => day.collected), days.Count(static day => day.ready), screen.megaAwards.Count(static week => week.ready));
+    }
+}

@@ -1,0 +1,118 @@
+using Engine;
+
+namespace Game.Tests;
+
+/// <summary>The ladder of bosses against answers as the server gives them.</summary>
+public class BossBattleTests : ServerTest
+{
+    private const string Running = """
+        {"id":5,"exp_time":200000,"reset_cnt":1,"ruby_aw_history":"5,6","coins":2400,"ruby":60,
+        "my_buffs":"health:2;vampire:1;double_damage_fire:1;auto_health:1","boss_buffs":"vampire_always;resist_ice","weakings":"health_reduction:1",
+        "wbtn_ads":"health_reduction,attack_reduction,null_buff"}
+        """;
+
+    public BossBattleTests()
+    {
+        Files.WriteAll();
+        AppData.profileData = new() { profile = new() { skin = "gorvin", level = 20, bbt_id = 5 } };
+        (AppData.coins, AppData.ruby) = (2400, 60);
+    }
+
+    [Theory]
+    [InlineData("English", "")]
+    [InlineData("German", " German")]
+    public void Pictures_of_all_states(string language, string suffix)
+    {
+        JsonLocalization.Instance.Language = language;
+        Server.Answer("//boss_battle", Running)
+            .Answer("//boss_battle/reset_battle", """{"id":2,"exp_time":200000,"no_attempt":true,"boss_buffs":"crit_even"}""")
+            .Answer("//boss_battle/reset_battle", """{"id":13,"exp_time":7000,"reset_cnt":3,"my_buffs":"health:2;attack;block;dodge;mage;crit_damage;reflect;debuff;vampire:3"}""")
+            .Answer("//boss_battle/reset_battle", """{"id":8,"exp_time":200000,"my_buffs":"health:2","rnd_buffs":"auto_health;double_damage_poison;reflect","boss_buffs":"player_buffs_disabled;health_take_fire;block_even"}""");
+        var screen = Open<BossBattlePopup>(PopupType.BOSSBATTLE);
+        Frames(30);
+        Pictures.SaveAllShapes("modes/bosses" + suffix);
+        foreach (var state in new[] { "lost", "complete", "buffs" })
+        {
+            var before = screen.BossBattleData;
+            Requests.doRequest("bossBattleResetData", "boss_battle/reset_battle");
+            Until(() => screen.BossBattleData != before);
+            Frames(180);
+            Pictures.SaveAllShapes($"modes/bosses {state}{suffix}");
+        }
+        Assert.Empty(Problems);
+    }
+
+    [Fact]
+    public void A_chosen_buff_joins_the_others_and_the_bosses_come_back()
+    {
+        Server.Answer("//boss_battle", """{"id":2,"exp_time":9000,"my_buffs":"health:1;auto_health:1","rnd_buffs":"health;mage","boss_buffs":"attack","ads_chgbuffs_cnt":2}""")
+            .Answer("//boss_battle/change_buffs", """{"rnd_buffs":"health;dodge"}""")
+            .Answer("//boss_battle/select_buff", """{"buff_cnt":2}""");
+        AppData.profileData.forever_buffs = new() { no_ads = 1 };
+        var screen = Open<BossBattlePopup>(PopupType.BOSSBATTLE);
+        Assert.Equal((false, true, "health mage"), (screen.listPage.Active, screen.buffPage.changeButton.Active, Names(screen.buffPage.choices)));
+        Tap(screen.buffPage.changeButton);
+        Until(() => screen.buffPage.choices.Child("dodge") != null);
+        Assert.False(screen.buffPage.changeButton.Active); // the third change was the last
+
+        Tap(screen.buffPage.choices.Child("health/ButtonSelect")!);
+        Until(() => screen.listPage.Active);
+        Assert.Contains("//boss_battle/select_buff buff=health", Server.Asked);
+        Assert.Equal("health auto_health empty empty empty empty empty", Names(screen.buffsBar));
+        // Whoever has to be fought now is in the middle.
+        Frames(5);
+        Assert.Equal(0, screen.scroller.scrollContainer.Node.FromWorld(screen.scroller.currentItem!.WorldPosition).X, 1f);
+        Assert.Equal("2", screen.buffsBar.Children[0].Get<BossBuffSlot>()!.countText.Text);
+        // The tooltip tells all that the buff is about.
+        Assert.Equal("After every 3 strikes you get back 8% of your health", Misc.getBossBattleBuffText("auto_health", false, Misc.getPlayerBuffValues("auto_health", 1)));
+        Assert.Empty(Problems);
+    }
+
+    [Fact]
+    public void The_current_boss_is_weakened_and_fought_again()
+    {
+        Server.Answer("//boss_battle", Running.Replace("\"coins\"", "\"no_attempt\":true,\"coins\""))
+            .Answer("//boss_battle/buy_attempt", """{"coins":2100,"done":true}""")
+            .Answer("//boss_battle/buy_weakings", """{"coins":1800,"done":true,"wbtn_ads":"none"}""")
+            .Answer("//boss_battle/buy_weakings", """{"coins":1300,"done":true,"null_buff_old":"vampire_always","wbtn_ads":""}""");
+        var screen = Open<BossBattlePopup>(PopupType.BOSSBATTLE);
+        var boss = screen.Node.AllBelow<ItemBossBattle>().Single(static boss => boss.LevelId == 5);
+        Assert.Equal((true, false, false), (boss.defeatBlock.Active, boss.currentBlock.Active, boss.awards.Active));
+        Tap(boss.attemptPrice.Node);
+        Until(() => boss.currentBlock.Active);
+
+        // The second one of a kind is the last against this boss.
+        Buy("health_reduction", 1800);
+        Assert.Equal((false, true), (Row("health_reduction").buyButton.Node.Active, Row("health_reduction").enabledSign.Active));
+        Assert.True(Row("attack_reduction").videoButton.Active);
+        Buy("null_buff", 1300);
+        Assert.Equal("null_buff_boss resist_ice", Names(boss.bossBuffs));
+        Assert.Equal((true, false), (Row("null_buff").buyButton.Node.Active, Row("null_buff").videoButton.Active));
+        Assert.Empty(Problems);
+
+        WeakingRow Row(string weakening) => boss.weakings.Child<WeakingRow>(weakening)!;
+
+        void Buy(string weakening, int coins)
+        {
+            Frames(5);
+            Tap(Row(weakening).buyButton.Node);
+            Until(() => AppData.coins == coins);
+        }
+    }
+
+    [Fact]
+    public void A_victory_brings_its_prize_and_the_next_period_a_new_ladder()
+    {
+        (AppData.profileData.profile.bbt_id, AppData.gorvinium) = (0, 10);
+        Server.Answer("//boss_battle/join_battle", """{"id":2,"exp_time":100,"gorvinium":5,"ruby":60,"ruby_add":3,"coins":700,"chest":"bossbat_common","chest_items":[{"slottype":"weapon","rarity":"common"}]}""")
+            .Answer("//boss_battle/join_battle", """{"id":1,"exp_time":5000,"rnd_buffs":"health"}""");
+        var screen = Open<BossBattlePopup>(PopupType.BOSSBATTLE);
+        Assert.Equal((15, 63, 700), (AppData.gorvinium, AppData.ruby, AppData.coins));
+        Until(() => Screens.GetPopup(PopupType.ITEM_SCREEN) != null);
+        Screens.GetPopup(PopupType.ITEM_SCREEN)!.Close();
+        Until(() => screen.BossBattleData.id == 1, frameSeconds: 10);
+        Assert.Equal((1, 2), (AppData.profileData.profile.bbt_id, Server.Count("//boss_battle/join_battle")));
+    }
+
+    private static string Names(Node row) => string.Join(' ', row.Children.Select(static child => child.Name));
+}

@@ -1,0 +1,154 @@
+using System.Text.Json.Nodes;
+
+namespace LocalServer.Tests;
+
+/// <summary>The ladder of bosses: what is charged and given, and that it is once.</summary>
+public class BossTests : ServerTest
+{
+    private const int Period = 3 * 24 * 60 * 60;
+
+    public BossTests() => Const.EC_HASH = FightTests.Key;
+
+    public override void Dispose()
+    {
+        Const.EC_HASH = "";
+        base.Dispose();
+    }
+
+    [Fact]
+    public async Task Every_boss_brings_his_prize_once_and_the_next_one()
+    {
+        var me = await Join();
+        var first = await me.Ask<BossBattleData>("boss_battle");
+        Assert.Equal((1, Period, "", "", false), (first.id, first.exp_time, first.my_buffs, first.boss_buffs, first.no_attempt));
+        var offer = first.rnd_buffs.Split(';');
+        Assert.Equal(3, offer.Distinct().Count());
+        Assert.Equal(400, await me.Try("boss_battle/select_buff", ("buff", "vampire_double")));
+        Assert.Equal((1, 1), (await Choose(me, offer[0]), await Choose(me, offer[0])));
+        Assert.Equal(400, await me.Try("boss_battle/select_buff", ("buff", offer[1])));
+
+        await Change(me, player => player.Items.ForEach(item => item.value *= 20));
+        var before = await me.Ask<BossBattleData>("boss_battle");
+        Assert.Equal((offer[0] + ":1", ""), (before.my_buffs, before.rnd_buffs));
+        var document = await me.Ask<JsonObject>("battle/boss_battle_init");
+        var (won, health) = FightTests.Play(document);
+        Assert.True(won);
+        for (var i = 0; i < 2; i++) await me.Try("battle/battle_fin", FightTests.Report(document, "win", health));
+
+        var boss = AppSettings.bossBattle.levels[0];
+        var second = await me.Ask<BossBattleData>("boss_battle");
+        Assert.Equal((2, boss.chest, boss.gorvinium, boss.ruby, before.ruby), (second.id, second.chest, second.gorvinium, second.ruby_add, second.ruby));
+        Assert.NotEmpty(second.chest_items!);
+        Assert.Equal(AppSettings.bossBattle.levels[1].buffs_count, second.boss_buffs.Split(';').Length);
+        Assert.NotEqual("", second.rnd_buffs);
+        Assert.Null((await me.Ask<BossBattleData>("boss_battle")).chest_items);
+        var profile = (await me.Main()).profile;
+        Assert.Equal((2, Period), (profile.bbt_id, profile.bbt_exp));
+        await Choose(me, second.rnd_buffs.Split(';')[0]);
+        await Change(me, player => Assert.Equal(boss.gorvinium, player.Wallet.gorvinium));
+    }
+
+    [Fact]
+    public async Task A_lost_fight_asks_for_another_attempt()
+    {
+        var me = await Join(player => player.Wallet.coins = 1000);
+        // The answer to the first try is lost: a fight that nobody has ended can be begun again.
+        await me.Try("battle/boss_battle_init");
+        var document = await me.Ask<JsonObject>("battle/boss_battle_init");
+        Assert.True((await me.Ask<BossBattleData>("boss_battle")).no_attempt);
+        Assert.Equal(0, await me.Try("battle/battle_fin", FightTests.Report(document, "lose", 1)));
+        Assert.Equal(400, await me.Try("battle/boss_battle_init"));
+        Assert.True((await me.Ask<ArenaDuelData>("boss_battle/get_ready")).no_attempt);
+
+        Assert.Equal((700, 700), (await Coins("buy_attempt"), await Coins("buy_attempt")));
+        document = await me.Ask<JsonObject>("battle/boss_battle_init");
+        await me.Try("battle/battle_fin", FightTests.Report(document, "lose", 1));
+        Assert.Equal(700, await Coins("ads_attempt"));
+        Assert.False((await me.Ask<BossBattleData>("boss_battle")).no_attempt);
+
+        async Task<int> Coins(string path) => (await me.Ask<BossBattleAttemptBuyData>("boss_battle/" + path)).coins;
+    }
+
+    [Fact]
+    public async Task Weakenings_are_charged_up_to_their_limit_and_act_in_the_fight()
+    {
+        var me = await Join(player =>
+        {
+            player.Wallet.coins = 2000;
+            player.Bosses = new() { Number = 5, End = 2_000_000_000, HeroLevel = 20, BossBuffs = ["player_buffs_disabled", "health"], Buffs = new() { ["attack"] = 2 } };
+        });
+        var (attack, full) = await Figures();
+        var cancelled = await Buy("null_buff");
+        Assert.Equal((true, "player_buffs_disabled", 1500), (cancelled.done, cancelled.null_buff_old, cancelled.coins));
+        Assert.Equal("null_buff_boss;health", (await me.Ask<BossBattleData>("boss_battle")).boss_buffs);
+        Assert.True((await Figures()).Attack > attack * 1.2f);
+
+        Assert.Equal((1200, 900, 900), ((await Buy("health_reduction")).coins, (await Buy("health_reduction")).coins, (await Buy("health_reduction")).coins));
+        Assert.InRange((await Figures()).Health, full * 0.77f, full * 0.83f);
+        Assert.Equal("null_buff:1;health_reduction:2", (await me.Ask<BossBattleData>("boss_battle")).weakings);
+        Assert.Equal(400, await me.Try("boss_battle/buy_weakings", ("weaking", "attempt")));
+
+        // Two a day for videos.
+        Assert.Equal("health_reduction,attack_reduction,null_buff", (await Buy("attack_reduction", "ads")).wbtn_ads);
+        var last = await Buy("null_buff", "ads");
+        Assert.Equal(("health", "", 900), (last.null_buff_old, last.wbtn_ads, last.coins));
+        Assert.Equal(400, await me.Try("boss_battle/ads_weakings", ("weaking", "attack_reduction")));
+        Pass(24 * 60 * 60);
+        Assert.Equal(0, await me.Try("boss_battle/ads_weakings", ("weaking", "attack_reduction")));
+
+        Task<WeakingBuyData> Buy(string weakening, string way = "buy") => me.Ask<WeakingBuyData>($"boss_battle/{way}_weakings", ("weaking", weakening));
+
+        async Task<(float Attack, float Health)> Figures()
+        {
+            var players = (await me.Ask<ArenaDuelData>("boss_battle/get_ready")).players!;
+            return (players[0].player_params!.base_vars.attack, players[1].player_params!.base_vars.health);
+        }
+    }
+
+    [Fact]
+    public async Task A_climb_can_begin_anew_a_few_times_and_a_period_ends()
+    {
+        var me = await Join(player => (player.Wallet.ruby, player.PremiumEnd, player.Bosses.Number) = (120, 1_900_001_000, 4));
+        Assert.Equal((120, 1, 1), await Reset());
+        Assert.Equal((120, 1, 1), await Reset()); // it stands at the first boss already
+        var ladder = await me.Ask<BossBattleData>("boss_battle");
+        Assert.Equal("4,5,6,7,8,9,10,11,12", ladder.ruby_aw_history);
+        foreach (var ruby in new[] { 70, 20 })
+        {
+            await Change(me, player => player.Bosses.Number = 2);
+            Assert.Equal((ruby, 1), ((await Reset()).Ruby, (await me.Ask<BossBattleData>("boss_battle")).rst_premium_cnt));
+        }
+        await Change(me, player => (player.Bosses.Number, player.Wallet.ruby) = (2, 1000));
+        Assert.Equal(400, await me.Try("boss_battle/reset_battle"));
+
+        var offers = new HashSet<string> { (await me.Ask<BossBattleData>("boss_battle")).rnd_buffs };
+        await Change(me, player => player.Bosses.Offer = ["health", "attack", "block"]);
+        for (var i = 0; i < 3; i++) Assert.True(offers.Add((await me.Ask<ChangeBuffsData>("boss_battle/change_buffs")).rnd_buffs));
+        Assert.Equal(400, await me.Try("boss_battle/change_buffs"));
+
+        Pass(Period);
+        Assert.Equal((0, -1), ((await me.Main()).profile.bbt_id, (await me.Main()).profile.bbt_exp));
+        Assert.Equal(400, await me.Try("boss_battle/get_ready"));
+        ladder = await me.Ask<BossBattleData>("boss_battle/join_battle");
+        Assert.Equal((1, 0, Period), (ladder.id, ladder.reset_cnt, ladder.exp_time));
+
+        async Task<(int Ruby, int Number, int Resets)> Reset()
+        {
+            var answer = await me.Ask<BossBattleData>("boss_battle/reset_battle");
+            return (answer.ruby, answer.id, answer.reset_cnt);
+        }
+    }
+
+    private static async Task<int> Choose(Session me, string buff) =>
+        (await me.Ask<BuffSelectData>("boss_battle/select_buff", ("buff", buff))).buff_cnt;
+
+    private async Task<Session> Join(Action<Player>? change = null)
+    {
+        var me = await LogIn();
+        Assert.Equal(400, await me.Try("boss_battle/join_battle"));
+        await Change(me, player => player.Level = 10);
+        await me.Ask<BossBattleData>("boss_battle/join_battle");
+        if (change != null) await Change(me, change);
+        return me;
+    }
+}

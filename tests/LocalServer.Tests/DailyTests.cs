@@ -1,0 +1,189 @@
+using System.Text.Json.Nodes;
+
+namespace LocalServer.Tests;
+
+/// <summary>What brings players back: each day its own, nothing twice, nothing lost.</summary>
+public class DailyTests : ServerTest
+{
+    private const int Day = 24 * 60 * 60;
+
+    [Fact]
+    public async Task Each_of_28_days_brings_something_and_every_seventh_more()
+    {
+        var me = await Player(level: 5);
+        var (awards, waiting) = (new List<DailyBonusItem>(), 0);
+        for (var day = 1; day <= 29; day++)
+        {
+            // Who stays away for a day goes on where he was.
+            Pass(day % 5 == 0 ? 2 * Day : Day);
+            var before = (await me.Main()).daily_bonus;
+            var number = (day - 1) % 28 + 1;
+            Assert.Equal((number, false, number - 1), (before.day, before.collected, before.collect_cnt));
+            var answer = await Collect();
+            waiting += number % 7 == 0 ? 1 : 0;
+            Assert.Equal((number, waiting > 0), (answer.collect_cnt, answer.mega));
+            awards.Add(answer);
+            var again = await Collect();
+            Assert.Equal((number, "", 0, null), (again.collect_cnt, again.chest, again.coins_add, again.part));
+            // One is left lying until two wait.
+            for (; day is < 14 or > 20 && waiting > 0; waiting--)
+                awards.Add(await CollectMega());
+            if (waiting == 0)
+                Assert.False(HasAward(await CollectMega()));
+        }
+        Assert.Equal(29 + 4, awards.Count(HasAward));
+
+        Task<DailyBonusItem> Collect() => me.Ask<DailyBonusItem>("main/daily_bonus2_collect");
+        Task<DailyBonusItem> CollectMega() => me.Ask<DailyBonusItem>("main/daily_bonus2_collect_mega");
+    }
+
+    [Fact]
+    public async Task A_clock_that_was_put_back_delays_nothing_by_more_than_a_day()
+    {
+        var me = await Player(level: 5);
+        await me.Try("main/daily_bonus2_collect");
+        await me.Try("event_fortune_wheel/wheel_spin", ("pay_type", "tokens"));
+        await me.Try("event_fortune_wheel/ads_tokens");
+        Pass(-365 * Day);
+        var main = await me.Main();
+        Assert.Equal((true, 0), (main.daily_bonus.collected, main.current_event.bon_freespin));
+        Pass(Day);
+        main = await me.Main();
+        Assert.Equal((false, 1, 0), (main.daily_bonus.collected, main.current_event.bon_freespin, main.current_event.ads_spin_exp));
+        Assert.All((await me.Ask<QuestsData>("quests")).data, quest => Assert.Equal(quest.state == 1, quest.progress > 0));
+    }
+
+    [Fact]
+    public async Task Quests_are_counted_collected_once_and_fill_a_chest()
+    {
+        var me = await Player(level: 1);
+        var quests = await me.Ask<QuestsData>("quests");
+        var ordinary = quests.data.Where(quest => quest.qst_id > 2).ToList();
+        Assert.Equal((4, 3), (ordinary.Count, Find(quests, 1).limit));
+        Assert.Equal(400, await me.Try("quests/collect_award", ("qst_id", $"{ordinary[0].qst_id}")));
+
+        // The first win brings a chest, too. The red dot comes with the answer that does a quest.
+        await Change(me, player => player.Items.ForEach(item => item.value *= 10));
+        Assert.Null((await me.Ask<JsonObject>("battle/campaign", ("key", "C1")))["indicator"]);
+        await me.Ask<JsonObject>("battle/campaign", ("key", "C1"));
+        Assert.Equal("quests", $"{(await me.Ask<JsonObject>("battle/campaign", ("key", "C1")))["indicator"]}");
+        quests = await me.Ask<QuestsData>("quests");
+        Assert.Equal((3, 1), (Find(quests, 3).progress, Find(quests, 3).state));
+        Assert.True((await me.Main()).indicators!.quests);
+
+        var coins = (await me.Main()).profile.coins;
+        var reward = await Collect(me, 3);
+        Assert.Equal((coins + 100, 2, true), (reward.coins, reward.scrolls_cnt, reward.meta_inc));
+        reward = await Collect(me, 3);
+        Assert.Equal((coins + 100, 2, false), (reward.coins, reward.scrolls_cnt, reward.meta_inc));
+
+        // A video can be watched three times a day, and only the last counts for the big quest.
+        for (var count = 1; count <= 3; count++)
+        {
+            Assert.True((await me.Ask<QuestAdsViewData>("quests/view_ads")).done);
+            reward = await Collect(me, 2);
+            Assert.Equal((count < 3, count == 3), (reward.ads_stay, reward.meta_inc));
+        }
+        Assert.False((await me.Ask<QuestAdsViewData>("quests/view_ads")).done);
+
+        // Two are collected and a third is done at midnight: its reward waits, and so does the chest that it fills.
+        await Change(me, player => player.Quests.Count("star", 9));
+        Pass(Day);
+        quests = await me.Ask<QuestsData>("quests");
+        Assert.Equal((1, 0, 0), (Find(quests, 5).state, Find(quests, 3).state, Find(quests, 1).progress));
+        await Change(me, player => player.Quests.Scrolls = 7);
+        reward = await Collect(me, 5);
+        Assert.Equal(("campaign_common", "campaign_uncommon", 1, 2), (reward.chest, reward.new_chest, reward.scrolls_cnt, reward.chest_items!.Count));
+    }
+
+    [Fact]
+    public async Task The_big_quest_waits_over_midnight_and_does_not_cost_the_next_one()
+    {
+        var me = await Player(level: 1);
+        await me.Try("main/sound_trigger", ("type", "music"));
+        await Change(me, player => player.Quests.Items.ForEach(quest => quest.state = 2));
+        Pass(3 * Day);
+        Assert.Equal(1, Find(await me.Ask<QuestsData>("quests"), 1).state);
+        Assert.True((await Collect(me, 1)).ads_stay);
+        var next = Find(await me.Ask<QuestsData>("quests"), 1);
+        Assert.Equal((0, 0), (next.state, next.progress));
+        await Change(me, player => player.Quests.Items.ForEach(quest => quest.state = 2));
+        Assert.False((await Collect(me, 1)).ads_stay);
+        Assert.Equal(2, Find(await me.Ask<QuestsData>("quests"), 1).state);
+    }
+
+    [Fact]
+    public async Task A_spin_is_paid_for_and_names_the_balance_before_its_prize()
+    {
+        var me = await Player(level: 4);
+        await Change(me, player => player.Wallet.tokens = 52);
+        var (balance, bonuses) = (52, 0);
+        var state = await me.Ask<EventWheelData>("event_fortune_wheel");
+        Assert.Equal((1, 5, 0), (state.bon_freespin, state.bonus_spins_limit, state.ads_spin_exp));
+        for (var free = state.bon_freespin; free > 0 || balance >= 5;)
+        {
+            if (free == 0)
+                balance -= 5;
+            var spin = await me.Ask<SpinWheelData>("event_fortune_wheel/wheel_spin", ("pay_type", "tokens"));
+            Assert.Equal(balance, spin.tokens);
+            Assert.Contains(AppSettings.eventWheel.evt_prizes, prize => prize.key == spin.win_sector);
+            Assert.Equal(spin.win_key == "chest", spin.chest_items != null);
+            if (spin.win_key == "tokens")
+                balance += spin.win_value;
+            if (spin.bonus_spins_progress == 5)
+                bonuses++;
+            free = spin.bon_freespin;
+        }
+        Assert.True(bonuses >= 2);
+        Assert.Equal(401, await me.Try("event_fortune_wheel/wheel_spin", ("pay_type", "tokens")));
+
+        Assert.Equal((balance + 5, 14400), await Watch());
+        Assert.Equal((balance + 5, 14400), await Watch());
+        Pass(14400);
+        Assert.Equal((balance + 10, 14400), await Watch());
+        await Change(me, player => player.Wallet.ruby = 20);
+        var bought = await me.Ask<ShopBuyData>("shop2/tokens_buy", ("key", "1"));
+        Assert.Equal((0, 10, balance + 20), (bought.ruby, bought.tokens_add, (await me.Main()).current_event.tokens));
+
+        async Task<(int, int)> Watch()
+        {
+            var answer = await me.Ask<SpinWheelData>("event_fortune_wheel/ads_tokens");
+            return (answer.tokens, answer.ads_spin_exp);
+        }
+    }
+
+    [Fact]
+    public async Task Who_comes_back_after_a_long_time_is_welcomed_once()
+    {
+        var me = await Player(level: 3);
+        Pass(4 * Day);
+        Assert.Equal(0, (await me.Main()).profile.return_bonus!.coins);
+        await me.Try("main/sound_trigger", ("type", "music"));
+        Pass(6 * Day);
+        // Whatever the game asks first.
+        await me.Try("main/sound_trigger", ("type", "music"));
+        var back = (await me.Main()).profile;
+        Assert.Equal((360, 500 + 360, 2), (back.return_bonus!.coins, back.coins, back.return_bonus.chest_items.Count));
+        var later = (await me.Main()).profile;
+        Assert.Equal((0, back.coins), (later.return_bonus!.coins, later.coins));
+    }
+
+    private static bool HasAward(DailyBonusItem award) =>
+        award.coins_add + award.ruby_add + award.energy_add + award.gorvinium_add + award.tal_pts_add + award.crystals_add + award.premium_days > 0 || award.part != null || award.chest_items != null;
+
+    private static QuestData Find(QuestsData quests, int id) => quests.data.Find(quest => quest.qst_id == id) ?? new();
+
+    private static Task<QuestRewardData> Collect(Session me, int id) => me.Ask<QuestRewardData>("quests/collect_award", ("qst_id", $"{id}"));
+
+    private async Task<Session> Player(int level)
+    {
+        var me = await LogIn();
+        await Change(me, player =>
+        {
+            player.Level = level;
+            player.Experience = Misc.expaFormulaRow(level)!.nextlev - 1;
+            player.RoomBought = 20;
+        });
+        return me;
+    }
+}
