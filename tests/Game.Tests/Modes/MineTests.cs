@@ -162,6 +162,34 @@ public class MineTests : ServerTest
         KeyChoiceItem Row(string kind) => Screens.GetPopup<KeyChoicePopup>()!.itemContainer.AllBelow<KeyChoiceItem>().First(row => row.Key == kind);
     }
 
+    [Fact]
+    public void The_award_of_several_battles_is_handed_out_once_and_the_next_one_waits()
+    {
+        for (var battle = 0; battle < 2; battle++)
+            foreach (var path in new[] { "mine/play", "mine/finish", "mine/take_award" }) Ask(path);
+        Screens.Open(PopupType.MINE_BATTLE_JOIN);
+        Until(() => Screens.GetDataPopup(PopupType.ITEM_SCREEN) is { IsLoaded: true }, 0.1);
+        Assert.Equal(["scroll", "scroll"], Screens.GetDataPopup(PopupType.ITEM_SCREEN)!.Get<CollectAwardsOpenData>()!.awards.Select(award => award.type));
+        Screens.ClosePopup(PopupType.ITEM_SCREEN);
+        Frames(60);
+        var entry = Screens.GetPopup<MineBattleJoinPopup>()!;
+        Assert.Equal((0, 3, "gem_default_uncommon"), (entry.progressBar.Current, entry.progressBar.Need, entry.progressAward.resourceType));
+
+        Screens.ClosePopup(PopupType.MINE_BATTLE_JOIN);
+        entry = Open<MineBattleJoinPopup>(PopupType.MINE_BATTLE_JOIN);
+        Frames(120);
+        Assert.Equal((0, 3), (entry.progressBar.Current, entry.progressBar.Need));
+        Assert.Null(Screens.GetDataPopup(PopupType.ITEM_SCREEN));
+        Assert.Empty(Problems);
+
+        void Ask(string path)
+        {
+            Received.Clear();
+            Requests.doRequest("asked", path);
+            Until(() => Received.Exists(answer => answer.name == "asked"), 0.1);
+        }
+    }
+
     private void Begin(MineBattleJoinPopup entry)
     {
         Tap(entry.battleButton.Node);
