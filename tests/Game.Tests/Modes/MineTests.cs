@@ -190,6 +190,33 @@ public class MineTests : ServerTest
         }
     }
 
+    [Fact]
+    public void Bonuses_help_in_the_battle_even_without_the_server()
+    {
+        Begin(Open<MineBattleJoinPopup>(PopupType.MINE_BATTLE_JOIN));
+        PassSeconds(8);
+        game.Stop();
+        while (Battle.Node.AllBelow<MineBotBar>().Count() < 3) PassSeconds(1);
+        // A third of 100 points for each, but never more than he has.
+        var left = Battle.timelineData.timeLeft;
+        var dealt = Battle.Node.AllBelow<PlayerController>().Sum(bot => bot.mineStepData == null ? 0 : Math.Min(33, bot.hp));
+        Take(BonusItem.BONUS_TYPES.lightning);
+        Frames(12);
+        Pictures.Save("mine/lightning");
+        Assert.InRange(left - Battle.timelineData.timeLeft, dealt, dealt + 1);
+
+        // 150 points in 10 seconds, at two blows a second, are 8 more for each.
+        Take(BonusItem.BONUS_TYPES.rage);
+        Assert.Equal(9, Battle.timelineData.gorvinRageDamage);
+        PassSeconds(3);
+        Pictures.Save("mine/rage");
+        Assert.Single(Screens.GetPopup<MineBattlePopup>()!.bonusTimerContainer.Children);
+        PassSeconds(8);
+        Assert.Empty(Screens.GetPopup<MineBattlePopup>()!.bonusTimerContainer.Children);
+
+        static void Take(BonusItem.BONUS_TYPES kind) => EventManager.TriggerEvent("onBonusCollected", new BonusCollectedEventParam { bonusType = (int)kind });
+    }
+
     private void Begin(MineBattleJoinPopup entry)
     {
         Tap(entry.battleButton.Node);
