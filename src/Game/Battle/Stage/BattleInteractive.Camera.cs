@@ -23,7 +23,8 @@ public partial class BattleInteractive
 
     private readonly List<Panorama> layers = [];
 
-    private float focus;
+    /// <summary>How far the camera looks beside the middle of the two. It finds its way back.</summary>
+    protected float focus;
 
     /// <summary>In the end first the one who falls, then the winner.</summary>
     private PlayerController? Star => !finished ? null : battleStepData is { type: ["win", ..] } ? player : playerController_2.hp <= 0 ? playerController_2 : playerController_1;
@@ -35,7 +36,7 @@ public partial class BattleInteractive
     /// <summary>In a narrow window both are still to be seen.</summary>
     private float LeastZoom => gameCamera.Node.Width > 0 ? (Length / 2 + Margin) * gameCamera.Node.Height / gameCamera.Node.Width : 0;
 
-    private float Middle => (playerController_1.Node.X + playerController_2.Node.X) / 2;
+    protected float Middle => (playerController_1.Node.X + playerController_2.Node.X) / 2;
 
     private void ShowBackground()
     {

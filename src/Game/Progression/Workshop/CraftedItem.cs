@@ -23,7 +23,7 @@ public class CraftedItem : Component
         valueImage.Sprite = Misc.getValueSprite(slot);
         var lowest = Misc.lutItemsBaseval(slot, shifted);
         valueText.Text = $"{Misc.amountText(lowest)} – {Misc.amountText(Misc.lutItemsBaseval(slot, shifted + 1) - 1)}";
-        valueChange.Show(lowest - Misc.getCurrentWearedItem(slot).value);
+        valueChange.value = lowest - Misc.getCurrentWearedItem(slot).value;
         levelText.Text = $"{Misc.getRarityName(rarity)} · {JsonLocalization.Localize("Popup.Character.Label_item_level", level)}";
     }
 }
