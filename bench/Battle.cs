@@ -34,6 +34,17 @@ internal static class Battle
         Scenes.Current.Destroy();
     }
 
+    /// <summary>The mine with all who fit on its field, a while after its beginning.</summary>
+    public static void MeasureMine()
+    {
+        GameLoop.Reset();
+        Layouts.Read("Scene", "<ScreenLayers />")!.Create(Scenes.Current);
+        PopupManager.Instance.Open(PopupType.MINE_BATTLE, new MineBattleOpenData { mineData = new() { timeleft = AppSettings.gems.mine_battle_time * 60 } });
+        for (var i = 0; i < 2 * Frames; i++) Canvas.Frame();
+        Measure("mine", 2 * Frames);
+        Scenes.Current.Destroy();
+    }
+
     private static readonly string[] Outfits = ["kitchen", "viking", "robot", "dragon", "disco", "vampire", "pharaoh", "phoenix", "yeti", "barbecue"];
     private static readonly string[] Elements = ["fire", "ice", "electric", "poison"];
 

@@ -93,7 +93,7 @@ public sealed class HeroTests : IDisposable
     private static void OpenChest(RunningGame game, string then)
     {
         game.ClickTo("SETTINGS", (1228, 48));
-        game.ClickTo(then, (845, 618), (369, 165));
+        game.ClickTo(then, (733, 618), (369, 165));
     }
 
     /// <summary>His figure, in white on the hero screen.</summary>

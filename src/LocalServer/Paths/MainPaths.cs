@@ -51,6 +51,7 @@ internal static class MainPaths
             amp_data = player.Amplifications,
             o2store = player.SendStore(request.Now),
             premium = player.PremiumLeft(request.Now),
+            mine = player.SendMine(request.Now),
         };
         answer.profile.coins = player.Wallet.coins;
         answer.profile.ruby = player.Wallet.ruby;

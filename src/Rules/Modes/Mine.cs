@@ -36,6 +36,20 @@ public class MineBattleJoinData
     public EnergyData? energy;
 }
 
+/// <summary>Answer to collecting the award: the game adds all but gems by itself.</summary>
+public class MineCollectAwardData
+{
+    /// <summary>"init" if there was something to collect.</summary>
+    public string state = "";
+
+    public int timeleft;
+
+    /// <summary>The key that was used up.</summary>
+    public string attached_key = "";
+
+    public List<CollectedAwardsItem> rewards = [];
+}
+
 /// <summary>What every finished mine battle brings.</summary>
 public class MineFinAwards
 {

@@ -37,7 +37,7 @@ public class GuideContentTests
                     Assert.True(File.Exists(Layout("Ui/Guide/Hand_" + step.pointer)), step.pointer);
                     break;
                 default:
-                    Assert.Equal("change_nick", step.type);
+                    Assert.Contains(step.type, new[] { "change_nick", "target" });
                     break;
             }
         });

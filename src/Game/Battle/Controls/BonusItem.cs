@@ -34,6 +34,12 @@ public class BonusItem : Component
 
     private bool IsResource => bonusType <= BONUS_TYPES.tokens;
 
+    /// <summary>Whom a tap is told to.</summary>
+    protected virtual string Url => "battle/take_bonus";
+
+    /// <summary>So long it can be had.</summary>
+    protected virtual float Seconds => FlightSeconds + 2;
+
     private static float FlightSeconds => AppSettings.battle.batt_interractive_bonus_speed + 2;
 
     private Animator? Anim => Node.Get<Animator>();
@@ -41,7 +47,7 @@ public class BonusItem : Component
     public void Begin(BONUS_TYPES type, int value)
     {
         (bonusType, this.value) = (type, value);
-        (startTime, time_exp) = (Time.Now, Time.Now + FlightSeconds + 2);
+        (startTime, time_exp) = (Time.Now, Time.Now + Seconds);
         valueText.Text = IsResource ? $"+{value}" : "";
         icon.Sprite = Assets.Sprite(type switch
         {
@@ -50,10 +56,11 @@ public class BonusItem : Component
             BONUS_TYPES.lightning => "sprites/icons/Effects/electric",
             BONUS_TYPES.healing => "sprites/icons/health",
             BONUS_TYPES.tokens => "sprites/icons/token_l",
+            BONUS_TYPES.rage => "sprites/icons/MineBonuses/mine_rage_ico",
             _ => "sprites/icons/" + type,
         });
         place = Node.X;
-        Fly();
+        Move();
     }
 
     public void showGuideButton(bool show, string pointer = "", Action? onDone = null)
@@ -73,7 +80,7 @@ public class BonusItem : Component
         done?.Invoke();
         if (!IsResource) Anim?.Trigger("bonus_push");
         else time_exp = Time.Now + LongestWait;
-        NetworkController.Instance?.doBackgroundRequest("onMineBonusCollect", "battle/take_bonus",
+        NetworkController.Instance?.doBackgroundRequest("onMineBonusCollect", Url,
             new() { ["bonus"] = value > 0 ? $"{bonusType}:{value}" : $"{bonusType}" }, sendData: new() { ["bonusId"] = Node.Name });
     }
 
@@ -106,20 +113,20 @@ public class BonusItem : Component
             (allowed, time_exp) = (false, double.PositiveInfinity);
             Anim?.Trigger("bonus_away");
         }
+        Move();
+    }
+
+    protected virtual void Move()
+    {
         passedTime += Time.Delta / FlightSeconds;
-        Fly();
+        var goal = place + MathF.Abs(2 * Node.Parent!.X);
+        Node.X = place - Approach + (goal - place + Approach) * Math.Clamp(passedTime, 0, 1);
         if (isGuideTriggered || !allowed || Time.Now - 1 <= startTime + FlightSeconds / 2) return;
         isGuideTriggered = true;
         GuideController.Instance?.doGuide(BattleInteractive.Caller, "bonus_ready");
     }
 
     private void Collect() => EventManager.TriggerEvent("onBonusCollected", new BonusCollectedEventParam { bonusType = (int)bonusType, value = value });
-
-    private void Fly()
-    {
-        var goal = place + MathF.Abs(2 * Node.Parent!.X);
-        Node.X = place - Approach + (goal - place + Approach) * Math.Clamp(passedTime, 0, 1);
-    }
 }
 
 /// <summary>"onBonusCollected": the player has a bonus.</summary>

@@ -15,6 +15,8 @@ public static class MiscThings
 
         public static string getPetName(string key) => text("Pet", key);
 
+        public static string getKeyName(string kind) => text("Key", kind);
+
         public static string getGemName(string keyword) => text("Gem", keyword);
 
         public static string getScrollName(string rarity) => text("Scroll", rarity);

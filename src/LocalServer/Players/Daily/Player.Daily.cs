@@ -23,6 +23,7 @@ internal sealed partial class Player
     public void Follow(int now)
     {
         Energy.Follow(now);
+        Mine.Follow(now);
         var today = Days.Of(now);
         Bonus.Day = Math.Min(Bonus.Day, today);
         Quests.Day = Math.Min(Quests.Day, today);

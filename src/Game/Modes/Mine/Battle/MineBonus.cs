@@ -1,0 +1,11 @@
+namespace Game;
+
+/// <summary>What a bot of the mine has dropped. It lies there until it is tapped, or rolls away.</summary>
+public class MineBonus : BonusItem
+{
+    protected override string Url => "mine/take_bonus";
+
+    protected override float Seconds => AppSettings.gems.mine_bonus_idle;
+
+    protected override void Move() { }
+}

@@ -1,0 +1,30 @@
+namespace Game;
+
+/// <summary>A bot's health over its head, and the place where the player taps it.</summary>
+public class MineBotBar : Component
+{
+    /// <summary>From its feet to its head.</summary>
+    public Node touch = null!;
+
+    public Node progressBar = null!;
+
+    private PlayerController bot = null!;
+    private int shown = -1;
+
+    public void Show(PlayerController bot)
+    {
+        this.bot = bot;
+        var height = 2 * bot.character.bodySizeY;
+        (touch.Width, touch.Height, touch.Y) = (2 * bot.character.bodySizeX, height, height / 2);
+        progressBar.Y = bot.character.slot("hp_slot") is { } place ? bot.Node.FromWorld(place.WorldPosition).Y : height;
+        OnUpdate();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (bot.hp == shown) return;
+        shown = bot.hp;
+        Misc.setFill(progressBar, (float)bot.hp / Math.Max(1, bot.hpMax));
+        Node.Active = !bot.dead;
+    }
+}

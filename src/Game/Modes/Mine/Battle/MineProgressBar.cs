@@ -1,0 +1,87 @@
+using Engine.Art;
+
+namespace Game;
+
+/// <summary>The way down: a piece for each level, as long as its bots take, with the boss at its end.</summary>
+public class MineProgressBar : ProgressBarSimple
+{
+    public Node checkPointsContainer = null!;
+    public Template progressTile = null!;
+
+    /// <summary>Seconds of battle that are left.</summary>
+    public Label timeText = null!;
+
+    private readonly List<MineProgressTile> progressTiles = [];
+    private MineBattleData mineBattleData = new();
+    private int bossIdx, shown = -1;
+
+    protected override void OnCreate()
+    {
+        this.Listen<MineBattleEventParam>("onMineBattleDataChanged", change => Draw(change.mineBattleData));
+        this.Listen<HpEventParam>("hpChange", change =>
+        {
+            value -= change.damage;
+            UpdateTile();
+        });
+        this.Listen("onMineBattleBossDead", _ =>
+        {
+            if (bossIdx < progressTiles.Count) progressTiles[bossIdx].completed = true;
+            bossIdx++;
+        });
+    }
+
+    protected override void OnUpdate()
+    {
+        if (mineBattleData.timeLeft == shown) return;
+        shown = mineBattleData.timeLeft;
+        timeText.Text = Misc.timeToString2(Math.Max(0, shown));
+    }
+
+    private void Draw(MineBattleData data)
+    {
+        if (data.timeline.Count == 0) return;
+        mineBattleData = data;
+        maxValue = data.battleTime - data.timeline[^1].hpMax;
+        value = data.battleTime - data.timeLeft;
+        bossIdx = data.bossesKilled;
+        checkPointsContainer.DestroyChildren();
+        progressTiles.Clear();
+        var (height, edge, bosses) = (checkPointsContainer.Height, 0f, data.timeline.FindAll(static step => step.level > 0));
+        for (var i = 0; i < data.bossHpPoints.Count; i++)
+        {
+            if (progressTile.Create<MineProgressTile>(checkPointsContainer) is not { } tile) continue;
+            var length = height * data.bossHpPoints[i] / Math.Max(1, data.simpleBotsTotalHP);
+            (tile.Node.Name, tile.Node.Top, tile.Node.Height) = ($"Point_{i}", edge, length);
+            edge += length;
+            // Its boss stands over where the next piece begins.
+            tile.Node.Z = i;
+            tile.Show(bosses[i].skin, data.bossHpPoints[i], i < bossIdx);
+            progressTiles.Add(tile);
+        }
+        UpdateTile();
+    }
+
+    /// <summary>What has gone since the last boss.</summary>
+    private void UpdateTile()
+    {
+        if (bossIdx >= progressTiles.Count) return;
+        var before = 0;
+        for (var i = 0; i < bossIdx; i++) before += mineBattleData.bossHpPoints[i] + mineBattleData.bossesHp[i];
+        progressTiles[bossIdx].value = Math.Max(0, value - before);
+    }
+}
+
+/// <summary>One level of the way.</summary>
+public class MineProgressTile : ProgressBarSimple
+{
+    public SelectableButton checkPoint = null!;
+
+    /// <summary>The boss is dead.</summary>
+    public bool completed { get => checkPoint.selected; set => checkPoint.selected = value; }
+
+    public void Show(string boss, int points, bool isDone)
+    {
+        checkPoint.image?.Sprite = Assets.Sprite("sprites/Avatars/" + boss);
+        (maxValue, value, completed) = (points, isDone ? points : 0, isDone);
+    }
+}

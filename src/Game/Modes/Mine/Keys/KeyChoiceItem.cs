@@ -1,0 +1,58 @@
+namespace Game;
+
+/// <summary>A kind of key with what it brings: it can be chosen, bought, or put back.</summary>
+public class KeyChoiceItem : Component
+{
+    private const int InFirstRow = 2;
+
+    public Label nameText = null!;
+    public KeySlot keySlot = null!;
+    public Node choiceButton = null!;
+    public Node buyButton = null!;
+    public Node cancelButton = null!;
+    public Node activeLabel = null!;
+    public Node nobuyLabel = null!;
+    public Label priceText = null!;
+    public Node awardRowUpContainer = null!;
+    public Node awardRowDownContainer = null!;
+    public Template awardTemplate = null!;
+
+    public Action<string>? selectAction, buyAction, cancelAction;
+
+    private bool hasBuyButton;
+
+    public string Key { get; private set; } = "";
+
+    public void Init(string kind)
+    {
+        Key = kind;
+        keySlot.SetKey(kind);
+        nameText.Text = Misc.getKeyName(kind);
+        var price = AppSettings.gems.mine_keys_price.GetPrice(kind);
+        priceText.Text = price.ToString();
+        hasBuyButton = price > 0;
+        awardRowUpContainer.DestroyChildren();
+        awardRowDownContainer.DestroyChildren();
+        foreach (var (i, reward) in AppSettings.gems.mine_keys_rewards.GetRewards(kind).Index())
+            awardTemplate.Create<ValuePad>(i < InFirstRow ? awardRowUpContainer : awardRowDownContainer)?.stringData = reward;
+    }
+
+    public void SetCount(int count) => Choice(false, count);
+
+    /// <summary>A key that the player hasn't got can't be the chosen one.</summary>
+    public void Choice(bool selected, int count)
+    {
+        var chosen = selected && count > 0;
+        keySlot.SetCount(count);
+        choiceButton.Active = !chosen && count > 0;
+        buyButton.Active = count <= 0 && hasBuyButton;
+        nobuyLabel.Active = count <= 0 && !hasBuyButton;
+        activeLabel.Active = cancelButton.Active = chosen;
+    }
+
+    public void onChoiceClick() => selectAction?.Invoke(Key);
+
+    public void onBuyClick() => buyAction?.Invoke(Key);
+
+    public void onCancelClick() => cancelAction?.Invoke(Key);
+}

@@ -1,0 +1,74 @@
+namespace Game;
+
+/// <summary>The keys of the mine: the player buys them here, and chooses the one for his battle.</summary>
+public class KeyChoicePopup : Popup
+{
+    public Node itemContainer = null!;
+    public Template keyItemTemplate = null!;
+
+    private readonly Dictionary<string, KeyChoiceItem> keyChoiceItems = [];
+
+    /// <summary>The counts of the screen that has opened this one, which follow.</summary>
+    private MineKeysData mineKeysData = new();
+
+    private Action<string>? selectKeyAction;
+    private KeyChoiceItem? selectedItem;
+
+    public override void OnLoad()
+    {
+        var data = popupData?.Get<KeyChoiceOpenData>() ?? new();
+        (mineKeysData, selectKeyAction) = (data.keys, data.selectKeyAction);
+        itemContainer.DestroyChildren();
+        foreach (var kind in KeySlot.nameKeys)
+        {
+            if (keyItemTemplate.Create<KeyChoiceItem>(itemContainer) is not { } row) continue;
+            row.Init(kind);
+            row.SetCount(mineKeysData.GetCount(kind));
+            (row.selectAction, row.cancelAction, row.buyAction) = (Choose, _ => Cancel(), Buy);
+            keyChoiceItems.Add(kind, row);
+        }
+        Select(data.activeKey);
+        this.Listen<BuyKeyData>(bought =>
+        {
+            mineKeysData.SetCount(bought.key, mineKeysData.GetCount(bought.key) + bought.key_add);
+            keyChoiceItems.GetValueOrDefault(bought.key)?.SetCount(mineKeysData.GetCount(bought.key));
+        });
+        CompleteLoad();
+    }
+
+    public override void OnShow() => GuideController.Instance?.doGuide(GetPopupConfig(), "mine_keys_open");
+
+    private void Select(string kind)
+    {
+        if (!keyChoiceItems.TryGetValue(kind, out var row)) return;
+        selectedItem?.SetCount(mineKeysData.GetCount(selectedItem.Key));
+        selectedItem = row;
+        row.Choice(true, mineKeysData.GetCount(kind));
+    }
+
+    private void Choose(string kind)
+    {
+        Select(kind);
+        selectKeyAction?.Invoke(kind);
+        Close();
+    }
+
+    private void Cancel()
+    {
+        selectedItem?.SetCount(mineKeysData.GetCount(selectedItem.Key));
+        selectedItem = null;
+        selectKeyAction?.Invoke("");
+    }
+
+    private static void Buy(string kind) => networkController?.doRequest("buyMineKey", "mine/buy_key", new() { ["key"] = kind },
+        sendData: new() { ["key"] = kind }, spendResources: new() { ruby = AppSettings.gems.mine_keys_price.GetPrice(kind) });
+}
+
+public class KeyChoiceOpenData : OpenDataPopup
+{
+    /// <summary>Hears the kind that was chosen, "" for none.</summary>
+    public Action<string>? selectKeyAction;
+
+    public MineKeysData keys = new();
+    public string activeKey = "";
+}

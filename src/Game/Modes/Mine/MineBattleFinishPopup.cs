@@ -1,0 +1,81 @@
+namespace Game;
+
+/// <summary>The end of a battle in the mine: what it has brought, and a last chance for a key.</summary>
+public class MineBattleFinishPopup : MinePopup
+{
+    /// <summary>What the bots have dropped.</summary>
+    public Node collectedAwardsContainer = null!;
+
+    public Template collectedAwardTemplate = null!;
+
+    public void onCollectClick() => networkController?.doRequest("mineBattleCollectAwardData", "mine/take_award");
+
+    public override void OnLoad()
+    {
+        mineData = popupData?.Get<MineBattleOpenData>()?.mineData ?? mineData;
+        this.ListenToAnswer("mineBattelFinishData", answer => Update(answer.Read<MineData>()));
+        this.ListenToAnswer("mineBattleCollectAwardData", answer => Collect(answer.Read<MineCollectAwardData>()));
+        Draw();
+        DrawKey();
+        CompleteLoad();
+        networkController?.doRequest("mineBattelFinishData", "mine/finish");
+    }
+
+    public override void OnShow() => GuideController.Instance?.doGuide(GetPopupConfig(), "mine_done");
+
+    protected override void SetKey(string kind)
+    {
+        mineData.attached_key = kind;
+        DrawKey();
+        base.SetKey(kind);
+    }
+
+    private void Update(MineData data)
+    {
+        (mineData.timeleft, mineData.state) = (data.timeleft, data.state);
+        (mineData.bon_coins, mineData.bon_dust, mineData.bon_tokens) = (data.bon_coins, data.bon_dust, data.bon_tokens);
+        TellState(data.state);
+        Draw();
+    }
+
+    private void Draw()
+    {
+        DrawAwards();
+        collectedAwardsContainer.DestroyChildren();
+        foreach (var (name, amount) in new[] { ("coins", mineData.bon_coins), ("dust", mineData.bon_dust), ("tokens", mineData.bon_tokens) })
+            collectedAwardTemplate.Create<ValuePad>(collectedAwardsContainer)?.stringData = $"{name}:{amount}";
+    }
+
+    private void Collect(MineCollectAwardData answer)
+    {
+        if (answer.state != "init") return;
+        TellState(answer.state, answer.timeleft);
+        answer.rewards.InsertRange(0, [.. BattleAwards(), .. KeyAwards(answer.attached_key)]);
+        PopupManager.Instance.OpenTogether(() =>
+        {
+            // Back to the entry, where the battle is counted.
+            if (!ItemScreen.Reveal(answer, "Mine battle", "Award", static () => PopupManager.Instance.Open(PopupType.MINE_BATTLE_JOIN)))
+                Open(PopupType.MINE_BATTLE_JOIN);
+            closePopup();
+        });
+    }
+
+    private IEnumerable<CollectedAwardsItem> BattleAwards() =>
+        from award in FixedAwards()
+        let amount = award.Amount + award.Name switch
+        {
+            "coins" => mineData.bon_coins,
+            "dust" => mineData.bon_dust,
+            "tokens" => mineData.bon_tokens,
+            _ => 0,
+        }
+        where amount > 0
+        select new CollectedAwardsItem { type = award.Name, value = amount.ToString() };
+
+    private static IEnumerable<CollectedAwardsItem> KeyAwards(string key) => key.Length == 0 ? [] :
+        from reward in AppSettings.gems.mine_keys_rewards.GetRewards(key)
+        let parts = reward.Split(':')
+        where parts.Length > 1
+        from entry in Entries(parts[0], parts[1])
+        select entry;
+}

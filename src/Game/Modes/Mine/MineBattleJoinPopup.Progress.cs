@@ -1,0 +1,45 @@
+namespace Game;
+
+/// <summary>The award that several battles fill up.</summary>
+public partial class MineBattleJoinPopup
+{
+    /// <summary>Away when the configuration has no such award.</summary>
+    public Node progressPanel = null!;
+
+    public ProgressBarNew progressBar = null!;
+    public ValuePad progressAward = null!;
+    public LocalizedText progressText = null!;
+
+    private void DrawProgress()
+    {
+        var award = AppSettings.gems.GetRotationAward(mineData.award_idx);
+        progressPanel.Active = award != null;
+        if (award == null) return;
+        progressText.setValue(award.limit.ToString());
+        progressAward.stringData = $"{award.type}:{award.value}";
+        progressBar.Need = award.limit;
+        progressBar.onValueChangedAction = null;
+        progressBar.changeValueTo(mineData.progress, withoutAnimation: true);
+        switch (mineData.new_progress)
+        {
+            case 0:
+                progressBar.AddCallback(() => HandOut(award));
+                progressBar.changeValueTo(award.limit);
+                break;
+            case > 0:
+                progressBar.onValueChangedAction = () => GuideController.Instance?.doGuide(GetPopupConfig(), "mine_progress_done");
+                progressBar.changeValueTo(mineData.new_progress);
+                break;
+        }
+    }
+
+    private void HandOut(MineRotationAward award)
+    {
+        var rewards = new CollectedAwardsData { rewards = [.. mineData.rewards, .. Entries(award.type, award.value)] };
+        (mineData.progress, mineData.award_idx) = (mineData.new_progress, mineData.new_award_idx);
+        mineData.new_progress = mineData.new_award_idx = -1;
+        mineData.rewards = [];
+        ItemScreen.Reveal(rewards, "Mine battle", "Award");
+        DrawProgress();
+    }
+}

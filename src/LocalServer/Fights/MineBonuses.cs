@@ -1,0 +1,27 @@
+namespace LocalServer;
+
+/// <summary>What the bots of a mine battle carry.</summary>
+internal static class MineBonuses
+{
+    private const int Each = 2;
+
+    /// <summary>For the player; the others help in the battle.</summary>
+    private static readonly (string Kind, int Least, int Most)[] Resources = [("coins", 10, 40), ("dust", 3, 12), ("tokens", 1, 3)];
+
+    /// <summary>Of one kind all amounts are different: so a request that comes twice is known.</summary>
+    public static List<string> Draw(Random random)
+    {
+        var bonuses = new List<string>();
+        foreach (var bonus in AppSettings.gems.mine_bonuses)
+            for (var i = 0; i < Each; i++) bonuses.Add(bonus.key);
+        foreach (var (kind, least, most) in Resources)
+        {
+            var amounts = Enumerable.Range(least, most - least + 1).ToArray();
+            random.Shuffle(amounts);
+            bonuses.AddRange(amounts.Take(Each).Select(amount => $"{kind}:{amount}"));
+        }
+        var all = bonuses.ToArray();
+        random.Shuffle(all);
+        return [.. all];
+    }
+}

@@ -1,0 +1,138 @@
+namespace LocalServer;
+
+/// <summary>The mine: its battle runs by itself, also while the player is away.</summary>
+internal static class MinePaths
+{
+    public static readonly PathTable Table = new()
+    {
+        { "mine", Load },
+        { "mine/set_key", SetKey },
+        { "mine/buy_key", BuyKey },
+        { "mine/play", Play },
+        { "mine/take_bonus", CollectBonus },
+        { "mine/finish", Finish },
+        { "mine/take_award", CollectAward },
+    };
+
+    private static MineData Load(Request request)
+    {
+        var (mine, answer) = (request.Player.Mine, request.Player.SendMine(request.Now));
+        // Only then is the award seen that the battles fill up.
+        if (mine is { Begun: false, News: { } news })
+        {
+            (answer.progress, answer.new_progress) = (news.progress, news.new_progress);
+            (answer.award_idx, answer.new_award_idx, answer.rewards) = (news.award_idx, news.new_award_idx, news.rewards);
+            request.ShowOnce(static player => player.Mine.News = null);
+        }
+        return answer;
+    }
+
+    private static object? SetKey(Request request)
+    {
+        var key = request.Text("key");
+        if (key != "none" && request.Player.Wallet[Word(key)] <= 0)
+            throw new Refused(Code.Senseless, $"the player has no key \"{key}\"");
+        request.Player.Mine.Key = key == "none" ? "" : key;
+        return null;
+    }
+
+    private static BuyKeyData BuyKey(Request request)
+    {
+        var (player, key) = (request.Player, request.Text("key"));
+        var word = Word(key);
+        var price = AppSettings.gems.mine_keys_price.GetPrice(key);
+        if (price <= 0)
+            throw new Refused(Code.Senseless, $"a key \"{key}\" can't be bought");
+        player.Pay("ruby", price);
+        player.Wallet[word]++;
+        return new() { ruby = player.Wallet.ruby, key_add = 1 };
+    }
+
+    /// <summary>Asked again, because the answer was lost, it brings the battle that runs, and costs nothing.</summary>
+    private static MineBattleJoinData Play(Request request)
+    {
+        var (player, mine, now) = (request.Player, request.Player.Mine, request.Now);
+        if (!mine.Begun)
+        {
+            player.Energy.Spend(AppSettings.global.energy_spending.mine, now);
+            mine.Begin(now, request.Random);
+        }
+        return new()
+        {
+            state = mine.State(now),
+            timeleft = mine.Left(now),
+            bonus = string.Join(',', mine.Bonuses),
+            energy = player.Energy.Send(now),
+        };
+    }
+
+    /// <summary>What the battle has promised, each once. The player has it when he collects the award.</summary>
+    private static object? CollectBonus(Request request)
+    {
+        var (mine, bonus) = (request.Player.Mine, request.Text("bonus"));
+        if (mine.Begun && mine.Bonuses.Remove(bonus) && bonus.Split(':') is [var kind, var amount])
+            mine.Found[kind] = mine.Found.GetValueOrDefault(kind) + int.Parse(amount);
+        return null;
+    }
+
+    /// <summary>With a time, the player leaves the battle and it goes on from there. Without one he has seen its end.</summary>
+    private static MineData Finish(Request request)
+    {
+        var (mine, now) = (request.Player.Mine, request.Now);
+        if (mine.State(now) == "play") mine.Hurry(request.Number("timeleft"), now);
+        return request.Player.SendMine(now);
+    }
+
+    /// <summary>An award whose answer was lost is told again, and given once.</summary>
+    private static MineCollectAwardData CollectAward(Request request)
+    {
+        var (player, mine) = (request.Player, request.Player.Mine);
+        if (mine is { Begun: false, Collected: { } collected }) return collected;
+        if (mine.State(request.Now) != "fin")
+            throw new Refused(Code.Senseless, "the mine has no award now");
+
+        var answer = new MineCollectAwardData();
+        foreach (var award in Fields.Of<MineFinAwards>()) Give(request, award.Name, (int)award.Get(AppSettings.gems.mine_fin_awards)!, answer);
+        foreach (var (kind, amount) in mine.Found) Give(request, kind, amount, answer);
+        if (mine.Key != "" && player.Wallet[Word(mine.Key)] > 0)
+        {
+            player.Wallet[Word(mine.Key)]--;
+            answer.attached_key = mine.Key;
+            foreach (var reward in AppSettings.gems.mine_keys_rewards.GetRewards(mine.Key))
+                if (reward.Split(':') is [var kind, var amount]) Give(request, kind, int.Parse(amount), answer);
+        }
+        (mine.Begun, mine.Key, mine.Collected) = (false, "", answer);
+        mine.Bonuses.Clear();
+        mine.Found.Clear();
+        Count(request);
+        (answer.state, answer.timeleft) = (mine.State(request.Now), mine.Left(request.Now));
+        return answer;
+    }
+
+    /// <summary>The battle counts towards the next of the awards that come in turn.</summary>
+    private static void Count(Request request)
+    {
+        var mine = request.Player.Mine;
+        var award = mine.Award;
+        if (award.limit <= 0) return;
+        // Whoever hasn't looked since sees all of it at once.
+        var news = mine.News is { new_progress: > 0 } unseen ? unseen : new MineData { progress = mine.Progress, award_idx = award.idx };
+        mine.Progress++;
+        news.new_progress = mine.Progress;
+        if (mine.Progress >= award.limit)
+        {
+            (mine.Progress, news.new_progress) = (0, 0);
+            mine.Awards++;
+            news.new_award_idx = mine.Award.idx;
+            Give(request, award.type, int.Parse(award.value), news);
+        }
+        mine.News = news;
+    }
+
+    /// <summary>The game adds by itself what it knows from the configuration. What a gem is like only the answer can tell.</summary>
+    private static void Give(Request request, string kind, int amount, object answer) =>
+        new Grant(request, kind.StartsWith("gems_") ? answer : null).Add(kind, amount.ToString());
+
+    private static string Word(string key) =>
+        Fields.Of<MineKeysPrice>().TryFind(key, out _) ? "keys_" + key : throw new Refused(Code.Senseless, $"there is no key \"{key}\"");
+}

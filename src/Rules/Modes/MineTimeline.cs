@@ -1,0 +1,147 @@
+using System.Globalization;
+
+namespace Rules;
+
+/// <summary>Draws up the battles of the mine, and brings them up to date.</summary>
+public static class MineTimeline
+{
+    /// <param name="bonus">What the bots are to carry: "rage,coins:50".</param>
+    public static MineBattleData Create(SettingsGems mine, int timeLeft, string bonus, Random random)
+    {
+        var data = new MineBattleData
+        {
+            battleTime = mine.mine_battle_time * 60,
+            timeLeft = timeLeft,
+            gorvinDamage = (int)MathF.Round(mine.mine_gorvin_attack_delay),
+            bonuses = ReadBonuses(bonus),
+        };
+        for (var level = 0; level < mine.mine_levels_count; level++)
+        {
+            for (var i = 0; i < mine.mine_bots_per_level[level]; i++) Add(mine.mine_bots_pools[level], 0);
+            Add(mine.mine_bosses_pools[level], level == mine.mine_levels_count - 1 ? 2 : 1);
+        }
+        if (data.timeline.Count == 0) return data;
+        var (bots, share) = ShareOutHealth(data, mine.mine_time_to_boss_hp);
+        MeasureWay(data, share, random);
+        HandOutBonuses(data, bots);
+        return data;
+
+        void Add(string pool, int level)
+        {
+            var skins = pool.Split(',');
+            data.timeline.Add(new() { id = data.timeline.Count, level = level, skin = skins[random.Next(skins.Length)] });
+        }
+    }
+
+    /// <summary>
+    /// Gives the time that is left to those who come last; all before them are dead. Returns whose turn it is, or the length
+    /// of the timeline.
+    /// </summary>
+    public static int Cut(MineBattleData data)
+    {
+        var left = data.timeLeft;
+        foreach (var step in Enumerable.Reverse(data.timeline))
+        {
+            if (step.dead) continue;
+            if (left <= 0) (step.hp, step.dead) = (0, true);
+            else if (step.hp < left) left -= step.hp;
+            else (step.hp, left) = (left, 0);
+        }
+        // The configuration may have changed since.
+        data.timeLeft = data.timeline.Sum(static step => step.hp);
+        data.bossesKilled = data.timeline.Count(static step => step is { dead: true, level: > 0 });
+        var next = data.timeline.FindIndex(static step => !step.dead);
+        data.currentLevel = Level(data);
+        return next < 0 ? data.timeline.Count : next;
+    }
+
+    /// <summary>The level of those who come next, from 1 on.</summary>
+    public static int Level(MineBattleData data) =>
+        1 + data.timeline.TakeWhile(static step => step.dead).Count(static step => step.level > 0);
+
+    private static List<BattleInteractiveBonusData> ReadBonuses(string bonus) =>
+    [
+        .. from entry in bonus.Split(',')
+           let parts = entry.Split(':')
+           where parts[0] != ""
+           select new BattleInteractiveBonusData
+           {
+               type = parts[0],
+               value = parts.Length > 1 && int.TryParse(parts[1], CultureInfo.InvariantCulture, out var value) ? value : 0,
+           },
+    ];
+
+    /// <summary>Bosses get their part of the time, all others the same share of the rest.</summary>
+    private static (int Bots, int Share) ShareOutHealth(MineBattleData data, int[] percents)
+    {
+        var (left, bots) = (data.battleTime, data.timeline.Count);
+        foreach (var step in data.timeline)
+        {
+            if (MineConfig.botItem(step.skin) is not { level: > 0 and var rank }) continue;
+            step.hp = step.hpMax = (int)Math.Round(data.battleTime / 100.0 * percents[rank - 1]);
+            left -= step.hp;
+            bots--;
+        }
+        // Bosses alone have nothing to share.
+        var share = bots > 0 ? (int)Math.Floor((double)left / bots) : 0;
+        data.timeline[^1].hp += left - (bots * share);
+        data.timeline[^1].hpMax = data.timeline[^1].hp;
+        data.simpleBotsTotalHP = bots * share;
+        return (bots, share);
+    }
+
+    private static void MeasureWay(MineBattleData data, int share, Random random)
+    {
+        var (total, onWay, way) = (0, 0, data.battleTime - data.timeline[^1].hp);
+        var group = new List<MineBattleStepData>();
+        foreach (var step in data.timeline)
+        {
+            if (step.level == 0)
+            {
+                step.hp = step.hpMax = share;
+                group.Add(step);
+                onWay += share;
+                total += share;
+                continue;
+            }
+            total += step.hp;
+            data.bossPoints.Add(MathF.Min(1, (float)total / way));
+            data.bossHpPoints.Add(onWay);
+            data.bossesHp.Add(step.hp);
+            onWay = 0;
+            Vary(group, share, random);
+            group.Clear();
+        }
+    }
+
+    /// <summary>Some are weaker and others as much stronger, so that the group stays as strong as it was.</summary>
+    private static void Vary(List<MineBattleStepData> group, int share, Random random)
+    {
+        var most = (int)Math.Round(share * 0.5);
+        var changes = new List<int>();
+        for (var i = 0; i < group.Count / 2; i++)
+        {
+            var change = random.Next(Math.Max(1, most));
+            changes.Insert(random.Next(Math.Max(1, changes.Count)), change);
+            changes.Insert(random.Next(changes.Count), -change);
+        }
+        for (var i = 0; i < changes.Count; i++) group[i].hpMax = group[i].hp += changes[i];
+    }
+
+    /// <summary>Evenly along the way. The last one of all never carries any.</summary>
+    private static void HandOutBonuses(MineBattleData data, int bots)
+    {
+        var between = bots / (data.bonuses.Count + 1);
+        var (since, next) = (1, 0);
+        foreach (var step in data.timeline.SkipLast(1).Where(static step => step.level <= 0))
+        {
+            if (since >= between && next < data.bonuses.Count)
+            {
+                (step.bonus, step.bonusValue) = (data.bonuses[next].type, data.bonuses[next].value);
+                next++;
+                since = 0;
+            }
+            since++;
+        }
+    }
+}

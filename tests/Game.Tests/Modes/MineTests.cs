@@ -1,0 +1,227 @@
+using Engine;
+using LocalServer;
+
+namespace Game.Tests;
+
+/// <summary>The mine as it is played, with the game's own server.</summary>
+public class MineTests : ServerTest
+{
+    private readonly LocalGame game;
+
+    public MineTests()
+    {
+        Files.WriteAll();
+        game = LocalGame.Start(new DataFolder(Path.Combine(Files.Path, "server")), Engine.Content.Folder, random: new Random(1));
+        Const.useServer(game.Address);
+        _ = new Node("controller", Root).Add<MainController>();
+        Requests.doRequest("characterChooseMData", "main/select_skin", new() { ["skin"] = "gorvin" });
+        Until(() => Received.Exists(answer => answer.name == "profileData") && Received.Exists(answer => answer.name == "characterChooseMData"), 0.1);
+        MiscChance.Random = new Random(3);
+    }
+
+    private static MineBattleData Kept => Json.Read<MineBattleData>(LocalStorageController.settings.GetText("MineBattle"))!;
+
+    private MineBattle Battle => Screens.GetPopup<MineBattlePopup>()!.mineBattle;
+
+    public override void Dispose()
+    {
+        game.Stop();
+        base.Dispose();
+    }
+
+    [Fact]
+    public void From_the_entry_down_and_back_with_the_award()
+    {
+        var entry = Open<MineBattleJoinPopup>(PopupType.MINE_BATTLE_JOIN);
+        Pictures.SaveAllShapes("mine/entry");
+        Begin(entry);
+        PassSeconds(12);
+        Pictures.SaveAllShapes("mine/battle");
+
+        // With strong fingers, level by level, until nobody is left. Without them it would take half an hour.
+        AppSettings.gems.mine_hit_player_attack = 60;
+        var begin = Time.Now;
+        var levels = new Dictionary<string, int>();
+        Until(() =>
+        {
+            if (Screens.GetPopup<MineBattlePopup>() is not { mineBattle: var battle }) return Screens.GetDataPopup(PopupType.MINE_BATTLE_FINISH) is { IsLoaded: true };
+            foreach (var bot in battle.Node.AllBelow<MineBotBar>().ToList()) Tap(bot.touch);
+            foreach (var bonus in battle.Node.AllBelow<MineBonus>().ToList()) bonus.onBonusClick();
+            var place = battle.backgroundContainer.Children[0].Name;
+            levels[place] = levels.GetValueOrDefault(place) + 1;
+            if (levels is { Count: 2 } && levels[place] == 5) Pictures.SaveAllShapes("mine/stones");
+            if (levels[place] == 200) Pictures.Save("mine/" + place);
+            return false;
+        }, 1 / 30.0);
+        Assert.Equal(["Mine1_bg", "Mine2_bg", "Mine3_bg"], levels.Keys);
+        Assert.InRange(Time.Now - begin, 60, 300);
+        Assert.Equal("", LocalStorageController.settings.GetText("MineBattle"));
+
+        Until(() => AppData.profileData.mine.state == "fin", 0.1);
+        var end = Screens.GetPopup<MineBattleFinishPopup>()!;
+        var found = end.collectedAwardsContainer.AllBelow<ValuePad>().Select(pad => int.Parse(pad.value)).ToList();
+        Assert.All(found, amount => Assert.NotEqual(0, amount));
+        Frames(60);
+        Pictures.SaveAllShapes("mine/end");
+        var coins = AppData.coins;
+        Tap(end.Node.Find("ButtonCollect")!);
+        Until(() => Screens.GetDataPopup(PopupType.ITEM_SCREEN) is { IsLoaded: true }, 0.1);
+        Assert.Equal(coins + 150 + found[0], AppData.coins);
+        var reveal = Screens.GetDataPopup(PopupType.ITEM_SCREEN)!;
+        reveal.popup!.Close();
+        reveal.Get<CollectAwardsOpenData>()!.onClosePopupAction!();
+        Until(() => Screens.GetPopup<MineBattleJoinPopup>() is { popupData.IsLoaded: true, progressBar.Current: 1 }, 0.1);
+        Assert.Empty(Problems);
+    }
+
+    /// <summary>The first level are 10 bots of 30 each, and a boss of 180.</summary>
+    [Theory]
+    [InlineData(100, 1, 4)]
+    [InlineData(330, 1, 2)]
+    [InlineData(600, 2, 4)]
+    [InlineData(1795, 0, 0)]
+    public void A_battle_goes_on_while_the_window_is_hidden(int away, int level, int fighters)
+    {
+        Begin(Open<MineBattleJoinPopup>(PopupType.MINE_BATTLE_JOIN));
+        PassSeconds(8);
+        var left = Battle.timelineData.timeLeft;
+        Assert.InRange(left, 1780, 1799);
+
+        GameLoop.Pause(true);
+        GameLoop.Frame(away);
+        GameLoop.Pause(false);
+        if (level == 0)
+        {
+            Until(() => Screens.GetDataPopup(PopupType.MINE_BATTLE_FINISH) is { IsLoaded: true }, 0.1);
+            return;
+        }
+        Assert.InRange(Battle.timelineData.timeLeft, left - away - 1, left - away);
+        Assert.Equal($"Mine{level}_bg", Battle.backgroundContainer.Children[0].Name);
+        PassSeconds(2);
+        // All who belong there stand there, each once.
+        var names = Battle.playersContainer.Children.Select(fighter => fighter.Name).ToList();
+        Assert.Equal((fighters, fighters), (names.Count, names.Distinct().Count()));
+        PassSeconds(20);
+        Assert.InRange(Battle.timelineData.timeLeft, left - away - 40, left - away - 10);
+        Assert.Empty(Problems);
+    }
+
+    [Fact]
+    public void Who_leaves_finds_the_same_battle_again()
+    {
+        Begin(Open<MineBattleJoinPopup>(PopupType.MINE_BATTLE_JOIN));
+        PassSeconds(10);
+        var (left, skins) = (Battle.timelineData.timeLeft, Battle.timelineData.timeline.Select(step => step.skin + step.hpMax).ToList());
+        Screens.GetPopup<MineBattlePopup>()!.closePopup();
+        Frames(10);
+        Assert.Equal(left, Kept.timeLeft);
+
+        Screens.Open(PopupType.MINE_BATTLE_JOIN);
+        Until(() => Screens.GetDataPopup(PopupType.MINE_BATTLE) is { IsLoaded: true }, 0.1);
+        Assert.InRange(Battle.timelineData.timeLeft, left - 5, left);
+        Assert.Equal(skins, Battle.timelineData.timeline.Select(step => step.skin + step.hpMax));
+        Assert.Empty(Problems);
+    }
+
+    [Fact]
+    public void A_key_is_bought_taken_along_and_put_back()
+    {
+        AppData.ruby = 50;
+        var entry = Open<MineBattleJoinPopup>(PopupType.MINE_BATTLE_JOIN);
+        entry.onKeyClick();
+        Until(() => Screens.GetPopup<KeyChoicePopup>() is { popupData.IsLoaded: true }, 0.1);
+        Tap(Row("gold").buyButton);
+        Until(() => Row("gold").choiceButton.Active, 0.1);
+        Frames(20);
+        Pictures.SaveAllShapes("mine/keys");
+        Assert.Equal((30, "x1"), (AppData.ruby, Row("gold").keySlot.countText!.Text));
+
+        Tap(Row("gold").choiceButton);
+        Until(() => entry.switchKeySelected!.Active, 0.1);
+        Assert.Null(Screens.GetDataPopup(PopupType.KEY_CHOICE));
+        Frames(20);
+        Pictures.Save("mine/entry with key");
+        JsonLocalization.Instance.Language = "German";
+        Screens.ClosePopup(PopupType.MINE_BATTLE_JOIN);
+        entry = Open<MineBattleJoinPopup>(PopupType.MINE_BATTLE_JOIN);
+        Pictures.SaveAllShapes("mine/entry german");
+
+        entry.onKeyClick();
+        Until(() => Screens.GetPopup<KeyChoicePopup>() is { popupData.IsLoaded: true }, 0.1);
+        Frames(20);
+        Pictures.SaveAllShapes("mine/keys german");
+        Tap(Row("gold").cancelButton);
+        Until(() => entry.switchKeyNotSelected!.Active, 0.1);
+
+        Open<KeyInfoPopup>(PopupType.KEY_INFO, new KeyInfoOpenData { typeKey = "fire" });
+        Pictures.Save("mine/key german");
+        Open<MineBattleFinishPopup>(PopupType.MINE_BATTLE_FINISH, new MineBattleOpenData { mineData = new() { attached_key = "fire" } });
+        Pictures.SaveAllShapes("mine/end german");
+        Assert.Empty(Problems);
+
+        KeyChoiceItem Row(string kind) => Screens.GetPopup<KeyChoicePopup>()!.itemContainer.AllBelow<KeyChoiceItem>().First(row => row.Key == kind);
+    }
+
+    [Fact]
+    public void The_award_of_several_battles_is_handed_out_once_and_the_next_one_waits()
+    {
+        for (var battle = 0; battle < 2; battle++)
+            foreach (var path in new[] { "mine/play", "mine/finish", "mine/take_award" }) Ask(path);
+        Screens.Open(PopupType.MINE_BATTLE_JOIN);
+        Until(() => Screens.GetDataPopup(PopupType.ITEM_SCREEN) is { IsLoaded: true }, 0.1);
+        Assert.Equal(["scroll", "scroll"], Screens.GetDataPopup(PopupType.ITEM_SCREEN)!.Get<CollectAwardsOpenData>()!.awards.Select(award => award.type));
+        Screens.ClosePopup(PopupType.ITEM_SCREEN);
+        Frames(60);
+        var entry = Screens.GetPopup<MineBattleJoinPopup>()!;
+        Assert.Equal((0, 3, "gem_default_uncommon"), (entry.progressBar.Current, entry.progressBar.Need, entry.progressAward.resourceType));
+
+        Screens.ClosePopup(PopupType.MINE_BATTLE_JOIN);
+        entry = Open<MineBattleJoinPopup>(PopupType.MINE_BATTLE_JOIN);
+        Frames(120);
+        Assert.Equal((0, 3), (entry.progressBar.Current, entry.progressBar.Need));
+        Assert.Null(Screens.GetDataPopup(PopupType.ITEM_SCREEN));
+        Assert.Empty(Problems);
+
+        void Ask(string path)
+        {
+            Received.Clear();
+            Requests.doRequest("asked", path);
+            Until(() => Received.Exists(answer => answer.name == "asked"), 0.1);
+        }
+    }
+
+    [Fact]
+    public void Bonuses_help_in_the_battle_even_without_the_server()
+    {
+        Begin(Open<MineBattleJoinPopup>(PopupType.MINE_BATTLE_JOIN));
+        PassSeconds(8);
+        game.Stop();
+        while (Battle.Node.AllBelow<MineBotBar>().Count() < 3) PassSeconds(1);
+        // A third of 100 points for each, but never more than he has.
+        var left = Battle.timelineData.timeLeft;
+        var dealt = Battle.Node.AllBelow<PlayerController>().Sum(bot => bot.mineStepData == null ? 0 : Math.Min(33, bot.hp));
+        Take(BonusItem.BONUS_TYPES.lightning);
+        Frames(12);
+        Pictures.Save("mine/lightning");
+        Assert.InRange(left - Battle.timelineData.timeLeft, dealt, dealt + 1);
+
+        // 150 points in 10 seconds, at two blows a second, are 8 more for each.
+        Take(BonusItem.BONUS_TYPES.rage);
+        Assert.Equal(9, Battle.timelineData.gorvinRageDamage);
+        PassSeconds(3);
+        Pictures.Save("mine/rage");
+        Assert.Single(Screens.GetPopup<MineBattlePopup>()!.bonusTimerContainer.Children);
+        PassSeconds(8);
+        Assert.Empty(Screens.GetPopup<MineBattlePopup>()!.bonusTimerContainer.Children);
+
+        static void Take(BonusItem.BONUS_TYPES kind) => EventManager.TriggerEvent("onBonusCollected", new BonusCollectedEventParam { bonusType = (int)kind });
+    }
+
+    private void Begin(MineBattleJoinPopup entry)
+    {
+        Tap(entry.battleButton.Node);
+        Until(() => Screens.GetDataPopup(PopupType.MINE_BATTLE) is { IsLoaded: true }, 0.1);
+    }
+
+    private static void PassSeconds(int seconds) => Frames(seconds * 30, 1 / 30.0);
+}

@@ -1,0 +1,85 @@
+namespace LocalServer.Tests;
+
+public class MineTests : ServerTest
+{
+    [Fact]
+    public async Task A_battle_goes_on_while_the_player_is_away_and_pays_once()
+    {
+        var me = await LogIn();
+        await Change(me, static player => (player.Wallet.ruby, player.Wallet.keys_gold) = (25, 1));
+        Assert.Equal(("init", 1800, 1), await State());
+
+        // A key is bought, attached, and used up only with the award.
+        Assert.Equal((5, 1), await me.Ask<BuyKeyData>("mine/buy_key", ("key", "gold")) is var bought ? (bought.ruby, bought.key_add) : default);
+        Assert.Equal(1008, await me.Try("mine/buy_key", ("key", "gold")));
+        Assert.Equal(400, await me.Try("mine/buy_key", ("key", "fire")));
+        Assert.Equal(400, await me.Try("mine/set_key", ("key", "onix")));
+        Assert.Equal(0, await me.Try("mine/set_key", ("key", "gold")));
+
+        // Playing takes energy; asked again it takes none.
+        Assert.Equal(400, await me.Try("mine/take_award"));
+        var begun = await me.Ask<MineBattleJoinData>("mine/play");
+        Assert.Equal(("play", 1800, 40), (begun.state, begun.timeleft, (int)begun.energy!.count));
+        Assert.Equal(40, (int)(await me.Ask<MineBattleJoinData>("mine/play")).energy!.count);
+
+        // What a bot has dropped counts once.
+        var coins = begun.bonus.Split(',').First(static bonus => bonus.StartsWith("coins:"));
+        foreach (var bonus in new[] { coins, coins, "coins:1000", "rage" }) await me.Ask<ErrorData>("mine/take_bonus", ("bonus", bonus));
+        var found = int.Parse(coins.Split(':')[1]);
+
+        // The clock runs; the player can be faster, but never win time back.
+        Pass(100);
+        Assert.Equal(("play", 1700, 2), await State());
+        await me.Ask<MineData>("mine/finish", ("timeleft", "1000"));
+        Assert.Equal(("play", 1000, 2), await State());
+        await me.Ask<MineData>("mine/finish", ("timeleft", "1500"));
+        Pass(-5000);
+        Assert.Equal(("play", 1000, 2), await State());
+        Pass(999);
+        Assert.Equal(("play", 1, 2), await State());
+        Pass(1);
+        Assert.Equal(("fin", 0, 2), await State());
+        await me.Ask<MineData>("mine/finish", ("timeleft", "700"));
+        Assert.Equal("fin", (await me.Main()).mine.state);
+
+        // The award comes once, however often its answer is lost.
+        var before = (await me.Main()).profile.coins;
+        for (var i = 0; i < 3; i++)
+        {
+            var award = await me.Ask<MineCollectAwardData>("mine/take_award");
+            Assert.Equal(("init", "gold"), (award.state, award.attached_key));
+        }
+        Assert.Equal(before + 150 + 250 + found, (await me.Main()).profile.coins);
+        Assert.Equal(("init", 1800, 1), await State());
+
+        async Task<(string, int, int)> State() => await me.Ask<MineData>("mine") is var mine ? (mine.state, mine.timeleft, mine.keys!.keys_gold) : default;
+    }
+
+    [Fact]
+    public async Task Battles_fill_up_awards_that_come_in_turn_and_are_shown_once()
+    {
+        var me = await LogIn();
+        await Change(me, static player => player.Energy.Count = 1000);
+        var shown = new List<string>();
+        for (var battle = 0; battle < 5; battle++)
+        {
+            await me.Ask<MineBattleJoinData>("mine/play");
+            // Without a time the player has seen the end.
+            Assert.Equal("fin", (await me.Ask<MineData>("mine/finish")).state);
+            await me.Ask<MineCollectAwardData>("mine/take_award");
+            for (var i = 0; i < 2; i++)
+            {
+                var mine = await me.Ask<MineData>("mine");
+                shown.Add($"{mine.award_idx}: {mine.progress}>{mine.new_progress}>{mine.new_award_idx} {string.Join(',', mine.rewards.Select(reward => reward.type))}".Trim());
+            }
+        }
+        Assert.Equal(
+        [
+            "1: 0>1>-1", "1: 1>-1>-1",
+            "1: 1>0>2", "2: 0>-1>-1",
+            "2: 0>1>-1", "2: 1>-1>-1",
+            "2: 1>2>-1", "2: 2>-1>-1",
+            "2: 2>0>3 gem", "3: 0>-1>-1",
+        ], shown);
+    }
+}
