@@ -8,7 +8,7 @@ public sealed class FightTests : IDisposable
 {
     private const int Coins = 500, Weakening = 100, Reward = 50;
 
-    private static readonly (int X, int Y) campaign = (1144, 640), level = (150, 510), weaken = (1135, 655), fight = (640, 650), giveUp = (640, 649), next = (945, 653);
+    private static readonly (int X, int Y) campaign = (1144, 640), level = (150, 510), weaken = (1135, 655), fight = (640, 650), giveUp = (640, 649), next = (945, 653), bomb = (1198, 640);
 
     private readonly VirtualScreen screen = new();
     private readonly DirectoryInfo data = Directory.CreateTempSubdirectory("gorvins-");
@@ -33,6 +33,53 @@ public sealed class FightTests : IDisposable
         });
         Assert.Equal(Coins - Weakening + (end == "WIN" ? Reward : 0), server.Find(game.Player).Wallet.coins);
         Assert.Equal(0, game.Close());
+    }
+
+    [Fact]
+    public void What_was_won_while_the_server_was_gone_is_paid_once_at_the_next_start()
+    {
+        server = Serve("interactive", 95);
+        using (var game = Start())
+        {
+            GoToFight(game);
+            server.Wire.Cut();
+            game.WaitFor("WIN");
+        }
+        server.Wire.Mend();
+        using (var game = Start())
+        {
+            game.WaitFor("WIN");
+            game.WaitForAnswer("onBattleFin");
+            game.ClickUntil("MAIN", next);
+        }
+        using var last = Start();
+        last.WaitFor("MAIN");
+        Assert.Equal(Coins - Weakening + Reward, server.Find(last.Player).Wallet.coins);
+        Assert.DoesNotContain("WIN", last.Screens);
+        // His chest is still on the map.
+        last.ClickUntil("ITEM_SCREEN", campaign);
+    }
+
+    /// <summary>His bombs are strong, so that he can't lose.</summary>
+    [Fact]
+    public void The_professor_leads_a_new_player_through_his_first_fights()
+    {
+        server = new(("battle.json", "batt_player_actions_values", """{ "healing": [8, 16, 25], "lightning": [6, 12, 20], "bomb": [100, 100, 100] }"""));
+        using var game = Start();
+        game.WaitFor("PRIVACY_POLICY");
+        game.ClickUntil("CHARACTER_CHOOSE", (480, 558), (640, 640));
+        game.ClickUntil("INTRO", (370, 665));
+        game.ClickUntil("GUIDE_DIALOG", (1180, 668));
+        game.ClickUntil("CAMPAING", (320, 300), campaign);
+        game.ClickUntil("DUEL", level);
+        game.ClickUntil("BATTLE_INTERACTIVE", fight);
+        game.ClickUntil("WIN", bomb);
+        game.ClickUntil("ITEM_SCREEN", next);
+        game.Until("gear", () =>
+        {
+            Thread.Sleep(500);
+            return false;
+        });
     }
 
     public void Dispose()
