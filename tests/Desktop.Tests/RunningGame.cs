@@ -36,9 +36,9 @@ public sealed partial class RunningGame : IDisposable
     /// <summary>Who plays, as the server said it.</summary>
     public string Player => Login().Match(ToString()).Groups[1].Value;
 
-    public void WaitFor(string name) => Assert.True(Appears($"screen {name}", Longest), $"no screen {name}:\n{this}");
+    public void WaitFor(string name) => Assert.True(Comes(() => Has($"screen {name}"), Longest), $"no screen {name}:\n{this}");
 
-    public void WaitForAnswer(string name) => Assert.True(Appears($"Received: {name}", Longest), $"no answer {name}:\n{this}");
+    public void WaitForAnswer(string name) => Assert.True(Comes(() => Has($"Received: {name}"), Longest), $"no answer {name}:\n{this}");
 
     /// <summary>Waits until the game has written so many lines, or stands still after a full start.</summary>
     public void WaitForLines(int count)
@@ -51,11 +51,12 @@ public sealed partial class RunningGame : IDisposable
     }
 
     /// <summary>Clicks on places, one after the other, until a screen appears; a screen takes no clicks while it comes in.</summary>
-    public void ClickUntil(string name, params (int X, int Y)[] places) => Until("screen " + name, () =>
-    {
-        foreach (var (x, y) in places) screen.Click(x, y);
-        return Appears("screen " + name, TimeSpan.FromSeconds(0.5));
-    });
+    public void ClickUntil(string name, params (int X, int Y)[] places) => Click("screen " + name, () => Has("screen " + name), places);
+
+    /// <summary>The same for a screen that may have been there before.</summary>
+    public void ClickTo(string name, params (int X, int Y)[] places) => Click("way to " + name, () => Screens.LastOrDefault() == name, places);
+
+    public void ClickUntilAnswer(string name, params (int X, int Y)[] places) => Click("answer " + name, () => Has("Received: " + name), places);
 
     /// <summary>Tries something again and again.</summary>
     public void Until(string what, Func<bool> works)
@@ -107,12 +108,24 @@ public sealed partial class RunningGame : IDisposable
         }
     }
 
-    private bool Appears(string line, TimeSpan within)
+    private void Click(string what, Func<bool> works, (int X, int Y)[] places) => Until(what, () =>
+    {
+        if (works()) return true;
+        foreach (var (x, y) in places) screen.Click(x, y);
+        return Comes(works, TimeSpan.FromSeconds(0.5));
+    });
+
+    private bool Has(string line)
+    {
+        lock (lines) return lines.Exists(other => (other + ",").StartsWith(line + ","));
+    }
+
+    private bool Comes(Func<bool> seen, TimeSpan within)
     {
         var clock = Stopwatch.StartNew();
         lock (lines)
         {
-            while (!lines.Exists(other => (other + ",").StartsWith(line + ",")))
+            while (!seen())
                 if (within <= clock.Elapsed || !Monitor.Wait(lines, within - clock.Elapsed)) return false;
             return true;
         }

@@ -6,7 +6,11 @@ public sealed class BoardTests : IDisposable
     private readonly Random random = new(1);
     private Store store;
 
-    public BoardTests() => store = new Store(new DataFolder(folder.FullName));
+    public BoardTests()
+    {
+        AppSettings.Open(new DataFolder(Path.Combine(AppContext.BaseDirectory, "content", "static")));
+        store = new Store(new DataFolder(folder.FullName));
+    }
 
     public void Dispose()
     {

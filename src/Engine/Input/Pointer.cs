@@ -7,10 +7,16 @@ public static class Pointer
 {
     private const float DragStart = 10;
 
+    /// <summary>Real seconds in which the second click of a double click follows.</summary>
+    private const double DoubleClick = 0.25;
+
     private static Touchable? pressed;
     private static Touchable? hovered;
     private static Scroll? scrolled;
     private static Vector2 start;
+
+    /// <summary>What was clicked last, and when.</summary>
+    private static (Touchable Touched, double At)? click;
 
     /// <summary>In units from the centre of the screen, y up.</summary>
     public static Vector2 Position { get; private set; }
@@ -27,9 +33,12 @@ public static class Pointer
     {
         Move(at);
         Held = true;
+        var found = Find(at);
+        // A double click is meant for what it began on, not for what the first click has opened or uncovered there.
+        if (click is var (clicked, when) && clicked != found && Time.Real - when < DoubleClick && Vector2.Distance(at, start) < DragStart) found = null;
         start = at;
         Pressed?.Invoke();
-        LastPressed = pressed = Find(at);
+        LastPressed = pressed = found;
         if (Keyboard.Focus is { } focus && focus != pressed) Keyboard.Focus = null;
         pressed?.OnPress(at);
     }
@@ -60,7 +69,12 @@ public static class Pointer
         var (touched, list) = (pressed, scrolled);
         (pressed, scrolled) = (null, null);
         list?.EndDrag();
-        if (touched is { Working: true }) touched.OnRelease(at, touched.Holds(at) && Find(at) == touched);
+        if (touched is { Working: true })
+        {
+            var isClick = touched.Holds(at) && Find(at) == touched;
+            if (isClick) click = (touched, Time.Real);
+            touched.OnRelease(at, isClick);
+        }
         Hover(Find(at));
     }
 
@@ -74,7 +88,7 @@ public static class Pointer
     /// <summary>The topmost component that takes the pointer at a place.</summary>
     public static Touchable? Find(Vector2 at) => Find(Scenes.Root, at);
 
-    internal static void Reset() => (pressed, hovered, scrolled, LastPressed, Held, Position) = (null, null, null, null, false, default);
+    internal static void Reset() => (pressed, hovered, scrolled, LastPressed, click, Held, Position) = (null, null, null, null, null, false, default);
 
     private static Touchable? Find(Node node, Vector2 at)
     {

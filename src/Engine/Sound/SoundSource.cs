@@ -30,6 +30,8 @@ public sealed class SoundSource
     /// <summary>True from <see cref="Play"/> until the clip's end or <see cref="Stop"/>; a pause doesn't end it.</summary>
     public bool IsPlaying => stream is { Ended: false, Leaving: false };
 
+    public bool IsPaused => stream is { Paused: true };
+
     /// <summary>Plays the clip from its start; what the source played before fades out.</summary>
     public void Play()
     {

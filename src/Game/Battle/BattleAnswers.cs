@@ -22,7 +22,8 @@ internal static class BattleAnswers
         // The server keeps one fight at a time.
         FightReport.Forget();
         PopupManager.Instance.CloseAll();
-        PopupManager.Instance.Open(PopupType.BATTLE_INTERACTIVE, new BattleOpenData(document));
+        if (GameController.Instance is { } stage) stage.Play();
+        else PopupManager.Instance.Open(PopupType.BATTLE_INTERACTIVE, new BattleOpenData(document));
     }
 
     /// <summary>The player has bought the energy that the last fight was refused for.</summary>

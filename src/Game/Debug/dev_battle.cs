@@ -10,15 +10,34 @@ public class dev_battle : Component
     /// <summary>Whether the game plays the fight itself depends on its kind, as always.</summary>
     public void start(string gameType)
     {
-        var document = Json.Tree(BattleConfig.testDataBuffer)!;
-        document["gameType"] = gameType;
-        var text = document.ToJsonString();
-        LocalStorageController.setBattleData(text);
+        var text = Prepare(gameType);
         closePopup();
         EventManager.TriggerEvent("onDataReceived", new NetworkDataParam { name = "battleData", dataBuffer = text });
     }
 
+    /// <summary>The same in the scene for fights.</summary>
+    public void startScene(string gameType)
+    {
+        Prepare(gameType);
+        _ = Scenes.Load("BattleScene");
+    }
+
     public void closePopup() => Node.Destroy();
+
+    private static string Prepare(string gameType)
+    {
+        var document = Json.Tree(BattleConfig.testDataBuffer)!;
+        document["gameType"] = gameType;
+        if (gameType == "intro")
+        {
+            // The hero falls, and somebody else goes on.
+            document["players"]![0]!["hp"] = 300;
+            document["players"]!.AsArray().Add(Json.Tree("""{ "name": "Zoe", "hp": 1200, "skin": "gorvin_f", "slots": { "weapon": ["weapon_viking", "ice"] } }"""));
+        }
+        var text = document.ToJsonString();
+        LocalStorageController.setBattleData(text);
+        return text;
+    }
 
     protected override void OnStart()
     {

@@ -33,7 +33,7 @@ public partial class MainPopup
 
     public void OnWearPet() => character?.WearSlotAsync("pet", Slots.pet);
 
-    public void OnUpgradeItem(CharacterItemData itemData) => replaceItem(itemData, addIfNew: false);
+    public static void OnUpgradeItem(CharacterItemData itemData) => replaceItem(itemData, addIfNew: false);
 
     /// <summary>The server puts new items on where nothing was worn; here they are put on the same way.</summary>
     public void checkNewWearedItems(Chest chest)

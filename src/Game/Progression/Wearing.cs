@@ -1,8 +1,17 @@
 namespace Game;
 
-/// <summary>Asks the server to let the hero put on or take off something beside his items.</summary>
+/// <summary>Asks the server to let the hero put something on or take it off.</summary>
 internal static class Wearing
 {
+    /// <summary>False if the hero is too young for it, which he is told.</summary>
+    public static bool Wear(CharacterItemData item)
+    {
+        var isReady = AppData.profileData.profile.level >= item.level_wmin;
+        if (isReady) Ask("wearCharacterItem", "hero/wear_item", "id", item.id.ToString(), "idWear");
+        else HintsController.Instance?.show(JsonLocalization.Localize("Popup.Character.Label_low_level", item.level_wmin));
+        return isReady;
+    }
+
     public static void Wear(RuneItemData rune) => Ask("wearRune", "hero/wear_rune", "key", rune.key);
 
     public static void TakeOff(RuneItemData rune) => Ask("unwearRune", "hero/takeoff_rune", "key", rune.key);
@@ -15,6 +24,7 @@ internal static class Wearing
 
     public static void TakeOffSkin(CharacterItemData skin) => Ask("takeoffSkin", "hero/takeoff_skin", "id", skin.id.ToString());
 
-    private static void Ask(string request, string path, string field, string value) =>
-        NetworkController.Instance?.doRequest(request, path, new() { [field] = value }, sendData: new() { [field] = value });
+    /// <param name="echo">What the answer calls the field, if that is something else.</param>
+    private static void Ask(string request, string path, string field, string value, string? echo = null) =>
+        NetworkController.Instance?.doRequest(request, path, new() { [field] = value }, sendData: new() { [echo ?? field] = value });
 }

@@ -36,7 +36,7 @@ internal sealed class CampaignFights : GameType
         };
         if (!won)
             return rewards;
-        rewards.coins = first ? level.coins : level.repeat_coins;
+        rewards.coins = player.Plunder(first ? level.coins : level.repeat_coins);
         rewards.bonus_coins = rewards.coins / 2;
         rewards.crystals = first ? level.crystals : 0;
         return rewards;

@@ -38,7 +38,13 @@ internal static class MainPaths
             runes = player.Runes,
             pets = player.Pets,
             player_params = player.Params(request.Now),
-            indicators = new() { quests = player.Quests.HasRewards },
+            indicators = new()
+            {
+                quests = player.Quests.HasRewards,
+                workshop_create_exp = player.Craft.Indicator(request.Now),
+                workshop_melt_exp = player.Melting.Indicator(request.Now),
+                jewelry_create_exp = player.GemJob.Indicator(request.Now),
+            },
             offers = [],
             forever_buffs = new(),
             top_daily = new(),

@@ -12,7 +12,7 @@ internal sealed partial class Player
 
     /// <summary>The hero as he would fight now.</summary>
     public Contender Contender(int now) => Rules.Contender.Hero(Params(now), Items.Where(item => item.is_wearing),
-        Runes.Where(rune => rune.is_wearing), Pets.Find(pet => pet.is_wearing), Amplifications);
+        Runes.Where(rune => rune.is_wearing), Pets.Find(pet => pet.is_wearing), Amplifications, Talents);
 }
 
 /// <summary>How far a player has come on the campaign's map.</summary>

@@ -80,6 +80,9 @@ internal sealed partial class Player
         foreach (var rune in Runes.Where(rune => rune.is_wearing))
             if (AppSettings.runeData(rune.key) is { } data && Fields.Of<CharacterExtVars>().TryFind(data.values, out _))
                 Raise(data.values, float.Parse(Misc.getArrayValue(data.upgrades, rune.level), CultureInfo.InvariantCulture));
+        foreach (var (talent, value) in Misc.talentValues(Talents))
+            if (Fields.Of<CharacterExtVars>().TryFind(talent, out _))
+                Raise(talent, value);
         if (Pets.Find(pet => pet.is_wearing) is { } companion)
             result.slots.pet = [companion.key];
         foreach (var boost in Boosts.Where(boost => boost.End > now))

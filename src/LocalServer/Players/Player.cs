@@ -64,4 +64,13 @@ internal sealed partial class Player
             });
         Wallet[resource] -= price;
     }
+
+    /// <summary>Takes several resources. What has no price isn't for sale.</summary>
+    public void Pay(List<(string Name, int Amount)> price)
+    {
+        if (!price.Exists(cost => cost.Amount > 0))
+            throw new Refused(Code.Senseless, "this is not for sale");
+        foreach (var (resource, amount) in price)
+            Pay(resource, amount);
+    }
 }

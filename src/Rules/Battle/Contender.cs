@@ -20,7 +20,8 @@ public sealed class Contender(CharacterParamsData figures, IEnumerable<FighterSk
 
     /// <param name="figures">With attack and health as his items have them.</param>
     /// <param name="amplifications">"id:level" joined by commas.</param>
-    public static Contender Hero(CharacterParamsData figures, IEnumerable<CharacterItemData> worn, IEnumerable<RuneItemData> runes, PetItemData? pet, string amplifications)
+    /// <param name="talents">The same. What they add to his own stats is in the figures.</param>
+    public static Contender Hero(CharacterParamsData figures, IEnumerable<CharacterItemData> worn, IEnumerable<RuneItemData> runes, PetItemData? pet, string amplifications, string talents = "")
     {
         var hero = new Contender(figures, worn.Where(item => !string.IsNullOrEmpty(item.skill.key))
             .Select(item => new FighterSkill($"{item.skill.key},{item.skill.effect}", item.skill.prcnt)))
@@ -31,6 +32,7 @@ public sealed class Contender(CharacterParamsData figures, IEnumerable<FighterSk
             amps = Misc.ampValues(amplifications).Where(amp => ActsInFight(amp.keyword))
                 .GroupBy(amp => amp.keyword).ToDictionary(amp => amp.Key, amp => amp.Sum(level => level.value)),
         };
+        hero.talents.attack_reduction += Misc.getTalentValue(talents, "attack_reduction");
         var (own, stats) = (figures.base_vars, Misc.updateExtVarsFromAmps(amplifications, figures).ext_vars);
         Raise(ref own.attack, stats.attack + hero.talents.attack);
         Raise(ref own.health, stats.health + hero.talents.health);

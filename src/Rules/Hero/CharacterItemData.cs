@@ -36,6 +36,9 @@ public class CharacterItemData
     public bool allowAutowear = true;
     public object? screenData;
     public bool gift;
+
+    /// <summary>For what it could become. What hangs on it is shared.</summary>
+    public CharacterItemData Copy() => (CharacterItemData)MemberwiseClone();
 }
 
 /// <summary>The extra stats of an item, in percent.</summary>

@@ -25,7 +25,7 @@ public static class Loot
         {
             slottype = slot,
             rarity = rarity,
-            itemkey = $"{slot}_{Wardrobe.Find(rarity, heroLevel).Name}",
+            itemkey = Wardrobe.KeyOf(slot, rarity, heroLevel),
             level = heroLevel + AppSettings.lut.rarity_shift.GetValue<int>(rarity),
             level_wmin = heroLevel,
             skill = new() { key = SkillOf(slot) },
@@ -37,14 +37,35 @@ public static class Loot
     /// <summary>Leaves all to chance that makes one item better than another of its kind. Its stars stay.</summary>
     public static void Roll(CharacterItemData item, Random random)
     {
-        var (slot, rank) = (item.slottype, Array.IndexOf(Misc.rarities, item.rarity));
-        var lowest = Misc.lutItemsBaseval(slot, item.level);
-        var stats = StatsOf(slot, rank, random);
-        item.value = Misc.lutItemsUpgradeToStar(slot, item.level, 0, item.stars,
-            random.Next(lowest, Math.Max(lowest + 1, Misc.lutItemsBaseval(slot, item.level + 1))));
-        item.skill = new() { key = item.skill.key, effect = OneOf(Elements, random), prcnt = 80 + 12 * rank + random.Next(15) };
+        var stats = StatsOf(item.slottype, Rank(item), random);
+        RollValue(item, random);
+        RollSkill(item, random);
         item.ext_vars = new() { count = stats.Count, vars = stats };
         item.gems = SocketsOf(item.rarity, random);
+    }
+
+    /// <summary>Another value of those that such an item can have, if there is one.</summary>
+    public static void RollValue(CharacterItemData item, Random random)
+    {
+        var plain = Misc.lutItemsBaseval(item.slottype, item.level);
+        var lowest = Misc.lutItemsUpgradeToStar(item.slottype, item.level, 0, item.stars, plain);
+        var count = Math.Max(1, Misc.lutItemsBaseval(item.slottype, item.level + 1) - plain);
+        var old = count > 1 && item.value >= lowest && item.value < lowest + count ? item.value - lowest : count;
+        var drawn = random.Next(old < count ? count - 1 : count);
+        item.value = lowest + (drawn < old ? drawn : drawn + 1);
+    }
+
+    public static void RollSkill(CharacterItemData item, Random random) =>
+        item.skill = new() { key = item.skill.key, effect = OneOf(Elements, random), prcnt = 80 + 12 * Rank(item) + random.Next(15) };
+
+    /// <summary>Puts a stat that the item hasn't got in the place of one that it has. If there is none left, the old one gets a new number.</summary>
+    public static CharacterItemVars RollStat(CharacterItemData item, int place, Random random)
+    {
+        var stats = item.ext_vars.vars!;
+        var most = MostOf(item.slottype);
+        var free = Stats(most).Where(stat => !stats.Exists(old => old.name == stat.Name)).ToArray();
+        var chosen = free.Length > 0 ? free[random.Next(free.Length)] : Stats(most).First(stat => stat.Name == stats[place].name);
+        return stats[place] = MakeStat(chosen, most, Rank(item), random);
     }
 
     public static GemItemData MakeGem(string rarity, Random random) => new() { keyword = OneOf(Sockets, random), rarity = rarity };
@@ -74,18 +95,23 @@ public static class Loot
     /// <summary>As many stats as the rarity's rank, each up to the most that the slot can carry.</summary>
     private static List<CharacterItemVars> StatsOf(string slot, int rank, Random random)
     {
-        var most = AppSettings.extVars.GetValue<CharacterExtVars>(slot + "_vars")!;
-        var stats = Fields.Of<CharacterExtVars>().Where(stat => (float)stat.Get(most)! > 0).ToArray();
+        var most = MostOf(slot);
+        var stats = Stats(most).ToArray();
         random.Shuffle(stats);
-        return
-        [
-            .. stats.Take(Math.Min(rank, MostStats)).Select(stat => new CharacterItemVars
-            {
-                name = stat.Name,
-                value = MathF.Ceiling((float)stat.Get(most)! * (0.3f + 0.1f * rank + 0.2f * random.NextSingle())),
-            }),
-        ];
+        return [.. stats.Take(Math.Min(rank, MostStats)).Select(stat => MakeStat(stat, most, rank, random))];
     }
+
+    private static CharacterExtVars MostOf(string slot) => AppSettings.extVars.GetValue<CharacterExtVars>(slot + "_vars")!;
+
+    private static IEnumerable<Field> Stats(CharacterExtVars most) => Fields.Of<CharacterExtVars>().Where(stat => (float)stat.Get(most)! > 0);
+
+    private static CharacterItemVars MakeStat(Field stat, CharacterExtVars most, int rank, Random random) => new()
+    {
+        name = stat.Name,
+        value = MathF.Ceiling((float)stat.Get(most)! * (0.3f + 0.1f * rank + 0.2f * random.NextSingle())),
+    };
+
+    private static int Rank(CharacterItemData item) => Array.IndexOf(Misc.rarities, item.rarity);
 
     private static CharacterItemGems SocketsOf(string rarity, Random random)
     {

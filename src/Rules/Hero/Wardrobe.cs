@@ -27,4 +27,7 @@ public static class Wardrobe
     /// <summary>What an item of this rarity looks like when it is found at this level.</summary>
     public static Family Find(string rarity, int level) =>
         Families.Last(family => family.Rarity == rarity && family.Level <= Math.Max(level, 1));
+
+    /// <summary>The key of such an item.</summary>
+    public static string KeyOf(string slot, string rarity, int level) => $"{slot}_{Find(rarity, level).Name}";
 }

@@ -37,6 +37,13 @@ public class BuyResourcesData
         set => Find(name).Set(this, value);
     }
 
+    public static BuyResourcesData Of(IEnumerable<(string Name, int Amount)> price)
+    {
+        var sum = new BuyResourcesData();
+        foreach (var (name, amount) in price) sum[name] += amount;
+        return sum;
+    }
+
     private static Field Find(string name) => Fields.Of<BuyResourcesData>().TryFind(name, out var field)
         ? field
         : throw new ArgumentException($"there is no resource \"{name}\"");

@@ -31,7 +31,7 @@ public class SettingsWorkshopCreateItemData
     public int time;
 }
 
-/// <summary>Parts [0], coins [1] and hours [2] that a melt into Gorvinium takes.</summary>
+/// <summary>Parts [0], coins [1] and hours [2] that a melt takes, and the Gorvinium [3] that it brings.</summary>
 public class SettingsWorkshopMeltData
 {
     public int[] common = [];

@@ -13,6 +13,7 @@ public class PointerTests : EngineTest
         var above = MakeButton("above");
         Click(0, 0);
         below.ToFront();
+        Frames(30);
         Click(0, 0);
         var lid = new Node("lid", Root);
         lid.Fill();
@@ -20,10 +21,26 @@ public class PointerTests : EngineTest
         Click(0, 0);
         lid.Active = false;
         above.Order = 1;
+        Frames(30);
         Click(0, 0);
         Click(90, 0);
 
         Assert.Equal(["above", "below", "above"], clicks);
+    }
+
+    [Fact]
+    public void A_double_click_hits_nothing_behind_what_the_first_click_closes()
+    {
+        MakeButton("behind");
+        var closing = MakeButton("closing");
+        closing.Get<Button>()!.Click.Add(() => closing.Active = false);
+        Click(0, 0);
+        Frames(5);
+        Click(3, 0);
+        Frames(30);
+        Click(3, 0);
+
+        Assert.Equal(["closing", "behind"], clicks);
     }
 
     [Fact]

@@ -55,8 +55,10 @@ public class CameraTests : EngineTest
 
     private Box AddBox(float x, float size) => new Node("box", stage) { X = x, Width = size, Height = size }.Add<Box>();
 
-    private static void Click(float x)
+    private void Click(float x)
     {
+        // Not a double click.
+        Frames(30);
         Pointer.Press(new Vector2(x, 0));
         Pointer.Release(new Vector2(x, 0));
     }

@@ -100,13 +100,16 @@ public class HeroScreenTests : ServerTest
     [InlineData(2, 1, "", "+120", "")]
     [InlineData(3, 1, "-100", "", "crit_chance -4;resist_fire +3;resist_ice +3")]
     [InlineData(4, 0, "+30", "", "attack +3")] // 8 in place of 5
+    [InlineData(6, 1, "+20", "+63", "attack +2;health +10")] // what it adds in percent counts as it will when it is worn
     public void Another_item_or_gem_is_compared_with_the_worn_one(int id, int gem, string attack, string health, string stats)
     {
         var (weapon, helmet) = (Item(1, "weapon", 500, "crit_chance", 4), Item(5, "helmet", 50, "", 0));
         (weapon.is_wearing, helmet.is_wearing) = (true, true);
         var (better, worse) = (Item(2, "helmet", 150, "", 0), Item(3, "weapon", 400, "resist_fire", 3));
         worse.ext_vars.vars!.Add(new() { name = "resist_ice", value = 3 });
-        (hero.items, hero.amp_data) = ([weapon, helmet, better, worse], "");
+        var strong = Item(6, "helmet", 60, "health", 10);
+        strong.ext_vars.vars!.Add(new() { name = "attack", value = 2 });
+        (hero.items, hero.amp_data) = ([weapon, helmet, better, worse, strong], "");
         hero.gems = [Gem(8, "attack", "epic", 5), Gem(9, "attack", "alien", 0)];
         hero.player_params = new() { base_vars = new() { attack = 1000, health = 500 }, ext_vars = new() { health = 20 } };
         weapon.gems = Socket("attack", id == 4 ? 8 : 0);
@@ -116,11 +119,11 @@ public class HeroScreenTests : ServerTest
 
         Assert.Equal((attack, health), (Told(screen.attack.difference), Told(screen.health.difference)));
         Assert.Equal(stats, string.Join(';', screen.stats.Children.Select(static row => row.Get<HeroStat>()!)
-            .Where(static row => row.difference.Node.Active).Select(static row => $"{row.Node.Name} {row.difference.amount.Text}")));
+            .Where(static row => row.difference.Node.Active).Select(static row => $"{row.Node.Name} {row.difference.amount!.Text}")));
         screen.SetBackgroundSelectSlot(false);
         Assert.Equal(("", "", 0), (Told(screen.attack.difference), Told(screen.health.difference), screen.changes.Children.Count));
 
-        static string Told(Difference difference) => difference.Node.Active ? difference.amount.Text : "";
+        static string Told(Change change) => change.Node.Active ? change.amount!.Text : "";
     }
 
     [Fact]
@@ -194,6 +197,7 @@ public class HeroScreenTests : ServerTest
         var (model, cells) = (screen.characterPanel.Children[0], screen.slots.Count);
         screen.switchPage("Powers");
         Answer("talentsReset", "{}");
+        Answer("talentsReset", """{"used_pts":0}""");
         screen.switchPage("Hero");
         Until(() => Received.Count(static answer => answer.name == "characterData") == 2);
         (hero.player_params!.base_vars.health, hero.player_params.ext_vars.health) = (7777, 0);

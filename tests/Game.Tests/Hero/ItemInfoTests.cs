@@ -48,6 +48,7 @@ public class ItemInfoTests : ServerTest
         Until(() => Received.Count == 1);
         Assert.Equal([$"//hero/wear_item id={item.id}"], Server.Asked);
 
+        Frames(20);
         item.level_wmin = 21;
         var popup = Open(item);
         Tap(popup.wearButton);
@@ -64,6 +65,7 @@ public class ItemInfoTests : ServerTest
         Until(() => Received.Count == 1);
         Assert.Equal(2, AppData.getParts("parts_rare"));
 
+        Frames(20);
         var popup = Open(Bag("alien"));
         Tap(popup.recycleButton.Node);
         Frames(15);
@@ -107,9 +109,9 @@ public class ItemInfoTests : ServerTest
         item.gems.vars[0].name = "default";
         var popup = Open(item, own: false);
         Assert.False(popup.footer.Shown || item.is_new);
-        Tap(popup.gemsContainer.Children[0]);
+        Tap(popup.sockets.Node.Children[0]);
         Assert.Null(Toast);
-        Tap(popup.gemsContainer.Children[1]);
+        Tap(popup.sockets.Node.Children[1]);
         Assert.Equal(JsonLocalization.Localize("Hint.No_gem_enemy"), Toast);
         Assert.Empty(Server.Asked);
     }

@@ -89,6 +89,24 @@ public class SocketTests : HeroThingsTest
         Assert.Equal(901, Cell(Screens.GetPopup<SlotGemsPopup>()!, 0).gemData!.id);
     }
 
+    [Fact]
+    public void The_hero_tells_what_a_gem_would_change_and_then_what_it_has_changed()
+    {
+        Server.Answer("//hero/character", Json.Write(Hero)).Answer("//hero/bind_gem", """{"done":true}""");
+        var attack = Open<CharactersController>(PopupType.CHARACTER, new CharacterOpenData { idCharacter = AppData.profileData.profile.id }).attack.difference;
+        var items = Open<SlotSelectPopup>(PopupType.SLOT_SELECT, new SlotSelectOpenData(SlotSelectOpenData.SlotSelectType.item, "weapon", AppData.hero!));
+        Assert.False(attack.Node.Active);
+        Tap(items.Node.Below<GemItemSelect>()!.Node);
+        Frames(20);
+        var popup = Screens.GetPopup<SlotGemsPopup>()!;
+        var told = attack.value;
+        Assert.True(attack.Node.Active && told > 0);
+        TapButton(popup, "Wear");
+        Until(() => !popup.Exists);
+        Frames(5);
+        Assert.Equal((true, told), (attack.Node.Active, attack.value));
+    }
+
     private SlotGemsPopup Show(int socket) => Open<SlotGemsPopup>(PopupType.SLOT_GEMS,
         new SlotGemsOpenData(item.gems.vars[socket].name, Hero.gemsData!.GetById(item.gems.vars[socket].id), item, socket));
 }

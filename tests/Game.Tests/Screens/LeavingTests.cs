@@ -14,6 +14,7 @@ public class LeavingTests : ScreenTest
         Frames(20);
         Tap(button);
         Assert.Equal(0, taps);
+        Frames(20);
 
         using var open = Pictures.Take();
         Screens.ClosePopup(PopupType.CONFIRM);

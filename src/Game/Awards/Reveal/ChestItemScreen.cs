@@ -22,9 +22,7 @@ public class ChestItemScreen : RevealCard
     public Image attackImage = null!;
 
     /// <summary>By how much its value is above the one that is worn.</summary>
-    public Node diffBlockLabel = null!;
-
-    public Label diffBlockText = null!;
+    public Change valueChange = null!;
 
     /// <summary>How much better the hero fights with it, all in all.</summary>
     public Node gainLabel = null!;
@@ -40,8 +38,7 @@ public class ChestItemScreen : RevealCard
     public Label rerollPriceText = null!;
     public SkillPanel skillPanel = null!;
     public ItemStats statsContainer = null!;
-    public Node gemsContainer = null!;
-    public Template gemSlot = null!;
+    public Sockets sockets = null!;
 
     /// <summary>What the buttons do.</summary>
     public Action<CharacterItemData>? onWear, onReroll;
@@ -77,12 +74,10 @@ public class ChestItemScreen : RevealCard
 
         var better = Shown(item) - Shown(worn, item.slottype);
         var gain = Misc.getGain(item);
-        diffBlockLabel.Active = worn.value > 0;
-        diffBlockText.Text = Signed(better);
-        diffBlockText.Color = Tone(better);
+        valueChange.value = worn.value > 0 ? better : 0;
         gainLabel.Active = worn.value > 0 && gain != 0;
         gainText.Text = JsonLocalization.Localize(gain > 0 ? "ItemScreen.Label_stronger" : "ItemScreen.Label_weaker", Math.Abs(gain));
-        gainText.Color = Tone(gain);
+        gainText.Color = Layouts.Color(gain > 0 ? "gain" : "loss").Top;
         IsBetter = isReady && worn.value > 0 && (better > 0 || gain > 0);
         wearButton.Active = IsBetter;
         // A higher figure can still make a weaker hero.
@@ -90,7 +85,7 @@ public class ChestItemScreen : RevealCard
 
         skillPanel.updateSkill(item, colorize: false);
         statsContainer.Show(item);
-        foreach (var socket in item.gems.vars) AddSocket(socket);
+        sockets.ShowKinds(item);
 
         if (worn.value == 0 && isReady && item.allowAutowear) SetWorn();
         else ShowReroll();
@@ -103,7 +98,7 @@ public class ChestItemScreen : RevealCard
         var profile = AppData.profileData;
         var hero = new Character();
         hero.DownloadTask(profile.profile.skin, heroPlace, 0.56f, profile.player_params.slots, PetSlotTypes.none);
-        hero.WearSlotAsync(itemData.slottype, [itemData.itemkey]);
+        hero.WearSlotAsync(itemData.slottype, Misc.getItemLook(itemData));
         hero.anim?.Play("lvl_up");
         itemImage.Node.Active = false;
     }
@@ -112,7 +107,7 @@ public class ChestItemScreen : RevealCard
     {
         itemWeared = true;
         wearedLabel.Active = true;
-        wearButton.Active = rerollBlockLabel.Active = diffBlockLabel.Active = gainLabel.Active = false;
+        wearButton.Active = rerollBlockLabel.Active = valueChange.Node.Active = gainLabel.Active = false;
     }
 
     public void SetGuided(bool isGuided)
@@ -153,18 +148,7 @@ public class ChestItemScreen : RevealCard
         rerollFreeButton.Below<LocalizedText>()?.setValue(free.ToString(CultureInfo.InvariantCulture));
     }
 
-    private void AddSocket(CharacterItemGemVars socket)
-    {
-        if (gemSlot.Create<GemItemSelect>(gemsContainer) is not { } slot) return;
-        slot.Show(socket, null);
-        slot.setButton?.Click.Set(() => HintController.showHint(JsonLocalization.Localize("Gem.Label_" + socket.name), slot.Node));
-    }
-
     /// <summary>With what the hero's own percentage makes of it.</summary>
     private static int Shown(CharacterItemData item, string? slot = null) =>
         item.value + (Misc.getSlotType(slot ?? item.slottype) == "attack" ? Misc.getAttackIncValue(item.value, 0) : Misc.getHealthIncValue(item.value, 0));
-
-    private static string Signed(int number) => number > 0 ? "+" + Misc.amountText(number) : Misc.amountText(number);
-
-    private static SkiaSharp.SKColor Tone(int number) => Layouts.Color(number > 0 ? "gain" : number < 0 ? "loss" : "text").Top;
 }

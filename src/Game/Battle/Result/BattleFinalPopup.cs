@@ -94,6 +94,11 @@ public partial class BattleFinalPopup : Popup
 
     private void ReturnToMain()
     {
+        if (GameController.Instance != null)
+        {
+            GameController.Leave();
+            return;
+        }
         isLeaving = true;
         PopupManager.Instance.GetPopup(PopupType.BATTLE_INTERACTIVE)?.closePopup();
         networkController?.doRequest("profileData", "main");

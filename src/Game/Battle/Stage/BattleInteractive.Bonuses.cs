@@ -3,8 +3,8 @@ namespace Game;
 /// <summary>What flies past during a fight, for whoever is quick enough.</summary>
 public partial class BattleInteractive
 {
-    /// <summary>Where they fly.</summary>
-    public Node bonusContainer = null!;
+    /// <summary>Where they fly; without it there are none.</summary>
+    public Node? bonusContainer;
 
     private readonly List<(BonusItem.BONUS_TYPES Type, int Value)> interactiveBonuses = [];
     private int currentBonusIdx;
@@ -13,9 +13,10 @@ public partial class BattleInteractive
 
     private void createInteractiveBonuses()
     {
-        bonusContainer.DestroyChildren();
         interactiveBonuses.Clear();
         currentBonusIdx = 0;
+        if (bonusContainer == null) return;
+        bonusContainer.DestroyChildren();
         foreach (var entry in battleData.bonus.Split(','))
         {
             var parts = entry.Split(':');

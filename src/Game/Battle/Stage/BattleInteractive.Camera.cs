@@ -29,7 +29,8 @@ public partial class BattleInteractive
 
     private readonly List<Panorama> layers = [];
 
-    private float focus;
+    /// <summary>How far the camera looks beside the middle of the two. It finds its way back.</summary>
+    protected float focus;
 
     /// <summary>In the end first the one who falls, then the winner.</summary>
     private PlayerController? Star => !finished ? null : battleStepData is { type: ["win", ..] } ? player : playerController_2.hp <= 0 ? playerController_2 : playerController_1;
@@ -43,7 +44,7 @@ public partial class BattleInteractive
 
     private float Aspect => gameCamera.Node.Height > 0 ? gameCamera.Node.Width / gameCamera.Node.Height : 1;
 
-    private float Middle => (playerController_1.Node.X + playerController_2.Node.X) / 2;
+    protected float Middle => (playerController_1.Node.X + playerController_2.Node.X) / 2;
 
     private void ShowBackground()
     {

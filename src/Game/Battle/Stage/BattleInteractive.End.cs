@@ -58,7 +58,7 @@ public partial class BattleInteractive
         setFastMode(true, showHint: false);
     }
 
-    private void showBattleDonePopup(bool win)
+    protected virtual void showBattleDonePopup(bool win)
     {
         EndKnockOut();
         if (!win && IsInteractive && !resurrected && resurrectPanel != null && Misc.isVarChance(AppSettings.battle.batt_resurrect_chance))

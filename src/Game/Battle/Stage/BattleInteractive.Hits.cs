@@ -109,11 +109,15 @@ public partial class BattleInteractive
         }
         if (more) return;
         if (player.hp > 0 && target.hp > 0) EndStrike(step);
+        else if (ReplaceHero()) step.readyToAttack = 0;
         else if (player.allowDie && target.allowDie && battleData.allowDie) Finish(step);
     }
 
     /// <summary>Whether this step leaves somebody without health, whatever he draws from it.</summary>
-    private bool IsDeadly(BattleStep step) => target.hp + step.hp![0] <= 0 || player.hp + step.hp.Skip(1).Sum() <= 0;
+    protected virtual bool IsDeadly(BattleStep step) => target.hp + step.hp![0] <= 0 || player.hp + step.hp.Skip(1).Sum() <= 0;
+
+    /// <summary>Whether somebody goes on in place of a hero who has fallen.</summary>
+    protected virtual bool ReplaceHero() => false;
 
     /// <summary>Both stand: debuffs burn, run out, and are laid.</summary>
     private void EndStrike(BattleStep step)

@@ -6,9 +6,11 @@ namespace Game;
 /// </summary>
 public partial class BattleInteractive
 {
-    /// <summary>Something lies over the fight, the player is away, he is to tap something, or he is being told something.</summary>
+    /// <summary>
+    /// Something lies over the fight, the player is away, he is to tap something, he is being told something, or he wants it.
+    /// </summary>
     [Flags]
-    private enum PauseReasons { None = 0, Covered = 1, Away = 2, Guide = 4, Told = 8 }
+    protected enum PauseReasons { None = 0, Covered = 1, Away = 2, Guide = 4, Told = 8, Wanted = 16 }
 
     /// <summary>Switches to fast and back.</summary>
     public SelectableButton? buttonFast;
@@ -52,7 +54,7 @@ public partial class BattleInteractive
         Pause(PauseReasons.Told, told);
     }
 
-    private void Pause(PauseReasons reason, bool on)
+    protected void Pause(PauseReasons reason, bool on)
     {
         var before = pauses;
         pauses = on ? pauses | reason : pauses & ~reason;
@@ -68,7 +70,7 @@ public partial class BattleInteractive
     private void UpdateTimeScale() => Time.Scale = pauses != 0 ? 0 : fastMode && gameStarted && !koSlot.Active ? Const.FAST_ANIMATION_SPEED : 1;
 
     /// <summary>Whatever becomes of the fight, the rest of the game goes on at its own speed, and can be heard.</summary>
-    private void EndPauses()
+    protected void EndPauses()
     {
         if (IsSilent(pauses)) SoundManager.Instance?.resumeMusic();
         pauses = 0;

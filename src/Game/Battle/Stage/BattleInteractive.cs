@@ -29,7 +29,7 @@ public partial class BattleInteractive : Component
     /// <summary>By this row the guide knows who asks.</summary>
     internal static readonly ConfigPopup Caller = new() { popupType = PopupType.BATTLE };
 
-    private BattleData battleData = new();
+    protected BattleData battleData = new();
     private BattleProcessor battleProcessor = new(MiscChance.Random);
     private bool gameStarted, battleStarted;
     private Steps? opening;
@@ -47,7 +47,7 @@ public partial class BattleInteractive : Component
     public bool SetDataBuffer(string text)
     {
         if (Json.Read<BattleData>(text) is not { players.Count: >= 2 } document) return false;
-        document.battleType = AppSettings.global.battle_modes.getMode(document.gameType ?? "");
+        document.battleType = GetMode(document);
         if (document is { battleType: "normal", timeline: null or [] }) return false;
         Stop();
         battleData = document;
@@ -57,6 +57,9 @@ public partial class BattleInteractive : Component
         opening = Run(Open);
         return true;
     }
+
+    /// <summary>"interactive" if the game itself is to compute the fight.</summary>
+    protected virtual string GetMode(BattleData document) => AppSettings.global.battle_modes.getMode(document.gameType ?? "");
 
     protected override void OnCreate()
     {
@@ -91,7 +94,7 @@ public partial class BattleInteractive : Component
         GuideController.Instance?.doNextGuideStep(Caller);
     }
 
-    private void SetUpFighters()
+    protected virtual void SetUpFighters()
     {
         (playerController_1.Node.X, playerController_2.Node.X) = (-Start, Start);
         var campaign = battleData is { gameType: "campaign", gameId: not ['B', ..] };

@@ -3,9 +3,6 @@ namespace Game;
 /// <summary>The screen that holds a fight. It covers its own loading until everything stands.</summary>
 public class BattleInteractivePopup : Popup, IGuidedScreen
 {
-    /// <summary>What the fight tells lies over the stage.</summary>
-    public Node hintsContainer = null!;
-
     public BattleInteractive battle => Node.Get<BattleInteractive>()!;
 
     protected override string ScreenName => "BattlePopup";
@@ -21,7 +18,6 @@ public class BattleInteractivePopup : Popup, IGuidedScreen
     {
         // Without a document it waits for one.
         if (popupData?.Get<BattleOpenData>() is not { dataBuffer: { Length: > 0 } document }) return;
-        battle.hintsContainer = hintsContainer;
         if (battle.SetDataBuffer(document))
         {
             CompleteLoad();

@@ -39,14 +39,16 @@ public partial class InventoryPage : Component
     }
 
     /// <summary>
-    /// Brings the least of the items into view and lets the guide point at it: the player may do with it what he likes.
+    /// Brings the plainest of the items into view and lets the guide point at it: the player may do with it what he likes.
     /// False if there is none.
     /// </summary>
     public bool ShowArrowGuide()
     {
         OnClickButtonSelectInventory(InventoryShownType.All);
+        // In a full bag he is to find what he can do without, otherwise what he should put on.
+        var sign = countUseSlots >= characterData?.invent_limit ? 1 : -1;
         var least = shown.Where(static thing => thing.Kind == InventoryShownType.Weapon)
-            .MinBy(static thing => Misc.getRarityIdx(((CharacterItemData)thing.Thing).rarity));
+            .MinBy(thing => (Misc.getRarityIdx(((CharacterItemData)thing.Thing).rarity), sign * Misc.getGain((CharacterItemData)thing.Thing)));
         if (least == null) return false;
         var index = shown.IndexOf(least);
         var view = containerScrollRect.Node.Height;

@@ -14,11 +14,7 @@ public class ItemInfo : Component
     public Change skillChange = null!;
 
     /// <summary>How much better or worse the hero would fight with it.</summary>
-    public Node gain = null!;
-
-    public Box gainPad = null!;
-    public Image gainArrow = null!;
-    public Label gainText = null!;
+    public Change gain = null!;
 
     public void updateInfo(CharacterItemData item, bool weared)
     {
@@ -39,13 +35,8 @@ public class ItemInfo : Component
     {
         var isOther = worn.id != 0 && !Misc.isWorn(item);
         itemStats.Show(item, isOther ? worn : null);
-        valueChange.Show(isOther ? item.value - worn.value : 0);
-        skillChange.Show(isOther ? item.skill.prcnt - worn.skill.prcnt : 0);
-
-        var percent = Misc.getGain(item);
-        gain.Active = percent != 0;
-        gainText.Text = $"{Math.Abs(percent)}%";
-        gainPad.Fill = Layouts.Color(percent > 0 ? "green" : "red");
-        gainArrow.Sprite = Engine.Art.Assets.Sprite(percent > 0 ? "sprites/icons/arrow_up" : "sprites/icons/arrow_down");
+        valueChange.value = isOther ? item.value - worn.value : 0;
+        skillChange.value = isOther ? item.skill.prcnt - worn.skill.prcnt : 0;
+        gain.value = Misc.getGain(item);
     }
 }

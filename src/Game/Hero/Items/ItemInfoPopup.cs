@@ -12,6 +12,7 @@ public partial class ItemInfoPopup : Popup, IGuidedScreen
     private bool isPlayer;
 
     public Label nameText = null!;
+    public Sockets sockets = null!;
     public Node footer = null!;
     public Node wearButton = null!;
     public Node wearLockLabel = null!;
@@ -20,8 +21,6 @@ public partial class ItemInfoPopup : Popup, IGuidedScreen
     public Button recycleButton = null!;
 
     private ItemInfo info => Node.Below<ItemInfo>()!;
-
-    private bool HasGems => itemData.gems.vars.Exists(static socket => socket.id > 0);
 
     public override void OnLoad()
     {
@@ -48,35 +47,14 @@ public partial class ItemInfoPopup : Popup, IGuidedScreen
 
     public void Wear()
     {
-        if (AppData.profileData.profile.level < itemData.level_wmin)
-            HintsController.Instance?.show(JsonLocalization.Localize("Popup.Character.Label_low_level", itemData.level_wmin));
-        else
-        {
-            var id = itemData.id.ToString();
-            networkController?.doRequest("wearCharacterItem", "hero/wear_item", new() { ["id"] = id }, sendData: new() { ["idWear"] = id });
-        }
+        Wearing.Wear(itemData);
         closePopup();
     }
 
     public void Recycle()
     {
-        if (HasGems)
-        {
-            HintsController.Instance?.show(JsonLocalization.Localize("Hint.Need_unbind_gem"));
-            return;
-        }
         EndGuide();
-        if (itemData.rarity is "legendary" or "alien")
-            Open(PopupType.ITEM_RECYCLE, new ItemRecycleOpenData { itemData = itemData, action = Break });
-        else Break();
-    }
-
-    private void Break()
-    {
-        var id = itemData.id.ToString();
-        networkController?.doRequest("breakItemToParts", "hero/break_into_parts", new() { ["id"] = id },
-            sendData: new() { ["idBreak"] = id, ["rarity"] = itemData.rarity });
-        closePopup();
+        Breaking.Break(itemData, () => closePopup());
     }
 
     private void ShowButtons()
@@ -90,4 +68,12 @@ public partial class ItemInfoPopup : Popup, IGuidedScreen
         wearLockLabel.Active = locked && !worn;
         lockLevelText.setValue(itemData.level_wmin.ToString());
     }
+
+    private void UpdateGems()
+    {
+        info.itemSlot.UpdateGems();
+        ShowSockets();
+    }
+
+    private void ShowSockets() => sockets.Show(itemData, gemsHandlerData, isPlayer);
 }

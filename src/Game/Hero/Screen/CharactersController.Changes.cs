@@ -20,9 +20,16 @@ public partial class CharactersController
         Hear<HirePetPetData>(data => updateAfterPet(data.pet, data.prev_pet));
         Hear<DismissPetData>(data => updateAfterPet("", data.pet));
         Hear<PlayerAmpUpgrade>(_ => ShowNumbers(changed: true));
-        this.ListenToAnswer("talentUpgrade", _ => needReload = true);
-        this.ListenToAnswer("talentsReset", _ => needReload = true);
+        this.ListenToAnswer("talentUpgrade", ReloadAfterTalents);
+        this.ListenToAnswer("talentsReset", ReloadAfterTalents);
         this.Listen<IndicatorStateEventParam>("onIndicatorOn", _ => updateSkinsIndicator());
+    }
+
+    private void ReloadAfterTalents(NetworkDataParam answer)
+    {
+        if (!isMy || answer.Read<PlayerTalentUpgrade>().used_pts < 0) return;
+        needReload = true;
+        networkController?.doBackgroundRequest("characterData", "hero/character");
     }
 
     /// <summary>Other heroes don't change with the player's own.</summary>

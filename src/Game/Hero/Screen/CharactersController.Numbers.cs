@@ -46,18 +46,15 @@ public partial class CharactersController
             AddGem(change, bindGemData, 1);
             if (indexSlot < itemData.gems.vars.Count) AddGem(change, characterData.gemsData?.GetById(itemData.gems.vars[indexSlot].id), -1);
         }
-        var (own, percent, gems) = (playerParams.base_vars, Percents, (change.attack, change.health));
         AddVars(change, worn, -1);
         AddVars(change, itemData, 1);
         change.UpdateResistAll();
 
+        var (own, percent) = (playerParams.base_vars, Percents);
+        var value = itemData.id == worn.id ? 0 : itemData.value - worn.value;
         var attacks = Misc.getSlotType(itemData.slottype) == "attack";
-        float value = itemData.id == worn.id ? 0 : itemData.value - worn.value;
-        value += Misc.GetPercent(value, attacks ? percent.attack : percent.health);
-        value += Misc.GetPercent(own.attack + value, gems.attack);
-        value += Misc.GetPercent(own.health + value, gems.health);
-        attack.difference.value = attacks ? value : 0;
-        health.difference.value = attacks ? 0 : value;
+        attack.difference.value = Rise((int)own.attack, attacks ? value : 0, percent.attack, change.attack);
+        health.difference.value = Rise((int)own.health, attacks ? 0 : value, percent.health, change.health);
         ShowStats(percent, (row, stat) => (float)stat.Get(change)!);
     }
 
@@ -68,8 +65,8 @@ public partial class CharactersController
     {
         StopTelling();
         var (own, percent) = (playerParams.base_vars, Percents);
-        attack.Show((int)own.attack + Increase((int)own.attack, percent.attack), changed);
-        health.Show((int)own.health + Increase((int)own.health, percent.health), changed);
+        attack.Show(Full((int)own.attack, percent.attack), changed);
+        health.Show(Full((int)own.health, percent.health), changed);
         ShowStats(percent, (row, stat) => changed ? (float)stat.Get(percent)! - row.value : 0);
         if (!changed) return;
         telling = Run(async steps =>
@@ -97,16 +94,18 @@ public partial class CharactersController
             if (!row.difference.Node.Active) continue;
             var told = changeRow.Create(changes);
             told.Child<Image>("Icon")!.Sprite = row.icon.Sprite;
-            told.Child<Difference>("Difference")!.value = row.difference.value;
+            told.Child<Change>("Change")!.value = row.difference.value;
         }
     }
 
-    /// <summary>Another hero's percent counts as a whole number.</summary>
-    private int Increase(int value, float percent)
+    private int Rise(int value, int more, float percent, float morePercent) => Full(value + more, percent + morePercent) - Full(value, percent);
+
+    /// <summary>With what the percent makes of it. Another hero's counts as a whole number.</summary>
+    private int Full(int value, float percent)
     {
         if (!isMy) percent = MathF.Truncate(percent);
         // For the formula 0 stands for the player's own percent.
-        return percent == 0 ? 0 : Misc.getAttackIncValue(value, percent);
+        return percent == 0 ? value : value + Misc.getAttackIncValue(value, percent);
     }
 
     private void AddGems(CharacterExtVars sum, CharacterItemData item, int sign)

@@ -62,9 +62,10 @@ public partial class CharactersController : Popup, IGuidedScreen
     private void Init(CharacterData data)
     {
         if (initialized && data.isMy != isMy) return;
+        var hasLearnt = needReload;
         (characterData, needReload) = (data, false);
         if (isMy) TakeOver();
-        ShowNumbers();
+        ShowNumbers(changed: hasLearnt);
         ShowWorn();
         if (initialized) return;
         initialized = true;

@@ -4,7 +4,7 @@ namespace Game;
 public class HeroFigure : Component
 {
     public ValueAnimator number = null!;
-    public Difference difference = null!;
+    public Change difference = null!;
 
     private int shown;
 

@@ -8,7 +8,7 @@ public class HeroStat : Component
     public Image icon = null!;
     public Label nameText = null!;
     public Label valueText = null!;
-    public Difference difference = null!;
+    public Change difference = null!;
 
     public float value { get; private set; }
 

@@ -22,7 +22,7 @@ public class ItemStats : Component
             row.Name = stat.Name == "debuff" ? $"debuff_{(value != 0 ? item : worn!).skill.effect}" : stat.Name;
             row.Child<Image>("Icon")?.Sprite = Misc.getStatSprite(stat.Name);
             row.Child<Label>("Value")?.Text = value.ToString(CultureInfo.InvariantCulture) + "%";
-            if (old != null) row.Child<Change>("Change")?.Show(value - oldValue);
+            if (old != null) row.Child<Change>("Change")?.value = value - oldValue;
             if (value == 0) row.Opacity = 0.65f;
             row.Get<Button>()?.Click.Set(() => HintController.showStatHint(row));
         }

@@ -8,9 +8,11 @@ public static class MiscGain
         /// By how many percent the player's hero fights better with an item in place of the one that he wears in its slot: 0
         /// for that one itself, below 0 for a worse one. Gems stay out of it, as they can be moved.
         /// </summary>
-        public static int getGain(CharacterItemData item) => Misc.isWorn(item)
-            ? 0
-            : Strength.Gain(AppData.profileData.items ?? [], AppData.profileData.player_params.ext_vars, item);
+        public static int getGain(CharacterItemData item) => Misc.isWorn(item) ? 0 : getGainWith(item);
+
+        /// <summary>The same with an item as it could become, be it the worn one.</summary>
+        public static int getGainWith(CharacterItemData changed) =>
+            Strength.Gain(AppData.profileData.items ?? [], AppData.profileData.player_params.ext_vars, changed);
 
         /// <summary>Whether the player's hero wears it. Other heroes' items have numbers of their own, so that alone doesn't tell.</summary>
         public static bool isWorn(CharacterItemData item) =>

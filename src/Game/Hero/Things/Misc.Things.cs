@@ -17,6 +17,8 @@ public static class MiscThings
 
         public static string getGemName(string keyword) => text("Gem", keyword);
 
+        public static string getScrollName(string rarity) => text("Scroll", rarity);
+
         public static string getRarityName(string rarity) => text("Rarity", rarity);
 
         /// <summary>What its strike is called: "Fire kick".</summary>

@@ -15,7 +15,8 @@ public class SlotGemsPopup : PickerPopup
 
     public override void OnLoad()
     {
-        this.Listen<GemBindData>(_ => BeforeClose());
+        // What has come of it is still told.
+        this.Listen<GemBindData>(_ => Close());
         this.Listen<GemUnbindData>(_ => UpdateList());
         this.Listen<GemDiffuseData>(ListenerGemDiffuse);
         slotSelect = gemSlotSelect.Create<SlotSelect>(typeItemBox)!;
@@ -34,6 +35,13 @@ public class SlotGemsPopup : PickerPopup
         UpdateList();
     }
 
+    /// <summary>The list that was here before has cleared the hero's figures on its way out.</summary>
+    public override void OnShow()
+    {
+        base.OnShow();
+        if (selectedSlot != null) Compare(selectedSlot);
+    }
+
     public override void BeforeClose()
     {
         characterPopup?.ShowCompareSlotItem(data.itemData, 0, null);
@@ -44,9 +52,11 @@ public class SlotGemsPopup : PickerPopup
 
     protected override void SelectItem(ItemSlot slot)
     {
-        if (slot != selectedSlot) characterPopup?.ShowCompareSlotItem(data.itemData, data.slotIndex, slot.gemData);
+        if (slot != selectedSlot) Compare(slot);
         base.SelectItem(slot);
     }
+
+    private void Compare(ItemSlot slot) => characterPopup?.ShowCompareSlotItem(data.itemData, data.slotIndex, slot.gemData);
 
     /// <summary>The socket's own gem first, then the free ones, alike ones in one cell.</summary>
     private void UpdateList()

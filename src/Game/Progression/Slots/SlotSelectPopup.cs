@@ -76,7 +76,7 @@ public partial class SlotSelectPopup : PickerPopup
             _ => weaponSlotSelect,
         }).Create<SlotSelect>(typeItemBox)!;
         slotSelect.WeaponWearAction = WeaponWear;
-        slotSelect.WeaponRecycleAction = WeaponRecycle;
+        slotSelect.WeaponRecycleAction = static item => Breaking.Break(item);
         slotSelect.RuneWearAction = RuneWear;
         slotSelect.RuneUnwearAction = RuneUnwear;
         slotSelect.RuneUpgradeAction = Workplaces.Upgrade;
@@ -116,33 +116,12 @@ public partial class SlotSelectPopup : PickerPopup
         var gain = item.is_wearing ? 0 : Misc.getGain(item);
         slot.itemData = item;
         slot.better = gain > 0;
-        slot.Node.Parent?.Child<GainPad>("Gain")?.gain = gain;
+        slot.Node.Parent?.Child<Change>("Gain")?.value = gain;
     }
 
     private void WeaponWear(CharacterItemData item)
     {
-        if (AppData.profileData.profile.level < item.level_wmin)
-        {
-            hintsController?.show(JsonLocalization.Localize("Popup.Character.Label_low_level", item.level_wmin));
-            return;
-        }
-        var id = item.id.ToString();
-        networkController?.doRequest("wearCharacterItem", "hero/wear_item", new() { ["id"] = id }, sendData: new() { ["idWear"] = id });
-        BeforeClose();
-    }
-
-    /// <summary>What is rare is not broken up by a slip of the finger.</summary>
-    private void WeaponRecycle(CharacterItemData item)
-    {
-        if (item.rarity is "legendary" or "alien") Open(PopupType.ITEM_RECYCLE, new ItemRecycleOpenData { itemData = item, action = () => RequestBreakItem(item) });
-        else RequestBreakItem(item);
-    }
-
-    private static void RequestBreakItem(CharacterItemData item)
-    {
-        var id = item.id.ToString();
-        networkController?.doRequest("breakItemToParts", "hero/break_into_parts", new() { ["id"] = id },
-            sendData: new() { ["idBreak"] = id, ["rarity"] = item.rarity });
+        if (Wearing.Wear(item)) BeforeClose();
     }
 
     private void RuneWear(RuneItemData rune)

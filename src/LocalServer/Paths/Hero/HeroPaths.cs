@@ -21,6 +21,8 @@ internal static class HeroPaths
         hero.gems = player.Gems;
         hero.invent_limit = player.Room;
         hero.invent_buy_cnt = player.RoomBought;
+        hero.tal_used_pts = player.TalentPointsUsed;
+        hero.tal_data = player.Talents;
         hero.tal_left_pts = player.Wallet.tal_pts;
         hero.tal_pcs = player.TalentPieces;
         hero.crystals = player.Wallet.crystals;

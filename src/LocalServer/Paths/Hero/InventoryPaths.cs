@@ -7,7 +7,6 @@ internal static class InventoryPaths
         { "main/get_all_items", List },
         { "hero/wear_item", Wear },
         { "hero/break_into_parts", Break },
-        { "hero/reroll_item", Reroll },
         { "hero/enlarge_inv", BuyRoom },
         { "hero/clear_new", See },
     };
@@ -39,39 +38,13 @@ internal static class InventoryPaths
             throw new Refused(Code.Senseless, $"item {item.id} is in use");
         var part = new WorkshopPartData
         {
-            key = item.rarity == "alien" ? "gorvinium" : "parts_" + item.rarity,
+            key = Misc.getPartsType(item.rarity),
             add = AppSettings.workshop.recycle.GetValue<int>(item.rarity),
         };
         player.Items.Remove(item);
         player.Wallet[part.key] += part.add;
         player.Quests.Count("item_recycle");
         return new BreakToPartsData { part = part };
-    }
-
-    private static RerollNewItemData Reroll(Request request)
-    {
-        var player = request.Player;
-        var item = player.FindItem(request.Number("id"));
-        if (request.Text("type") != "full")
-            throw new Refused(Code.Senseless, "there is no such reroll");
-        if (item.gems.vars.Exists(socket => socket.id != 0))
-            throw new Refused(Code.Senseless, $"item {item.id} has gems, which would be lost");
-        var answer = new RerollNewItemData { item = item };
-        var kind = Misc.getRerollKind(item);
-        if (player.FreeRerolls.GetValueOrDefault(kind) > 0)
-        {
-            answer.full_reroll = --player.FreeRerolls[kind];
-        }
-        else
-        {
-            var price = Misc.getFullRerollPrice(kind);
-            if (price < 1)
-                throw new Refused(Code.Senseless, $"nobody sells a reroll of {kind}");
-            player.Pay("ruby", price);
-            answer.ruby = player.Wallet.ruby;
-        }
-        Loot.Roll(item, request.Random);
-        return answer;
     }
 
     private static BuyExtraSlotsData BuyRoom(Request request)

@@ -93,18 +93,26 @@ public class InventoryPageTests : InventoryTest
         Assert.Equal(isOverfull, panel.valueText.Color == panel.noSlotsTextColor);
     }
 
-    [Fact]
-    public void The_guide_points_at_the_plainest_item_wherever_it_lies()
+    [Theory]
+    [InlineData(10, "worst")]
+    [InlineData(1000, "best")]
+    public void The_guide_points_at_a_plain_item_to_break_up_in_a_full_bag_and_else_to_put_on(int limit, string wanted)
     {
         Scene.Add(new GuideController());
         var hero = Examples.Hero(200);
-        var plainest = hero.items!.Where(static item => !item.is_wearing).Min(static item => Misc.getRarityIdx(item.rarity));
+        hero.invent_limit = limit;
+        AppData.profileData.items = hero.items!.FindAll(static item => item.is_wearing);
+        var bag = hero.items!.Where(static item => !item.is_wearing).ToList();
+        var plainest = bag.Min(static item => Misc.getRarityIdx(item.rarity));
+        var gains = bag.Where(item => Misc.getRarityIdx(item.rarity) == plainest).Select(Misc.getGain).Order().ToList();
+        Assert.NotEqual(gains[0], gains[^1]);
         Send(hero);
         Frames(1);
         Assert.True(Page.ShowArrowGuide());
         Frames(20);
         var copy = Screens.GetPopup<GuideArrowPopup>()!.Node.Find("GuideButton")!;
-        Assert.Equal(plainest, Misc.getRarityIdx(copy.Get<ItemSlot>()!.itemData!.rarity));
+        var item = copy.Get<ItemSlot>()!.itemData!;
+        Assert.Equal((plainest, wanted == "worst" ? gains[0] : gains[^1]), (Misc.getRarityIdx(item.rarity), Misc.getGain(item)));
         Assert.Single(copy.AllBelow<ItemLook>());
         Pictures.Save("hero/bag guide");
 

@@ -1,0 +1,29 @@
+using Engine;
+
+namespace Bench;
+
+/// <summary>The workshop at work: the smith, a machine that shakes, and the panel beside them.</summary>
+internal static class Workshop
+{
+    private const int Frames = 300;
+
+    public static void Measure()
+    {
+        PopupManager.Instance.Open(PopupType.WORKSHOP);
+        Canvas.Frame();
+        EventManager.TriggerEvent("onDataReceived", new NetworkDataParam
+        {
+            name = "workshopData",
+            dataBuffer = Json.Write(new WorkshopData
+            {
+                items = [],
+                create = new() { state = "inprogress", timeleft = 9999, level = 9, rarity = "rare", slottype = "weapon" },
+            }),
+        });
+        for (var i = 0; i < Frames; i++) Canvas.Frame();
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < Frames; i++) Canvas.Frame();
+        Canvas.Report("workshop", (GC.GetAllocatedBytesForCurrentThread() - before) / (double)Frames, "bytes a frame");
+        Canvas.ReportFrames("workshop", Frames);
+    }
+}

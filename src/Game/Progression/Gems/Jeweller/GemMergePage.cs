@@ -1,0 +1,164 @@
+using System.Globalization;
+
+namespace Game;
+
+/// <summary>Two gems alike of the highest level become a rarer one, if luck or a scroll will have it.</summary>
+public class GemMergePage : JewelryPage
+{
+    private GemItemData? first;
+    private GemItemData? second;
+
+    public ItemSlot gemSlotFirst = null!;
+    public ItemSlot gemSlotSecond = null!;
+    public ItemSlot resultItemSlot = null!;
+
+    /// <summary>Seen until two gems are chosen.</summary>
+    public Node resultEmptyPanel = null!;
+
+    public Node resultPanel = null!;
+    public Label chanceBaseText = null!;
+    public Label chanceAdvanceText = null!;
+    public Node arrowPercentMerge = null!;
+    public Image keywordImage = null!;
+    public Label keywordText = null!;
+    public Label currentPercentText = null!;
+    public Label resultPercentText = null!;
+    public Label riskText = null!;
+    public ScrollSlot scrollSlot = null!;
+    public PriceList priceList = null!;
+
+    /// <summary>The rarity of the scroll that is to help, "" for none.</summary>
+    public string SelectedScroll { get; private set; } = "";
+
+    public override void Init(GemsPopup screen, JewelryData data)
+    {
+        base.Init(screen, data);
+        this.Listen<MergeGemData>(ShowMerge);
+        riskText.Text = JsonLocalization.Localize("Popup.Gems.Label_risk", AppSettings.gems.gems_merge_fail_levels);
+        Clear();
+    }
+
+    public override void Open()
+    {
+        // A gem may have gone into a socket or to dust meanwhile.
+        if (first != null && second != null && !(Owns(first) && Owns(second) && Misc.canMerge(first, second))) Clear();
+        ShowStage();
+        stage.Say("merge");
+        GuideController.Instance?.doGuide(popup.GetPopupConfig(), "jeweler_merge_tab");
+    }
+
+    public void ClickGemSlot()
+    {
+        var ripe = gems.gems.FindAll(gem => FindPartner(gem) != null);
+        if (ripe.Count == 0) Refuse();
+        else popup.Open(PopupType.GEM_SELECT, new GemSelectOpenData { gemItemDatas = ripe, selectGemsIdAction = SelectGemsMerge });
+    }
+
+    public void ClickScrollSlot() => popup.Open(PopupType.SCROLL_CHOICE,
+        new ScrollChoiceOpenData { selectScrollAction = SelectScroll, scrolls = jewelry!.scrolls, activeSlot = SelectedScroll });
+
+    /// <summary>Finds the second gem by itself.</summary>
+    public void SelectGemsMerge(GemItemData gem)
+    {
+        if (gems.GetById(gem.id) is not { } own || FindPartner(own) is not { } partner)
+        {
+            Refuse();
+            return;
+        }
+        (first, second) = (own, partner);
+        var result = new GemItemData { keyword = own.keyword, rarity = Misc.GetNextRarity(own.rarity) };
+        (resultEmptyPanel.Active, resultPanel.Active) = (false, true);
+        gemSlotFirst.SetGems([own]);
+        gemSlotSecond.SetGems([partner]);
+        resultItemSlot.SetGems([result]);
+        gemSlotFirst.isNew = gemSlotSecond.isNew = false;
+        keywordImage.Sprite = Misc.getStatSprite(own.keyword);
+        keywordText.Text = JsonLocalization.Localize("Gem.Label_" + own.keyword);
+        currentPercentText.Text = Percent(own);
+        var best = new GemItemData { keyword = own.keyword, rarity = result.rarity, level = AppSettings.gems.gems_max_level };
+        resultPercentText.Text = $"{Percent(result)} – {Percent(best)}";
+        priceList.Show(Misc.getGemPrice(result.rarity));
+        ShowChance();
+        ShowStage();
+
+        static string Percent(GemItemData gem) => AppSettings.gems.GetSkillPercent(gem).ToString(CultureInfo.InvariantCulture) + "%";
+    }
+
+    public void SelectScroll(string rarity)
+    {
+        SelectedScroll = rarity;
+        scrollSlot.SetRarity(rarity);
+        ShowChance();
+    }
+
+    public void Merge()
+    {
+        if (first == null || second == null) return;
+        var (id1, id2) = ($"{first.id}", $"{second.id}");
+        var form = new Dictionary<string, string> { ["id1"] = id1, ["id2"] = id2 };
+        if (SelectedScroll.Length > 0) form["scroll"] = SelectedScroll;
+        NetworkController.Instance?.doRequest("mergeGem", "hero/merge_gems", form,
+            sendData: new() { ["idFirst"] = id1, ["idSecond"] = id2 }, spendResources: priceList.needResources);
+    }
+
+    private static void Refuse() => HintsController.Instance?.show(JsonLocalization.Localize("Hint.No_merge_gems"));
+
+    private GemItemData? FindPartner(GemItemData gem) => gems.gems.Find(other => Misc.canMerge(gem, other));
+
+    private bool Owns(GemItemData gem) => gems.GetById(gem.id) == gem;
+
+    private void Clear()
+    {
+        (first, second) = (null, null);
+        (resultEmptyPanel.Active, resultPanel.Active) = (true, false);
+        foreach (var slot in new[] { gemSlotFirst, gemSlotSecond, resultItemSlot }) slot.emptySlot("gem");
+        SelectScroll("");
+    }
+
+    private void ShowStage()
+    {
+        if (Node.Active) stage.Show(first, second);
+    }
+
+    private void ShowChance()
+    {
+        if (first == null) return;
+        chanceBaseText.Text = Misc.getMergeChance(first.rarity, "") + "%";
+        chanceAdvanceText.Text = Misc.getMergeChance(first.rarity, SelectedScroll) + "%";
+        chanceAdvanceText.Node.Active = arrowPercentMerge.Active = SelectedScroll.Length > 0;
+    }
+
+    /// <summary>The gems are changed already. What has become of them is seen when he lets go of his breath.</summary>
+    private void ShowMerge(MergeGemData answer)
+    {
+        if (answer.doNotShowScreen || !Node.Active)
+        {
+            Clear();
+            ShowStage();
+            return;
+        }
+        var lowered = gems.GetById(answer.idFirst);
+        var (kind, before, after) = answer.IsFailed
+            ? ("gemMergeFail", new GemItemData { keyword = lowered!.keyword, rarity = lowered.rarity, level = AppSettings.gems.gems_max_level }, lowered)
+            : ("gemMergeSuccess", new GemItemData { keyword = answer.gem!.keyword, rarity = Misc.GetPrevRarity(answer.gem.rarity) }, answer.gem);
+        stage.Merge(answer.IsSucces, () =>
+        {
+            Clear();
+            ShowStage();
+            // The guide speaks only on a screen that is seen.
+            popup.OnReturn = () => AfterMerge(answer.IsSucces);
+            popup.Open(PopupType.ITEM_SCREEN, ItemScreenPopup.CreateScreenData(kind, new[] { before, after }, null));
+        });
+    }
+
+    private void AfterMerge(bool succeeded)
+    {
+        if (succeeded)
+        {
+            stage.React("cheer", "merged");
+            return;
+        }
+        stage.Say("failed");
+        GuideController.Instance?.doGuide(popup.GetPopupConfig(), "gem_merge_fail");
+    }
+}

@@ -1,0 +1,31 @@
+namespace Game;
+
+/// <summary>Lets the player choose one of several gems; those alike share a cell.</summary>
+public class GemSelectPopup : Popup
+{
+    public Template itemSlot = null!;
+    public Node itemSlotsContainer = null!;
+
+    public override void OnLoad()
+    {
+        var data = popupData?.Get<GemSelectOpenData>();
+        foreach (var alike in data?.gemItemDatas.GroupBy(static gem => (gem.keyword, gem.rarity, gem.level, gem.is_binded)) ?? [])
+        {
+            var cell = itemSlot.Create<ItemSlot>(itemSlotsContainer)!;
+            cell.SetGems([.. alike]);
+            cell.isNew = false;
+            cell.onClickAction = () =>
+            {
+                Close();
+                data!.selectGemsIdAction?.Invoke(alike.First());
+            };
+        }
+        CompleteLoad();
+    }
+}
+
+public class GemSelectOpenData : OpenDataPopup
+{
+    public List<GemItemData> gemItemDatas = [];
+    public Action<GemItemData>? selectGemsIdAction;
+}

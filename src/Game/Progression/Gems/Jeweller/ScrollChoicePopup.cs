@@ -1,0 +1,122 @@
+namespace Game;
+
+/// <summary>Scrolls to help with a merge: who has none of a kind can buy one.</summary>
+public class ScrollChoicePopup : Popup
+{
+    private readonly Dictionary<string, ScrollChoiceItem> rows = [];
+    private ScrollChoiceOpenData data = new();
+
+    public Node scrollItemContainer = null!;
+    public Template scrollItem = null!;
+
+    public override void OnLoad()
+    {
+        data = popupData?.Get<ScrollChoiceOpenData>() ?? data;
+        this.Listen<BuyScrollData>(bought => ShowRow(bought.rarity));
+        foreach (var rarity in Misc.rarities.Where(static rarity => rarity != "alien"))
+        {
+            var row = scrollItem.Create<ScrollChoiceItem>(scrollItemContainer)!;
+            row.Node.Name = "Scroll_" + rarity;
+            row.Init(rarity);
+            row.selectAction = Select;
+            row.cancelAction = _ => Choose("");
+            row.buyAction = Buy;
+            rows[rarity] = row;
+            ShowRow(rarity);
+        }
+        CompleteLoad();
+    }
+
+    private static void Buy(string rarity) => networkController?.doRequest("buyScroll", "hero/buy_scroll", new() { ["scroll"] = rarity },
+        sendData: new() { ["scroll"] = rarity }, spendResources: new() { ruby = AppSettings.gems.GetScrollPrice(rarity) });
+
+    private void Select(string rarity)
+    {
+        Choose(rarity);
+        Close();
+    }
+
+    private void Choose(string rarity)
+    {
+        var before = data.activeSlot;
+        data.activeSlot = rarity;
+        foreach (var changed in new[] { before, rarity })
+            if (changed.Length > 0) ShowRow(changed);
+        data.selectScrollAction?.Invoke(rarity);
+    }
+
+    private void ShowRow(string rarity) => rows[rarity].Show(data.scrolls.GetCount(rarity), data.activeSlot == rarity);
+}
+
+public class ScrollChoiceOpenData : OpenDataPopup
+{
+    /// <summary>Hears the rarity of the scroll, or "" when it is not to be used after all.</summary>
+    public Action<string>? selectScrollAction;
+
+    /// <summary>The jeweller's own record: what is bought is in it at once.</summary>
+    public ScrollJewelryData scrolls = new();
+
+    /// <summary>The one that is chosen now, "" for none.</summary>
+    public string activeSlot = "";
+}
+
+/// <summary>One kind of scroll: to choose, to put back or to buy.</summary>
+public class ScrollChoiceItem : Component
+{
+    public Label nameScrollText = null!;
+    public Label scrollChanceText = null!;
+    public ScrollSlot scrollSlot = null!;
+    public Node choiceButton = null!;
+    public PriceButton priceScroll = null!;
+    public Node cancelButton = null!;
+
+    public Action<string>? selectAction { get; set; }
+
+    public Action<string>? buyAction { get; set; }
+
+    public Action<string>? cancelAction { get; set; }
+
+    public string Rarity { get; private set; } = "";
+
+    public void Init(string rarity)
+    {
+        Rarity = rarity;
+        scrollSlot.SetRarity(rarity);
+        nameScrollText.Text = Misc.getScrollName(rarity);
+        scrollChanceText.Text = $"+{AppSettings.gems.GetMergeScrollChance(rarity)}%";
+        priceScroll.setPrice("ruby", AppSettings.gems.GetScrollPrice(rarity));
+    }
+
+    public void Show(int count, bool isActive)
+    {
+        scrollSlot.SetCount(count);
+        cancelButton.Active = isActive && count > 0;
+        choiceButton.Active = !isActive && count > 0;
+        priceScroll.Node.Active = count <= 0;
+    }
+
+    public void Select() => selectAction?.Invoke(Rarity);
+
+    public void Cancel() => cancelAction?.Invoke(Rarity);
+
+    public void Buy() => buyAction?.Invoke(Rarity);
+}
+
+/// <summary>A scroll on the colour of its rarity, or the place for one.</summary>
+public class ScrollSlot : ChoiceSlot
+{
+    public Image? scrollImage;
+
+    /// <summary>Seen while there is none.</summary>
+    public Node? emptySign;
+
+    public string Rarity { get; private set; } = "";
+
+    public void SetRarity(string rarity)
+    {
+        Rarity = rarity;
+        SetBackground(rarity);
+        scrollImage?.Node.Active = rarity.Length > 0;
+        emptySign?.Active = rarity.Length == 0;
+    }
+}

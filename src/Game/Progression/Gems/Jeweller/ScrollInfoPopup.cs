@@ -1,0 +1,23 @@
+namespace Game;
+
+/// <summary>Tells what a scroll is good for.</summary>
+public class ScrollInfoPopup : Popup
+{
+    public LocalizedText titleText = null!;
+    public ScrollSlot scrollSlot = null!;
+    public RarityPad rarityPad = null!;
+    public Label reviewText = null!;
+
+    public override void OnLoad()
+    {
+        if (popupData?.Get<ScrollInfoOpenData>() is { scrollType.Length: > 0 } data)
+        {
+            titleText.setKey("Scroll." + Misc.UppercaseFirst(data.scrollType));
+            rarityPad.rarity = data.scrollType;
+            scrollSlot.SetRarity(data.scrollType);
+            scrollSlot.SetCount(0);
+            reviewText.Text = $"{JsonLocalization.Localize("Popup.ScrollChoice.Label_chance_descr")} +{AppSettings.gems.GetMergeScrollChance(data.scrollType)}%";
+        }
+        CompleteLoad();
+    }
+}

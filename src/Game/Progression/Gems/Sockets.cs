@@ -1,0 +1,53 @@
+namespace Game;
+
+/// <summary>The sockets of an item in a row. A tap on one tells of its gem, or lets the player fill or empty it.</summary>
+public class Sockets : Component
+{
+    public Template socket = null!;
+
+    /// <param name="gems">Those of the hero who has the item.</param>
+    /// <param name="isPlayer">The item is the player's own to deal with.</param>
+    public void Show(CharacterItemData item, GemsHandlerData? gems, bool isPlayer)
+    {
+        Clear(item);
+        for (var i = 0; i < item.gems.vars.Count; i++)
+            if (socket.Create<GemItemSelect>(Node) is { } view) Fill(view, item, i, gems, isPlayer);
+    }
+
+    /// <summary>Of an item that has just been won, and can't have any gems: a tap tells what fits.</summary>
+    public void ShowKinds(CharacterItemData item)
+    {
+        Clear(item);
+        foreach (var kind in item.gems.vars)
+        {
+            if (socket.Create<GemItemSelect>(Node) is not { } view) continue;
+            view.Show(kind, null);
+            view.setButton?.Click.Set(() => HintController.showHint(JsonLocalization.Localize("Gem.Label_" + kind.name), view.Node));
+        }
+    }
+
+    private void Clear(CharacterItemData item)
+    {
+        Node.DestroyChildren();
+        Node.Active = item.gems.vars.Count > 0;
+    }
+
+    private static void Fill(GemItemSelect view, CharacterItemData item, int index, GemsHandlerData? gems, bool isPlayer)
+    {
+        var kind = item.gems.vars[index];
+        var gem = kind.id != 0 ? gems?.GetById(kind.id) : null;
+        var canFill = isPlayer && kind.id == 0 && gems?.HasFree(kind.name) == true;
+        view.Show(kind, gem);
+        view.addLabel?.Active = canFill;
+        view.setButton?.Interactable = kind.name != "default";
+        view.setButton?.Click.Set(() =>
+        {
+            if (isPlayer && (gem != null || canFill))
+                PopupManager.Instance.Open(PopupType.SLOT_GEMS, new SlotGemsOpenData(kind.name, gem, item, index));
+            else if (gem != null)
+                PopupManager.Instance.Open(PopupType.GEM_INFO, new GemInfoOpenData { gemData = gem });
+            else
+                HintsController.Instance?.show(JsonLocalization.Localize(isPlayer ? "Hint.No_gem_player" : "Hint.No_gem_enemy"));
+        });
+    }
+}

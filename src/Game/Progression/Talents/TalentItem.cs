@@ -1,0 +1,76 @@
+using Engine.Art;
+
+namespace Game;
+
+/// <summary>One talent as a badge, with a pip for each of its levels.</summary>
+public class TalentItem : Component
+{
+    private int _level;
+
+    public Image? icon;
+    public Image? background;
+    public Node? switchLocked;
+    public Node? switchSelected;
+
+    /// <summary>Seen once something of it has been learnt.</summary>
+    public Node? switchActive;
+
+    public Node? levelsPanel;
+
+    /// <summary>Each lights its child "Active".</summary>
+    public List<Node> levels = [];
+
+    public bool active { get => switchActive is { Active: true }; set => switchActive?.Active = value; }
+
+    public bool locked { get => switchLocked is { Active: true }; set => switchLocked?.Active = value; }
+
+    public bool selected { get => switchSelected is { Active: true }; set => switchSelected?.Active = value; }
+
+    public int level
+    {
+        get => _level;
+        set => updateLevel(_level = value);
+    }
+
+    public void updateSlot(TalentData talent, int level, bool locked)
+    {
+        background?.Sprite = Assets.Sprite("sprites/Talents/talent_" + talent.type);
+        icon?.Sprite = Assets.Sprite("sprites/Talents/" + talent.keyword);
+        for (var i = 0; i < levels.Count; i++) levels[i].Active = i < talent.values_arr.Length;
+        (this.locked, this.level) = (locked, level);
+    }
+
+    private void updateLevel(int level)
+    {
+        for (var i = 0; i < levels.Count; i++) levels[i].Child("Active")?.Active = level > i;
+        levelsPanel?.Active = level > 0;
+        active = level > 0;
+    }
+}
+
+/// <summary>How much there is of the next talent point.</summary>
+public class TalentPcsPanel : Component
+{
+    private int _tal_pcs;
+
+    public LocalizedText? descrText;
+    public Node? progressBar;
+
+    public int tal_pcs
+    {
+        get => _tal_pcs;
+        set
+        {
+            _tal_pcs = value;
+            updateData();
+        }
+    }
+
+    public void updateData() => Misc.setProgress(progressBar, tal_pcs, AppSettings.global.tal_pcs_in_tal_pts);
+
+    protected override void OnStart()
+    {
+        descrText?.setValue(AppSettings.global.tal_pcs_in_tal_pts.ToString());
+        updateData();
+    }
+}

@@ -1,0 +1,189 @@
+using System.Globalization;
+
+namespace Game;
+
+/// <summary>
+/// What the hero can learn: a column for each number of points that opens its talents. One of them is told of in full. The
+/// server keeps the levels; its answers are shown in place.
+/// </summary>
+public class TalentsPage : Component
+{
+    private readonly Dictionary<int, TalentItem> cells = [];
+    private CharacterData _characterData = new();
+    private Dictionary<int, int> playerTalentsData = [];
+
+    public Node itemsContainer = null!;
+
+    /// <summary>A column of the tree, and one of its rows.</summary>
+    public Template talentGroup = null!;
+
+    public Template talentRow = null!;
+    public Template talentItem = null!;
+
+    /// <summary>Shown while a talent is chosen.</summary>
+    public Node switchInfo = null!;
+
+    public Node switchInfoEmpty = null!;
+    public PriceButton buttonReset = null!;
+    public TalentPcsPanel talentPcsPanel = null!;
+    public Label nameText = null!;
+    public Label descrText = null!;
+    public TalentItem infoItem = null!;
+    public Node upgradeBar = null!;
+    public Label valueFrom = null!;
+    public Label valueTo = null!;
+    public Label priceText = null!;
+    public Node lockPanel = null!;
+    public Label lockText = null!;
+    public Node fullText = null!;
+    public Node buttonUpgrade = null!;
+
+    /// <summary>The id of the talent that is told of; 0 for none.</summary>
+    public int currentTalent { get; private set; }
+
+    public CharacterData characterData
+    {
+        get => _characterData;
+        set
+        {
+            _characterData = value;
+            updateData();
+        }
+    }
+
+    private static (string Resource, int Amount) ResetPrice => AppSettings.global.talents_reset_price_v213 is [var resource, var amount]
+        ? (resource, int.Parse(amount, CultureInfo.InvariantCulture))
+        : ("", 0);
+
+    public void selectTalent(int id)
+    {
+        if (cells.TryGetValue(currentTalent, out var before)) before.selected = false;
+        currentTalent = id;
+        if (cells.TryGetValue(id, out var cell)) cell.selected = true;
+        var talent = Misc.getTalentData(id);
+        (switchInfo.Active, switchInfoEmpty.Active) = (talent != null, talent == null);
+        if (talent != null) showTalentInfo(talent);
+        GuideController.Instance?.doNextGuideStep(PopupManager.Instance?.GetPopup<CharactersController>()?.GetPopupConfig());
+    }
+
+    /// <summary>The server hears which level is wanted, so that a request that has to be sent again isn't paid for twice.</summary>
+    public void onUpgradeClick() => NetworkController.Instance?.doRequest("talentUpgrade", "talents/upgrade",
+        new() { ["id"] = $"{currentTalent}", ["level"] = $"{LevelOf(currentTalent) + 1}" }, sendData: new() { ["id"] = $"{currentTalent}" });
+
+    public void onResetClick()
+    {
+        if (characterData.tal_used_pts == 0)
+        {
+            Toast("Err.Talent_points_not_used");
+            return;
+        }
+        var (coins, ruby) = ResetPrice is ("coins", var amount) ? (amount, 0) : (0, ResetPrice.Amount);
+        PopupManager.Instance.Open(PopupType.CONFIRM, new ConfimOpenData(JsonLocalization.Localize("Popup.Talents.Label_reset_confirm"),
+            () => NetworkController.Instance?.doRequest("talentsReset", "talents/reset", spendResources: new() { coins = coins, ruby = ruby }), coins, ruby));
+    }
+
+    protected override void OnCreate()
+    {
+        this.ListenToAnswer("talentUpgrade", answer => Take(answer.Read<PlayerTalentUpgrade>(), answer.Number("id")));
+        this.ListenToAnswer("talentsReset", answer => Take(answer.Read<PlayerTalentUpgrade>(), 0));
+    }
+
+    private static void Toast(string text) => HintsController.Instance?.show(JsonLocalization.Localize(text));
+
+    private int LevelOf(int talent) => playerTalentsData.GetValueOrDefault(talent);
+
+    private bool IsLocked(TalentData talent) => characterData.tal_used_pts < talent.open_pts;
+
+    private void updateData()
+    {
+        if (characterData.isMy)
+        {
+            SetPoints(characterData.tal_left_pts);
+            talentPcsPanel.tal_pcs = characterData.tal_pcs;
+        }
+        playerTalentsData = Misc.talentLevels(characterData.tal_data);
+        itemsContainer.DestroyChildren();
+        cells.Clear();
+        foreach (var group in AppSettings.talents.items.GroupBy(static talent => talent.open_pts)) AddGroup(group.Key, [.. group]);
+        (switchInfo.Active, switchInfoEmpty.Active) = (false, true);
+        buttonReset.setPrice(ResetPrice.Resource, ResetPrice.Amount);
+        ShowGroups();
+    }
+
+    /// <summary>Rows stand in the middle, so that an odd one lies under the gap.</summary>
+    private void AddGroup(int points, TalentData[] talents)
+    {
+        var count = talents.Count(static talent => talent.state == "on");
+        var columns = count switch { <= 2 => 1, <= 4 => 2, _ => (count + 2) / 3 };
+        var column = talentGroup.Create(itemsContainer)!;
+        column.Name = $"group_{points}";
+        column.Child<Label>("Header/Points")?.Text = points.ToString();
+        foreach (var several in talents.Chunk(columns))
+        {
+            var row = talentRow.Create(column)!;
+            foreach (var talent in several)
+            {
+                var cell = talentItem.Create<TalentItem>(row)!;
+                cell.Node.Name = $"talent_{talent.id}";
+                cell.updateSlot(talent, LevelOf(talent.id), IsLocked(talent));
+                cell.Node.Get<Button>()?.Click.Set(() => selectTalent(talent.id));
+                cells[talent.id] = cell;
+            }
+        }
+    }
+
+    private void ShowGroups()
+    {
+        foreach (var talent in AppSettings.talents.items) cells[talent.id].locked = IsLocked(talent);
+        foreach (var group in itemsContainer.Children)
+        {
+            var isOpen = characterData.tal_used_pts >= int.Parse(group.Name.Split('_')[1], CultureInfo.InvariantCulture);
+            group.Child("Ground")?.Get<Box>()?.Fill = Layouts.Color(isOpen ? "row" : "well");
+            group.Child("Header/Lock")?.Active = !isOpen;
+        }
+    }
+
+    private void showTalentInfo(TalentData talent)
+    {
+        var (level, values, key) = (LevelOf(talent.id), talent.values_arr, "Talent." + Misc.UppercaseFirst(talent.keyword));
+        var (isLocked, grows) = (IsLocked(talent), level < Math.Min(talent.max_lvl, values.Length));
+        nameText.Text = JsonLocalization.Localize(key);
+        descrText.Text = JsonLocalization.Localize(key + "_descr", values[Math.Max(0, level - 1)]);
+        infoItem.updateSlot(talent, level, isLocked);
+        valueFrom.Text = (level > 0 ? values[level - 1] : 0) + talent.chr;
+        if (grows)
+        {
+            var price = talent.points_arr[level];
+            valueTo.Text = values[level] + talent.chr;
+            priceText.Text = price.ToString();
+            priceText.Color = Layouts.Color(characterData.tal_left_pts < price ? "loss" : "white").Top;
+        }
+        lockPanel.Active = isLocked;
+        lockText.Text = JsonLocalization.Localize("Popup.Talents.Label_need_points", talent.open_pts - characterData.tal_used_pts);
+        upgradeBar.Active = grows;
+        fullText.Active = !grows;
+        buttonUpgrade.Active = grows && !isLocked;
+    }
+
+    /// <summary>An answer without points has changed nothing.</summary>
+    /// <param name="learnt">The talent that was raised; 0 when all are forgotten.</param>
+    private void Take(PlayerTalentUpgrade answer, int learnt)
+    {
+        var isReset = learnt == 0;
+        if (answer.used_pts >= 0)
+        {
+            (characterData.tal_used_pts, characterData.tal_left_pts) = (answer.used_pts, answer.left_pts);
+            SetPoints(answer.left_pts);
+            ItemScreen.CollectAllAwards(answer, "Character talents", isReset ? "Reset" : "Upgrade", showScreens: false);
+            if (isReset) playerTalentsData.Clear();
+            else playerTalentsData[learnt] = answer.level;
+            foreach (var (id, cell) in cells) cell.level = LevelOf(id);
+            if (isReset) Toast("Popup.Character.Hint_talents_reset");
+            else SoundManager.Instance?.Play("Star_get");
+        }
+        ShowGroups();
+        selectTalent(currentTalent);
+    }
+
+    private static void SetPoints(int points) => AppData.setTalPts(points, "Character talents", "");
+}

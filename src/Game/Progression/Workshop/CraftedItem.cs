@@ -1,0 +1,29 @@
+namespace Game;
+
+/// <summary>An item that doesn't exist yet: what is known of it.</summary>
+public class CraftedItem : Component
+{
+    public Box background = null!;
+    public Image icon = null!;
+    public Label nameText = null!;
+    public Image valueImage = null!;
+    public Label valueText = null!;
+    public Label levelText = null!;
+
+    /// <summary>By how much it is at least better, or may be worse, than what the hero wears there.</summary>
+    public Change valueChange = null!;
+
+    public void Show(string slot, string rarity, int level)
+    {
+        var key = Wardrobe.KeyOf(slot, rarity, level);
+        var shifted = level + AppSettings.lut.rarity_shift.GetValue<int>(rarity);
+        background.Fill = Layouts.Color(rarity);
+        AddressablesUtility.InstantiateSpriteAsync(icon, key);
+        nameText.Text = Misc.getItemName(new() { itemkey = key });
+        valueImage.Sprite = Misc.getValueSprite(slot);
+        var lowest = Misc.lutItemsBaseval(slot, shifted);
+        valueText.Text = $"{Misc.amountText(lowest)} – {Misc.amountText(Misc.lutItemsBaseval(slot, shifted + 1) - 1)}";
+        valueChange.value = lowest - Misc.getCurrentWearedItem(slot).value;
+        levelText.Text = $"{Misc.getRarityName(rarity)} · {JsonLocalization.Localize("Popup.Character.Label_item_level", level)}";
+    }
+}

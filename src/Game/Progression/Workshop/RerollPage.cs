@@ -1,0 +1,187 @@
+using System.Globalization;
+
+namespace Game;
+
+/// <summary>
+/// Leaves one property of an item to chance once more: its value, its strike or one of its extra stats. Who has free rerolls
+/// uses them first.
+/// </summary>
+public class RerollPage : WorkshopPage
+{
+    private bool selectingItem;
+
+    /// <summary>The item on the anvil, if any.</summary>
+    public CharacterItemData? currentItem { get; private set; }
+
+    /// <summary>Asks for an item.</summary>
+    public Node choice = null!;
+
+    /// <summary>The properties of the item.</summary>
+    public Node rerollPopup = null!;
+
+    public Box glowImage = null!;
+    public Label titleText = null!;
+    public RerollRow valueRow = null!;
+    public RerollRow skillRow = null!;
+    public SkillPanel skillPanel = null!;
+
+    /// <summary>The rows of the extra stats.</summary>
+    public Node itemStats = null!;
+
+    public Template statRow = null!;
+
+    /// <summary>Free rerolls for videos, as long as there are any today.</summary>
+    public List<Button> buttonsGetFree = [];
+
+    /// <summary>Those of the workshop, and those that offers have brought.</summary>
+    public int freeRerolls => workshop.workshopData.reroll_cnt + (Misc.getStoreData("item_reroll", "")?.var ?? 0);
+
+    public override void Init(WorkshopController controller)
+    {
+        base.Init(controller);
+        this.Listen<ItemSelectEventParam>("onItemSelected", chosen =>
+        {
+            if (selectingItem && chosen.id > 0) selectItem(chosen.id);
+        });
+        this.ListenToAnswer("rerollItem", answer => updateItemAfterReroll(answer.Read<WorkshopRerollItemData>(), answer.Echo("var_name")));
+        this.ListenToAnswer("getFreeReroll", answer => ReceiveFree(answer.Read<RerollAdsData>()));
+    }
+
+    public override void Open()
+    {
+        currentItem = null;
+        Redraw();
+        stage.Say("reroll");
+    }
+
+    public void showRerollSelectPopup()
+    {
+        selectingItem = true;
+        workshop.Open(PopupType.ITEM_SELECT, new ItemSelectOpenData { rarity = "any" });
+    }
+
+    public void selectItem(int id)
+    {
+        selectingItem = false;
+        stage.Skip();
+        currentItem = workshop.workshopData.items!.Find(item => item.id == id);
+        Redraw();
+    }
+
+    public void rerollItem(string kind, string stat)
+    {
+        if (currentItem is not { } item) return;
+        var form = new Dictionary<string, string> { ["id"] = item.id.ToString(), ["type"] = kind, ["once"] = NetworkController.NewWord };
+        if (stat.Length > 0) form["var_name"] = stat;
+        NetworkController.Instance?.doRequest("rerollItem", "hero/reroll_item", form, sendData: new() { ["var_name"] = stat },
+            spendResources: new() { coins = freeRerolls > 0 ? 0 : Misc.getRerollPrice(item.rarity, kind) });
+    }
+
+    public void showAds(Node sender) => AdsManager.ShowAds(getFreeReroll, sender, "Workshop +1 reroll");
+
+    private void getFreeReroll() =>
+        NetworkController.Instance?.doRequest("getFreeReroll", "hero/reroll_buy_ads", new() { ["count"] = $"{workshop.workshopData.reroll_ads + 1}" });
+
+    private void Redraw()
+    {
+        choice.Active = currentItem == null;
+        rerollPopup.Active = currentItem != null;
+        foreach (var button in buttonsGetFree) button.Node.Active = workshop.workshopData.reroll_ads < AppSettings.global.workshop_reroll_ads_limit;
+        stage.ShowThing(currentItem is { } shown ? cell => (cell.itemData, cell.weared) = (shown, shown.is_wearing) : null);
+        if (currentItem is not { } item) return;
+        stage.thing.onClickAction = () => workshop.ClickInfoButton(item);
+        glowImage.Fill = Layouts.Color(item.rarity);
+        titleText.Text = Misc.getItemName(item);
+        valueRow.icon?.Sprite = Misc.getValueSprite(item.slottype);
+        valueRow.valueText?.Text = Misc.amountText(item.value);
+        Offer(valueRow, item, "value");
+        skillPanel.updateSkill(item, colorize: true);
+        Offer(skillRow, item, "skill");
+        itemStats.DestroyChildren();
+        foreach (var stat in item.ext_vars.vars ?? []) ShowStat(item, stat);
+    }
+
+    private void ShowStat(CharacterItemData item, CharacterItemVars stat)
+    {
+        if (statRow.Create<RerollRow>(itemStats) is not { } row) return;
+        // Its name is what the tooltip goes by.
+        row.Node.Name = stat.name == "debuff" ? $"debuff_{item.skill.effect}" : stat.name;
+        row.icon?.Sprite = Misc.getStatSprite(stat.name);
+        row.valueText?.Text = Percent(stat.value);
+        Offer(row, item, "ext_var", stat.name);
+    }
+
+    private void Offer(RerollRow row, CharacterItemData item, string kind, string stat = "")
+    {
+        row.Show(Misc.getRerollPrice(item.rarity, kind), freeRerolls);
+        row.onReroll = () => rerollItem(kind, stat);
+    }
+
+    private void updateItemAfterReroll(WorkshopRerollItemData answer, string replaced)
+    {
+        if (answer.reroll_cnt >= 0) workshop.workshopData.reroll_cnt = answer.reroll_cnt;
+        if (answer.item_reroll >= 0) Misc.getStoreData("item_reroll", "")?.var = answer.item_reroll;
+        WorkshopController.SetBalances(answer.coins, -1, "Reroll item");
+        WorkshopController.updatePartsCount(answer.part, "Reroll item");
+        var id = answer.item_id > 0 ? answer.item_id : currentItem?.id;
+        if (workshop.workshopData.items!.Find(owned => owned.id == id) is not { } item) return;
+        // The hero's figures still have the old item in them: with that one the new one is compared.
+        var after = item.Copy();
+        if (!TryApply(after, answer, replaced)) return;
+        var better = answer.ext_var.Length > 0
+            ? Misc.getGainWith(after) - Misc.getGainWith(item)
+            : after.value - item.value + after.skill.prcnt - item.skill.prcnt;
+        (item.value, item.skill, item.ext_vars) = (after.value, after.skill, after.ext_vars);
+        if (item.is_wearing) WorkshopController.UpdateHero(item);
+        if (item != currentItem || !Node.Active) return;
+        RowOf(answer, replaced)?.Spin(answer);
+        stage.Toss(answer.ext_var.Length > 0 ? 0 : better, () =>
+        {
+            Redraw();
+            SoundManager.Instance?.Play(better < 0 ? "Reroll_bad" : "Star_get");
+            stage.React(better < 0 ? "sigh" : "cheer", better < 0 ? "worse" : "luck");
+        });
+    }
+
+    private RerollRow? RowOf(WorkshopRerollItemData answer, string replaced) =>
+        answer.value > 0 ? valueRow : answer.skill.Length > 0 ? skillRow
+        : itemStats.Children.FirstOrDefault(row => row.Name == replaced || (replaced == "debuff" && row.Name.StartsWith("debuff_")))?.Get<RerollRow>();
+
+    /// <summary>What can't be read changes nothing.</summary>
+    private static bool TryApply(CharacterItemData item, WorkshopRerollItemData answer, string replaced)
+    {
+        if (answer.value > 0) item.value = answer.value;
+        if (answer.skill.Length > 0)
+        {
+            if (answer.skill.Split(',', ':') is not [var key, var effect, var percent] || !int.TryParse(percent, CultureInfo.InvariantCulture, out var prcnt))
+                return Complain(answer.skill);
+            item.skill = new() { key = key, effect = effect, prcnt = prcnt, isRune = item.skill.isRune };
+        }
+        if (answer.ext_var.Length == 0) return true;
+        var place = item.ext_vars.vars?.FindIndex(stat => stat.name == replaced) ?? -1;
+        if (place < 0 || answer.ext_var.Split(':') is not [var name, var text] || !float.TryParse(text, CultureInfo.InvariantCulture, out var value)
+            || !Fields.Of<CharacterExtVars>().TryFind(name, out _)) return Complain(answer.ext_var);
+        item.ext_vars = new() { count = item.ext_vars.count, vars = [.. item.ext_vars.vars!] };
+        item.ext_vars.vars[place] = new() { name = name, value = value };
+        return true;
+    }
+
+    private static bool Complain(string text)
+    {
+        Log.Exception(new FormatException($"\"{text}\" is no reroll"));
+        return false;
+    }
+
+    private static string Percent(float value) => value.ToString(CultureInfo.InvariantCulture) + "%";
+
+    private void ReceiveFree(RerollAdsData answer)
+    {
+        if (answer.reroll_add == 0)
+        {
+            workshop.workshopData.reroll_cnt = answer.reroll_cnt;
+            workshop.workshopData.reroll_ads++;
+        }
+        Redraw();
+        if (ItemScreen.Reveal(answer, "Workshop get free reroll", "Award")) LocalStorageController.settings.Set("ShowTab", "Reroll");
+    }
+}

@@ -1,0 +1,48 @@
+using System.Globalization;
+
+namespace Game;
+
+/// <summary>One property of an item, and the button that draws it anew. While it is drawn, its reels spin.</summary>
+public class RerollRow : Component
+{
+    private const double Tick = 0.06;
+
+    private static readonly string[] Stats = [.. Fields.Of<CharacterExtVars>().Select(static stat => stat.Name)];
+
+    private double nextTick = double.PositiveInfinity;
+    private bool spinsStats;
+
+    public Image? icon;
+    public Label? valueText;
+    public PriceButton paidButton = null!;
+    public Node freeButton = null!;
+    public Label freeText = null!;
+
+    public Action? onReroll { get; set; }
+
+    public void Show(int price, int free)
+    {
+        nextTick = double.PositiveInfinity;
+        paidButton.Node.Active = free <= 0;
+        freeButton.Active = free > 0;
+        paidButton.setPrice("coins", price);
+        freeText.Text = JsonLocalization.Localize("Popup.Workshop.Button_free_reroll", free);
+    }
+
+    public void Reroll() => onReroll?.Invoke();
+
+    public void ShowHint() => HintController.showStatHint(Node);
+
+    /// <summary>Until it is shown anew.</summary>
+    public void Spin(WorkshopRerollItemData drawn) => (nextTick, spinsStats) = (0, drawn.ext_var.Length > 0);
+
+    protected override void OnUpdate()
+    {
+        if (Time.Real < nextTick) return;
+        nextTick = Time.Real + Tick;
+        var number = Random.Shared.Next(1, spinsStats ? 20 : 999).ToString(CultureInfo.InvariantCulture);
+        valueText?.Text = spinsStats ? number + "%" : number;
+        if (spinsStats) icon?.Sprite = Misc.getStatSprite(Stats[Random.Shared.Next(Stats.Length)]);
+        else if (valueText == null) icon?.Sprite = Misc.getEffectSprite(Loot.Elements[Random.Shared.Next(Loot.Elements.Length)]);
+    }
+}

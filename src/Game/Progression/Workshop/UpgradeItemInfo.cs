@@ -1,0 +1,159 @@
+using System.Globalization;
+
+namespace Game;
+
+/// <summary>
+/// What the next star or level of a thing brings and costs, and the button that asks for it. The workshop shows items, runes
+/// and pets in it, the jeweller gems.
+/// </summary>
+public class UpgradeItemInfo : Component
+{
+    private CharacterItemData? _itemData;
+    private PetItemData? _petData;
+    private RuneItemData? _runeData;
+    private GemItemData? _gemData;
+
+    public ItemSlot? itemSlot;
+    public Box? glowImage;
+    public Label? descriptionText;
+
+    /// <summary>What the figures of a rune or a pet are about.</summary>
+    public Label? effectText;
+
+    /// <summary>All that is shown while an upgrade is possible.</summary>
+    public Node? upgradePad;
+
+    /// <summary>In place of it at the end.</summary>
+    public Node? maxLevelPad;
+
+    public Image? valueImage;
+    public Label? valueFromText;
+    public Label? valueToText;
+
+    /// <summary>How much better the hero would fight.</summary>
+    public Change? gain;
+
+    public PriceList priceList = null!;
+
+    /// <summary>Tells more about an item or a gem; the screen sets it.</summary>
+    public Action<int>? clickInfoButtonAction { get; set; }
+
+    public CharacterItemData? itemData { get => _itemData; set => Set(item: value); }
+
+    public PetItemData? petData { get => _petData; set => Set(pet: value); }
+
+    public RuneItemData? runeData { get => _runeData; set => Set(rune: value); }
+
+    public GemItemData? gemData
+    {
+        get => _gemData;
+        set
+        {
+            _gemData = value;
+            if (value != null) ShowGem(value);
+        }
+    }
+
+    public bool isUpgradable { get; private set; }
+
+    public void onUpgradeClick()
+    {
+        if (itemData is { } item) Ask("upgradeItem", "hero/upgrade_item", "id", item.id.ToString(), "stars", item.stars);
+        else if (petData is { } pet) Ask("upgradePet", "hero/upgrade_pet", "key", pet.key, "level", pet.level);
+        else if (runeData is { } rune) Ask("upgradeRune", "hero/upgrade_rune", "key", rune.key, "level", rune.level);
+        if (gemData is { } gem) Ask("upgradeGem", "hero/upgrade_gem", "id", gem.id.ToString(), "level", gem.level);
+    }
+
+    public void onShowInfoClick()
+    {
+        var screens = PopupManager.Instance;
+        if (itemData is { } item) clickInfoButtonAction?.Invoke(item.id);
+        else if (petData is { } pet) screens.Open(PopupType.PET_INFO, new PetInfoOpenData { petData = pet, characterData = new() { isMy = false } });
+        else if (runeData is { } rune) screens.Open(PopupType.RUNE_INFO, new RuneInfoOpenData { itemData = rune });
+        else if (gemData is { } gem) clickInfoButtonAction?.Invoke(gem.id);
+    }
+
+    /// <summary>It shows one thing at a time.</summary>
+    private void Set(CharacterItemData? item = null, PetItemData? pet = null, RuneItemData? rune = null)
+    {
+        (_itemData, _petData, _runeData) = (item, pet, rune);
+        if (item != null) ShowItem(item);
+        else if (pet != null) ShowPet(pet);
+        else if (rune != null) ShowRune(rune);
+    }
+
+    /// <summary>The server hears which star or level is wanted, so that a request that has to be sent again isn't paid for twice.</summary>
+    private void Ask(string request, string path, string field, string value, string grade, int present) => NetworkController.Instance?.doRequest(
+        request, path, new() { [field] = value, [grade] = $"{present + 1}" }, sendData: new() { [field] = value }, spendResources: priceList.needResources);
+
+    private void ShowItem(CharacterItemData item)
+    {
+        itemSlot?.itemData = item;
+        ShowTitle(Misc.getItemName(item), item.rarity);
+        if (!Offer(Misc.getUpgradePrice(item))) return;
+        var after = item.Copy();
+        after.value = Misc.lutItemsUpgradeToStar(item.slottype, item.level, item.stars, item.stars + 1, item.value);
+        ShowValues(Misc.amountText(item.value), Misc.amountText(after.value));
+        valueImage?.Sprite = Misc.getValueSprite(item.slottype);
+        valueImage?.Node.Active = true;
+        // What isn't worn may still be worse than what is. That is no reason to think that the upgrade harms.
+        var gain = Misc.getGainWith(after);
+        this.gain?.value = Misc.isWorn(item) ? gain : Math.Max(0, gain);
+    }
+
+    private void ShowPet(PetItemData pet)
+    {
+        itemSlot?.petData = pet;
+        ShowTitle(Misc.getPetName(pet.key), pet.rarity, Misc.getPetDescr(pet));
+        ShowLevels(Misc.getUpgradePrice(pet), AppSettings.petData(pet.key)?.upgrades, pet.level);
+    }
+
+    private void ShowRune(RuneItemData rune)
+    {
+        itemSlot?.runeData = rune;
+        ShowTitle(Misc.getRuneName(rune.key), rune.rarity, Misc.getRuneDescr(rune));
+        ShowLevels(Misc.getUpgradePrice(rune), AppSettings.runeData(rune.key)?.upgrades, rune.level);
+    }
+
+    private void ShowLevels(List<(string Name, int Amount)> price, string[]? upgrades, int level)
+    {
+        if (Offer(price)) ShowValues(upgrades![level] + "%", upgrades[level + 1] + "%");
+    }
+
+    private void ShowGem(GemItemData gem)
+    {
+        itemSlot?.ClearGems();
+        itemSlot?.AddGemData(gem);
+        ShowTitle(JsonLocalization.Localize("Gem.Label_" + gem.keyword), gem.rarity);
+        if (Offer(Misc.getUpgradePrice(gem))) ShowValues(Percent(gem.level), Percent(gem.level + 1));
+
+        string Percent(int level) =>
+            AppSettings.gems.GetSkillPercent(new() { rarity = gem.rarity, keyword = gem.keyword, level = level }).ToString(CultureInfo.InvariantCulture) + "%";
+    }
+
+    private void ShowTitle(string name, string rarity, string effect = "")
+    {
+        effectText?.Text = effect;
+        effectText?.Node.Active = effect.Length > 0;
+        descriptionText?.Text = name;
+        glowImage?.Fill = Layouts.Color(rarity);
+        valueImage?.Node.Active = false;
+        this.gain?.value = 0;
+    }
+
+    /// <summary>Nobody has a price for what is at its best.</summary>
+    private bool Offer(List<(string Name, int Amount)> price)
+    {
+        isUpgradable = price.Count > 0;
+        upgradePad?.Active = isUpgradable;
+        maxLevelPad?.Active = !isUpgradable;
+        priceList.Show(price);
+        return isUpgradable;
+    }
+
+    private void ShowValues(string now, string then)
+    {
+        valueFromText?.Text = now;
+        valueToText?.Text = then;
+    }
+}

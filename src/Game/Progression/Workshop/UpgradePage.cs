@@ -1,0 +1,139 @@
+namespace Game;
+
+/// <summary>All that can be improved, and what the next star or level of the chosen thing brings.</summary>
+public class UpgradePage : WorkshopPage
+{
+    private List<object> things = [];
+    private object? chosen;
+
+    public LongGrid itemsContainer = null!;
+    public Scroll list = null!;
+    public UpgradeItemInfo upgradeItemInfo = null!;
+
+    /// <summary>In place of the information until something is chosen.</summary>
+    public Node review = null!;
+
+    public override void Init(WorkshopController controller)
+    {
+        base.Init(controller);
+        var data = controller.workshopData;
+        things = [.. data.runes, .. data.pets, .. data.items!];
+        upgradeItemInfo.clickInfoButtonAction = _ => controller.ClickInfoButton(upgradeItemInfo.itemData!);
+        this.ListenToAnswer("upgradeItem", answer => updateItemAfterUpgrade(answer.Read<WorkshopUpgradeItemData>()));
+        this.ListenToAnswer("upgradeRune", answer => updateRuneAfterUpgrade(answer.Read<WorkshopUpgradeItemData>()));
+        this.ListenToAnswer("upgradePet", answer => updatePetAfterUpgrade(answer.Read<WorkshopUpgradeItemData>()));
+    }
+
+    public override void Open()
+    {
+        itemsContainer.Show(things.Count, Fill);
+        Select(null);
+        stage.Say("upgrade");
+    }
+
+    /// <summary>Chooses a thing by the name of its cell, "Item_12", "Rune_rune_stun" or "Pet_pet_wolf", and brings it into view.</summary>
+    public void ShowThing(string name)
+    {
+        var index = things.FindIndex(thing => NameOf(thing) == name);
+        if (index < 0 || !Node.Active) return;
+        Select(things[index]);
+        list.Offset = Math.Clamp(itemsContainer.TopOf(index) - list.Node.Height / 2, 0, list.End);
+    }
+
+    private static string NameOf(object thing) => thing switch
+    {
+        RuneItemData rune => "Rune_" + rune.key,
+        PetItemData pet => "Pet_" + pet.key,
+        _ => $"Item_{((CharacterItemData)thing).id}",
+    };
+
+    private static void Show(ItemSlot cell, object thing)
+    {
+        switch (thing)
+        {
+            case RuneItemData rune: (cell.runeData, cell.weared) = (rune, rune.is_wearing); break;
+            case PetItemData pet: (cell.petData, cell.weared) = (pet, pet.is_wearing); break;
+            case CharacterItemData item: (cell.itemData, cell.weared) = (item, item.is_wearing); break;
+        }
+    }
+
+    private void Fill(Node node, int index)
+    {
+        var (cell, thing) = (node.Get<ItemSlot>()!, things[index]);
+        node.Name = NameOf(thing);
+        Show(cell, thing);
+        cell.selected = thing == chosen;
+        cell.onClickAction = () => Select(thing);
+    }
+
+    private void Select(object? thing)
+    {
+        stage.Skip();
+        chosen = thing;
+        Redraw();
+    }
+
+    private void Redraw()
+    {
+        review.Active = chosen == null;
+        upgradeItemInfo.Node.Active = chosen != null;
+        switch (chosen)
+        {
+            case RuneItemData rune: upgradeItemInfo.runeData = rune; break;
+            case PetItemData pet: upgradeItemInfo.petData = pet; break;
+            case CharacterItemData item: upgradeItemInfo.itemData = item; break;
+        }
+        stage.ShowThing(chosen == null ? null : cell => Show(cell, chosen));
+        stage.thing.onClickAction = upgradeItemInfo.onShowInfoClick;
+        itemsContainer.Show(things.Count, Fill);
+    }
+
+    private void updateItemAfterUpgrade(WorkshopUpgradeItemData answer)
+    {
+        const string descr = "Upgrade item";
+        WorkshopController.SetBalances(answer.coins, answer.ruby, descr);
+        WorkshopController.updatePartsCount(answer.part, descr);
+        var item = answer.item_id > 0 ? workshop.workshopData.items!.Find(owned => owned.id == answer.item_id) : chosen as CharacterItemData;
+        if (item == null) return;
+        var gain = answer.value - item.value;
+        (item.stars, item.value) = (answer.stars, answer.value);
+        if (item.is_wearing) WorkshopController.UpdateHero(item);
+        Celebrate($"+{gain}", item);
+    }
+
+    private void updateRuneAfterUpgrade(WorkshopUpgradeItemData answer)
+    {
+        const string descr = "Upgrade rune";
+        WorkshopController.SetBalances(answer.coins, answer.ruby, descr);
+        WorkshopController.updatePartsCount(answer.part, descr);
+        if (workshop.workshopData.runes.Find(owned => owned.key == answer.rune) is not { } rune) return;
+        rune.level = answer.new_lvl;
+        AppData.updateRune(rune);
+        if (rune.is_wearing) WorkshopController.UpdateHero();
+        Celebrate(JsonLocalization.Localize("ItemScreen.Label_level", rune.level), rune);
+    }
+
+    private void updatePetAfterUpgrade(WorkshopUpgradeItemData answer)
+    {
+        const string descr = "Upgrade pet";
+        WorkshopController.SetBalances(answer.coins, answer.ruby, descr);
+        WorkshopController.updatePartsCount(answer.part, descr);
+        if (workshop.workshopData.pets.Find(owned => owned.key == answer.pet) is not { } pet) return;
+        pet.level = answer.new_lvl;
+        AppData.updatePet(pet);
+        if (pet.is_wearing) WorkshopController.UpdateHero();
+        Celebrate(JsonLocalization.Localize("ItemScreen.Label_level", pet.level), pet);
+    }
+
+    /// <summary>The figures change when the hammer has fallen.</summary>
+    private void Celebrate(string gain, object thing)
+    {
+        if (thing != chosen || !Node.Active) return;
+        stage.Strike(gain, () =>
+        {
+            Redraw();
+            SoundManager.Instance?.Play("Star_get");
+            stage.React("", upgradeItemInfo.isUpgradable ? "better" : "best");
+        });
+    }
+}

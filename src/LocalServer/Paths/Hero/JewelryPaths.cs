@@ -1,0 +1,133 @@
+namespace LocalServer;
+
+/// <summary>
+/// The jeweller: cuts gems, improves and merges them, and sells scrolls. A request may come again because its answer was
+/// lost. So the game says which level it wants, and everything else is known by what it has done already.
+/// </summary>
+internal static class JewelryPaths
+{
+    public static readonly PathTable Table = new()
+    {
+        { "hero/jewelry", Load },
+        { "hero/create_gem", Create },
+        { "hero/speedup_gem", SpeedUp },
+        { "hero/claim_gem", Claim },
+        { "hero/upgrade_gem", Upgrade },
+        { "hero/merge_gems", Merge },
+        { "hero/buy_scroll", BuyScroll },
+    };
+
+    private static JewelryData Load(Request request)
+    {
+        var player = request.Player;
+        return new()
+        {
+            gems = player.Gems,
+            create_state = player.GemJob.State,
+            create_timeleft = player.GemJob.Left(request.Now),
+            create_gem_keyword = player.GemJob.Keyword,
+            scrolls = player.Scrolls,
+        };
+    }
+
+    private static CreateGemData Create(Request request)
+    {
+        var (player, job) = (request.Player, request.Player.GemJob);
+        if (!job.Runs)
+        {
+            player.Pay(Misc.getGemPrice("common"));
+            job.Keyword = Loot.MakeGem("common", request.Random).keyword;
+            job.Begin(AppSettings.gems.gems_create_minutes * 60, request.Now);
+        }
+        return new() { state = job.State, timeleft = job.Left(request.Now), gem_keyword = job.Keyword, coins = player.Wallet.coins, dust = player.Wallet.dust };
+    }
+
+    /// <summary>Leaves a last second, which the game wants to see pass.</summary>
+    private static SpeedupGemData SpeedUp(Request request)
+    {
+        var (player, job) = (request.Player, request.Player.GemJob);
+        if (!job.Runs)
+            throw new Refused(Code.Senseless, "there is no gem on the bench");
+        var left = job.Left(request.Now);
+        player.Pay("ruby", Misc.getGemSpeedupPrice(left));
+        job.Begin(Math.Min(left, 1), request.Now);
+        return new() { ruby = player.Wallet.ruby, timeleft = 1 };
+    }
+
+    private static ClaimGemData Claim(Request request)
+    {
+        var (player, job) = (request.Player, request.Player.GemJob);
+        if (job.Left(request.Now) > 0)
+            throw new Refused(Code.Senseless, "the gem isn't cut yet");
+        if (job.Runs)
+        {
+            var made = new GemItemData { keyword = job.Keyword, rarity = "common" };
+            new Grant(request, null).Add(made);
+            job.End(made.id);
+        }
+        var gem = player.FindGem(job.Result);
+        return new() { state = job.State, gem_keyword = gem.keyword, gem = gem };
+    }
+
+    private static UpgradeGemData Upgrade(Request request)
+    {
+        var (player, gem) = (request.Player, request.Player.FindGem(request.Number("id")));
+        if (request.Text("level") == "" || request.Number("level") > gem.level)
+        {
+            player.Pay(Misc.getUpgradePrice(gem));
+            gem.level++;
+        }
+        return new() { new_lvl = gem.level, coins = player.Wallet.coins, dust = player.Wallet.dust };
+    }
+
+    private static MergeGemData Merge(Request request)
+    {
+        var (player, scroll) = (request.Player, request.Text("scroll"));
+        var (id1, id2) = (request.Number("id1"), request.Number("id2"));
+        var (first, second) = (player.Gems.Find(gem => gem.id == id1), player.Gems.Find(gem => gem.id == id2));
+        // Two gems that have been merged never fit together at once again.
+        if (first == null || second == null || !Misc.canMerge(first, second))
+            return player.LastMerge is { } last && (last.idFirst, last.idSecond) == (id1, id2)
+                ? last
+                : throw new Refused(Code.Senseless, $"the gems {id1} and {id2} can't be merged");
+
+        var answer = new MergeGemData { idFirst = id1, idSecond = id2, merge = "failed" };
+        if (scroll != "")
+        {
+            var left = player.Scrolls.GetCount(scroll) - 1;
+            if (left < 0)
+                throw new Refused(Code.Senseless, $"the player has no {scroll} scroll");
+            player.Scrolls.SetCount(scroll, left);
+            answer.scroll = new() { key = scroll, value = left };
+        }
+        var rarer = Misc.GetNextRarity(first.rarity);
+        player.Pay(Misc.getGemPrice(rarer));
+        if (request.Random.Next(100) < Misc.getMergeChance(first.rarity, scroll))
+        {
+            player.Gems.Remove(second);
+            (first.rarity, first.level, first.is_new) = (rarer, 0, true);
+            (answer.merge, answer.gem) = ("success", first);
+        }
+        else
+        {
+            answer.sub_level = Math.Clamp(AppSettings.gems.gems_merge_fail_levels, 1, first.level);
+            first.level = second.level -= answer.sub_level;
+        }
+        (answer.coins, answer.dust) = (player.Wallet.coins, player.Wallet.dust);
+        return player.LastMerge = answer;
+    }
+
+    /// <summary>Only to who has none of this rarity: so whoever has it already has asked twice.</summary>
+    private static BuyScrollData BuyScroll(Request request)
+    {
+        var (player, rarity) = (request.Player, request.Text("scroll"));
+        if (Array.IndexOf(Misc.rarities, rarity) < 0 || rarity == "alien")
+            throw new Refused(Code.Senseless, $"there is no {rarity} scroll");
+        if (player.Scrolls.GetCount(rarity) == 0)
+        {
+            player.Pay([("ruby", AppSettings.gems.GetScrollPrice(rarity))]);
+            player.Scrolls.SetCount(rarity, 1);
+        }
+        return new() { ruby = player.Wallet.ruby, scroll_add = player.Scrolls.GetCount(rarity) };
+    }
+}

@@ -1,0 +1,50 @@
+using System.Globalization;
+
+namespace LocalServer;
+
+internal static class TalentPaths
+{
+    public static readonly PathTable Table = new()
+    {
+        { "talents/upgrade", Learn },
+        { "talents/reset", Forget },
+    };
+
+    /// <summary>The game says which level it wants, so that a request whose answer was lost isn't paid for twice.</summary>
+    private static PlayerTalentUpgrade Learn(Request request)
+    {
+        var (player, id) = (request.Player, request.Number("id"));
+        var talent = Misc.getTalentData(id) ?? throw new Refused(Code.Senseless, $"there is no talent {id}");
+        var level = Misc.talentLevels(player.Talents).GetValueOrDefault(id);
+        if (request.Text("level") == "" || request.Number("level") > level)
+        {
+            if (player.TalentPointsUsed < talent.open_pts || level >= Math.Min(talent.max_lvl, talent.points_arr.Length))
+                throw new Refused(Code.Senseless, $"talent {id} can't be raised");
+            player.Pay("tal_pts", talent.points_arr[level]);
+            player.SetTalent(id, ++level);
+        }
+        return Answer(player, level);
+    }
+
+    /// <summary>All points come back. Who has forgotten everything already pays nothing.</summary>
+    private static PlayerTalentUpgrade Forget(Request request)
+    {
+        var (player, used) = (request.Player, request.Player.TalentPointsUsed);
+        if (used > 0 && AppSettings.global.talents_reset_price_v213 is [var resource, var price])
+        {
+            player.Pay(resource, int.Parse(price, CultureInfo.InvariantCulture));
+            player.Wallet.tal_pts += used;
+            player.Talents = "";
+        }
+        return Answer(player, 0);
+    }
+
+    private static PlayerTalentUpgrade Answer(Player player, int level) => new()
+    {
+        used_pts = player.TalentPointsUsed,
+        left_pts = player.Wallet.tal_pts,
+        level = level,
+        coins = player.Wallet.coins,
+        ruby = player.Wallet.ruby,
+    };
+}

@@ -1,0 +1,183 @@
+namespace LocalServer;
+
+/// <summary>
+/// Stars and levels, crafting and melting. Every change has a state that it leads to, so a request that comes again because
+/// its answer was lost finds it reached: it costs nothing, and is answered as the first one was.
+/// </summary>
+internal static class WorkshopPaths
+{
+    public static readonly PathTable Table = new()
+    {
+        { "hero/workshop", Open },
+        { "hero/upgrade_item", UpgradeItem },
+        { "hero/upgrade_rune", UpgradeRune },
+        { "hero/upgrade_pet", UpgradePet },
+        { "hero/create_item", Create },
+        { "hero/speedup_create", request => SpeedUp(request, request.Player.Craft) },
+        { "hero/claim_item", Collect },
+        { "hero/melt_parts", Melt },
+        { "hero/speedup_melt", request => SpeedUp(request, request.Player.Melting) },
+        { "hero/claim_gorvinium", CollectGorvinium },
+    };
+
+    /// <summary>The new count of one of the parts, or of Gorvinium.</summary>
+    private static WorkshopPartData Count(Player player, string type) => new() { key = type, value = player.Wallet[type] };
+
+    private static WorkshopData Open(Request request)
+    {
+        var (player, now) = (request.Player, request.Now);
+        var parts = new WorkshopPartsData();
+        foreach (var part in Fields.Of<WorkshopPartsData>())
+            part.Set(parts, player.Wallet[part.Name]);
+        return new()
+        {
+            items = player.Items,
+            skins = player.Skins,
+            runes = player.Runes,
+            pets = player.Pets,
+            gems = player.Gems,
+            invent_limit = player.Room,
+            parts = parts,
+            create = player.Craft.Send(now, player.Level),
+            melt = player.Melting.Send(now, player.Level),
+            reroll_cnt = player.Rerolls,
+            reroll_ads = player.RerollVideosToday(now),
+            reduce_create_time = player.CraftHoursSaved,
+        };
+    }
+
+    private static WorkshopUpgradeItemData UpgradeItem(Request request)
+    {
+        var (player, item) = (request.Player, request.Player.FindItem(request.Number("id")));
+        if (IsWanted(request, "stars", item.stars))
+        {
+            player.Pay(Misc.getUpgradePrice(item));
+            item.value = Misc.lutItemsUpgradeToStar(item.slottype, item.level, item.stars, item.stars + 1, item.value);
+            item.stars++;
+        }
+        return new()
+        {
+            item_id = item.id,
+            stars = item.stars,
+            value = item.value,
+            coins = player.Wallet.coins,
+            part = Count(player, Misc.getPartsType(item.rarity)),
+        };
+    }
+
+    private static WorkshopUpgradeItemData UpgradeRune(Request request)
+    {
+        var rune = request.Player.FindRune(request.Text("key"));
+        if (IsWanted(request, "level", rune.level))
+        {
+            request.Player.Pay(Misc.getUpgradePrice(rune));
+            rune.level++;
+        }
+        return Upgraded(request.Player, new() { rune = rune.key, new_lvl = rune.level });
+    }
+
+    private static WorkshopUpgradeItemData UpgradePet(Request request)
+    {
+        var pet = request.Player.FindPet(request.Text("key"));
+        if (IsWanted(request, "level", pet.level))
+        {
+            request.Player.Pay(Misc.getUpgradePrice(pet));
+            pet.level++;
+        }
+        return Upgraded(request.Player, new() { pet = pet.key, new_lvl = pet.level });
+    }
+
+    private static WorkshopUpgradeItemData Upgraded(Player player, WorkshopUpgradeItemData answer)
+    {
+        (answer.coins, answer.ruby, answer.part) = (player.Wallet.coins, player.Wallet.ruby, Count(player, "gorvinium"));
+        return answer;
+    }
+
+    /// <summary>The game says which star or level it wants.</summary>
+    private static bool IsWanted(Request request, string field, int present) => request.Text(field) == "" || request.Number(field) > present;
+
+    private static WorkshopCreateItemData Create(Request request)
+    {
+        var (player, job, now) = (request.Player, request.Player.Craft, request.Now);
+        var (rarity, slot) = (request.Text("rarity"), request.Text("slottype"));
+        var price = Misc.getCreatePrice(rarity);
+        if (!Wardrobe.Slots.Contains(slot))
+            throw new Refused(Code.Senseless, $"nobody crafts \"{slot}\"");
+        if (IsNew(job, rarity, slot))
+        {
+            player.Pay(price);
+            job.Begin(rarity, slot, player.Level, player.CraftHours(rarity), now);
+        }
+        return new()
+        {
+            state = job.State,
+            timeleft = job.Left(now),
+            coins = player.Wallet.coins,
+            parts = [.. price.Where(cost => cost.Name != "coins").Select(cost => Count(player, cost.Name))],
+        };
+    }
+
+    private static WorkshopCollectItemData Collect(Request request)
+    {
+        var (player, job) = (request.Player, request.Player.Craft);
+        if (job.Runs)
+        {
+            NeedDone(job, request.Now);
+            var item = Loot.Make(job.Slot, job.Rarity, job.Level, request.Random);
+            new Grant(request, null).Add(item);
+            job.End(item.id);
+        }
+        return new() { state = job.State, level = player.Level, item = player.FindItem(job.Result) };
+    }
+
+    private static WorkshopMeltPartsData Melt(Request request)
+    {
+        var (player, job, now) = (request.Player, request.Player.Melting, request.Now);
+        var rarity = request.Text("rarity");
+        var price = Misc.getMeltPrice(rarity);
+        if (IsNew(job, rarity, ""))
+        {
+            player.Pay(price);
+            job.Begin(rarity, "", player.Level, AppSettings.workshop.melt.GetValue<int[]>(rarity)![2], now);
+        }
+        return new() { state = job.State, timeleft = job.Left(now), coins = player.Wallet.coins, part = Count(player, "parts_" + rarity) };
+    }
+
+    private static WorkshopCollectGorviniumData CollectGorvinium(Request request)
+    {
+        var (player, job) = (request.Player, request.Player.Melting);
+        if (job.Runs)
+        {
+            NeedDone(job, request.Now);
+            job.End(AppSettings.workshop.melt.GetValue<int[]>(job.Rarity)![3]);
+            player.Wallet.gorvinium += job.Result;
+        }
+        else if (job.Result == 0)
+        {
+            throw new Refused(Code.Senseless, "nothing was melted");
+        }
+        return new() { state = job.State, part = new() { key = "gorvinium", add = job.Result } };
+    }
+
+    private static WorkshopSpeedupData SpeedUp(Request request, WorkshopJob job)
+    {
+        var player = request.Player;
+        player.Pay("ruby", Misc.getSpeedupPrice(job.Left(request.Now)));
+        job.Seconds = 0;
+        return new() { ruby = player.Wallet.ruby };
+    }
+
+    /// <summary>Whether it has to be begun. The smith does one thing at a time.</summary>
+    private static bool IsNew(WorkshopJob job, string rarity, string slot)
+    {
+        if (job.Runs && (job.Rarity, job.Slot) != (rarity, slot))
+            throw new Refused(Code.Senseless, "the smith is busy");
+        return !job.Runs;
+    }
+
+    private static void NeedDone(WorkshopJob job, int now)
+    {
+        if (job.Left(now) > 0)
+            throw new Refused(Code.Senseless, "it isn't done yet");
+    }
+}

@@ -1,0 +1,24 @@
+namespace LocalServer;
+
+/// <summary>Something that somebody works at for a while, and that waits until the player fetches it.</summary>
+internal abstract class Job
+{
+    public bool Runs;
+    public int Begun;
+    public int Seconds;
+
+    /// <summary>What came out last, so that a player whose answer was lost still sees it: a thing's number, or an amount.</summary>
+    public int Result;
+
+    public string State => Runs ? "inprogress" : "idle";
+
+    public void Begin(int seconds, int now) => (Runs, Begun, Seconds, Result) = (true, now, seconds, 0);
+
+    public void End(int result) => (Runs, Result) = (false, result);
+
+    /// <summary>Seconds until it is done. The computer's clock may have been put back meanwhile.</summary>
+    public int Left(int now) => Runs ? Math.Clamp(Begun + Seconds - now, 0, Seconds) : 0;
+
+    /// <summary>The same for the red dots: -1 for none. A dot comes on when its time is over, so what is done has a last second.</summary>
+    public int Indicator(int now) => Runs ? Math.Max(1, Left(now)) : -1;
+}

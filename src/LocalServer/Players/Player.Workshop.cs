@@ -1,0 +1,44 @@
+namespace LocalServer;
+
+/// <summary>What the smith has on hand for a player.</summary>
+internal sealed partial class Player
+{
+    public WorkshopJob Craft = new() { Rarity = "uncommon", Slot = "weapon" };
+    public WorkshopJob Melting = new() { Rarity = "common" };
+
+    /// <summary>Rerolls of a single property that cost nothing.</summary>
+    public int Rerolls;
+
+    /// <summary>Rerolls for videos on the day that <see cref="RerollVideosDay"/> names.</summary>
+    public int RerollVideos;
+
+    public int RerollVideosDay;
+
+    /// <summary>The word that the last reroll came with, and the place of the stat that it changed: see <see cref="RerollPaths"/>.</summary>
+    public string LastReroll = "";
+
+    public int LastRerollPlace;
+
+    public int RerollVideosToday(int now) => RerollVideosDay == Days.Of(now) ? RerollVideos : 0;
+}
+
+/// <summary>Something that takes the smith hours.</summary>
+internal sealed class WorkshopJob : Job
+{
+    /// <summary>The choice outlasts the job: most players want the same again.</summary>
+    public string Rarity = "";
+
+    public string Slot = "";
+
+    /// <summary>Of the hero when it was begun, for whom it is made.</summary>
+    public int Level;
+
+    public void Begin(string rarity, string slot, int level, int hours, int now)
+    {
+        (Rarity, Slot, Level) = (rarity, slot, level);
+        Begin(hours * 60 * 60, now);
+    }
+
+    public WorkshopCreateData Send(int now, int nextLevel) =>
+        new() { state = State, level = Runs ? Level : nextLevel, timeleft = Left(now), rarity = Rarity, slottype = Slot };
+}

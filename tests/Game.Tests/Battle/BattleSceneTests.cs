@@ -1,0 +1,134 @@
+using Engine;
+
+namespace Game.Tests;
+
+/// <summary>Fights in the scene of their own, from the storage to the way back.</summary>
+public class BattleSceneTests : ServerTest
+{
+    private readonly Func<string, Node?> builder = Scenes.Builder;
+    private readonly List<string> left = [];
+
+    public BattleSceneTests()
+    {
+        Files.WriteAll();
+        var hero = Examples.Hero();
+        AppData.profileData = new() { profile = hero.profile!, player_params = hero.player_params!, forever_buffs = new() { no_ads = 1 } };
+        Scenes.Builder = name =>
+        {
+            if (name == "BattleScene") return Layouts.Find("scenes/" + name)!.Create();
+            left.Add(name);
+            return null;
+        };
+    }
+
+    public override void Dispose()
+    {
+        Scenes.Builder = builder;
+        base.Dispose();
+    }
+
+    [Theory]
+    [InlineData("campaign")]
+    [InlineData("boss_battle")]
+    [InlineData("tournament")]
+    [InlineData("duel")]
+    public void Every_fight_ends_with_its_result_which_leads_back(string type)
+    {
+        Server.Answer("//battle/bonus_coins", """{"done":true}""").Answer("//battle/bonus_coins", """{"done":false}""");
+        Begin(type);
+        Frames(150);
+        if (type == "duel") Pictures.SaveAllShapes("battle/scene");
+        Until(() => Screens.GetDataPopup(PopupType.WIN) is { IsLoaded: true }, 1 / 30.0);
+        Frames(260);
+        if (type == "campaign") Pictures.SaveAllShapes("battle/scene result");
+        Assert.Equal("", LocalStorageController.getBattleData());
+
+        var end = Screens.GetPopup<BattleFinalPopup>()!;
+        for (var time = 1; time <= 2; time++)
+        {
+            end.onDoubleBonusClick(end.buttonAdBonus!);
+            Until(() => Received.Count == time);
+        }
+        Assert.Equal((25, 2), (AppData.coins, Server.Asked.Count));
+        Tap(end.buttonContinue.Node);
+        Frames(3);
+        Assert.Equal(["MainScene"], left);
+        Assert.Equal(1, Time.Scale);
+        Assert.Empty(Problems);
+    }
+
+    [Fact]
+    public void A_fight_that_is_left_while_it_rests_leaves_the_game_running_and_heard()
+    {
+        var stage = Begin("duel");
+        Frames(150);
+        Tap(stage.buttonPause.Node);
+        GameLoop.Pause(true);
+        GameLoop.Pause(false);
+        Frames(5);
+        Assert.Equal((0, true), (Time.Scale, SoundManager.musicPlayer!.IsPaused));
+        Pictures.Save("battle/scene paused");
+        GameController.Leave();
+        Frames(3);
+        Assert.Equal(["MainScene"], left);
+        Assert.Equal((1, false), (Time.Scale, SoundManager.musicPlayer!.IsPaused));
+        Assert.Null(GameController.Instance);
+    }
+
+    [Fact]
+    public void In_the_intro_a_friend_ends_what_the_hero_has_begun()
+    {
+        AppData.profileData.profile.nick = "Ann";
+        var stage = Begin("intro");
+        var hero = stage.playerController_1;
+        Assert.Equal("Ann", hero.nick);
+        Until(() => stage.playerController_1 != hero, 1 / 30.0);
+        for (var i = 0; i < 5; i++)
+        {
+            Pictures.Save($"battle/intro {i}");
+            Frames(25);
+        }
+        var bar = stage.Node.AllBelow<PlayerBar>().First();
+        Assert.Equal(("Zoe", "1200"), (bar.nickText.Text, bar.hpText.Text));
+        Until(() => stage.playerController_2.hp == 0, 1 / 30.0);
+        Frames(110);
+        Pictures.Save("battle/intro end");
+        Until(() => left.Count > 0, 1 / 30.0);
+        Assert.Equal(("MainScene", 1), (left[0], Time.Scale));
+        Assert.Empty(Problems);
+    }
+
+    [Fact]
+    public void Another_fight_is_played_in_the_same_scene()
+    {
+        var stage = Begin("tournament");
+        Frames(150);
+        // This one the game has to compute itself, and to report.
+        var document = Json.Tree(BattleConfig.testDataBuffer)!;
+        (document["players"]![0]!["name"], document["gameType"], document["timeline"], document["battle_hash"]) = ("Ann", "campaign", null, "h-1");
+        var again = document.ToJsonString();
+        LocalStorageController.setBattleData(again);
+        EventManager.TriggerEvent("onDataReceived", new NetworkDataParam { name = "battleData", dataBuffer = again });
+        Assert.Equal(("Ann", stage), (stage.playerController_1.nick, GameController.Instance));
+        Assert.Null(Screens.GetDataPopup(PopupType.BATTLE_INTERACTIVE));
+        PopupLoadData? end = null;
+        Until(() => (end = Screens.GetDataPopup(PopupType.WIN) ?? Screens.GetDataPopup(PopupType.LOSE)) != null, 1 / 30.0);
+        Assert.Equal("h-1", end!.Get<BattleFinalOpenData>()!.battle_hash);
+        Assert.True(LocalStorageController.fileExists("battle_report.json"));
+
+        // What is no fight can't be played.
+        LocalStorageController.setBattleData("{}");
+        stage.Play();
+        Frames(3);
+        Assert.Equal(["MainScene"], left);
+    }
+
+    private new static PopupManager Screens => PopupManager.Instance;
+
+    private static GameController Begin(string type)
+    {
+        new Node("tests", Root).Add<dev_battle>().startScene(type);
+        Until(() => GameController.Instance != null);
+        return GameController.Instance!;
+    }
+}

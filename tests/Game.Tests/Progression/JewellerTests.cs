@@ -1,0 +1,139 @@
+using Engine;
+
+namespace Game.Tests;
+
+public class JewellerTests : ServerTest
+{
+    private const string Gems = """
+        [{"id":1,"keyword":"attack","rarity":"rare","level":9},{"id":2,"keyword":"attack","rarity":"rare","level":9},
+         {"id":3,"keyword":"dodge","rarity":"common","level":2},{"id":4,"keyword":"dodge","rarity":"common","level":2},
+         {"id":5,"keyword":"dodge","rarity":"common","level":2},{"id":6,"keyword":"block","rarity":"epic","level":3,"is_binded":true}]
+        """;
+
+    public JewellerTests()
+    {
+        Files.WriteAll();
+        AppData.profileData = new() { profile = new() { skin = "gorvin", level = 12 }, indicators = new() };
+        (AppData.coins, AppData.dust, AppData.ruby) = (900, 300, 40);
+    }
+
+    [Theory]
+    [InlineData("English", "")]
+    [InlineData("German", " German")]
+    public void A_gem_is_cut_hurried_and_taken(string language, string suffix)
+    {
+        JsonLocalization.Instance.Language = language;
+        Server.Answer("//hero/jewelry", """{"create_state":"idle","gems":[]}""")
+            .Answer("//hero/create_gem", """{"state":"inprogress","timeleft":3600,"gem_keyword":"vampire","coins":800,"dust":280}""")
+            .Answer("//hero/speedup_gem", """{"ruby":34,"timeleft":1}""")
+            .Answer("//hero/claim_gem", """{"state":"idle","gem_keyword":"vampire","gem":{"id":7,"keyword":"vampire","rarity":"common"}}""");
+        var screen = Open<GemsPopup>(PopupType.GEMS);
+        Pictures.SaveAllShapes("progression/gems create" + suffix);
+        Press(screen, "Create");
+        Until(() => screen.gemCreatePage.progressSwitch.Active);
+        Assert.Equal((800, 280, 3600), (AppData.coins, AppData.dust, AppData.profileData.indicators!.jewelry_create_exp));
+        Assert.Equal("6", screen.gemCreatePage.completeButton.priceText!.Text);
+        Frames(30);
+        Pictures.SaveAllShapes("progression/gems cutting" + suffix);
+
+        Press(screen, "Complete");
+        Until(() => screen.gemCreatePage.finishSwitch.Active, 0.2);
+        Assert.Equal(34, AppData.ruby);
+        Frames(30);
+        Pictures.Save("progression/gems ready" + suffix);
+        Press(screen, "Get");
+        Until(() => Screens.GetPopup<ItemScreenPopup>() != null);
+        Assert.True(screen.gemCreatePage.createSwitch.Active);
+        Assert.NotNull(screen.gemCreatePage.jewelry!.gemsData!.GetById(7));
+        Assert.Empty(Problems);
+    }
+
+    [Fact]
+    public void Stacks_of_gems_part_when_one_of_them_is_improved()
+    {
+        Server.Answer("//hero/jewelry", $$"""{"create_state":"idle","gems":{{Gems}}}""")
+            .Answer("//hero/upgrade_gem", """{"new_lvl":3,"coins":855,"dust":288}""");
+        var screen = Open<GemsPopup>(PopupType.GEMS, new JewelryOpenData { upgradeData = new() { id = 4 } });
+        var page = screen.gemUpgradePage;
+        Assert.Equal("6:1 1:2 3:3", Stacks(page));
+        Frames(20);
+        Pictures.SaveAllShapes("progression/gems upgrade");
+        Press(screen, "Upgrade");
+        Until(() => AppData.coins == 855);
+        Assert.Equal("6:1 1:2 3:3", Stacks(page));
+        // Whoever doesn't want to wait taps.
+        screen.stage.Poke();
+        Frames(2);
+        Assert.Equal("6:1 1:2 3:2 4:1", Stacks(page));
+        Assert.Equal("1.3%", page.upgradeItemInfo.valueFromText!.Text);
+        Assert.Contains("//hero/upgrade_gem id=4&level=3", Server.Asked);
+        Assert.Empty(Problems);
+    }
+
+    [Theory]
+    [InlineData("English", "", """{"merge":"failed","sub_level":2,"coins":500,"dust":220,"scroll":{"key":"rare","value":0}}""")]
+    [InlineData("German", " German", """{"merge":"success","coins":500,"dust":220,"gem":{"id":1,"keyword":"attack","rarity":"epic"}}""")]
+    public void Everybody_holds_his_breath_while_gems_are_merged(string language, string suffix, string answer)
+    {
+        JsonLocalization.Instance.Language = language;
+        Server.Answer("//hero/jewelry", $$"""{"create_state":"idle","gems":{{Gems}},"scrolls":{"scrolls_epic":2} }""")
+            .Answer("//hero/buy_scroll", """{"ruby":20,"scroll_add":1}""")
+            .Answer("//hero/merge_gems", answer);
+        var screen = Open<GemsPopup>(PopupType.GEMS);
+        var page = screen.gemMergePage;
+        screen.OpenPage("Merge");
+        Frames(10);
+        Pictures.SaveAllShapes("progression/gems merge" + suffix);
+        page.ClickGemSlot();
+        Until(() => Screens.GetPopup<GemSelectPopup>() != null);
+        Frames(20);
+        Pictures.Save("progression/gem select" + suffix);
+        Tap(Screens.GetPopup<GemSelectPopup>()!.itemSlotsContainer.Children.Single());
+        Frames(20);
+        Assert.Equal(("60%", false), (page.chanceBaseText.Text, page.chanceAdvanceText.Node.Active));
+
+        page.ClickScrollSlot();
+        Until(() => Screens.GetPopup<ScrollChoicePopup>() != null);
+        Frames(20);
+        Pictures.SaveAllShapes("progression/scrolls" + suffix);
+        var rare = Screens.GetPopup<ScrollChoicePopup>()!.Node.Find("Scroll_rare")!;
+        Tap(rare.Find("ButtonBuy")!);
+        Until(() => AppData.ruby == 20);
+        // Not the second half of a double click.
+        Frames(20);
+        Tap(rare.Find("ButtonSelect")!);
+        Frames(20);
+        Assert.Equal("75%", page.chanceAdvanceText.Text);
+        Pictures.SaveAllShapes("progression/gems chosen" + suffix);
+
+        Press(screen, "Merge");
+        Until(() => screen.skip.Active);
+        Assert.Contains("//hero/merge_gems id1=1&id2=2&scroll=rare", Server.Asked);
+        Assert.Null(Screens.GetPopup<ItemScreenPopup>());
+        Frames(60);
+        Pictures.Save("progression/gems breath" + suffix);
+        Tap(screen.skip);
+        Until(() => Screens.GetPopup<ItemScreenPopup>() != null);
+        Assert.Equal((true, "", false), (page.resultEmptyPanel.Active, page.SelectedScroll, screen.skip.Active));
+        Frames(10);
+        Screens.GetPopup<ItemScreenPopup>()!.closePopup();
+        Until(() => screen.Node.Shown);
+        Assert.Equal("Popup.Gems.Jeweller_" + (answer.Contains("failed") ? "failed" : "merged"), screen.stage.bubbleText.LocalizationKey);
+        Assert.Empty(Problems);
+    }
+
+    [Fact]
+    public void A_scroll_tells_what_it_is_good_for()
+    {
+        var info = Open<ScrollInfoPopup>(PopupType.SCROLL_INFO, new ScrollInfoOpenData { scrollType = "legendary" });
+        Assert.EndsWith("+30%", info.reviewText.Text);
+        Pictures.Save("progression/scroll info");
+        Assert.Empty(Problems);
+    }
+
+    private static void Press(GemsPopup screen, string button) => screen.Node.Find("Button" + button)!.Get<Button>()!.Press();
+
+    /// <summary>Of each cell its first gem and how many there are.</summary>
+    private static string Stacks(GemUpgradePage page) => string.Join(' ', Enumerable.Range(0, page.itemSlotsContainer.Count)
+        .Select(index => page.itemSlotsContainer.Find(index)!.Get<ItemSlot>()!).Select(static cell => $"{cell.gemData!.id}:{cell.CountGems}"));
+}

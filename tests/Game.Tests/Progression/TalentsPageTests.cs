@@ -1,0 +1,59 @@
+using Engine;
+
+namespace Game.Tests;
+
+public class TalentsPageTests : HeroThingsTest
+{
+    [Theory]
+    [InlineData("English", "")]
+    [InlineData("German", " German")]
+    public void Talents_are_learnt_and_forgotten(string language, string suffix)
+    {
+        JsonLocalization.Instance.Language = language;
+        (Hero.tal_used_pts, Hero.tal_left_pts, Hero.tal_data) = (14, 3, "1:5,2:5,3:3,5:1");
+        Server.Answer("//hero/character", Json.Write(Hero))
+            .Answer("//talents/upgrade", """{"used_pts":15,"left_pts":2,"level":4}""").Answer("//talents/upgrade", "{}")
+            .Answer("//talents/reset", """{"used_pts":0,"left_pts":17,"ruby":10}""");
+        AppData.ruby = 60;
+        var screen = Open<CharactersController>(PopupType.CHARACTER);
+        screen.switchPage("Talents");
+        var page = screen.talentsPage;
+        Frames(10);
+        Pictures.SaveAllShapes("progression/talents" + suffix);
+        Assert.Equal((false, true), (Cell(3).locked, Cell(6).locked));
+        Tap(Cell(6).Node);
+        Assert.Equal((true, false), (page.lockPanel.Active, page.buttonUpgrade.Active));
+        Tap(Cell(1).Node);
+        Assert.Equal((true, false), (page.fullText.Active, page.buttonUpgrade.Active));
+        Tap(Cell(3).Node);
+        Frames(10);
+        Pictures.SaveAllShapes("progression/talent" + suffix);
+
+        // The answer is about the talent that was asked for, wherever the player looks by then.
+        page.onUpgradeClick();
+        page.selectTalent(4);
+        Until(() => AppData.tal_pts == 2);
+        Assert.Contains("//talents/upgrade id=3&level=4", Server.Asked);
+        Assert.Equal((4, 0, false), (Cell(3).level, Cell(4).level, Cell(6).locked));
+        Until(() => Server.Count("//hero/character") == 2);
+        page.onUpgradeClick();
+        Until(() => Server.Count("//talents/upgrade") == 2);
+        Frames(5);
+        Assert.Equal((0, 2), (Cell(4).level, AppData.tal_pts));
+
+        page.onResetClick();
+        Until(() => Screens.GetPopup<ConfirmPopup>() != null);
+        Frames(15);
+        Pictures.Save("progression/talents reset" + suffix);
+        Screens.GetPopup<ConfirmPopup>()!.onAllowClick();
+        Until(() => AppData.tal_pts == 17);
+        Assert.Equal((0, true, 10), (Cell(3).level, Cell(3).locked, AppData.ruby));
+        Assert.Equal("0%", page.valueFrom.Text);
+        page.onResetClick();
+        Frames(15);
+        Assert.Null(Screens.GetPopup<ConfirmPopup>());
+        Assert.Empty(Problems);
+
+        TalentItem Cell(int id) => page.itemsContainer.Find($"talent_{id}")!.Get<TalentItem>()!;
+    }
+}

@@ -1,0 +1,225 @@
+using Engine;
+
+namespace Game.Tests;
+
+/// <summary>The workshop with a hero of level 20 and all his things.</summary>
+public class WorkshopTests : HeroThingsTest
+{
+    public WorkshopTests()
+    {
+        AppData.profileData.indicators = new();
+        Server.Answer("//hero/get_player_params", "{}");
+    }
+
+    [Theory]
+    [InlineData("English", "")]
+    [InlineData("German", " German")]
+    public void Every_tab_shows_what_it_costs_and_brings(string language, string suffix)
+    {
+        JsonLocalization.Instance.Language = language;
+        var screen = Open();
+        Pictures.SaveAllShapes("workshop/create" + suffix);
+        screen.switchPage("Upgrade");
+        Pictures.Save("workshop/upgrade choose" + suffix);
+        screen.upgradePage.ShowThing($"Item_{Worn("weapon").id}");
+        Pictures.SaveAllShapes("workshop/upgrade" + suffix);
+        screen.switchPage("Reroll");
+        Pictures.Save("workshop/reroll choose" + suffix);
+        screen.rerollPage.selectItem(Hero.items!.First(static item => item.rarity == "alien").id);
+        Pictures.SaveAllShapes("workshop/reroll" + suffix);
+        screen.switchPage("Melt");
+        Pictures.SaveAllShapes("workshop/melt" + suffix);
+        Assert.Empty(Problems);
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(200)]
+    public void There_is_room_for_nothing_and_for_all(int count)
+    {
+        var random = new Random(2);
+        Hero.items!.Clear();
+        for (var id = 1; id <= count; id++)
+        {
+            Hero.items.Add(Loot.Make(Wardrobe.Slots[id % 8], Misc.rarities[id % 6], 20, random));
+            Hero.items[^1].id = id;
+        }
+        var screen = Open(data =>
+        {
+            (data.parts, data.runes, data.pets) = (new(), [], []);
+            data.melt = data.create = null;
+        });
+        screen.switchPage("Upgrade");
+        screen.upgradePage.ShowThing("Item_1");
+        Pictures.Save($"workshop/upgrade {count}");
+        Assert.Equal(count, screen.upgradePage.itemsContainer.Count);
+        screen.switchPage("Melt");
+        Pictures.Save($"workshop/melt {count}");
+        Assert.Empty(Problems);
+    }
+
+    [Fact]
+    public void A_star_is_seen_when_the_hammer_has_fallen_or_at_a_tap()
+    {
+        (Worn("boots").stars, Worn("boots").value) = (3, 51);
+        var screen = Open();
+        var item = Of(screen, "boots");
+        screen.switchPage("Upgrade");
+        screen.upgradePage.ShowThing($"Item_{item.id}");
+        var panel = screen.upgradePage.upgradeItemInfo;
+        Server.Answer("//hero/upgrade_item", Upgraded(4, 55)).Answer("//hero/upgrade_item", Upgraded(5, 59));
+        TapButton(screen, "Upgrade");
+        Until(() => screen.stage.IsBusy);
+        Assert.Equal((4, 55, 1000, 20, "51"), (item.stars, item.value, AppData.coins, AppData.getParts("parts_rare"), panel.valueFromText!.Text));
+        Assert.Equal(55, AppData.profileData.items!.Find(static worn => worn.slottype == "boots")!.value);
+        Until(() => !screen.stage.IsBusy, 1 / 60.0);
+        Assert.Equal("55", panel.valueFromText!.Text);
+        Frames(8);
+        Pictures.Save("workshop/upgraded");
+
+        TapButton(screen, "Upgrade");
+        Until(() => screen.stage.IsBusy);
+        Tap(screen.stage.Node);
+        Assert.Equal((false, true, false), (screen.stage.IsBusy, panel.maxLevelPad!.Active, panel.upgradePad!.Active));
+        Assert.Contains(Server.Asked, static asked => asked.StartsWith("//hero/upgrade_item") && asked.Contains("stars=4"));
+        Assert.Empty(Problems);
+
+        string Upgraded(int stars, int value) => Json.Write(new WorkshopUpgradeItemData
+        {
+            item_id = item.id,
+            stars = stars,
+            value = value,
+            coins = 1000,
+            part = new() { key = "parts_rare", value = 20 },
+        });
+    }
+
+    [Fact]
+    public void Runes_and_pets_come_from_their_own_screens()
+    {
+        LocalStorageController.settings.Set("ShowTab", "Upgrade");
+        LocalStorageController.settings.Set("ShowItem", "Rune_rune_stun");
+        var screen = Open();
+        var panel = screen.upgradePage.upgradeItemInfo;
+        Assert.Equal(("Upgrade", "rune_stun", ""), (screen.currentPage, panel.runeData?.key, LocalStorageController.settings.GetText("ShowItem")));
+        Pictures.Save("workshop/rune", 960);
+        Server.Answer("//hero/upgrade_rune", """{"rune":"rune_stun","new_lvl":3,"coins":350}""");
+        panel.onUpgradeClick();
+        Until(() => screen.stage.IsBusy);
+        Assert.Equal((3, 350, 75), (AppData.runeData("rune_stun")!.level, AppData.coins, AppData.ruby));
+    }
+
+    [Theory]
+    [InlineData("value", "", """{"value":400,"coins":50}""", "400", 0)]
+    [InlineData("skill", "", """{"skill":"horns,ice:133","coins":50}""", "ice 133", 0)]
+    [InlineData("ext_var", "block", """{"ext_var":"crit_damage_reduction:7.5","reroll_cnt":1}""", "crit_damage_reduction 7.5", 2)]
+    [InlineData("ext_var", "block", """{"ext_var":"luck:7","reroll_cnt":1}""", "block 5", 2)] // no such stat
+    public void One_property_is_drawn_anew(string kind, string stat, string answer, string drawn, int free)
+    {
+        Worn("helmet").ext_vars = new() { count = 2, vars = [new() { name = "health", value = 4 }, new() { name = "block", value = 5 }] };
+        var screen = Open(data => data.reroll_cnt = free);
+        var item = Of(screen, "helmet");
+        screen.switchPage("Reroll");
+        TapButton(screen, "Select");
+        Server.Answer("//main/get_all_items", Json.Write(new CharacterData { items = [item] }));
+        Until(() => Screens.GetPopup<ItemSelectPopup>() != null && Screens.GetDataPopup(PopupType.ITEM_SELECT) is { IsLoaded: true });
+        EventManager.TriggerEvent("onItemSelected", new ItemSelectEventParam { id = item.id });
+        Screens.ClosePopup(PopupType.ITEM_SELECT);
+        Frames(10);
+
+        Server.Answer("//hero/reroll_item", answer);
+        screen.rerollPage.rerollItem(kind, stat);
+        Until(() => Received.Exists(static received => received.name == "rerollItem"));
+        Frames(20);
+        if (kind == "ext_var" && drawn != "block 5") Pictures.Save("workshop/rerolling");
+        if (kind == "value")
+        {
+            Until(() => !screen.stage.IsBusy, 1 / 60.0);
+            Frames(20);
+            Pictures.Save("workshop/rerolled");
+        }
+        screen.stage.Skip();
+        var present = kind switch
+        {
+            "value" => $"{item.value}",
+            "skill" => $"{item.skill.effect} {item.skill.prcnt}",
+            _ => FormattableString.Invariant($"{item.ext_vars.vars![1].name} {item.ext_vars.vars[1].value}"),
+        };
+        Assert.Equal((drawn, free > 0 ? 1 : 0, free > 0 ? 1850 : 50), (present, screen.rerollPage.freeRerolls, AppData.coins));
+        if (kind == "ext_var") Assert.Equal(drawn.Split(' ')[0], screen.rerollPage.itemStats.Children[1].Name);
+        Assert.Equal(drawn == "block 5" ? 1 : 0, Problems.Count);
+    }
+
+    [Fact]
+    public void Crafting_goes_on_while_nobody_looks_and_calls_when_it_is_done()
+    {
+        var screen = Open();
+        screen.createPage.changeItemRarity("rare");
+        screen.createPage.changeItemSlot("shield");
+        Assert.Equal((20, 500), (screen.createPage.priceList.needResources.parts_uncommon, screen.createPage.priceList.needResources.coins));
+        Server.Answer("//hero/create_item", """{"state":"inprogress","timeleft":7200,"coins":1350,"parts":[{"key":"parts_uncommon","value":44}]}""");
+        TapButton(screen, "Create");
+        Until(() => screen.createPage.job.state == JobState.Running);
+        Assert.Equal((44, 7200, 20), (AppData.getParts("parts_uncommon"), AppData.profileData.indicators!.workshop_create_exp, screen.createPage.job.speedupPrice));
+        Frames(30);
+        Pictures.SaveAllShapes("workshop/baking");
+
+        screen.switchPage("Melt");
+        GameLoop.Frame(7000);
+        screen.switchPage("Create");
+        Assert.Equal((JobState.Running, 1), (screen.createPage.job.state, screen.createPage.job.speedupPrice));
+        GameLoop.Frame(199);
+        Until(() => screen.createPage.job.infoDonePanel.Active, 1);
+        Frames(30);
+        Pictures.Save("workshop/baked");
+
+        var item = Loot.Make("shield", "rare", 20, new Random(1));
+        item.id = 7000;
+        Server.Answer("//hero/claim_item", Json.Write(new WorkshopCollectItemData { state = "idle", level = 21, item = item }));
+        TapButton(screen, "Collect");
+        Until(() => Screens.GetPopup<ItemScreenPopup>() != null);
+        Assert.Equal((-1, JobState.Idle), (AppData.profileData.indicators!.workshop_create_exp, screen.createPage.job.state));
+        Assert.Empty(Problems);
+    }
+
+    [Fact]
+    public void Melting_comes_back_to_its_tab_only_when_something_has_covered_it()
+    {
+        var screen = Open(static data => data.melt = new() { state = "inprogress", timeleft = 61, rarity = "epic" });
+        screen.switchPage("Melt");
+        Frames(30);
+        Pictures.Save("workshop/melting");
+        Server.Answer("//hero/speedup_melt", """{"ruby":74,"timeleft":0}""").Answer("//hero/claim_gorvinium", """{"state":"idle","part":{"key":"gorvinium","add":16}}""");
+        Tap(screen.meltPage.Node.Find("ButtonFaster")!);
+        Until(() => screen.meltPage.job.state == JobState.Done);
+        Assert.Equal((74, ""), (AppData.ruby, LocalStorageController.settings.GetText("ShowTab")));
+        Tap(screen.meltPage.Node.Find("ButtonCollect")!);
+        Until(() => Screens.GetPopup<ItemScreenPopup>() != null);
+        Assert.Equal((61, "Melt"), (AppData.gorvinium, LocalStorageController.settings.GetText("ShowTab")));
+        Assert.Empty(Problems);
+    }
+
+    /// <summary>The screen has the things as the server has sent them.</summary>
+    private static CharacterItemData Of(WorkshopController screen, string slot) =>
+        screen.workshopData.items!.Find(item => item.is_wearing && item.slottype == slot)!;
+
+    private CharacterItemData Worn(string slot) => Hero.items!.Find(item => item.is_wearing && item.slottype == slot)!;
+
+    private WorkshopController Open(Action<WorkshopData>? change = null)
+    {
+        var data = new WorkshopData
+        {
+            items = Hero.items,
+            runes = Hero.runes,
+            pets = Hero.pets,
+            gems = Hero.gems,
+            parts = new() { parts_common = 120, parts_uncommon = 64, parts_rare = 31, parts_epic = 8, parts_legendary = 2, gorvinium = 45 },
+            create = new() { state = "idle", level = 20, rarity = "epic", slottype = "weapon" },
+            melt = new() { state = "idle", rarity = "rare" },
+        };
+        (AppData.coins, AppData.ruby) = (1850, 75);
+        change?.Invoke(data);
+        Server.Answer("//hero/workshop", Json.Write(data));
+        return Open<WorkshopController>(PopupType.WORKSHOP);
+    }
+}

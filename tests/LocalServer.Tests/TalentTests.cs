@@ -1,0 +1,40 @@
+namespace LocalServer.Tests;
+
+public class TalentTests : ServerTest
+{
+    [Fact]
+    public async Task Talents_open_one_after_the_other_and_count_in_figures_and_fights()
+    {
+        var me = await LogIn();
+        await Change(me, static player => (player.Wallet.tal_pts, player.Wallet.ruby, player.Talents) = (4, 60, "1:3,2:1"));
+        var before = await Hero();
+        Assert.Equal((4, 4, "1:3,2:1"), (before.tal_used_pts, before.tal_left_pts, before.tal_data));
+        // "talents2.json": critical hits open at five points.
+        Assert.Equal((int)Code.Senseless, await me.Try("talents/upgrade", ("id", "3")));
+        for (var i = 0; i < 2; i++)
+            Assert.Equal((5, 3, 4), Result(await Learn("1", 4)));
+        Assert.Equal((6, 2, 1), Result(await Learn("3", 1)));
+        var after = await Hero();
+        Assert.Equal((1, 1), (Gain(static stats => stats.attack), Gain(static stats => stats.crit_chance)));
+
+        await Change(me, static player => (player.Talents, player.Wallet.tal_pts) = ("1:5,2:5,13:5,14:5,10:5,5:2", 0));
+        Assert.Equal(2, (await me.Ask<WorkshopData>("hero/workshop")).reduce_create_time);
+        Assert.Equal((int)Code.NoTalentPoints, await me.Try("talents/upgrade", ("id", "3"), ("level", "1")));
+        Assert.Equal((int)Code.Senseless, await me.Try("talents/upgrade", ("id", "1"), ("level", "6")));
+        var weaker = (await Duel()).players![1].player_params!.base_vars;
+        // The answer is lost and the request comes again: it costs once.
+        for (var i = 0; i < 2; i++)
+        {
+            var reset = await me.Ask<PlayerTalentUpgrade>("talents/reset");
+            Assert.Equal((0, 10 + 12 + 12 + 7 + 3, 10), (reset.used_pts, reset.left_pts, reset.ruby));
+        }
+        var whole = (await Duel()).players![1].player_params!.base_vars;
+        Assert.True(weaker.attack < whole.attack && weaker.health < whole.health);
+
+        Task<CharacterData> Hero() => me.Ask<CharacterData>("hero/character");
+        Task<ArenaDuelData> Duel() => me.Ask<ArenaDuelData>("campaign/get_ready", ("key", "C1"));
+        Task<PlayerTalentUpgrade> Learn(string id, int level) => me.Ask<PlayerTalentUpgrade>("talents/upgrade", ("id", id), ("level", $"{level}"));
+        float Gain(Func<CharacterExtVars, float> stat) => stat(after.player_params!.ext_vars) - stat(before.player_params!.ext_vars);
+        static (int, int, int) Result(PlayerTalentUpgrade answer) => (answer.used_pts, answer.left_pts, answer.level);
+    }
+}
