@@ -8,7 +8,7 @@ public sealed class FightTests : IDisposable
 {
     private const int Coins = 500, Weakening = 100, Reward = 50;
 
-    private static readonly (int X, int Y) campaign = (1144, 640), level = (150, 510), weaken = (1135, 655), fight = (640, 650), giveUp = (640, 649), next = (945, 653), bomb = (1198, 640);
+    private static readonly (int X, int Y) campaign = (1144, 640), level = (150, 510), weaken = (1135, 655), fight = (640, 650), giveUp = (640, 649), next = (945, 653), bomb = (1198, 640), floor = (640, 705);
 
     private readonly VirtualScreen screen = new();
     private readonly DirectoryInfo data = Directory.CreateTempSubdirectory("gorvins-");
@@ -75,11 +75,13 @@ public sealed class FightTests : IDisposable
         game.ClickUntil("BATTLE_INTERACTIVE", fight);
         game.ClickUntil("WIN", bomb);
         game.ClickUntil("ITEM_SCREEN", next);
-        game.Until("gear", () =>
-        {
-            Thread.Sleep(500);
-            return false;
-        });
+        // He opens the chest, and puts on what is in it.
+        game.ClickUntilAnswer("wearCharacterItem", floor, (870, 660));
+        game.ClickTo("CAMPAING", floor);
+        game.ClickTo("DUEL", (320, 404));
+        game.ClickTo("BATTLE_INTERACTIVE", fight);
+        game.ClickTo("WIN", bomb);
+        Assert.Equal(0, game.Close());
     }
 
     public void Dispose()
