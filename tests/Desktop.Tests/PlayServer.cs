@@ -26,7 +26,7 @@ internal sealed class PlayServer : IDisposable
             File.WriteAllText(file, settings.ToJsonString());
         }
         Const.EC_HASH = Key;
-        server = LocalGame.Start(new DataFolder(Players), home.FullName, random: new Random(int.Parse(Environment.GetEnvironmentVariable("SEED") ?? "1")));
+        server = LocalGame.Start(new DataFolder(Players), home.FullName, random: new Random(1));
         Wire = new Wire(server.Address);
     }
 
