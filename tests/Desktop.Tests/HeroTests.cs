@@ -3,6 +3,7 @@ using LocalServer;
 namespace Desktop.Tests;
 
 /// <summary>A player among his things: what he wins, puts on and breaks up, with the mouse alone.</summary>
+[Collection("server")]
 public sealed class HeroTests : IDisposable
 {
     private const string Device = "0123456789abcdef0123456789abcdef";

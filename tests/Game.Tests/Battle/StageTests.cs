@@ -78,13 +78,16 @@ public class StageTests : ScreenTest
         AppSettings.battle.batt_fast_animation_speed = new() { normal = 12, interactive = 12 };
         LocalStorageController.settings.Set("FastBattle", 1);
         var random = new Random(5);
-        for (var i = 0; i < 200; i++)
+        var levels = AppSettings.campaignList.items.DistinctBy(level => level.skin).ToList();
+        for (var i = 0; i < 1000; i++)
         {
-            var (hero, opponent) = (Contender(random), Contender(random));
+            // Each opponent comes in both kinds of fights.
+            var level = levels[i / 2 % levels.Count];
+            var (hero, opponent) = (Contender(levels[random.Next(levels.Count)], random), Contender(level, random));
             var looks = $$"""
                 "premium":1,"location":"{{(i % 2 == 0 ? "lab" : "castle")}}","players":[
                   {"name":"Ann","hp":{{hero.Health}},"skin":"gorvin_f","slots":{"weapon":["weapon_viking","ice"],"pet":["{{hero.Pet?.Key}}"] } },
-                  {"bot_name":"Bot.rabbit_s","hp":{{opponent.Health}},"skin":"rabbit_s"}]
+                  {"bot_name":"Bot.{{level.skin}}","hp":{{opponent.Health}},"skin":"{{level.skin}}"}]
                 """;
             health.Clear();
             var expected = new Rules.Tests.Replay((int)hero.Health, (int)opponent.Health);
@@ -110,10 +113,9 @@ public class StageTests : ScreenTest
         }
         Assert.Empty(Problems);
 
-        static Fighter Contender(Random random)
+        static Fighter Contender(CampaignItem level, Random random)
         {
             int Some(int most) => random.Next(3) == 0 ? random.Next(most) : 0;
-            var level = AppSettings.campaignList.items[random.Next(AppSettings.campaignList.items.Count)];
             return new(new() { health = random.Next(200, 500), attack = random.Next(60, 140) }, new()
             {
                 crit_chance = Some(60),

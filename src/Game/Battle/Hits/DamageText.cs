@@ -1,5 +1,7 @@
+using System.Numerics;
 using Engine.Animation;
 using Engine.Art;
+using SkiaSharp;
 
 namespace Game;
 
@@ -11,10 +13,14 @@ public class DamageText : Component
 {
     private const string Gain = "#00FF00", Loss = "#FF0000";
 
-    /// <summary>Labels that come one upon the other stand beside each other.</summary>
-    private static readonly int[] places = [-44, 44, 0];
+    /// <summary>Where a label goes if others can still be read there: above them, beside them, below.</summary>
+    private static readonly Vector2[] places = [new(0, 0), new(0, 96), new(-180, 0), new(180, 0), new(-180, 96), new(180, 96), new(0, -96)];
 
-    private static int shown;
+    /// <summary>How much further down something drawn is told below a defence.</summary>
+    private const float BelowDefence = 40;
+
+    /// <summary>What it covers when it has just appeared. All of them rise alike, so nothing else has to be compared.</summary>
+    private SKRect area;
 
     public Label hpText = null!;
     public Label attackTypeText = null!;
@@ -56,9 +62,24 @@ public class DamageText : Component
         vampireHpText.Color = Misc.hexToColor(Gain);
         vampireIcon.Active = change.vampire != 0;
 
-        Node.X += places[shown++ % places.Length];
+        if (change.vampire != 0 && defenceTypeText.Text.Length > 0) vampireIcon.Parent!.Parent!.Y -= BelowDefence;
+
+        FindPlace(actions.Contains("crit"));
         Node.Get<Animator>()?.Play(actions.Contains("dodge") ? "dodge" : actions.Contains("block") ? "block" : actions.Contains("crit") ? "crit"
             : change.damage > 0 || change.vampire > 0 ? "heal" : actions.Contains("reflect") ? "reflect" : "hit");
+    }
+
+    private void FindPlace(bool crit)
+    {
+        var (half, above) = crit ? (130, 100) : (85, 34);
+        var below = vampireHpText.Text.Length > 0 ? 110 : defenceTypeText.Text.Length > 0 ? 64 : 34;
+        // Up is more here.
+        var here = new SKRect(Node.X - half, Node.Y - below, Node.X + half, Node.Y + above);
+        var others = Node.Parent!.Children.Select(static node => node.Get<DamageText>()).Where(other => other != null && other != this).ToList();
+        var free = places.FirstOrDefault(place => !others.Exists(other => other!.area.IntersectsWith(SKRect.Create(here.Left + place.X, here.Top + place.Y, here.Width, here.Height))));
+        here.Offset(free.X, free.Y);
+        area = here;
+        (Node.X, Node.Y) = (Node.X + free.X, Node.Y + free.Y);
     }
 
     private static string Tell(IEnumerable<string> actions, string icon) => string.Join('\n',

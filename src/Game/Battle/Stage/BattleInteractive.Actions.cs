@@ -94,16 +94,28 @@ public partial class BattleInteractive
     {
         foreach (var button in playerActionButtons)
         {
-            button.Node.Active = IsInteractive && AppSettings.battle.batt_player_action_buttons;
             button.Prepare();
             button.onClickAction = (type, cells) => doPlayerAction(type, cells, 0);
         }
+        ShowActionButtons(true);
         foreach (var action in heals.Concat(attacks)) action.stepsCount = 0;
     }
 
-    private void playActionButtons() => playerActionButtons.ForEach(static button => button.play());
+    private void playActionButtons()
+    {
+        ShowActionButtons(true);
+        playerActionButtons.ForEach(static button => button.play());
+    }
 
-    private void stopActionButtons() => playerActionButtons.ForEach(static button => button.stopAndReset());
+    /// <summary>Where they stand one of the two may lie soon.</summary>
+    private void stopActionButtons()
+    {
+        playerActionButtons.ForEach(static button => button.stopAndReset());
+        ShowActionButtons(false);
+    }
+
+    private void ShowActionButtons(bool shown) =>
+        playerActionButtons.ForEach(button => button.Node.Active = shown && IsInteractive && AppSettings.battle.batt_player_action_buttons);
 
     private void decActionButtonsCharge() => playerActionButtons.ForEach(static button => button.decChargeProgress());
 

@@ -8,6 +8,12 @@ public partial class BattleInteractive
     /// <summary>So much room there is at least behind each of the fighters.</summary>
     private const float Margin = 0.5f;
 
+    /// <summary>So much more room than one who stands needs one who has fallen on his back.</summary>
+    private const float Fallen = 2.9f;
+
+    /// <summary>How much the clips "KnockOut" and "Win" enlarge what is seen.</summary>
+    private const float Nearer = 1.18f;
+
     /// <summary>How far below its middle a background has its ground.</summary>
     private const float Ground = 240;
 
@@ -34,7 +40,9 @@ public partial class BattleInteractive
         - playerController_2.Node.X + playerController_2.character.rearPosition) / 100;
 
     /// <summary>In a narrow window both are still to be seen.</summary>
-    private float LeastZoom => gameCamera.Node.Width > 0 ? (Length / 2 + Margin) * gameCamera.Node.Height / gameCamera.Node.Width : 0;
+    private float LeastZoom => (finished ? (Length / 2 + Fallen) * Nearer : Length / 2 + Margin) / Aspect;
+
+    private float Aspect => gameCamera.Node.Height > 0 ? gameCamera.Node.Width / gameCamera.Node.Height : 1;
 
     protected float Middle => (playerController_1.Node.X + playerController_2.Node.X) / 2;
 
@@ -69,7 +77,10 @@ public partial class BattleInteractive
     private void FollowFighters()
     {
         if (!playerController_1.initialized || !playerController_2.initialized) return;
-        focus += ((Star is { } star ? (star.Node.X - Middle) * TurnToStar : 0) - focus) * FocusSpeed;
+        // However much it turns to one of them, whoever lies on the ground is still to be seen.
+        var room = MathF.Max(0, gameCamera.HalfHeight * Aspect / Nearer - Length / 2 - Fallen) * 100;
+        var turn = Star is { } star ? Math.Clamp((star.Node.X - Middle) * TurnToStar, -room, room) : 0;
+        focus += (turn - focus) * FocusSpeed;
         var settings = AppSettings.battle;
         var zoom = MathF.Max(LeastZoom, Math.Clamp(Length * 0.25f * 5, settings.batt_camera_zoom_min, settings.batt_camera_zoom_max));
         gameCamera.HalfHeight += (zoom - gameCamera.HalfHeight) * settings.batt_camera_zoom_speed;

@@ -1,0 +1,55 @@
+using System.Text.Json.Nodes;
+using LocalServer;
+
+namespace Desktop.Tests;
+
+/// <summary>A server of its own for games that are started with its address, and the wire to it.</summary>
+internal sealed class PlayServer : IDisposable
+{
+    private readonly DirectoryInfo home = Directory.CreateTempSubdirectory("gorvins-server-");
+    private readonly LocalGame server;
+
+    /// <param name="changes">What differs from the game's own configuration: the file, the key in it, its value as JSON.</param>
+    public PlayServer(params (string File, string Key, string Value)[] changes)
+    {
+        var content = Path.Combine(AppContext.BaseDirectory, "content");
+        foreach (var folder in new[] { "static", "locale" })
+        {
+            var copy = home.CreateSubdirectory(folder).FullName;
+            foreach (var file in Directory.GetFiles(Path.Combine(content, folder))) File.Copy(file, Path.Combine(copy, Path.GetFileName(file)));
+        }
+        foreach (var (name, key, value) in changes)
+        {
+            var file = Path.Combine(home.FullName, "static", name);
+            var settings = JsonNode.Parse(File.ReadAllText(file))!;
+            settings[key] = JsonNode.Parse(value);
+            File.WriteAllText(file, settings.ToJsonString());
+        }
+        Const.EC_HASH = Key;
+        server = LocalGame.Start(new DataFolder(Players), home.FullName, random: new Random(1));
+        Wire = new Wire(server.Address);
+    }
+
+    /// <summary>Both sides seal the results of fights with it.</summary>
+    public static string Key { get; } = new('7', 64);
+
+    public Wire Wire { get; }
+
+    private string Players => Path.Combine(home.FullName, "players");
+
+    /// <summary>What the server has kept. Its own files are its alone while it runs.</summary>
+    public Player Find(string player)
+    {
+        var copy = home.CreateSubdirectory(Path.GetRandomFileName()).FullName;
+        foreach (var file in Directory.GetFiles(Players, "players.db*")) File.Copy(file, Path.Combine(copy, Path.GetFileName(file)));
+        using var store = new Store(new DataFolder(copy));
+        return store.FindPlayer(int.Parse(player))!;
+    }
+
+    public void Dispose()
+    {
+        Wire.Dispose();
+        server.Stop();
+        home.Delete(recursive: true);
+    }
+}
