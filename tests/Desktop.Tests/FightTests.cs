@@ -60,11 +60,13 @@ public sealed class FightTests : IDisposable
         last.ClickUntil("ITEM_SCREEN", campaign);
     }
 
-    /// <summary>His bombs are strong, so that he can't lose.</summary>
+    /// <summary>His bombs are strong, so that he can't lose, and his chest is full of better things than he wears.</summary>
     [Fact]
     public void The_professor_leads_a_new_player_through_his_first_fights()
     {
-        server = new(("battle.json", "batt_player_actions_values", """{ "healing": [8, 16, 25], "lightning": [6, 12, 20], "bomb": [100, 100, 100] }"""));
+        server = new(
+            ("battle.json", "batt_player_actions_values", """{ "healing": [8, 16, 25], "lightning": [6, 12, 20], "bomb": [100, 100, 100] }"""),
+            ("chests.json", "items", """[{ "skin": "campaign_common", "count": 10, "rarity_chances": { "epic": 100 } }]"""));
         using var game = Start();
         game.WaitFor("PRIVACY_POLICY");
         game.ClickUntil("CHARACTER_CHOOSE", (480, 558), (640, 640));
