@@ -52,3 +52,16 @@ public class ArenaCfgData
     public int jump_tal_pts;
     public int jump_gorvinium;
 }
+
+/// <summary>How the player stands in the arena.</summary>
+public class ArenaData
+{
+    public int league;
+    public int cups;
+    public int cups_limit;
+    public int wins;
+    public int wins_limit;
+    public int leagueup;
+    public string chest = "";
+    public List<CharacterItemData> chest_items = [];
+}

@@ -114,5 +114,32 @@ public class BossBattleTests : ServerTest
         Assert.Equal((1, 2), (AppData.profileData.profile.bbt_id, Server.Count("//boss_battle/join_battle")));
     }
 
+    [Theory]
+    [InlineData("German", " German", "", 4)]
+    [InlineData("English", "", ",\"bossbat_weakings\":7", 7)]
+    public void Who_joins_on_the_way_in_joins_once(string language, string suffix, string weakenings, int held)
+    {
+        JsonLocalization.Instance.Language = language;
+        AppData.profileData.profile.bbt_id = 0;
+        AppData.profileData.o2store = [new() { keyword = "bossbat_weakings", var = 4 }];
+        Server.Answer("//boss_battle/join_battle", $$"""{"id":1,"exp_time":9000{{weakenings}}}""").Answer("//boss_battle", """{"id":1,"exp_time":9000}""");
+        var door = Layouts.Find("Modes/BossBattleJoin")!.Create<BossBattleJoinPopup>(PopupScenaData.Instance!.GetContainer(PopupContainerType.Default, PopupGroupType.Default))!;
+        Screens.OpenFromScena(PopupType.DOWNLOAD, door);
+        Frames(30);
+        Pictures.SaveAllShapes("modes/bosses join" + suffix);
+
+        Tap(door.Node.Find("AwardGold")!);
+        Until(() => Screens.GetPopup(PopupType.CHEST_INFO) != null);
+        Assert.Equal(JsonLocalization.Localize("Chest.Bossbat_gold"), Screens.GetPopup<ChestInfoPopup>()!.chestName.Text);
+        Screens.ClosePopup(PopupType.CHEST_INFO, forced: true);
+        Frames(30);
+
+        Tap(door.GetButtonJoin().Node);
+        Until(() => Screens.GetDataPopup(PopupType.BOSSBATTLE) is { IsLoaded: true });
+        Assert.Equal((1, 1, held), (Server.Count("//boss_battle/join_battle"), Server.Count("//boss_battle"), Misc.getStoreData("bossbat_weakings", "")!.var));
+        Assert.True(door.Exists);
+        Assert.Empty(Problems);
+    }
+
     private static string Names(Node row) => string.Join(' ', row.Children.Select(static child => child.Name));
 }

@@ -97,7 +97,7 @@ public partial class BossBattlePopup : Popup
         ItemScreen.Reveal(data, "BossBattle", "Bonus");
     }
 
-    private static void SetStore(string keyword, int count)
+    internal static void SetStore(string keyword, int count)
     {
         if (count >= 0) Misc.getStoreData(keyword, "")?.var = count;
     }

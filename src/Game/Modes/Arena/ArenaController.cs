@@ -1,0 +1,69 @@
+using Engine.Art;
+
+namespace Game;
+
+/// <summary>The player's league in the arena, the way to the next one and to the chest. Whoever creates it hands it the answer.</summary>
+public class ArenaController : Popup
+{
+    public LeagueSign league = null!;
+    public LeagueSign nextLeague = null!;
+    public Node nextLock = null!;
+    public Node cupsBar = null!;
+    public Node cupsText = null!;
+    public Node highestText = null!;
+    public Image chestImage = null!;
+    public Label chestName = null!;
+    public Label chestText = null!;
+    public Node winsBar = null!;
+
+    private ArenaData arenaData = new();
+
+    public void Init(string dataBuffer)
+    {
+        Announce(PopupStates.Show);
+        arenaData = Json.Read<ArenaData>(dataBuffer) ?? new();
+        var isHighest = arenaData.league >= AppSettings.arena.max_league;
+        league.Show(arenaData.league);
+        nextLeague.Show(arenaData.league + 1);
+        nextLeague.Node.Opacity = isHighest ? 0.6f : 1;
+        nextLeague.divisionPad.Active = !isHighest;
+        nextLock.Active = highestText.Active = isHighest;
+        cupsBar.Active = cupsText.Active = !isHighest;
+        Misc.setProgress(cupsBar, arenaData.cups, arenaData.cups_limit);
+        Misc.setProgress(winsBar, arenaData.wins, arenaData.wins_limit);
+        chestImage.Sprite = Misc.getChestSprite(arenaData.chest);
+        chestName.Text = JsonLocalization.Localize("Chest." + Misc.UppercaseFirst(arenaData.chest)).ToUpperInvariant();
+        chestText.Text = JsonLocalization.Localize("Popup.Arena.Label_chest_award", arenaData.wins_limit);
+    }
+
+    public override void closePopup(Node? sender = null)
+    {
+        LocalStorageController.settings.Set("gameType", "");
+        base.closePopup(sender);
+    }
+
+    public void onPlayClick() => PopupManager.Instance.Open(PopupType.DUEL, new DuelOpenData { typeDuel = DuelOpenData.TypeDuel.arena });
+
+    public void onTopClick() => networkController?.doRequest("topsData", "tops", new() { ["key"] = "arena_cups" });
+
+    public void onProfileClick(int id) => Misc.showProfile(id);
+
+    public void showLeagues() => Layouts.Find("Modes/ArenaLeagues")?.Create<ArenaLeagues>(Node)?.Show(arenaData);
+
+    public void showChestInfo() => PopupManager.Instance.Open(PopupType.CHEST_INFO, new ChestInfoOpenData { chestType = arenaData.chest });
+}
+
+/// <summary>A league's picture with the number of its division.</summary>
+public class LeagueSign : Component
+{
+    public Image image = null!;
+    public Node divisionPad = null!;
+    public Label divisionText = null!;
+
+    public void Show(int league)
+    {
+        var figures = Misc.arenaLeagueVars_(AppSettings.arena, league, titan_repeat: false);
+        image.Sprite = Assets.Sprite("sprites/icons/Leagues/" + figures.name);
+        divisionText.Text = figures.division.ToString();
+    }
+}

@@ -1,0 +1,33 @@
+namespace Game;
+
+/// <summary>Tells what the ladder of bosses gives, and lets the player in.</summary>
+public class BossBattleJoinPopup : Popup
+{
+    public Button joinButton = null!;
+
+    /// <summary>The guide knows it by the name of the ladder itself.</summary>
+    protected override string ScreenName => "BossBattlePopup";
+
+    public Button GetButtonJoin() => joinButton;
+
+    public override void OnLoad()
+    {
+        this.ListenToAnswer("bossBattleDataJoin", answer => Enter(answer.Read<BossBattleData>()));
+        CompleteLoad();
+    }
+
+    public override void OnShow() => GuideController.Instance?.doNextGuideStep(GetPopupConfig());
+
+    public void joinBossBattleClick() => networkController?.doRequest("bossBattleDataJoin", "boss_battle/join_battle");
+
+    public void showChestInfo(string chest) => PopupManager.Instance.Open(PopupType.CHEST_INFO, new ChestInfoOpenData { chestType = chest });
+
+    private static void Enter(BossBattleData data)
+    {
+        BossBattlePopup.SetStore("bossbat_weakings", data.bossbat_weakings);
+        indicatorsManager?.setIndicatorState("boss_battle", false);
+        // The ladder would join once more without it.
+        AppData.profileData.profile.bbt_id = 1;
+        PopupManager.Instance.Open(PopupType.BOSSBATTLE);
+    }
+}

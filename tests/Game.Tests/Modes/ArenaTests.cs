@@ -1,0 +1,46 @@
+using Engine;
+
+namespace Game.Tests;
+
+/// <summary>The arena's screen, handed an answer by the test.</summary>
+public class ArenaTests : ServerTest
+{
+    public ArenaTests() => Files.WriteAll();
+
+    [Theory]
+    [InlineData("English", "")]
+    [InlineData("German", " German")]
+    public void The_league_leads_to_the_next_one_and_to_the_chest(string language, string suffix)
+    {
+        JsonLocalization.Instance.Language = language;
+        var told = new List<PopupStates>();
+        var screen = Layouts.Find("Modes/Arena")!.Create<ArenaController>(PopupScenaData.Instance!.GetContainer(PopupContainerType.Default, PopupGroupType.Default))!;
+        EventManager.StartListening("onPopupOpen", news => told.Add(((PopupEventParam)news!).state));
+        screen.Init("""{"league":8,"cups":60,"cups_limit":150,"wins":4,"wins_limit":10,"chest":"arena_gold"}""");
+        Frames(30);
+        Pictures.SaveAllShapes("modes/arena" + suffix);
+        Assert.Equal(("2", "3", "60/150", "4/10", false), (screen.league.divisionText.Text, screen.nextLeague.divisionText.Text,
+            screen.cupsBar.Child<Label>("Text")!.Text, screen.winsBar.Child<Label>("Text")!.Text, screen.nextLock.Active));
+
+        Tap(screen.Node.Find("ButtonLeagues")!);
+        Frames(30);
+        Pictures.SaveAllShapes("modes/arena leagues" + suffix);
+        var leagues = screen.Node.AllBelow<ArenaLeagueCard>().ToList();
+        Assert.Equal(AppSettings.arena.max_league, leagues.Count);
+        // Only what can still be won is promised, and the last league leads nowhere.
+        Assert.Equal((0, 1, 2, 0), (leagues[6].awards.Children.Count, leagues[7].awards.Children.Count, leagues[18].awards.Children.Count, leagues[^1].awards.Children.Count));
+        Assert.Equal("League_8", leagues.Single(static card => card.currentMark.Active).Node.Name);
+        Tap(screen.Node.Below<ArenaLeagues>()!.Node.Find("Back")!);
+        Frames(5);
+        Assert.Null(screen.Node.Below<ArenaLeagues>());
+
+        screen.Init("""{"league":22,"cups":900,"wins":0,"wins_limit":10,"chest":"arena_titan"}""");
+        Frames(5);
+        Pictures.SaveAllShapes("modes/arena highest" + suffix);
+        Assert.Equal((true, false, false), (screen.nextLock.Active, screen.cupsBar.Active, screen.nextLeague.divisionPad.Active));
+        Tap(screen.Node.Find("Back")!);
+        Assert.False(screen.Exists);
+        Assert.Equal([PopupStates.Show, PopupStates.Show, PopupStates.Close], told);
+        Assert.Empty(Problems);
+    }
+}
