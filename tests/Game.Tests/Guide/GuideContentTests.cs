@@ -64,8 +64,8 @@ public class GuideContentTests
         var missing = from target in GuideTargets.buttons.Values
                       let layout = screens.GetConfig(target.Screen)?.pathResource
                       where File.Exists(Layout(layout ?? "")) && !MadeLater.Contains(target.Button)
-                      let folder = Path.GetDirectoryName(Layout(layout!))!
-                      where !Directory.EnumerateFiles(folder, "*.xml").Any(file => File.ReadAllText(file).Contains($"name=\"{target.Button}\""))
+                      let folders = new[] { Path.GetDirectoryName(Layout(layout!))!, Path.GetDirectoryName(Layout("kit/Screen"))! }
+                      where !folders.SelectMany(static folder => Directory.EnumerateFiles(folder, "*.xml")).Any(file => File.ReadAllText(file).Contains($"name=\"{target.Button}\""))
                       select $"{layout}: {target.Button}";
         Assert.Empty(missing);
     }

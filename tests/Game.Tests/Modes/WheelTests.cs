@@ -101,10 +101,42 @@ public class WheelTests : ServerTest
         Until(() => AppData.coins == 650);
     }
 
-    private static void Turn(EventWheelPopup2 screen)
+    [Theory]
+    [InlineData("English", "rune_fireworks", "")]
+    [InlineData("German", "weapon_vampire", " item German")]
+    [InlineData("German", "damage_turn_5", " power German")]
+    public void The_last_piece_of_the_puzzle_brings_the_main_award(string language, string award, string suffix)
+    {
+        JsonLocalization.Instance.Language = language;
+        Layouts.Use(static name => Engine.Content.Read($"layouts/{(name == "Modes/EventWheel" ? "Modes/EventWheelAward" : name)}.xml"));
+        var running = AppData.profileData.current_event;
+        (running.awards, running.state, running.exp_stamp, running.exp_stamp_start) = (award, "inprogress", 90000, (int)Time.Real);
+        Server.Answer("//event_fortune_wheel", """{"tokens":12,"bonus_spins_limit":5,"award_progress":9,"award_progress_limit":10,"award_complete_limit":1}""")
+            .Answer("//event_fortune_wheel/wheel_spin", """{"ruby":10,"win_key":"puzzle","win_sector":"puzzle","win_value":1,"award_progress":0,"award_complete":1}""")
+            .Answer("//event_fortune_wheel/take_awards", """{"award_taken":1,"awards":[{"type":"ruby","value":"7"}]}""");
+        var screen = Open<EventWheelPopup>(PopupType.EVENT_WHEEL);
+        Pictures.SaveAllShapes("modes/wheel award" + suffix);
+        Tap(screen.buttonRuby.Node);
+        Until(() => screen.wheel.isSpinning);
+        Assert.Equal((12, 10, false), (AppData.tokens, AppData.ruby, screen.switchAwardTakeButton.Active));
+        Turn(screen);
+        Frames(30);
+        Pictures.Save("modes/wheel award won" + suffix);
+        Tap(screen.switchAwardTakeButton);
+        Until(() => screen.switchAwardsCollected.Active);
+        Assert.Equal((17, false), (AppData.ruby, screen.switchAwardTakeButton.Active));
+
+        // The event is over.
+        Until(() => Screens.GetDataPopup(PopupType.ITEM_SCREEN) is { IsLoaded: true });
+        Screens.ClosePopup(PopupType.ITEM_SCREEN);
+        Until(() => Screens.GetPopup<EventWheelPopup>() == null, 600);
+        Assert.Empty(Problems);
+    }
+
+    private static void Turn(WheelPopup screen)
     {
         while (screen.wheel.isSpinning) Frames(1);
     }
 
-    private static int Angle(EventWheelPopup2 screen) => (int)MathF.Round((screen.wheel.disc.Rotation % 360 + 360) % 360);
+    private static int Angle(WheelPopup screen) => (int)MathF.Round((screen.wheel.disc.Rotation % 360 + 360) % 360);
 }

@@ -1,0 +1,105 @@
+namespace Game;
+
+/// <summary>
+/// The wheel of an event with a main award: some spins bring a piece of its puzzle, and who has them all takes it. Spins
+/// cost tokens or ruby, and one now and then a video. It closes when the event is over.
+/// </summary>
+public class EventWheelPopup : WheelPopup
+{
+    public LocalizedText eventTimerText = null!;
+    public TimerItem eventTimer = null!;
+    public PriceButton buttonRuby = null!;
+    public WheelMainAward mainAward = null!;
+    public LocalizedText puzzleDescrText = null!;
+
+    /// <summary>The pieces that the player has.</summary>
+    public ProgressBarNew progressBarDetals = null!;
+
+    // One of them is seen: pieces are missing, the award waits, or there is nothing left to win.
+    public Node switchAwardProgressBar = null!;
+    public Node switchAwardTakeButton = null!;
+    public Node switchAwardsCollected = null!;
+
+    protected override int Price => Prices.tokens;
+
+    private static SettingsEventWheelPrice Prices => AppSettings.eventWheel.evt_spin_types_price;
+
+    private static EventData Event => AppData.profileData.current_event;
+
+    public override void OnLoad()
+    {
+        base.OnLoad();
+        this.ListenToAnswer("eventTakeAwardsData", answer =>
+        {
+            var taken = answer.Read<CollectedAwardsData>();
+            eventWheelData.award_taken = taken.award_taken;
+            ShowProgress();
+            ItemScreen.Reveal(taken, "Event Wheel", "Award");
+        });
+    }
+
+    public void onSpinRubyButtonClick() => RequestSpin("ruby", new() { ruby = Prices.ruby });
+
+    public void onSpinAdsButtonClick(Node sender)
+    {
+        if (wheel.isSpinning) return;
+        AdsManager.ShowAds(() => RequestSpin("ads_free"), sender, "Event Wheel Spin");
+        indicatorsManager?.setIndicatorState("event_ads_show", true);
+    }
+
+    public void onTakeAwardButtonClick() => networkController?.doRequest("eventTakeAwardsData", "event_fortune_wheel/take_awards");
+
+    protected override void ShowOffers()
+    {
+        updateAdsTimer();
+        buttonRuby.setPrice("ruby", Prices.ruby);
+        mainAward.awardItem = AppSettings.eventsAwards.items.Find(static award => award.keyword == Event.awards);
+        puzzleDescrText.setKey("Popup.EventWheel.Label_item_get_descr", $"{eventWheelData.award_progress_limit}");
+        progressBarDetals.Need = eventWheelData.award_progress_limit;
+        progressBarDetals.changeValueTo(eventWheelData.award_progress, withoutAnimation: true);
+        ShowTime();
+    }
+
+    protected override void ShowState()
+    {
+        base.ShowState();
+        // Nobody shall pay for what is free.
+        buttonRuby.Node.Get<Button>()!.Interactable = eventWheelData.bon_freespin <= 0;
+        ShowProgress();
+    }
+
+    protected override void Spin(SpinWheelData answer)
+    {
+        if (answer.award_complete >= 0) eventWheelData.award_complete = answer.award_complete;
+        if (answer.award_progress >= 0) eventWheelData.award_progress = answer.award_progress;
+        buttonRuby.Node.Get<Button>()!.Interactable = false;
+        base.Spin(answer);
+    }
+
+    private void ShowProgress()
+    {
+        var state = eventWheelData;
+        var waits = state.award_taken < state.award_complete;
+        switchAwardTakeButton.Active = waits;
+        switchAwardProgressBar.Active = !waits && state.award_taken < state.award_complete_limit;
+        switchAwardsCollected.Active = !waits && state.award_taken >= state.award_complete_limit;
+        if (progressBarDetals.Current != state.award_progress) progressBarDetals.changeValueTo(state.award_progress);
+        indicatorsManager?.setIndicatorState("event_prize", waits);
+    }
+
+    private void ShowTime()
+    {
+        eventTimerText.setKey("Popup.EventWheel.Label_till_event_" + (Event.state == "inprogress" ? "end" : "close"));
+        var left = new Countdown(Event.exp_stamp, Event.exp_stamp_start).Left;
+        if (left > 0) eventTimer.updateTime(left, End);
+        else if (left < 0) End();
+    }
+
+    /// <summary>A last spin may come to its end.</summary>
+    private void End() => Run(async steps =>
+    {
+        do await steps.Seconds(1);
+        while (wheel.isSpinning);
+        closePopup();
+    });
+}

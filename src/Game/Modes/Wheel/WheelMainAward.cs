@@ -1,0 +1,66 @@
+using Engine.Art;
+
+namespace Game;
+
+/// <summary>The main award of an event. A tap on a thing tells more about it.</summary>
+public class WheelMainAward : Component
+{
+    private SettingsEventsAwardsItem? _awardItem;
+
+    /// <summary>Shows what the hero wears.</summary>
+    public ItemSlot slot = null!;
+
+    /// <summary>Shows anything else.</summary>
+    public Image image = null!;
+
+    public Label nameText = null!;
+    public Label descriptionText = null!;
+
+    public SettingsEventsAwardsItem? awardItem
+    {
+        get => _awardItem;
+        set
+        {
+            _awardItem = value;
+            Node.Active = value != null;
+            if (value != null) updateData(value.keyword, value.config);
+        }
+    }
+
+    protected override void OnCreate() => slot.onClickAction = slot.showItemInfoPopup;
+
+    private void updateData(string keyword, SettingsEventsAwardsConfig config)
+    {
+        switch (awardItem!.type)
+        {
+            case "item":
+                var item = Misc.createEventAwardItem(config, AppData.profileData.profile.level);
+                slot.itemData = item;
+                Show(Misc.getItemName(item), Misc.getSkillName(item.skill));
+                break;
+            case "rune" when AppSettings.runeData(keyword) is { } row:
+                var rune = new RuneItemData { key = keyword, slottype = row.slottype, rarity = row.rarity, allowWear = false };
+                slot.runeData = rune;
+                Show(Misc.getRuneName(keyword), Misc.getRuneDescr(rune));
+                break;
+            case "gem" or "gems_any":
+                var gem = new GemItemData { keyword = config.keyword, rarity = config.rarity };
+                Show(Misc.getGemName(gem.keyword), "+" + config.value, Misc.getGemSprite(gem));
+                break;
+            case "amplification" when Misc.getAmpDataByKeyword(keyword) is { } amp:
+                Show("", JsonLocalization.Localize($"Amplification.{Misc.UppercaseFirst(keyword)}_descr", Misc.getArrayValue(amp.values, 0)),
+                    Misc.getAmplificationSprite(keyword));
+                break;
+            case var type:
+                Show(JsonLocalization.Localize("Item." + Misc.UppercaseFirst(type)), "+" + config.value, Assets.Sprite("sprites/icons/Awards/" + type));
+                break;
+        }
+    }
+
+    private void Show(string name, string description, Sprite? picture = null)
+    {
+        (slot.Node.Active, image.Node.Active, image.Sprite) = (picture == null, picture != null, picture);
+        (nameText.Text, descriptionText.Text) = (name, description);
+        nameText.Node.Active = name.Length > 0;
+    }
+}

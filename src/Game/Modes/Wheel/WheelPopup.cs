@@ -1,0 +1,163 @@
+using Engine.Animation;
+
+namespace Game;
+
+/// <summary>The wheel of fortune with its spins, whatever else an event offers. It can't be left while it turns.</summary>
+public abstract class WheelPopup : Popup
+{
+    public Wheel wheel = null!;
+    public Button buttonTop = null!;
+    public Button buttonSpin = null!;
+    public Label tokensPriceText = null!;
+
+    public LocalizedText bonusDescrText = null!;
+
+    /// <summary>The price of a spin, or that it is free.</summary>
+    public Node price = null!;
+    public Node free = null!;
+
+    /// <summary>The red dot of the spin button.</summary>
+    public Node spinNotification = null!;
+
+    /// <summary>The red dot of the help, until it was opened.</summary>
+    public Node infoNotification = null!;
+
+    /// <summary>Who pushes the wheel, and what he says.</summary>
+    public Animator pusherAnimation = null!;
+    public Animator hintAnimation = null!;
+
+    /// <summary>The next video, or the time until then.</summary>
+    public TimerItem adsSpinTimer = null!;
+    public Node switchAdsSpinTimer = null!;
+    public Node switchAdsSpinButton = null!;
+
+    public EventWheelData eventWheelData { get; private set; } = new();
+
+    protected override string ScreenName => "EventWheelPopup";
+
+    /// <summary>Tokens for a spin.</summary>
+    protected abstract int Price { get; }
+
+    public override void OnLoad()
+    {
+        this.ListenToAnswer("onEventWheelData", answer => Init(answer.Read<EventWheelData>()));
+        this.ListenToAnswer("wheelSpinData", answer => Spin(answer.Read<SpinWheelData>()));
+        this.Listen<IndicatorStateEventParam>("onIndicatorOn", state =>
+        {
+            if (state.name == "event_tokens") spinNotification.Active = state.isOn;
+        });
+        networkController?.doRequest("onEventWheelData", "event_fortune_wheel");
+    }
+
+    public override void OnShow()
+    {
+        spinNotification.Active = indicatorsManager?.getIndicatorState("event_tokens") == true;
+        infoNotification.Active = LocalStorageController.settings.GetInt("EwentWheelInfo") == 0;
+        if (indicatorsManager?.getIndicatorState("event_ads") == true) indicatorsManager.setIndicatorState("event_ads_show", false);
+    }
+
+    public void onSpinTokensButtonClick() => RequestSpin("tokens", new() { tokens = eventWheelData.bon_freespin > 0 ? 0 : Price });
+
+    public void onTopButtonClick() => Open(PopupType.TOPSET, new TopSetOpenData { typeTops = TopSetOpenData.TypeTops.event_daily });
+
+    public void onHelpButtonClick()
+    {
+        LocalStorageController.settings.Set("EwentWheelInfo", 1);
+        infoNotification.Active = false;
+        Open(PopupType.EVENT_WHEEL_INFO);
+    }
+
+    public override void closePopup(Node? sender = null)
+    {
+        if (!wheel.isSpinning) base.closePopup(sender);
+    }
+
+    protected void RequestSpin(string payment, BuyResourcesData? price = null)
+    {
+        if (!wheel.isSpinning) networkController?.doRequest("wheelSpinData", "event_fortune_wheel/wheel_spin", new() { ["pay_type"] = payment }, spendResources: price);
+    }
+
+    /// <summary>How the wheel stands for the player: at the start, and after each spin.</summary>
+    protected virtual void ShowState()
+    {
+        tokensPriceText.Text = $"{Price}";
+        (free.Active, price.Active) = (eventWheelData.bon_freespin > 0, eventWheelData.bon_freespin <= 0);
+    }
+
+    protected virtual void Spin(SpinWheelData answer)
+    {
+        TakeCoolDown(answer.ads_spin_exp);
+        if (answer.bon_freespin >= 0) AppData.profileData.current_event.bon_freespin = eventWheelData.bon_freespin = answer.bon_freespin;
+        buttonSpin.Interactable = false;
+        pusherAnimation.Trigger("push_monkey");
+        hintAnimation.Set("bubble_off", true);
+        if (answer.tokens >= 0) AppData.setTokens(answer.tokens, "Event Wheel", "Spin");
+        if (answer.ruby >= 0) AppData.setRuby(answer.ruby, "Event Wheel", "Spin");
+        answer.tokens = answer.ruby = -1;
+        wheel.onUpdatePrizeValuesAction = () => Give(answer);
+        wheel.spinWheel(answer);
+    }
+
+    /// <summary>What else there is than to pay with tokens.</summary>
+    protected abstract void ShowOffers();
+
+    protected void updateAdsTimer()
+    {
+        var left = new Countdown(eventWheelData.ads_spin_exp, eventWheelData.ads_spin_exp_start).Left;
+        (switchAdsSpinButton.Active, switchAdsSpinTimer.Active) = (left <= 0, left > 0);
+        if (left > 0) adsSpinTimer.updateTime(left, updateAdsTimer);
+    }
+
+    /// <summary>The main screen's button counts from the profile.</summary>
+    protected void TakeCoolDown(int seconds)
+    {
+        if (seconds <= 0) return;
+        var (running, now) = (AppData.profileData.current_event, (int)Time.Real);
+        (eventWheelData.ads_spin_exp, eventWheelData.ads_spin_exp_start) = (seconds, now);
+        running.ads_spin_exp = seconds + now - running.exp_stamp_start;
+        updateAdsTimer();
+        indicatorsManager?.setIndicatorState("event_ads", false, seconds);
+    }
+
+    private void Init(EventWheelData state)
+    {
+        eventWheelData = state;
+        state.ads_spin_exp_start = (int)Time.Real;
+        CompleteLoad();
+        AppData.setTokens(state.tokens, "", "");
+        bonusDescrText.setKey("Popup.EventWheel.Label_spin_bonus", $"{state.bonus_spins_limit}");
+        ShowState();
+        ShowOffers();
+        ShowAmounts();
+        EventManager.TriggerEvent("onEventWheel", new WheelEventParam { name = "init", wheelData = state });
+        Run(async steps =>
+        {
+            await steps.Seconds(0.1);
+            if (GuideController.Instance is { } guide && !guide.doNextGuideStep(GetPopupConfig())) guide.doGuide(GetPopupConfig(), "event_start");
+        });
+    }
+
+    /// <summary>What a sector brings, if that is always the same.</summary>
+    private void ShowAmounts()
+    {
+        foreach (var prizes in AppSettings.eventWheel.evt_prizes.GroupBy(prize => wheel.getSectorByPrize(prize.key)))
+            wheel.Sector(prizes.Key)?.Child<Label>("Value")?.Text = prizes.ToArray() is [{ key: not "chest" } only] ? only.value : "";
+    }
+
+    /// <summary>The balances change when the wheel stands still, not before.</summary>
+    private void Give(SpinWheelData won)
+    {
+        wheel.onUpdatePrizeValuesAction = null;
+        var reveal = ItemScreen.CollectAllAwards(won, "Event Wheel", "Spin");
+        if (won.chest.Length == 0) ItemScreen.updateValuesFromAwards([new() { type = won.win_key, value = $"{won.win_value}" }], "Event Wheel", "Spin");
+        if (reveal != null) PopupManager.Instance.Run(async steps =>
+        {
+            await steps.RealSeconds(WheelRewardBlock.ShowTime);
+            PopupManager.Instance.Open(PopupType.ITEM_SCREEN, reveal);
+        });
+        if (!Exists) return;
+        buttonSpin.Interactable = true;
+        hintAnimation.Set("bubble_off", false);
+        ShowState();
+    }
+}
