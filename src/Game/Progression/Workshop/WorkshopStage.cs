@@ -4,33 +4,23 @@ namespace Game;
 
 /// <summary>
 /// The smith and what he works at: the anvil with the player's thing on it, the fridge in which items are baked, the washing
-/// machine that melts. An answer is known before it is seen: what it brings is shown when the hammer has fallen, or as soon
-/// as the player taps.
+/// machine that melts.
 /// </summary>
-public class WorkshopStage : Component
+public class WorkshopStage : MasterStage
 {
-    /// <summary>He is drawn for a place of this width.</summary>
-    private const float DrawnFor = 430;
-
-    private Action? result;
-
-    /// <summary>All that stands on the ground.</summary>
-    public Animator scene = null!;
-
     public Animator smith = null!;
     public Node anvil = null!;
     public ItemSlot thing = null!;
     public Animator fridge = null!;
     public Animator washer = null!;
 
-    /// <summary>What the work has brought: "+35", or "−7".</summary>
-    public Label gainText = null!;
+    protected override Animator Master => smith;
 
-    public Node bubble = null!;
-    public LocalizedText bubbleText = null!;
+    protected override string Sayings => "Popup.Workshop.Smith_";
 
-    /// <summary>Somebody waits for what the hammer brings.</summary>
-    public bool IsBusy => result != null;
+    protected override string Annoyed => "sigh";
+
+    protected override (float Width, float Largest) DrawnFor => (430, 1.35f);
 
     /// <summary>The thing that lies on the anvil, as the action shows it in the cell.</summary>
     public void ShowThing(Action<ItemSlot>? show)
@@ -55,62 +45,12 @@ public class WorkshopStage : Component
     public void Toss(int gain, Action show) =>
         Begin("toss", "juggle", gain switch { 0 => "", > 0 => $"+{gain}", _ => $"−{-gain}" }, show);
 
-    /// <summary>He shows what he thinks of the result, or says it.</summary>
-    public void React(string move, string text)
-    {
-        if (move.Length > 0) smith.Trigger(move);
-        Say(text);
-    }
-
-    public void Say(string text)
-    {
-        bubble.Active = false;
-        bubbleText.setKey("Popup.Workshop.Smith_" + text);
-        bubble.Active = true;
-    }
-
-    /// <summary>A tap brings on what is still to come, and else only disturbs him.</summary>
-    public void Poke()
-    {
-        if (IsBusy) Skip();
-        else React("sigh", "poke");
-    }
-
-    /// <summary>Shows at once what was still to come.</summary>
-    public void Skip()
-    {
-        if (result == null) return;
-        scene.Play("rest");
-        smith.Play("idle");
-        ShowResult();
-    }
-
-    protected override void OnCreate()
-    {
-        smith.Event.Add(SoundManager.PlayCue);
-        scene.Event.Add(told =>
-        {
-            if (told.Name == "result") ShowResult();
-        });
-    }
-
-    protected override void OnUpdate() => scene.Node.Scale = Math.Clamp(Node.Width / DrawnFor, 0.9f, 1.35f);
-
     private void Begin(string clip, string move, string gain, Action show)
     {
-        Skip();
-        result = show;
+        Begin(clip, show);
         gainText.Text = gain;
         gainText.Color = Layouts.Color(gain.StartsWith('−') ? "loss" : "gain").Top;
-        scene.Play(clip);
         smith.Trigger(move);
-    }
-
-    private void ShowResult()
-    {
-        var show = result;
-        result = null;
-        show?.Invoke();
     }
 
     private void SetPlace(Node place)

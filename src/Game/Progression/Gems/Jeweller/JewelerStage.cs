@@ -2,22 +2,11 @@ using Engine.Animation;
 
 namespace Game;
 
-/// <summary>
-/// The jeweller at his table, and the gems in his egg cup. An answer is known before it is seen: what it brings is shown when
-/// he has done his part, or as soon as the player taps.
-/// </summary>
-public class JewelerStage : Component
+/// <summary>The jeweller at his table, and the gems in his egg cup.</summary>
+public class JewelerStage : MasterStage
 {
-    /// <summary>He is drawn for a place of this width.</summary>
-    private const float DrawnFor = 440;
-
     /// <summary>The shell of a gem that nobody has touched.</summary>
     private const int Pieces = 4;
-
-    private Action? result;
-
-    /// <summary>All that stands on the ground.</summary>
-    public Animator scene = null!;
 
     public Animator jeweller = null!;
 
@@ -31,14 +20,16 @@ public class JewelerStage : Component
 
     public Node glitter = null!;
 
-    /// <summary>What his work has brought: "+0.2%".</summary>
-    public Label gainText = null!;
-
-    public Node bubble = null!;
-    public LocalizedText bubbleText = null!;
-
     /// <summary>Catches taps anywhere on the screen while he merges.</summary>
     public Node? skip { get; set; }
+
+    protected override Animator Master => jeweller;
+
+    protected override string Sayings => "Popup.Gems.Jeweller_";
+
+    protected override string Annoyed => "sneeze";
+
+    protected override (float Width, float Largest) DrawnFor => (440, 1.3f);
 
     /// <summary>What lies in the cup; he only waits.</summary>
     public void Show(GemItemData? first, GemItemData? second = null)
@@ -77,47 +68,20 @@ public class JewelerStage : Component
         jeweller.Trigger("breath");
     }
 
-    /// <summary>He shows what he thinks of it, and says it.</summary>
-    public void React(string move, string text)
-    {
-        jeweller.Trigger(move);
-        Say(text);
-    }
-
-    public void Say(string text)
-    {
-        bubble.Active = false;
-        bubbleText.setKey("Popup.Gems.Jeweller_" + text);
-        bubble.Active = true;
-    }
-
-    /// <summary>A tap brings on what is still to come, and else only disturbs him.</summary>
-    public void Poke()
-    {
-        if (result != null) Skip();
-        else React("sneeze", "poke");
-    }
-
-    /// <summary>Shows at once what was still to come.</summary>
-    public void Skip()
-    {
-        if (result == null) return;
-        scene.Play("rest");
-        jeweller.Play("idle");
-        ShowResult();
-    }
-
     protected override void OnCreate()
     {
-        jeweller.Event.Add(SoundManager.PlayCue);
+        base.OnCreate();
         scene.Event.Add(told =>
         {
             if (told.Name == "sneeze") jeweller.Trigger("sneeze");
-            if (told.Name == "result") ShowResult();
         });
     }
 
-    protected override void OnUpdate() => scene.Node.Scale = Math.Clamp(Node.Width / DrawnFor, 0.9f, 1.3f);
+    protected override void ShowResult()
+    {
+        skip?.Active = false;
+        base.ShowResult();
+    }
 
     private void SetGems(GemItemData? first, GemItemData? second)
     {
@@ -128,20 +92,5 @@ public class JewelerStage : Component
         gem.Node.X = second == null ? 0 : -50;
         glitter.Active = false;
         ShowStone(0);
-    }
-
-    private void Begin(string clip, Action show)
-    {
-        Skip();
-        result = show;
-        scene.Play(clip);
-    }
-
-    private void ShowResult()
-    {
-        var show = result;
-        result = null;
-        skip?.Active = false;
-        show?.Invoke();
     }
 }
