@@ -10,7 +10,12 @@ internal sealed class PlayServer : IDisposable
     private readonly LocalGame server;
 
     /// <param name="changes">What differs from the game's own configuration: the file, the key in it, its value as JSON.</param>
-    public PlayServer(params (string File, string Key, string Value)[] changes)
+    public PlayServer(params (string File, string Key, string Value)[] changes) : this(null, changes)
+    {
+    }
+
+    /// <param name="prepare">Runs before the server does.</param>
+    public PlayServer(Action<Store>? prepare, (string File, string Key, string Value)[] changes)
     {
         var content = Path.Combine(AppContext.BaseDirectory, "content");
         foreach (var folder in new[] { "static", "locale" })
@@ -25,8 +30,15 @@ internal sealed class PlayServer : IDisposable
             settings[key] = JsonNode.Parse(value);
             File.WriteAllText(file, settings.ToJsonString());
         }
+        if (prepare != null)
+        {
+            AppSettings.Serve(new DataFolder(Path.Combine(home.FullName, "static")));
+            using var store = new Store(new DataFolder(Players));
+            prepare(store);
+            store.Keep();
+        }
         Const.EC_HASH = Key;
-        server = LocalGame.Start(new DataFolder(Players), home.FullName, random: new Random(1));
+        server = LocalGame.Start(new DataFolder(Players), home.FullName, random: new Random(1), development: true);
         Wire = new Wire(server.Address);
     }
 
@@ -37,13 +49,16 @@ internal sealed class PlayServer : IDisposable
 
     private string Players => Path.Combine(home.FullName, "players");
 
-    /// <summary>What the server has kept. Its own files are its alone while it runs.</summary>
-    public Player Find(string player)
+    /// <summary>Whom the server has kept.</summary>
+    public Player Find(string player) => Read(store => store.FindPlayer(int.Parse(player))!);
+
+    /// <summary>Reads a copy: the server's own files are its alone while it runs.</summary>
+    public T Read<T>(Func<Store, T> read)
     {
         var copy = home.CreateSubdirectory(Path.GetRandomFileName()).FullName;
         foreach (var file in Directory.GetFiles(Players, "players.db*")) File.Copy(file, Path.Combine(copy, Path.GetFileName(file)));
         using var store = new Store(new DataFolder(copy));
-        return store.FindPlayer(int.Parse(player))!;
+        return read(store);
     }
 
     public void Dispose()

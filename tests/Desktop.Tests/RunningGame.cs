@@ -36,6 +36,9 @@ public sealed partial class RunningGame : IDisposable
     /// <summary>Who plays, as the server said it.</summary>
     public string Player => Login().Match(ToString()).Groups[1].Value;
 
+    /// <summary>What the hero screen has shown last. Wait for the screen first.</summary>
+    public (int Attack, int Health) Hero => (Figure("attack"), Figure("health"));
+
     public void WaitFor(string name) => Assert.True(Comes(() => Has($"screen {name}"), Longest), $"no screen {name}:\n{this}");
 
     public void WaitForAnswer(string name) => Assert.True(Comes(() => Has($"Received: {name}"), Longest), $"no answer {name}:\n{this}");
@@ -57,6 +60,13 @@ public sealed partial class RunningGame : IDisposable
     public void ClickTo(string name, params (int X, int Y)[] places) => Click("way to " + name, () => Screens.LastOrDefault() == name, places);
 
     public void ClickUntilAnswer(string name, params (int X, int Y)[] places) => Click("answer " + name, () => Has("Received: " + name), places);
+
+    /// <summary>To the main screen, from wherever it is.</summary>
+    public void Leave() => Until("way back", () =>
+    {
+        screen.Press("Escape");
+        return Comes(() => Screens[^1] == "MAIN", TimeSpan.FromSeconds(0.5));
+    });
 
     /// <summary>Tries something again and again.</summary>
     public void Until(string what, Func<bool> works)
@@ -114,6 +124,11 @@ public sealed partial class RunningGame : IDisposable
         foreach (var (x, y) in places) screen.Click(x, y);
         return Comes(works, TimeSpan.FromSeconds(0.5));
     });
+
+    private int Figure(string name)
+    {
+        lock (lines) return int.Parse(lines.Last(line => line.StartsWith(name + " "))[(name.Length + 1)..]);
+    }
 
     private bool Has(string line)
     {

@@ -11,6 +11,7 @@ public class HeroFigure : Component
     /// <param name="isChange">The figure is another one now, and the player is told by how much.</param>
     public void Show(int value, bool isChange)
     {
+        if (value != shown) Log.Info($"{Node.Name} {value}");
         difference.value = isChange ? value - shown : 0;
         shown = value;
         number.setValue(value, isChange);

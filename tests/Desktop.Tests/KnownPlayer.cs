@@ -1,0 +1,45 @@
+using LocalServer;
+
+namespace Desktop.Tests;
+
+/// <summary>A player who has come some way already, with the screen he sits at and the server he plays on.</summary>
+internal sealed class KnownPlayer : IDisposable
+{
+    private const string Device = "0123456789abcdef0123456789abcdef";
+
+    private readonly DirectoryInfo data = Directory.CreateTempSubdirectory("gorvins-");
+
+    /// <param name="prepare">Gives him what he has. The professor has nothing left to teach him, unless it is taken from his Guide.</param>
+    /// <param name="changes">See <see cref="PlayServer"/>.</param>
+    public KnownPlayer(Action<Player> prepare, params (string File, string Key, string Value)[] changes)
+    {
+        Server = new PlayServer(store =>
+        {
+            var player = store.PlayerOf(Device, new Random(1), 0);
+            (player.Skin, player.Guide) = ("gorvin", string.Join(',', AppSettings.introdata.items.Select(static step => step.id).Distinct()));
+            prepare(player);
+        }, changes);
+        var folder = new DataFolder(data.FullName);
+        folder.Write("installation.json", $$"""{ "is_dev": "true", "EC_HASH": "{{PlayServer.Key}}" }""");
+        folder.Write("device_id", Device);
+        var settings = new SettingsStore(folder);
+        settings.Set("PrivacyPolicyState", 1);
+        settings.Flush();
+    }
+
+    public VirtualScreen Screen { get; } = new();
+
+    public PlayServer Server { get; }
+
+    /// <summary>As the server has kept him.</summary>
+    public Player Kept => Server.Read(static store => store.PlayerOf(Device, new Random(1), 0));
+
+    public RunningGame Start() => new(Screen, data.FullName, "--server", Server.Wire.Address);
+
+    public void Dispose()
+    {
+        Server.Dispose();
+        Screen.Dispose();
+        data.Delete(recursive: true);
+    }
+}
