@@ -36,10 +36,18 @@ internal sealed class GameServer(PathTable paths, Store store, DataFolder data, 
 
     private string Handle(Asked asked)
     {
-        if (!sessions.TryGetValue(asked.Session, out var session)
-            || store.FindPlayer(session.Player, player =>
+        if (!sessions.TryGetValue(asked.Session, out var session))
+            throw new Refused(Code.NoSession);
+        if (asked.Word != "")
+        {
+            if (store.FindAnswer(session.Player, asked.Word) is { } known)
+                return known;
+            // What the last answer has shown, nobody has seen.
+            session.Shown.RemoveAll(shown => shown.Word == asked.Word);
+        }
+        if (store.FindPlayer(session.Player, player =>
             {
-                session.Shown.ForEach(done => done(player));
+                session.Shown.ForEach(shown => shown.TakeBack(player));
                 player.Renew(Now);
             }) is not { } player)
             throw new Refused(Code.NoSession);
@@ -50,9 +58,9 @@ internal sealed class GameServer(PathTable paths, Store store, DataFolder data, 
         var answer = handle?.Invoke(request) is { } record ? Json.Write(record) : "{}";
         if (player.Quests.HasNews)
             answer = Light("quests", answer);
-        if (store.Keep().Contains(player))
+        if (store.Keep(asked.Word != "" ? new Answer(player.Id, asked.Word, answer) : null).Contains(player))
             session.Shown.Clear();
-        session.Shown.AddRange(request.Shown);
+        session.Shown.AddRange(request.Shown.Select(takeBack => (asked.Word, takeBack)));
         return answer;
     }
 

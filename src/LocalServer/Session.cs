@@ -5,6 +5,6 @@ internal sealed class Session(int player)
 {
     public int Player => player;
 
-    /// <summary>See <see cref="Request.ShowOnce"/>.</summary>
-    public List<Action<Player>> Shown { get; } = [];
+    /// <summary>See <see cref="Request.ShowOnce"/>; each with the word of its request.</summary>
+    public List<(string Word, Action<Player> TakeBack)> Shown { get; } = [];
 }

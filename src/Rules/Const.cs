@@ -10,6 +10,9 @@ public static partial class Const
 
     public const string API_NAME = "android";
 
+    /// <summary>The header with the word by which the server knows a request again. One that doesn't know it passes over it.</summary>
+    public const string WORD_HEADER = "Idempotency-Key";
+
     // Seconds.
     public const int ADS_DDOS_TIMEOUT = 10;
     public const int DDOS_TIMEOUT = 15;

@@ -24,7 +24,7 @@ public class BossTests : ServerTest
         var offer = first.rnd_buffs.Split(';');
         Assert.Equal(3, offer.Distinct().Count());
         Assert.Equal(400, await me.Try("boss_battle/select_buff", ("buff", "vampire_double")));
-        Assert.Equal((1, 1), (await Choose(me, offer[0]), await Choose(me, offer[0])));
+        Assert.Equal(1, await Choose(me, offer[0]));
         Assert.Equal(400, await me.Try("boss_battle/select_buff", ("buff", offer[1])));
 
         await Change(me, player => player.Items.ForEach(item => item.value *= 20));
@@ -52,7 +52,7 @@ public class BossTests : ServerTest
     public async Task A_lost_fight_asks_for_another_attempt()
     {
         var me = await Join(player => player.Wallet.coins = 1000);
-        // The answer to the first try is lost: a fight that nobody has ended can be begun again.
+        // The game ended in the middle of the first try: a fight that nobody has ended can be begun again.
         await me.Try("battle/boss_battle_init");
         var document = await me.Ask<JsonObject>("battle/boss_battle_init");
         Assert.True((await me.Ask<BossBattleData>("boss_battle")).no_attempt);

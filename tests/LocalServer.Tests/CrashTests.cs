@@ -1,3 +1,5 @@
+using Microsoft.Data.Sqlite;
+
 namespace LocalServer.Tests;
 
 /// <summary>Whatever happens to the players' files, the game goes on with the best there is.</summary>
@@ -32,6 +34,23 @@ public class CrashTests : ServerTest
         await me.Try("main/change_nick", ("nick", "Later"));
         Restart();
         Assert.Equal("Later", (await (await LogIn()).Main()).profile.nick);
+    }
+
+    [Fact]
+    public async Task A_file_of_an_earlier_version_gets_what_is_new()
+    {
+        await (await LogIn()).Try("main/change_nick", ("nick", "Kept"));
+        Restart(() =>
+        {
+            using var file = new SqliteConnection($"Data Source={Database};Pooling=False");
+            file.Open();
+            using var command = file.CreateCommand();
+            command.CommandText = "DROP TABLE answers; PRAGMA user_version = 1";
+            command.ExecuteNonQuery();
+        });
+        var me = await LogIn();
+        Assert.Equal(0, await (me with { Word = "a" }).Try("shop2/ruby_buy", ("key", "1")));
+        Assert.Equal("Kept", (await me.Main()).profile.nick);
     }
 
     [Fact]

@@ -1,6 +1,6 @@
 namespace LocalServer.Tests;
 
-/// <summary>The jeweller takes each price once, however often he is asked, and keeps his own time.</summary>
+/// <summary>The jeweller takes his price and his time.</summary>
 public class JewelryTests : ServerTest
 {
     private const int Hours = 2 * 60 * 60;
@@ -11,25 +11,24 @@ public class JewelryTests : ServerTest
         var me = await LogIn();
         await Change(me, static player => (player.Wallet.coins, player.Wallet.dust, player.Wallet.ruby) = (250, 45, 20));
         Assert.Equal(("idle", 0), await Bench());
-        CreateGemData begun = new();
-        for (var i = 0; i < 2; i++) begun = await me.Ask<CreateGemData>("hero/create_gem");
+        var begun = await me.Ask<CreateGemData>("hero/create_gem");
         Assert.Equal((true, Hours, 150, 25), (begun.isDone, begun.timeleft, begun.coins, begun.dust));
         Assert.NotEqual(0, await me.Try("hero/claim_gem"));
 
         Pass(Hours - 60 * 60);
         Assert.Equal(("inprogress", 60 * 60), await Bench());
         Assert.Equal(60 * 60, (await me.Main()).indicators!.jewelry_create_exp);
-        SpeedupGemData hurried = new();
-        for (var i = 0; i < 2; i++) hurried = await me.Ask<SpeedupGemData>("hero/speedup_gem");
+        var hurried = await me.Ask<SpeedupGemData>("hero/speedup_gem");
         Assert.Equal((true, 20 - 6), (hurried.isDone, hurried.ruby));
         Pass(1);
         Assert.Equal(1, (await me.Main()).indicators!.jewelry_create_exp);
 
         Restart();
         me = await LogIn();
-        var (gem, again) = (await me.Ask<ClaimGemData>("hero/claim_gem"), await me.Ask<ClaimGemData>("hero/claim_gem"));
-        Assert.Equal((true, begun.gem_keyword, "common", gem.gem!.id), (gem.isDone, gem.gem.keyword, gem.gem.rarity, again.gem!.id));
-        Assert.Single((await me.Ask<JewelryData>("hero/jewelry")).gems!);
+        var gem = await me.Ask<ClaimGemData>("hero/claim_gem");
+        Assert.Equal((true, begun.gem_keyword, "common"), (gem.isDone, gem.gem!.keyword, gem.gem.rarity));
+        Assert.NotEqual(0, await me.Try("hero/claim_gem"));
+        Assert.Equal(gem.gem.id, Assert.Single((await me.Ask<JewelryData>("hero/jewelry")).gems!).id);
         Assert.Equal(-1, (await me.Main()).indicators!.jewelry_create_exp);
         Assert.Equal((int)Code.NoParts, await Poor());
 
@@ -62,8 +61,7 @@ public class JewelryTests : ServerTest
         Assert.NotEqual(0, await me.Try("hero/merge_gems", ("id1", "1000"), ("id2", "1002")));
         Assert.NotEqual(0, await me.Try("hero/merge_gems", ("id1", "1000"), ("id2", "1000")));
         Assert.NotEqual(0, await me.Try("hero/merge_gems", ("id1", "1000"), ("id2", "1004"), ("scroll", "uncommon")));
-        for (var i = 0; i < 2; i++)
-            Assert.Equal((0, 1), Bought(await me.Ask<BuyScrollData>("hero/buy_scroll", ("scroll", "uncommon"))));
+        Assert.Equal((0, 1), await me.Ask<BuyScrollData>("hero/buy_scroll", ("scroll", "uncommon")) is var bought ? (bought.ruby, bought.scroll_add) : default);
         Assert.NotEqual(0, await me.Try("hero/buy_scroll", ("scroll", "alien")));
 
         var (coins, won) = (1_000_000, 0);
@@ -71,9 +69,9 @@ public class JewelryTests : ServerTest
         {
             List<(string, string)> form = [("id1", $"{1000 + i}"), ("id2", $"{1001 + i}")];
             if (i == 4) form.Add(("scroll", "uncommon"));
-            var (merged, again) = (await Merge(form), await Merge(form));
+            var merged = await me.Ask<MergeGemData>("hero/merge_gems", [.. form]);
             // "gems.json": an epic gem costs 400 coins.
-            Assert.Equal((coins -= 400, merged.merge, merged.coins), (merged.coins, again.merge, again.coins));
+            Assert.Equal(coins -= 400, merged.coins);
             Assert.Equal(i == 4 ? "uncommon: 0" : ": ", $"{merged.scroll?.key}: {merged.scroll?.value}");
             if (merged.IsSucces) won++;
             Assert.Equal(merged.IsSucces ? ("epic", 0, 0) : ("", 0, 2), (merged.gem?.rarity ?? "", merged.gem?.level ?? 0, merged.sub_level));
@@ -83,12 +81,8 @@ public class JewelryTests : ServerTest
         var gems = (await me.Ask<JewelryData>("hero/jewelry")).gems!;
         Assert.Equal((won, (198 - won) * 2), (gems.Count(static gem => gem.rarity == "epic"), gems.Count(static gem => gem.level == 7)));
 
-        for (var i = 0; i < 2; i++)
-            Assert.Equal(9, (await me.Ask<UpgradeGemData>("hero/upgrade_gem", ("id", "1002"), ("level", "9"))).new_lvl);
+        Assert.Equal(9, (await me.Ask<UpgradeGemData>("hero/upgrade_gem", ("id", "1002"))).new_lvl);
         Assert.Equal(coins - 450, (await me.Main()).profile.coins);
-        Assert.NotEqual(0, await me.Try("hero/upgrade_gem", ("id", "1002"), ("level", "10")));
-
-        Task<MergeGemData> Merge(List<(string, string)> form) => me.Ask<MergeGemData>("hero/merge_gems", [.. form]);
-        static (int, int) Bought(BuyScrollData answer) => (answer.ruby, answer.scroll_add);
+        Assert.NotEqual(0, await me.Try("hero/upgrade_gem", ("id", "1002")));
     }
 }

@@ -42,13 +42,10 @@ public class MineTests : ServerTest
         await me.Ask<MineData>("mine/finish", ("timeleft", "700"));
         Assert.Equal("fin", (await me.Main()).mine.state);
 
-        // The award comes once, however often its answer is lost.
         var before = (await me.Main()).profile.coins;
-        for (var i = 0; i < 3; i++)
-        {
-            var award = await me.Ask<MineCollectAwardData>("mine/take_award");
-            Assert.Equal(("init", "gold"), (award.state, award.attached_key));
-        }
+        var award = await me.Ask<MineCollectAwardData>("mine/take_award");
+        Assert.Equal(("init", "gold"), (award.state, award.attached_key));
+        Assert.Equal(400, await me.Try("mine/take_award"));
         Assert.Equal(before + 150 + 250 + found, (await me.Main()).profile.coins);
         Assert.Equal(("init", 1800, 1), await State());
 

@@ -15,11 +15,9 @@ public class PowerTests : ServerTest
 
         // "amps_cfg.json": 15 % more for each that the player has.
         var (first, second) = (Price(ids[0]), Price(ids[1]) * 115 / 100);
-        var bought = await Buy(me, ids[0], 0);
+        var bought = await Buy(me, ids[0]);
         Assert.Equal((0, 1000 - first, $"{ids[1]},{ids[2]}"), (bought.level, bought.crystals, bought.rnd_amps));
-        // The answer was lost, and the game asks again.
-        Assert.Equal(1000 - first, (await Buy(me, ids[0], 0)).crystals);
-        Assert.Equal(1000 - first - second, (await Buy(me, ids[1], 0)).crystals);
+        Assert.Equal(1000 - first - second, (await Buy(me, ids[1])).crystals);
 
         Pass(Day - 1);
         Assert.Equal((ids[2], 1), (await Offer(me), (await me.Ask<PlayerRndAmps>("hero/random_amps")).rnd_amps_exp));
@@ -31,7 +29,7 @@ public class PowerTests : ServerTest
         // What is no longer on offer isn't sold.
         var gone = AppSettings.amplifications.items.First(power => !ids.Contains(power.id.ToString())).id;
         await Change(me, player => player.OfferedPowers.Remove(gone));
-        Assert.Equal((int)Code.Senseless, await me.Try("hero/upgrade_amp", ("id", gone.ToString()), ("level", "0")));
+        Assert.Equal((int)Code.Senseless, await me.Try("hero/upgrade_amp", ("id", gone.ToString())));
     }
 
     [Fact]
@@ -39,11 +37,11 @@ public class PowerTests : ServerTest
     {
         var me = await LogIn();
         await Change(me, static player => (player.Amplifications, player.Wallet.crystals) = ("7,1:3", 300));
-        Assert.Equal((4, 300 - 95), ((await Buy(me, "1", 4)).level, (await Buy(me, "1", 4)).crystals));
-        Assert.Equal((5, 300 - 95 - 140), Result(await Buy(me, "1", 5)));
-        Assert.Equal((int)Code.Senseless, await me.Try("hero/upgrade_amp", ("id", "1"), ("level", "6")));
-        Assert.Equal((1, 30), Result(await Buy(me, "7", 1)));
-        Assert.Equal((int)Code.NoCrystals, await me.Try("hero/upgrade_amp", ("id", "7"), ("level", "2")));
+        Assert.Equal((4, 300 - 95), Result(await Buy(me, "1")));
+        Assert.Equal((5, 300 - 95 - 140), Result(await Buy(me, "1")));
+        Assert.Equal((int)Code.Senseless, await me.Try("hero/upgrade_amp", ("id", "1")));
+        Assert.Equal((1, 30), Result(await Buy(me, "7")));
+        Assert.Equal((int)Code.NoCrystals, await me.Try("hero/upgrade_amp", ("id", "7")));
         Assert.Equal((int)Code.Senseless, await me.Try("hero/upgrade_amp", ("id", "99")));
 
         Assert.Equal("7:1,1:5", (await me.Main()).amp_data);
@@ -59,6 +57,5 @@ public class PowerTests : ServerTest
 
     private static async Task<string> Offer(Session me) => (await me.Ask<PlayerRndAmps>("hero/random_amps")).rnd_amps;
 
-    private static Task<PlayerAmpUpgrade> Buy(Session me, string id, int level) =>
-        me.Ask<PlayerAmpUpgrade>("hero/upgrade_amp", ("id", id), ("level", level.ToString()));
+    private static Task<PlayerAmpUpgrade> Buy(Session me, string id) => me.Ask<PlayerAmpUpgrade>("hero/upgrade_amp", ("id", id));
 }

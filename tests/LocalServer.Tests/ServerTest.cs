@@ -54,11 +54,15 @@ public abstract class ServerTest : IDisposable
     }
 
     /// <summary>Asks with a form, or without one; an answer is always an object.</summary>
-    protected async Task<T> Send<T>(string path, params (string, string)[] form) where T : class
+    protected Task<T> Send<T>(string path, params (string, string)[] form) where T : class => SendAs<T>("", path, form);
+
+    /// <param name="word">Sent again with the same one, the request is the same.</param>
+    private async Task<T> SendAs<T>(string word, string path, (string, string)[] form) where T : class
     {
-        var answer = form.Length == 0
-            ? await http.GetAsync(server.Address + path)
-            : await http.PostAsync(server.Address + path, new FormUrlEncodedContent(form.ToDictionary(field => field.Item1, field => field.Item2)));
+        using var request = new HttpRequestMessage(form.Length == 0 ? HttpMethod.Get : HttpMethod.Post, server.Address + path);
+        if (form.Length > 0) request.Content = new FormUrlEncodedContent(form.ToDictionary(field => field.Item1, field => field.Item2));
+        if (word != "") request.Headers.Add(Const.WORD_HEADER, word);
+        var answer = await http.SendAsync(request);
         return Json.Read<T>(await answer.Content.ReadAsStringAsync()) ?? throw new InvalidDataException($"no answer to {path}");
     }
 
@@ -76,7 +80,10 @@ public abstract class ServerTest : IDisposable
     {
         public required string Id { get; set; }
 
-        public Task<T> Ask<T>(string path, params (string, string)[] form) where T : class => Test.Send<T>($"/{Id}/{path}", form);
+        /// <summary>Goes with each request.</summary>
+        public string Word { get; init; } = "";
+
+        public Task<T> Ask<T>(string path, params (string, string)[] form) where T : class => Test.SendAs<T>(Word, $"/{Id}/{path}", form);
 
         /// <summary>The error code of the answer, 0 for none.</summary>
         public async Task<int> Try(string path, params (string, string)[] form) => (await Ask<ErrorData>(path, form)).error;

@@ -11,18 +11,17 @@ public class TalentTests : ServerTest
         Assert.Equal((4, 4, "1:3,2:1"), (before.tal_used_pts, before.tal_left_pts, before.tal_data));
         // "talents2.json": critical hits open at five points.
         Assert.Equal((int)Code.Senseless, await me.Try("talents/upgrade", ("id", "3")));
-        for (var i = 0; i < 2; i++)
-            Assert.Equal((5, 3, 4), Result(await Learn("1", 4)));
-        Assert.Equal((6, 2, 1), Result(await Learn("3", 1)));
+        Assert.Equal((5, 3, 4), Result(await Learn("1")));
+        Assert.Equal((6, 2, 1), Result(await Learn("3")));
         var after = await Hero();
         Assert.Equal((1, 1), (Gain(static stats => stats.attack), Gain(static stats => stats.crit_chance)));
 
         await Change(me, static player => (player.Talents, player.Wallet.tal_pts) = ("1:5,2:5,13:5,14:5,10:5,5:2", 0));
         Assert.Equal(2, (await me.Ask<WorkshopData>("hero/workshop")).reduce_create_time);
-        Assert.Equal((int)Code.NoTalentPoints, await me.Try("talents/upgrade", ("id", "3"), ("level", "1")));
-        Assert.Equal((int)Code.Senseless, await me.Try("talents/upgrade", ("id", "1"), ("level", "6")));
+        Assert.Equal((int)Code.NoTalentPoints, await me.Try("talents/upgrade", ("id", "3")));
+        Assert.Equal((int)Code.Senseless, await me.Try("talents/upgrade", ("id", "1")));
         var weaker = (await Duel()).players![1].player_params!.base_vars;
-        // The answer is lost and the request comes again: it costs once.
+        // Who has forgotten everything pays nothing.
         for (var i = 0; i < 2; i++)
         {
             var reset = await me.Ask<PlayerTalentUpgrade>("talents/reset");
@@ -33,7 +32,7 @@ public class TalentTests : ServerTest
 
         Task<CharacterData> Hero() => me.Ask<CharacterData>("hero/character");
         Task<ArenaDuelData> Duel() => me.Ask<ArenaDuelData>("campaign/get_ready", ("key", "C1"));
-        Task<PlayerTalentUpgrade> Learn(string id, int level) => me.Ask<PlayerTalentUpgrade>("talents/upgrade", ("id", id), ("level", $"{level}"));
+        Task<PlayerTalentUpgrade> Learn(string id) => me.Ask<PlayerTalentUpgrade>("talents/upgrade", ("id", id));
         float Gain(Func<CharacterExtVars, float> stat) => stat(after.player_params!.ext_vars) - stat(before.player_params!.ext_vars);
         static (int, int, int) Result(PlayerTalentUpgrade answer) => (answer.used_pts, answer.left_pts, answer.level);
     }

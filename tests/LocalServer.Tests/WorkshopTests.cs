@@ -1,6 +1,6 @@
 namespace LocalServer.Tests;
 
-/// <summary>The smith's work: it has its price and its time, and a request that comes again because its answer was lost has neither twice.</summary>
+/// <summary>The smith's work: it has its price and its time.</summary>
 public class WorkshopTests : ServerTest
 {
     private const int Hour = 60 * 60;
@@ -17,19 +17,18 @@ public class WorkshopTests : ServerTest
         var weapon = (await Open(me)).items!.Find(static item => item.slottype == "weapon")!;
         var attack = (await me.Main()).player_params.base_vars.attack;
 
-        var last = await Star(1);
+        var last = await Star();
         Assert.Equal((1, 310, "parts_common", 31), (last.stars, last.coins, last.part!.key, last.part.value));
-        Assert.Equal(Json.Write(last), Json.Write(await Star(1)));
-        for (var star = 2; star <= 5; star++) last = await Star(star);
+        for (var star = 2; star <= 5; star++) last = await Star();
         Assert.Equal((0, 0), (last.coins, last.part!.value));
         Assert.Equal(Misc.lutItemsUpgradeToStar("weapon", weapon.level, 0, 5, weapon.value), last.value);
         Assert.Equal(attack + last.value - weapon.value, (await me.Main()).player_params.base_vars.attack);
         Assert.Equal((int)Code.Senseless, await me.Try("hero/upgrade_item", ("id", $"{weapon.id}")));
         // Who can't pay keeps what he has.
         var boots = (await Open(me)).items!.Find(static item => item.slottype == "boots")!;
-        Assert.Equal((int)Code.NoParts, await me.Try("hero/upgrade_item", ("id", $"{boots.id}"), ("stars", "1")));
+        Assert.Equal((int)Code.NoParts, await me.Try("hero/upgrade_item", ("id", $"{boots.id}")));
 
-        Task<WorkshopUpgradeItemData> Star(int star) => me.Ask<WorkshopUpgradeItemData>("hero/upgrade_item", ("id", $"{weapon.id}"), ("stars", $"{star}"));
+        Task<WorkshopUpgradeItemData> Star() => me.Ask<WorkshopUpgradeItemData>("hero/upgrade_item", ("id", $"{weapon.id}"));
     }
 
     [Theory]
@@ -44,10 +43,8 @@ public class WorkshopTests : ServerTest
             player.Runes.Add(new() { key = "rune_stun", slottype = "gloves", rarity = rarity });
             player.Pets.Add(new() { key = "pet_vampire", rarity = rarity });
         });
-        WorkshopUpgradeItemData? answer = null;
-        for (var i = 0; i < 2; i++)
-            answer = await me.Ask<WorkshopUpgradeItemData>($"hero/upgrade_{kind}", ("key", key), ("level", "1"));
-        Assert.Equal((1, 9000 - coins, 900 - gorvinium, 900 - ruby), (answer!.new_lvl, answer.coins, answer.part!.value, answer.ruby));
+        var answer = await me.Ask<WorkshopUpgradeItemData>($"hero/upgrade_{kind}", ("key", key));
+        Assert.Equal((1, 9000 - coins, 900 - gorvinium, 900 - ruby), (answer.new_lvl, answer.coins, answer.part!.value, answer.ruby));
         var levels = (kind == "rune" ? AppSettings.runeData(key)!.upgrades : AppSettings.petData(key)!.upgrades).Length;
         for (var level = 2; level < levels; level++)
             Assert.Equal(0, await me.Try($"hero/upgrade_{kind}", ("key", key)));
@@ -69,22 +66,20 @@ public class WorkshopTests : ServerTest
         var old = await Item();
         var (stat, others) = (old.ext_vars.vars![1].name, old.ext_vars.vars.Where((_, place) => place != 1).Select(Json.Write));
 
-        var value = await Reroll("value", "a");
+        var value = await Reroll("value");
         Assert.Equal((600, 0, "", ""), (value.coins, value.reroll_cnt, value.skill, value.ext_var));
         Assert.NotEqual(old.value, value.value);
-        Assert.Equal(Json.Write(value), Json.Write(await Reroll("value", "a")));
 
-        for (var i = 0; i < 2; i++) Assert.Equal(1, (await me.Ask<RerollAdsData>("hero/reroll_buy_ads", ("count", "1"))).reroll_cnt);
-        var drawn = await Reroll("ext_var", "b", stat);
+        Assert.Equal(1, (await me.Ask<RerollAdsData>("hero/reroll_buy_ads")).reroll_cnt);
+        var drawn = await Reroll("ext_var", stat);
         Assert.Equal((600, 0), (drawn.coins, drawn.reroll_cnt));
-        Assert.Equal(drawn.ext_var, (await Reroll("ext_var", "b", stat)).ext_var);
         var now = await Item();
         Assert.Equal(drawn.ext_var, $"{now.ext_vars.vars![1].name}:{now.ext_vars.vars[1].value}");
         Assert.DoesNotContain(old.ext_vars.vars, before => before.name == now.ext_vars.vars[1].name);
         Assert.Equal(others, now.ext_vars.vars.Where((_, place) => place != 1).Select(Json.Write));
         Assert.Equal((value.value, Json.Write(old.skill), 2), (now.value, Json.Write(now.skill), now.stars));
 
-        var skill = await Reroll("skill", "c");
+        var skill = await Reroll("skill");
         now = await Item();
         Assert.Equal((300, $"{old.skill.key},{now.skill.effect}:{now.skill.prcnt}"), (skill.coins, skill.skill));
         Assert.NotEqual(0, await me.Try("hero/reroll_item", ("id", $"{id}"), ("type", "ext_var"), ("var_name", stat)));
@@ -93,12 +88,12 @@ public class WorkshopTests : ServerTest
         Assert.NotEqual(0, await me.Try("hero/reroll_buy_ads"));
         Pass(24 * Hour);
         Assert.Equal((0, 2), ((await Open(me)).reroll_ads, (await Open(me)).reroll_cnt));
-        Assert.Equal(0, await me.Try("hero/reroll_buy_ads", ("count", "1")));
+        Assert.Equal(0, await me.Try("hero/reroll_buy_ads"));
 
         async Task<CharacterItemData> Item() => (await Open(me)).items!.Find(item => item.id == id)!;
 
-        Task<WorkshopRerollItemData> Reroll(string type, string once, string stat = "") =>
-            me.Ask<WorkshopRerollItemData>("hero/reroll_item", ("id", $"{id}"), ("type", type), ("var_name", stat), ("once", once));
+        Task<WorkshopRerollItemData> Reroll(string type, string stat = "") =>
+            me.Ask<WorkshopRerollItemData>("hero/reroll_item", ("id", $"{id}"), ("type", type), ("var_name", stat));
     }
 
     [Fact]
@@ -106,9 +101,8 @@ public class WorkshopTests : ServerTest
     {
         var me = await LogIn();
         await Change(me, static player => (player.Wallet.coins, player.Wallet.parts_uncommon, player.Wallet.ruby) = (600, 50, 10));
-        WorkshopCreateItemData? begun = null;
-        for (var i = 0; i < 2; i++) begun = await me.Ask<WorkshopCreateItemData>("hero/create_item", ("rarity", "rare"), ("slottype", "shield"));
-        Assert.Equal(("inprogress", 5 * Hour, 100, "parts_uncommon", 30), (begun!.state, begun.timeleft, begun.coins, begun.parts[0].key, begun.parts[0].value));
+        var begun = await me.Ask<WorkshopCreateItemData>("hero/create_item", ("rarity", "rare"), ("slottype", "shield"));
+        Assert.Equal(("inprogress", 5 * Hour, 100, "parts_uncommon", 30), (begun.state, begun.timeleft, begun.coins, begun.parts[0].key, begun.parts[0].value));
         Assert.Equal((int)Code.Senseless, await me.Try("hero/create_item", ("rarity", "rare"), ("slottype", "boots")));
         Pass(5 * Hour - 61);
         Restart();
@@ -117,11 +111,11 @@ public class WorkshopTests : ServerTest
         Assert.NotEqual(0, await me.Try("hero/claim_item"));
 
         // A minute costs as much as the six that a ruby is good for.
-        for (var i = 0; i < 2; i++) Assert.Equal((9, 0), await SpeedUp("create"));
+        Assert.Equal((9, 0), await SpeedUp("create"));
         Assert.Equal(1, (await me.Main()).indicators!.workshop_create_exp);
         var made = await me.Ask<WorkshopCollectItemData>("hero/claim_item");
         Assert.Equal(("idle", 1, "rare", "shield"), (made.state, made.level, made.item!.rarity, made.item.slottype));
-        Assert.Equal(made.item.id, (await me.Ask<WorkshopCollectItemData>("hero/claim_item")).item!.id);
+        Assert.NotEqual(0, await me.Try("hero/claim_item"));
         var workshop = await Open(me);
         Assert.Equal((1, "idle", "rare", "shield"), (workshop.items!.Count(static item => item.rarity == "rare"), workshop.create!.state, workshop.create.rarity, workshop.create.slottype));
 
@@ -142,11 +136,8 @@ public class WorkshopTests : ServerTest
         var begun = await me.Ask<WorkshopMeltPartsData>("hero/melt_parts", ("rarity", "epic"));
         Assert.Equal(("inprogress", 4 * Hour, 0, 1), (begun.state, begun.timeleft, begun.coins, begun.part!.value));
         Pass(4 * Hour);
-        for (var i = 0; i < 2; i++)
-        {
-            var brought = await me.Ask<WorkshopCollectGorviniumData>("hero/claim_gorvinium");
-            Assert.Equal(("idle", "gorvinium", 16), (brought.state, brought.part!.key, brought.part.add));
-        }
+        var brought = await me.Ask<WorkshopCollectGorviniumData>("hero/claim_gorvinium");
+        Assert.Equal(("idle", "gorvinium", 16), (brought.state, brought.part!.key, brought.part.add));
         Assert.Equal(16, (await Open(me)).parts!.gorvinium);
     }
 

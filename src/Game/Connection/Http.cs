@@ -32,7 +32,8 @@ internal static class Http
     /// Sends a form, or without one just asks; either way the server gets it once at most. "" if no answer comes, or none
     /// of the game's; null if the server can't be reached, so that it has not seen the request.
     /// </summary>
-    public static async Task<string?> Ask(string url, IEnumerable<KeyValuePair<string, string>>? form = null)
+    /// <param name="word">See <see cref="RequestData.Word"/>.</param>
+    public static async Task<string?> Ask(string url, IEnumerable<KeyValuePair<string, string>>? form = null, string word = "")
     {
         using var silence = new CancellationTokenSource(LongestSilence, Clock);
         try
@@ -41,6 +42,7 @@ internal static class Http
             // What has no body at all is sent again by itself, up to three times, when a connection closes early. It may
             // have bought something by then.
             request.Content = form == null ? new ByteArrayContent([]) : new FormUrlEncodedContent(form);
+            if (word != "") request.Headers.Add(Const.WORD_HEADER, word);
             using var answer = await Client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, silence.Token);
             var text = await ReadText(answer, silence);
             // However quick the server is, the answer never comes within the call that asks for it.

@@ -8,6 +8,11 @@ public partial class NetworkController
 {
     private const string Profile = "main";
 
+    /// <summary>
+    /// The last request whose answer was lost, as long as nothing else was answered: then the player has seen how things stand.
+    /// </summary>
+    private RequestData? lost;
+
     /// <summary>The name of the request whose answer is being dealt with.</summary>
     internal static string? AnswerInHand { get; private set; }
 
@@ -65,13 +70,16 @@ public partial class NetworkController
         // Without a session its place stays empty, and the server asks for a login.
         var session = LocalStorageController.getSessionId();
         if (!request.InBackground) ScreenLock.Set(true);
-        var text = await steps.For(Http.Ask($"{Const.SERVER_URL}/{session}/{request.rqUrl}", request.postData));
+        // The player tries again what the server may have done already.
+        if (lost?.Content == request.Content) request.Word = lost.Word;
+        var text = await steps.For(Http.Ask($"{Const.SERVER_URL}/{session}/{request.rqUrl}", request.postData, request.Word));
         if (!request.InBackground) ScreenLock.Set(false);
         if (text == null)
         {
             WaitDisconnect(repeat, request.Key);
             return null;
         }
+        if (!request.InBackground) lost = text == "" ? request : null;
         // Another request may have led to a new session meanwhile.
         if (LocalStorageController.getSessionId() is { Length: > 0 } current && current != session
             && Json.Read<ErrorData>(text) is { error: SessionEnded })

@@ -10,8 +10,6 @@ public partial class NetworkController
     public void getBattleData(string gameType, string gameId, int prfId)
     {
         var path = "battle/" + gameType + (AppSettings.global.battle_modes.getMode(gameType) == "interactive" ? "_init" : "");
-        if (!ConnectionReady(() => getBattleData(gameType, gameId, prfId))) return;
-
         // Kept for a repetition of the fight.
         var settings = LocalStorageController.settings;
         settings.Set("gameType", gameType);
@@ -22,12 +20,17 @@ public partial class NetworkController
         if (gameId != "") form["key"] = gameId;
         if (prfId > 0) form["id"] = prfId.ToString(CultureInfo.InvariantCulture);
         var request = new RequestData("battleData", path, form, false, null, null);
-        Run(steps => FetchBattle(steps, request, () => getBattleData(gameType, gameId, prfId)));
+        FetchBattle(request);
     }
 
-    private async Task FetchBattle(Steps steps, RequestData request, Action repeat)
+    private void FetchBattle(RequestData request)
     {
-        if (await Ask(steps, request, repeat) is not { } text) return;
+        if (ConnectionReady(() => FetchBattle(request))) Run(steps => FetchBattle(steps, request));
+    }
+
+    private async Task FetchBattle(Steps steps, RequestData request)
+    {
+        if (await Ask(steps, request, () => FetchBattle(request)) is not { } text) return;
         if (text is "" or "[]")
         {
             LocalStorageController.setBattleData("");
@@ -35,7 +38,7 @@ public partial class NetworkController
         }
         else if (Json.Read<ErrorData>(text) is { error: not 0 } error)
         {
-            parseNetworkError(error, repeat);
+            parseNetworkError(error, () => FetchBattle(request));
             if (error.error != SessionEnded) TellRefused(request, error.error);
             return;
         }

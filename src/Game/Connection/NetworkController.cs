@@ -17,12 +17,6 @@ public partial class NetworkController : Component
     public static NetworkController? Instance { get; private set; }
 
     /// <summary>
-    /// For the field "once" of a request that leaves something to chance: by it the server knows the request again if its
-    /// answer was lost and it has to be sent once more.
-    /// </summary>
-    public static string NewWord => Guid.NewGuid().ToString("N");
-
-    /// <summary>
     /// Sends a form, or without one just asks. The player has to wait for the answer, and so has the screen that is being
     /// loaded: if none comes, it is closed.
     /// </summary>

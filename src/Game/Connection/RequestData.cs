@@ -14,5 +14,14 @@ public record RequestData(string rqName, string rqUrl, Dictionary<string, string
     internal PopupLoadData? Screen { get; init; }
 
     /// <summary>Of equal ones that wait for a connection one is enough: what the game asks for every few seconds would pile up.</summary>
-    internal string? Key => InBackground ? $"{rqUrl} {Subject ?? string.Join(' ', postData ?? [])}" : null;
+    internal string? Key => InBackground ? Subject != null ? $"{rqUrl} {Subject}" : Content : null;
+
+    /// <summary>What the server gets to see of it.</summary>
+    internal string Content => $"{rqUrl} {string.Join(' ', postData ?? [])}";
+
+    /// <summary>
+    /// Goes with it however often it is sent, so that the server neither takes nor gives anything twice. Nobody asks again for
+    /// what was done in the background.
+    /// </summary>
+    internal string Word { get => InBackground ? "" : field; set; } = Guid.NewGuid().ToString("N");
 }

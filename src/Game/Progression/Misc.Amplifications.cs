@@ -32,10 +32,9 @@ public static class MiscAmplifications
         public static string getAmplificationText(SettingsAmplificationsItem amp, int level) =>
             JsonLocalization.Localize($"Amplification.{Misc.UppercaseFirst(amp.keyword)}_descr", Misc.getArrayValue(amp.values, level).ToString(CultureInfo.InvariantCulture));
 
-        /// <summary>Asks for a new power, or for the next level of an own one. The level lets the server know a request that it has answered already.</summary>
-        public static void askForAmplification(string request, int id, int level, int crystals) =>
-            NetworkController.Instance?.doRequest(request, "hero/upgrade_amp", new() { ["id"] = id.ToString(), ["level"] = level.ToString() },
-                spendResources: new() { crystals = crystals });
+        /// <summary>Asks for a new power, or for the next level of an own one.</summary>
+        public static void askForAmplification(string request, int id, int crystals) =>
+            NetworkController.Instance?.doRequest(request, "hero/upgrade_amp", new() { ["id"] = id.ToString() }, spendResources: new() { crystals = crystals });
 
         public static void addAmplification(int id)
         {

@@ -73,7 +73,7 @@ internal sealed class Front : IHttpApplication<HttpContext>
             await SendEvents(context);
         // "/session/path", where the session may be missing but not its slash.
         else if (path.Split('/', 3) is [_, var session, var rest])
-            await Send(context, Encoding.UTF8.GetBytes(await answer(new Asked(session, rest, await FormOf(context.Request)))));
+            await Send(context, Encoding.UTF8.GetBytes(await answer(new Asked(session, rest, await FormOf(context.Request), context.Request.Headers[Const.WORD_HEADER].ToString()))));
         else
             await Send(context, null);
     }

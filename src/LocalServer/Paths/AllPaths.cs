@@ -26,7 +26,8 @@ namespace LocalServer;
 /// <list type="bullet">
 /// <item>Prices: <see cref="Player.Pay"/>. The answer names the balance after paying, before what <see cref="Grant"/> adds,
 /// as the game counts both; a balance that isn't named stays.</item>
-/// <item>Rewards: <see cref="Grant"/>, after <see cref="Claims"/> where a repeated request could get them twice.</item>
+/// <item>Rewards: <see cref="Grant"/>, after <see cref="Claims"/> for what one gets only once.</item>
+/// <item>A request that comes again because its answer was lost never reaches the method: see <see cref="Asked"/>.</item>
 /// <item>Other players: <see cref="Accounts.FindPlayer"/> on <see cref="Request.Store"/>, to change them as well, and
 /// <see cref="Request.Pushes"/> to tell them at once. Leaderboards: <see cref="Store.Board"/>.</item>
 /// <item>A path that only reads changes nothing, or it fails on a full disk: see <see cref="Request.ShowOnce"/>.</item>

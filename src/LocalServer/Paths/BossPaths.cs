@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace LocalServer;
 
-/// <summary>The ladder of bosses. A reset or an attempt that is asked for again, because its answer was lost, isn't paid for again.</summary>
+/// <summary>The ladder of bosses.</summary>
 internal static class BossPaths
 {
     private const string Cancelled = "null_buff_boss";
@@ -52,15 +52,10 @@ internal static class BossPaths
     private static BuffSelectData Choose(Request request)
     {
         var (ladder, buff) = (request.Player.Bosses, request.Text("buff"));
-        if (ladder.Offer.Contains(buff))
-        {
-            ladder.Buffs[buff] = ladder.Buffs.GetValueOrDefault(buff) + 1;
-            ladder.Offer = [];
-        }
-        else if (ladder.Offer.Count > 0 || !ladder.Buffs.ContainsKey(buff))
-        {
+        if (!ladder.Offer.Contains(buff))
             throw new Refused(Code.Senseless, $"the buff \"{buff}\" isn't offered");
-        }
+        ladder.Buffs[buff] = ladder.Buffs.GetValueOrDefault(buff) + 1;
+        ladder.Offer = [];
         return new() { buff_cnt = ladder.Buffs[buff] };
     }
 

@@ -48,7 +48,7 @@ internal static class MinePaths
         return new() { ruby = player.Wallet.ruby, key_add = 1 };
     }
 
-    /// <summary>Asked again, because the answer was lost, it brings the battle that runs, and costs nothing.</summary>
+    /// <summary>A battle that runs already costs nothing.</summary>
     private static MineBattleJoinData Play(Request request)
     {
         var (player, mine, now) = (request.Player, request.Player.Mine, request.Now);
@@ -83,11 +83,9 @@ internal static class MinePaths
         return request.Player.SendMine(now);
     }
 
-    /// <summary>An award whose answer was lost is told again, and given once.</summary>
     private static MineCollectAwardData CollectAward(Request request)
     {
         var (player, mine) = (request.Player, request.Player.Mine);
-        if (mine is { Begun: false, Collected: { } collected }) return collected;
         if (mine.State(request.Now) != "fin")
             throw new Refused(Code.Senseless, "the mine has no award now");
 
@@ -101,7 +99,7 @@ internal static class MinePaths
             foreach (var reward in AppSettings.gems.mine_keys_rewards.GetRewards(mine.Key))
                 if (reward.Split(':') is [var kind, var amount]) Give(request, kind, int.Parse(amount), answer);
         }
-        (mine.Begun, mine.Key, mine.Collected) = (false, "", answer);
+        (mine.Begun, mine.Key) = (false, "");
         mine.Bonuses.Clear();
         mine.Found.Clear();
         Count(request);

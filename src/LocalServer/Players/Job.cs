@@ -7,14 +7,17 @@ internal abstract class Job
     public int Begun;
     public int Seconds;
 
-    /// <summary>What came out last, so that a player whose answer was lost still sees it: a thing's number, or an amount.</summary>
-    public int Result;
-
     public string State => Runs ? "inprogress" : "idle";
 
-    public void Begin(int seconds, int now) => (Runs, Begun, Seconds, Result) = (true, now, seconds, 0);
+    public void Begin(int seconds, int now) => (Runs, Begun, Seconds) = (true, now, seconds);
 
-    public void End(int result) => (Runs, Result) = (false, result);
+    /// <summary>Refuses the request if there is nothing to fetch yet.</summary>
+    public void End(int now)
+    {
+        if (!Runs || Left(now) > 0)
+            throw new Refused(Code.Senseless, "nothing is done yet");
+        Runs = false;
+    }
 
     /// <summary>Seconds until it is done. The computer's clock may have been put back meanwhile.</summary>
     public int Left(int now) => Runs ? Math.Clamp(Begun + Seconds - now, 0, Seconds) : 0;

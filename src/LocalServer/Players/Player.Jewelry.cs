@@ -4,9 +4,6 @@ namespace LocalServer;
 internal sealed partial class Player
 {
     public GemJob GemJob = new();
-
-    /// <summary>The last merge, with both gems' numbers, for a player whose answer was lost.</summary>
-    public MergeGemData? LastMerge;
 }
 
 /// <summary>A gem that is being cut.</summary>

@@ -53,9 +53,6 @@ internal sealed class MineProgress
     /// <summary>What the last battle has added, until the mine has shown it.</summary>
     public MineData? News;
 
-    /// <summary>The last award, in case that its answer was lost.</summary>
-    public MineCollectAwardData? Collected;
-
     /// <summary>They come in turn.</summary>
     public MineRotationAward Award => AppSettings.gems.mine_rotation_awards is { Count: > 0 } awards ? awards[Awards % awards.Count] : new();
 
@@ -70,7 +67,7 @@ internal sealed class MineProgress
 
     public void Begin(int now, Random random)
     {
-        (Begun, Seconds, Stamp, Collected) = (true, Full, now, null);
+        (Begun, Seconds, Stamp) = (true, Full, now);
         Bonuses = MineBonuses.Draw(random);
         Found.Clear();
     }

@@ -14,11 +14,6 @@ internal sealed partial class Player
 
     public int RerollVideosDay;
 
-    /// <summary>The word that the last reroll came with, and the place of the stat that it changed: see <see cref="RerollPaths"/>.</summary>
-    public string LastReroll = "";
-
-    public int LastRerollPlace;
-
     public int RerollVideosToday(int now) => RerollVideosDay == Days.Of(now) ? RerollVideos : 0;
 }
 

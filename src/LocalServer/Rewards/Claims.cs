@@ -1,8 +1,8 @@
 namespace LocalServer;
 
 /// <summary>
-/// What a player has collected, so that a request that comes twice gives once. Each list has a name, such as "season_pass",
-/// and holds keys joined by commas, as the game reads such lists.
+/// What a player has collected of all that one gets only once. Each list has a name, such as "season_pass", and holds keys
+/// joined by commas, as the game reads such lists.
 /// </summary>
 internal sealed class Claims
 {

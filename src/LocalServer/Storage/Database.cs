@@ -7,9 +7,10 @@ namespace LocalServer;
 /// begins with the first of them and is kept whole or not at all. A process that ends loses nothing committed; a power
 /// cut may lose what the system hadn't written out yet, but not the file.
 /// </summary>
-/// <param name="create">Fills a new file, as one transaction.</param>
+/// <param name="version">What the file is to have in it, as a number that grows.</param>
+/// <param name="upgrade">Brings a file up to it as one transaction. Hears the version it has, 0 for a new one.</param>
 /// <param name="watch">For tests: hears of each statement before it runs, and may fail in its place.</param>
-internal sealed class Database(string file, Action create, Action<string>? watch = null) : IDisposable
+internal sealed class Database(string file, int version, Action<long> upgrade, Action<string>? watch = null) : IDisposable
 {
     private const int Corrupt = 11;
     private const int NoDatabase = 26;
@@ -38,10 +39,11 @@ internal sealed class Database(string file, Action create, Action<string>? watch
             connection.Open();
             // Nobody else has the file, so no memory need be shared, which a full disk has no room for.
             Execute("PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL");
-            if (Do("PRAGMA user_version", [], static command => (long)command.ExecuteScalar()!) == 0)
+            var present = Do("PRAGMA user_version", [], static command => (long)command.ExecuteScalar()!);
+            if (present < version)
             {
-                create();
-                Run("PRAGMA user_version = 1");
+                upgrade(present);
+                Run($"PRAGMA user_version = {version}");
                 Commit();
             }
         }

@@ -6,6 +6,11 @@ namespace LocalServer;
 /// </summary>
 internal sealed class Store : IDisposable
 {
+    private const int Version = 2;
+
+    /// <summary>Of each player. A game waits for one or two at a time.</summary>
+    private const int AnswersKept = 5;
+
     private readonly DataFolder folder;
     private readonly Database database;
     private readonly Dictionary<string, (object Record, string Kept)> found = [];
@@ -13,7 +18,7 @@ internal sealed class Store : IDisposable
     public Store(DataFolder folder, Action<string>? watch = null)
     {
         this.folder = folder;
-        database = new Database(folder.PathOf("players.db")!, Create, watch);
+        database = new Database(folder.PathOf("players.db")!, Version, Upgrade, watch);
     }
 
     /// <summary>Saves the first request the time that this takes.</summary>
@@ -60,8 +65,13 @@ internal sealed class Store : IDisposable
     public void SetFace(int id, Face face) => database.Run(
         "INSERT INTO faces VALUES (?1, ?2) ON CONFLICT DO UPDATE SET face = excluded.face WHERE face <> excluded.face", id, Json.Write(face));
 
+    /// <summary>What a player was answered when he sent this word; null if that has changed nothing, or is too long ago.</summary>
+    public string? FindAnswer(int player, string word) =>
+        database.Read("SELECT answer FROM answers WHERE player = ?1 AND word = ?2", row => row.GetString(0), player, word) is [var answer] ? answer : null;
+
+    /// <param name="answer">Kept with what has changed, if anything has.</param>
     /// <returns>The records that had changed.</returns>
-    public List<object> Keep()
+    public List<object> Keep(Answer? answer = null)
     {
         var changed = new List<object>();
         foreach (var (name, (record, kept)) in found)
@@ -72,6 +82,8 @@ internal sealed class Store : IDisposable
             Write(name, record, text);
             changed.Add(record);
         }
+        if (answer != null && changed.Count > 0)
+            Write(answer);
         database.Commit();
         found.Clear();
         if (changed.Count > 0)
@@ -94,8 +106,20 @@ internal sealed class Store : IDisposable
             SetFace(player.Id, player.Face());
     }
 
-    private void Create()
+    private void Write(Answer answer)
     {
+        database.Run("INSERT INTO answers VALUES (?1, ?2, ?3)", answer.Player, answer.Word, answer.Text);
+        database.Run(
+            "DELETE FROM answers WHERE player = ?1 AND rowid <= (SELECT rowid FROM answers WHERE player = ?1 ORDER BY rowid DESC LIMIT 1 OFFSET ?2)",
+            answer.Player, AnswersKept);
+    }
+
+    private void Upgrade(long version)
+    {
+        database.Run("CREATE TABLE answers (player INTEGER, word TEXT, answer TEXT NOT NULL)");
+        database.Run("CREATE INDEX answers_of_player ON answers (player)");
+        if (version > 0)
+            return;
         database.Run("CREATE TABLE records (name TEXT PRIMARY KEY, record TEXT NOT NULL)");
         database.Run("CREATE TABLE faces (id INTEGER PRIMARY KEY, face TEXT NOT NULL)");
         database.Run("CREATE TABLE standings (board TEXT, period INTEGER, id INTEGER, score INTEGER NOT NULL, PRIMARY KEY (board, period, id)) WITHOUT ROWID");
@@ -104,3 +128,6 @@ internal sealed class Store : IDisposable
             Write(name, player, Json.Write(player));
     }
 }
+
+/// <param name="Word">What the request came with: see <see cref="Asked"/>.</param>
+internal sealed record Answer(int Player, string Word, string Text);

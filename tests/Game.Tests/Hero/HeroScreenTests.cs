@@ -179,7 +179,7 @@ public class HeroScreenTests : ServerTest
         screen.powersPage.upgradeCurrentAmp();
         Until(() => Received.Exists(static answer => answer.name == "ampUpgradeButton"));
 
-        Assert.Contains("//hero/upgrade_amp id=1&level=1", Server.Asked);
+        Assert.Contains("//hero/upgrade_amp id=1", Server.Asked);
         Assert.Equal(("3:2,1:1", 70, 1), (AppData.profileData.amp_data, AppData.crystals, screen.powersPage.currentAmp));
         Assert.Equal((before + 2, 2), (attack.value, attack.difference.value));
         Assert.Equal(AppSettings.amplifications.items.Count(static amp => amp.hidden == 0) - 2, screen.powersPage.freeAmpsCount);

@@ -66,7 +66,7 @@ public class JewellerTests : ServerTest
         Frames(2);
         Assert.Equal("6:1 1:2 3:2 4:1", Stacks(page));
         Assert.Equal("1.3%", page.upgradeItemInfo.valueFromText!.Text);
-        Assert.Contains("//hero/upgrade_gem id=4&level=3", Server.Asked);
+        Assert.Contains("//hero/upgrade_gem id=4", Server.Asked);
         Assert.Empty(Problems);
     }
 

@@ -33,7 +33,7 @@ public class TalentsPageTests : HeroThingsTest
         page.onUpgradeClick();
         page.selectTalent(4);
         Until(() => AppData.tal_pts == 2);
-        Assert.Contains("//talents/upgrade id=3&level=4", Server.Asked);
+        Assert.Contains("//talents/upgrade id=3", Server.Asked);
         Assert.Equal((4, 0, false), (Cell(3).level, Cell(4).level, Cell(6).locked));
         Until(() => Server.Count("//hero/character") == 2);
         page.onUpgradeClick();

@@ -81,7 +81,7 @@ public class WorkshopTests : HeroThingsTest
         Until(() => screen.stage.IsBusy);
         Tap(screen.stage.Node);
         Assert.Equal((false, true, false), (screen.stage.IsBusy, panel.maxLevelPad!.Active, panel.upgradePad!.Active));
-        Assert.Contains(Server.Asked, static asked => asked.StartsWith("//hero/upgrade_item") && asked.Contains("stars=4"));
+        Assert.Contains(Server.Asked, static asked => asked.StartsWith("//hero/upgrade_item id="));
         Assert.Empty(Problems);
 
         string Upgraded(int stars, int value) => Json.Write(new WorkshopUpgradeItemData

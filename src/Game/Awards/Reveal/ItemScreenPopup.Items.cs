@@ -63,7 +63,7 @@ public partial class ItemScreenPopup : IGuidedScreen
         var id = item.id.ToString();
         var kind = Misc.getRerollKind(item);
         var isFree = Misc.getStoreData("full_reroll", kind) is { var: > 0 };
-        networkController?.doRequest("rerollNewItem", "hero/reroll_item", new() { ["id"] = id, ["type"] = "full", ["once"] = NetworkController.NewWord }, sendData: new() { ["kind"] = kind },
+        networkController?.doRequest("rerollNewItem", "hero/reroll_item", new() { ["id"] = id, ["type"] = "full" }, sendData: new() { ["kind"] = kind },
             spendResources: new() { ruby = isFree ? 0 : Misc.getFullRerollPrice(kind) });
     }
 

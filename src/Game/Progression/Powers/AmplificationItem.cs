@@ -29,5 +29,5 @@ public class AmplificationItem : Component
 
     public void setSelected(bool selected) => selectedFrame?.Active = selected;
 
-    public void buyAmp() => Misc.askForAmplification("ampUpgrade", amplification!.id, 0, crystalsPrice);
+    public void buyAmp() => Misc.askForAmplification("ampUpgrade", amplification!.id, crystalsPrice);
 }

@@ -66,7 +66,7 @@ public class PowersPage : Component
     }
 
     public void upgradeCurrentAmp() =>
-        Misc.askForAmplification("ampUpgradeButton", currentAmp, Misc.getAmpLevel(currentAmp) + 1, ampUpgradePrice);
+        Misc.askForAmplification("ampUpgradeButton", currentAmp, ampUpgradePrice);
 
     public void showRndAmpPopup()
     {

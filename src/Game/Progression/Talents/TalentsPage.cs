@@ -66,9 +66,8 @@ public class TalentsPage : Component
         GuideController.Instance?.doNextGuideStep(PopupManager.Instance?.GetPopup<CharactersController>()?.GetPopupConfig());
     }
 
-    /// <summary>The server hears which level is wanted, so that a request that has to be sent again isn't paid for twice.</summary>
     public void onUpgradeClick() => NetworkController.Instance?.doRequest("talentUpgrade", "talents/upgrade",
-        new() { ["id"] = $"{currentTalent}", ["level"] = $"{LevelOf(currentTalent) + 1}" }, sendData: new() { ["id"] = $"{currentTalent}" });
+        new() { ["id"] = $"{currentTalent}" }, sendData: new() { ["id"] = $"{currentTalent}" });
 
     public void onResetClick()
     {

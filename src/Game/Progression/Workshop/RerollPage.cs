@@ -71,7 +71,7 @@ public class RerollPage : WorkshopPage
     public void rerollItem(string kind, string stat)
     {
         if (currentItem is not { } item) return;
-        var form = new Dictionary<string, string> { ["id"] = item.id.ToString(), ["type"] = kind, ["once"] = NetworkController.NewWord };
+        var form = new Dictionary<string, string> { ["id"] = item.id.ToString(), ["type"] = kind };
         if (stat.Length > 0) form["var_name"] = stat;
         NetworkController.Instance?.doRequest("rerollItem", "hero/reroll_item", form, sendData: new() { ["var_name"] = stat },
             spendResources: new() { coins = freeRerolls > 0 ? 0 : Misc.getRerollPrice(item.rarity, kind) });
@@ -79,8 +79,7 @@ public class RerollPage : WorkshopPage
 
     public void showAds(Node sender) => AdsManager.ShowAds(getFreeReroll, sender, "Workshop +1 reroll");
 
-    private void getFreeReroll() =>
-        NetworkController.Instance?.doRequest("getFreeReroll", "hero/reroll_buy_ads", new() { ["count"] = $"{workshop.workshopData.reroll_ads + 1}" });
+    private static void getFreeReroll() => NetworkController.Instance?.doRequest("getFreeReroll", "hero/reroll_buy_ads");
 
     private void Redraw()
     {

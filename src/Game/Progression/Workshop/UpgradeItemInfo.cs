@@ -58,10 +58,10 @@ public class UpgradeItemInfo : Component
 
     public void onUpgradeClick()
     {
-        if (itemData is { } item) Ask("upgradeItem", "hero/upgrade_item", "id", item.id.ToString(), "stars", item.stars);
-        else if (petData is { } pet) Ask("upgradePet", "hero/upgrade_pet", "key", pet.key, "level", pet.level);
-        else if (runeData is { } rune) Ask("upgradeRune", "hero/upgrade_rune", "key", rune.key, "level", rune.level);
-        if (gemData is { } gem) Ask("upgradeGem", "hero/upgrade_gem", "id", gem.id.ToString(), "level", gem.level);
+        if (itemData is { } item) Ask("upgradeItem", "hero/upgrade_item", "id", item.id.ToString());
+        else if (petData is { } pet) Ask("upgradePet", "hero/upgrade_pet", "key", pet.key);
+        else if (runeData is { } rune) Ask("upgradeRune", "hero/upgrade_rune", "key", rune.key);
+        if (gemData is { } gem) Ask("upgradeGem", "hero/upgrade_gem", "id", gem.id.ToString());
     }
 
     public void onShowInfoClick()
@@ -82,9 +82,8 @@ public class UpgradeItemInfo : Component
         else if (rune != null) ShowRune(rune);
     }
 
-    /// <summary>The server hears which star or level is wanted, so that a request that has to be sent again isn't paid for twice.</summary>
-    private void Ask(string request, string path, string field, string value, string grade, int present) => NetworkController.Instance?.doRequest(
-        request, path, new() { [field] = value, [grade] = $"{present + 1}" }, sendData: new() { [field] = value }, spendResources: priceList.needResources);
+    private void Ask(string request, string path, string field, string value) => NetworkController.Instance?.doRequest(
+        request, path, new() { [field] = value }, sendData: new() { [field] = value }, spendResources: priceList.needResources);
 
     private void ShowItem(CharacterItemData item)
     {

@@ -19,9 +19,6 @@ internal static class GemPaths
         var gem = player.FindGem(request.Number("id"));
         var socket = FindSocket(request);
         var answer = new GemBindData { done = true };
-        // Asked again because the answer was lost: it sits there already.
-        if (socket.id == gem.id)
-            return answer;
         if (gem.is_binded || gem.keyword != socket.name)
             throw new Refused(Code.Senseless, $"gem {gem.id} doesn't fit there");
         if (Empty(player, socket) is { } old)

@@ -1,9 +1,6 @@
 namespace LocalServer;
 
-/// <summary>
-/// The jeweller: cuts gems, improves and merges them, and sells scrolls. A request may come again because its answer was
-/// lost. So the game says which level it wants, and everything else is known by what it has done already.
-/// </summary>
+/// <summary>The jeweller: cuts gems, improves and merges them, and sells scrolls.</summary>
 internal static class JewelryPaths
 {
     public static readonly PathTable Table = new()
@@ -33,12 +30,11 @@ internal static class JewelryPaths
     private static CreateGemData Create(Request request)
     {
         var (player, job) = (request.Player, request.Player.GemJob);
-        if (!job.Runs)
-        {
-            player.Pay(Misc.getGemPrice("common"));
-            job.Keyword = Loot.MakeGem("common", request.Random).keyword;
-            job.Begin(AppSettings.gems.gems_create_minutes * 60, request.Now);
-        }
+        if (job.Runs)
+            throw new Refused(Code.Senseless, "there is a gem on the bench");
+        player.Pay(Misc.getGemPrice("common"));
+        job.Keyword = Loot.MakeGem("common", request.Random).keyword;
+        job.Begin(AppSettings.gems.gems_create_minutes * 60, request.Now);
         return new() { state = job.State, timeleft = job.Left(request.Now), gem_keyword = job.Keyword, coins = player.Wallet.coins, dust = player.Wallet.dust };
     }
 
@@ -56,27 +52,18 @@ internal static class JewelryPaths
 
     private static ClaimGemData Claim(Request request)
     {
-        var (player, job) = (request.Player, request.Player.GemJob);
-        if (job.Left(request.Now) > 0)
-            throw new Refused(Code.Senseless, "the gem isn't cut yet");
-        if (job.Runs)
-        {
-            var made = new GemItemData { keyword = job.Keyword, rarity = "common" };
-            new Grant(request, null).Add(made);
-            job.End(made.id);
-        }
-        var gem = player.FindGem(job.Result);
+        var job = request.Player.GemJob;
+        job.End(request.Now);
+        var gem = new GemItemData { keyword = job.Keyword, rarity = "common" };
+        new Grant(request, null).Add(gem);
         return new() { state = job.State, gem_keyword = gem.keyword, gem = gem };
     }
 
     private static UpgradeGemData Upgrade(Request request)
     {
         var (player, gem) = (request.Player, request.Player.FindGem(request.Number("id")));
-        if (request.Text("level") == "" || request.Number("level") > gem.level)
-        {
-            player.Pay(Misc.getUpgradePrice(gem));
-            gem.level++;
-        }
+        player.Pay(Misc.getUpgradePrice(gem));
+        gem.level++;
         return new() { new_lvl = gem.level, coins = player.Wallet.coins, dust = player.Wallet.dust };
     }
 
@@ -85,13 +72,10 @@ internal static class JewelryPaths
         var (player, scroll) = (request.Player, request.Text("scroll"));
         var (id1, id2) = (request.Number("id1"), request.Number("id2"));
         var (first, second) = (player.Gems.Find(gem => gem.id == id1), player.Gems.Find(gem => gem.id == id2));
-        // Two gems that have been merged never fit together at once again.
         if (first == null || second == null || !Misc.canMerge(first, second))
-            return player.LastMerge is { } last && (last.idFirst, last.idSecond) == (id1, id2)
-                ? last
-                : throw new Refused(Code.Senseless, $"the gems {id1} and {id2} can't be merged");
+            throw new Refused(Code.Senseless, $"the gems {id1} and {id2} can't be merged");
 
-        var answer = new MergeGemData { idFirst = id1, idSecond = id2, merge = "failed" };
+        var answer = new MergeGemData { merge = "failed" };
         if (scroll != "")
         {
             var left = player.Scrolls.GetCount(scroll) - 1;
@@ -114,20 +98,16 @@ internal static class JewelryPaths
             first.level = second.level -= answer.sub_level;
         }
         (answer.coins, answer.dust) = (player.Wallet.coins, player.Wallet.dust);
-        return player.LastMerge = answer;
+        return answer;
     }
 
-    /// <summary>Only to who has none of this rarity: so whoever has it already has asked twice.</summary>
     private static BuyScrollData BuyScroll(Request request)
     {
         var (player, rarity) = (request.Player, request.Text("scroll"));
         if (Array.IndexOf(Misc.rarities, rarity) < 0 || rarity == "alien")
             throw new Refused(Code.Senseless, $"there is no {rarity} scroll");
-        if (player.Scrolls.GetCount(rarity) == 0)
-        {
-            player.Pay([("ruby", AppSettings.gems.GetScrollPrice(rarity))]);
-            player.Scrolls.SetCount(rarity, 1);
-        }
-        return new() { ruby = player.Wallet.ruby, scroll_add = player.Scrolls.GetCount(rarity) };
+        player.Pay([("ruby", AppSettings.gems.GetScrollPrice(rarity))]);
+        player.Scrolls.SetCount(rarity, player.Scrolls.GetCount(rarity) + 1);
+        return new() { ruby = player.Wallet.ruby, scroll_add = 1 };
     }
 }

@@ -34,24 +34,18 @@ internal static class PowerPaths
         return new() { ruby = player.Wallet.ruby, rnd_amps = Text(player) };
     }
 
-    /// <summary>
-    /// Buys a power that is on offer, or the next level of an own one. The game says which level it wants, so that a request
-    /// whose answer was lost is not paid for twice.
-    /// </summary>
+    /// <summary>Buys a power that is on offer, or the next level of an own one.</summary>
     private static PlayerAmpUpgrade Upgrade(Request request)
     {
         var (player, id) = (request.Player, request.Number("id"));
         var power = Misc.getAmpData(id) ?? throw new Refused(Code.Senseless, $"there is no power {id}");
         var level = player.PowerLevel(id);
-        if (request.Text("level") == "" || request.Number("level") > level)
-        {
-            if (level < 0 && (player.PowersEnd <= request.Now || !player.OfferedPowers.Contains(id)))
-                throw new Refused(Code.Senseless, $"power {id} is not on offer");
-            if (++level >= power.values.Length)
-                throw new Refused(Code.Senseless, $"power {id} is at its best");
-            player.Pay("crystals", Misc.getAmpPrice(power, level, level > 0 ? 0 : player.PowersOwned));
-            player.SetPower(id, level);
-        }
+        if (level < 0 && (player.PowersEnd <= request.Now || !player.OfferedPowers.Contains(id)))
+            throw new Refused(Code.Senseless, $"power {id} is not on offer");
+        if (++level >= power.values.Length)
+            throw new Refused(Code.Senseless, $"power {id} is at its best");
+        player.Pay("crystals", Misc.getAmpPrice(power, level, level > 0 ? 0 : player.PowersOwned));
+        player.SetPower(id, level);
         return new() { amp_id = id, level = level, crystals = player.Wallet.crystals, rnd_amps = Text(player) };
     }
 

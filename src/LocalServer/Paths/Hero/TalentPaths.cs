@@ -10,19 +10,15 @@ internal static class TalentPaths
         { "talents/reset", Forget },
     };
 
-    /// <summary>The game says which level it wants, so that a request whose answer was lost isn't paid for twice.</summary>
     private static PlayerTalentUpgrade Learn(Request request)
     {
         var (player, id) = (request.Player, request.Number("id"));
         var talent = Misc.getTalentData(id) ?? throw new Refused(Code.Senseless, $"there is no talent {id}");
         var level = Misc.talentLevels(player.Talents).GetValueOrDefault(id);
-        if (request.Text("level") == "" || request.Number("level") > level)
-        {
-            if (player.TalentPointsUsed < talent.open_pts || level >= Math.Min(talent.max_lvl, talent.points_arr.Length))
-                throw new Refused(Code.Senseless, $"talent {id} can't be raised");
-            player.Pay("tal_pts", talent.points_arr[level]);
-            player.SetTalent(id, ++level);
-        }
+        if (player.TalentPointsUsed < talent.open_pts || level >= Math.Min(talent.max_lvl, talent.points_arr.Length))
+            throw new Refused(Code.Senseless, $"talent {id} can't be raised");
+        player.Pay("tal_pts", talent.points_arr[level]);
+        player.SetTalent(id, ++level);
         return Answer(player, level);
     }
 

@@ -1,9 +1,6 @@
 namespace LocalServer;
 
-/// <summary>
-/// Stars and levels, crafting and melting. Every change has a state that it leads to, so a request that comes again because
-/// its answer was lost finds it reached: it costs nothing, and is answered as the first one was.
-/// </summary>
+/// <summary>Stars and levels, crafting and melting.</summary>
 internal static class WorkshopPaths
 {
     public static readonly PathTable Table = new()
@@ -49,12 +46,9 @@ internal static class WorkshopPaths
     private static WorkshopUpgradeItemData UpgradeItem(Request request)
     {
         var (player, item) = (request.Player, request.Player.FindItem(request.Number("id")));
-        if (IsWanted(request, "stars", item.stars))
-        {
-            player.Pay(Misc.getUpgradePrice(item));
-            item.value = Misc.lutItemsUpgradeToStar(item.slottype, item.level, item.stars, item.stars + 1, item.value);
-            item.stars++;
-        }
+        player.Pay(Misc.getUpgradePrice(item));
+        item.value = Misc.lutItemsUpgradeToStar(item.slottype, item.level, item.stars, item.stars + 1, item.value);
+        item.stars++;
         return new()
         {
             item_id = item.id,
@@ -68,22 +62,16 @@ internal static class WorkshopPaths
     private static WorkshopUpgradeItemData UpgradeRune(Request request)
     {
         var rune = request.Player.FindRune(request.Text("key"));
-        if (IsWanted(request, "level", rune.level))
-        {
-            request.Player.Pay(Misc.getUpgradePrice(rune));
-            rune.level++;
-        }
+        request.Player.Pay(Misc.getUpgradePrice(rune));
+        rune.level++;
         return Upgraded(request.Player, new() { rune = rune.key, new_lvl = rune.level });
     }
 
     private static WorkshopUpgradeItemData UpgradePet(Request request)
     {
         var pet = request.Player.FindPet(request.Text("key"));
-        if (IsWanted(request, "level", pet.level))
-        {
-            request.Player.Pay(Misc.getUpgradePrice(pet));
-            pet.level++;
-        }
+        request.Player.Pay(Misc.getUpgradePrice(pet));
+        pet.level++;
         return Upgraded(request.Player, new() { pet = pet.key, new_lvl = pet.level });
     }
 
@@ -93,9 +81,6 @@ internal static class WorkshopPaths
         return answer;
     }
 
-    /// <summary>The game says which star or level it wants.</summary>
-    private static bool IsWanted(Request request, string field, int present) => request.Text(field) == "" || request.Number(field) > present;
-
     private static WorkshopCreateItemData Create(Request request)
     {
         var (player, job, now) = (request.Player, request.Player.Craft, request.Now);
@@ -103,11 +88,9 @@ internal static class WorkshopPaths
         var price = Misc.getCreatePrice(rarity);
         if (!Wardrobe.Slots.Contains(slot))
             throw new Refused(Code.Senseless, $"nobody crafts \"{slot}\"");
-        if (IsNew(job, rarity, slot))
-        {
-            player.Pay(price);
-            job.Begin(rarity, slot, player.Level, player.CraftHours(rarity), now);
-        }
+        NeedFree(job);
+        player.Pay(price);
+        job.Begin(rarity, slot, player.Level, player.CraftHours(rarity), now);
         return new()
         {
             state = job.State,
@@ -120,14 +103,10 @@ internal static class WorkshopPaths
     private static WorkshopCollectItemData Collect(Request request)
     {
         var (player, job) = (request.Player, request.Player.Craft);
-        if (job.Runs)
-        {
-            NeedDone(job, request.Now);
-            var item = Loot.Make(job.Slot, job.Rarity, job.Level, request.Random);
-            new Grant(request, null).Add(item);
-            job.End(item.id);
-        }
-        return new() { state = job.State, level = player.Level, item = player.FindItem(job.Result) };
+        job.End(request.Now);
+        var item = Loot.Make(job.Slot, job.Rarity, job.Level, request.Random);
+        new Grant(request, null).Add(item);
+        return new() { state = job.State, level = player.Level, item = item };
     }
 
     private static WorkshopMeltPartsData Melt(Request request)
@@ -135,28 +114,19 @@ internal static class WorkshopPaths
         var (player, job, now) = (request.Player, request.Player.Melting, request.Now);
         var rarity = request.Text("rarity");
         var price = Misc.getMeltPrice(rarity);
-        if (IsNew(job, rarity, ""))
-        {
-            player.Pay(price);
-            job.Begin(rarity, "", player.Level, AppSettings.workshop.melt.GetValue<int[]>(rarity)![2], now);
-        }
+        NeedFree(job);
+        player.Pay(price);
+        job.Begin(rarity, "", player.Level, AppSettings.workshop.melt.GetValue<int[]>(rarity)![2], now);
         return new() { state = job.State, timeleft = job.Left(now), coins = player.Wallet.coins, part = Count(player, "parts_" + rarity) };
     }
 
     private static WorkshopCollectGorviniumData CollectGorvinium(Request request)
     {
         var (player, job) = (request.Player, request.Player.Melting);
-        if (job.Runs)
-        {
-            NeedDone(job, request.Now);
-            job.End(AppSettings.workshop.melt.GetValue<int[]>(job.Rarity)![3]);
-            player.Wallet.gorvinium += job.Result;
-        }
-        else if (job.Result == 0)
-        {
-            throw new Refused(Code.Senseless, "nothing was melted");
-        }
-        return new() { state = job.State, part = new() { key = "gorvinium", add = job.Result } };
+        job.End(request.Now);
+        var melted = AppSettings.workshop.melt.GetValue<int[]>(job.Rarity)![3];
+        player.Wallet.gorvinium += melted;
+        return new() { state = job.State, part = new() { key = "gorvinium", add = melted } };
     }
 
     private static WorkshopSpeedupData SpeedUp(Request request, WorkshopJob job)
@@ -167,17 +137,9 @@ internal static class WorkshopPaths
         return new() { ruby = player.Wallet.ruby };
     }
 
-    /// <summary>Whether it has to be begun. The smith does one thing at a time.</summary>
-    private static bool IsNew(WorkshopJob job, string rarity, string slot)
+    private static void NeedFree(WorkshopJob job)
     {
-        if (job.Runs && (job.Rarity, job.Slot) != (rarity, slot))
+        if (job.Runs)
             throw new Refused(Code.Senseless, "the smith is busy");
-        return !job.Runs;
-    }
-
-    private static void NeedDone(WorkshopJob job, int now)
-    {
-        if (job.Left(now) > 0)
-            throw new Refused(Code.Senseless, "it isn't done yet");
     }
 }

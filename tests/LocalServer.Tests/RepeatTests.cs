@@ -1,0 +1,96 @@
+using System.Text.Json.Nodes;
+
+namespace LocalServer.Tests;
+
+/// <summary>A request comes again when its answer was lost. It is known by its word, and done once.</summary>
+public class RepeatTests : ServerTest
+{
+    [Theory]
+    [InlineData("main/energy_refill_new", "type=mega")]
+    [InlineData("main/energy_refill_new", "type=coins")]
+    [InlineData("main/get_my_energy", "", false)]
+    [InlineData("shop2/resources_buy", "resources=coins:150;dust:20")]
+    [InlineData("shop2/ruby_buy", "key=1")]
+    [InlineData("shop2/tokens_buy", "key=1")]
+    [InlineData("hero/enlarge_inv", "")]
+    [InlineData("hero/shuffle_rnd_amps", "")]
+    [InlineData("hero/upgrade_amp", "id=1")]
+    [InlineData("hero/upgrade_item", "id=5000")]
+    [InlineData("hero/upgrade_gem", "id=5001")]
+    [InlineData("hero/upgrade_rune", "key=rune_stun")]
+    [InlineData("hero/reroll_item", "id=5000&type=full")]
+    [InlineData("hero/reroll_item", "id=5000&type=value")]
+    [InlineData("hero/reroll_buy_ads", "")]
+    [InlineData("hero/buy_scroll", "scroll=epic")]
+    [InlineData("talents/upgrade", "id=1")]
+    [InlineData("mine/buy_key", "key=gold")]
+    [InlineData("boss_battle/buy_weakings", "weaking=health_reduction")]
+    [InlineData("boss_battle/change_buffs", "")]
+    [InlineData("event_fortune_wheel/wheel_spin", "pay_type=tokens")]
+    [InlineData("battle/campaign", "key=C1")]
+    [InlineData("battle/campaign_init", "key=C1")]
+    public async Task What_is_asked_for_twice_is_done_once(string path, string fields, bool changes = true)
+    {
+        var form = fields.Split('&', StringSplitOptions.RemoveEmptyEntries).Select(static field => (field.Split('=')[0], field.Split('=')[1])).ToArray();
+        var me = await LogIn();
+        await Change(me, static player =>
+        {
+            player.Level = 30;
+            player.Energy.Count = 40;
+            player.Amplifications = "1:1";
+            foreach (var resource in Fields.Of<BuyResourcesData>()) resource.Set(player.Wallet, 100_000);
+            var weapon = player.Worn("weapon")!;
+            (weapon.id, weapon.stars, player.LastThing) = (5000, 0, 6000);
+            player.Gems.Add(new() { id = 5001, keyword = "dodge", rarity = "rare" });
+            player.Runes.Add(new() { key = "rune_stun", slottype = "gloves", rarity = "epic" });
+        });
+        await me.Ask<BossBattleData>("boss_battle");
+        await me.Ask<PlayerRndAmps>("hero/random_amps");
+        var before = await Kept();
+
+        var (answer, once) = (await Ask("one"), await Kept());
+        Assert.DoesNotContain("\"error\"", answer);
+        Assert.Equal(changes, before != once);
+        // Also after the server's restart, which each look at the player is.
+        Assert.Equal((answer, once), (await Ask("one"), await Kept()));
+        await Ask("two");
+        Assert.Equal(changes, once != await Kept());
+
+        async Task<string> Ask(string word) => (await (me with { Word = word }).Ask<JsonObject>(path, form)).ToJsonString();
+
+        async Task<string> Kept()
+        {
+            var kept = "";
+            await Change(me, player => kept = Json.Write(player));
+            return kept;
+        }
+    }
+
+    [Fact]
+    public async Task A_word_is_the_player_s_own_and_his_last_ones_are_known()
+    {
+        var (me, other) = (await LogIn(), await LogIn("other"));
+        var pack = await Buy(other, 0);
+        Assert.Equal(pack, await Buy(me, 0));
+        for (var word = 1; word <= 4; word++) Assert.Equal(pack, await Buy(me, word));
+        for (var word = 0; word <= 4; word++) Assert.Equal(0, await Buy(me, word));
+        Assert.Equal(pack, await Buy(me, 5));
+        Assert.Equal((pack, 0), (await Buy(me, 0), await Buy(other, 0)));
+
+        static async Task<int> Buy(Session session, int word)
+        {
+            var before = (await session.Main()).profile.ruby;
+            await (session with { Word = $"{word}" }).Try("shop2/ruby_buy", ("key", "1"));
+            return (await session.Main()).profile.ruby - before;
+        }
+    }
+
+    [Fact]
+    public async Task News_whose_answer_was_lost_are_told_again()
+    {
+        var me = await LogIn();
+        await Change(me, static player => player.Learn(Misc.expaFormulaRow(1)!.nextlev, 0));
+        foreach (var (word, told) in new[] { ("a", true), ("a", true), ("b", false) })
+            Assert.Equal(told, (await (me with { Word = word }).Main()).profile.levelup != null);
+    }
+}
