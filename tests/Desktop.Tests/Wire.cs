@@ -3,13 +3,14 @@ using System.Net.Sockets;
 
 namespace Desktop.Tests;
 
-/// <summary>The way between the game and a server, which can be cut and mended.</summary>
+/// <summary>The way between the game and a server, which can be cut and mended, and can lose an answer.</summary>
 public sealed class Wire : IDisposable
 {
     private readonly IPEndPoint server;
     private readonly IPEndPoint end;
     private readonly List<TcpClient> ends = [];
     private TcpListener? listener;
+    private bool losesAnswer;
 
     public Wire(string serverAddress)
     {
@@ -33,6 +34,9 @@ public sealed class Wire : IDisposable
         }
     }
 
+    /// <summary>The next answer doesn't arrive: the server has done what it was asked for, and the game doesn't know.</summary>
+    public void LoseAnswer() => Volatile.Write(ref losesAnswer, true);
+
     public void Mend()
     {
         listener = new TcpListener(end);
@@ -52,8 +56,8 @@ public sealed class Wire : IDisposable
                 var behind = new TcpClient();
                 await behind.ConnectAsync(server);
                 lock (ends) ends.AddRange([game, behind]);
-                _ = Pass(game, behind);
-                _ = Pass(behind, game);
+                _ = Pass(game, behind, static () => false);
+                _ = Pass(behind, game, () => Interlocked.Exchange(ref losesAnswer, false));
             }
         }
         catch (Exception error) when (error is SocketException or ObjectDisposedException)
@@ -62,11 +66,13 @@ public sealed class Wire : IDisposable
         }
     }
 
-    private static async Task Pass(TcpClient from, TcpClient to)
+    private static async Task Pass(TcpClient from, TcpClient to, Func<bool> isLost)
     {
         try
         {
-            await from.GetStream().CopyToAsync(to.GetStream());
+            var buffer = new byte[64 * 1024];
+            while (await from.GetStream().ReadAsync(buffer) is > 0 and var count && !isLost())
+                await to.GetStream().WriteAsync(buffer.AsMemory(0, count));
         }
         catch (Exception error) when (error is IOException or InvalidOperationException)
         {
