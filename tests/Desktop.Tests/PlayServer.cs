@@ -1,4 +1,3 @@
-using System.Text.Json.Nodes;
 using LocalServer;
 
 namespace Desktop.Tests;
@@ -17,19 +16,7 @@ internal sealed class PlayServer : IDisposable
     /// <param name="prepare">Runs before the server does.</param>
     public PlayServer(Action<Store>? prepare, (string File, string Key, string Value)[] changes)
     {
-        var content = Path.Combine(AppContext.BaseDirectory, "content");
-        foreach (var folder in new[] { "static", "locale" })
-        {
-            var copy = home.CreateSubdirectory(folder).FullName;
-            foreach (var file in Directory.GetFiles(Path.Combine(content, folder))) File.Copy(file, Path.Combine(copy, Path.GetFileName(file)));
-        }
-        foreach (var (name, key, value) in changes)
-        {
-            var file = Path.Combine(home.FullName, "static", name);
-            var settings = JsonNode.Parse(File.ReadAllText(file))!;
-            settings[key] = JsonNode.Parse(value);
-            File.WriteAllText(file, settings.ToJsonString());
-        }
+        ChangedContent.Write(home, changes);
         if (prepare != null)
         {
             AppSettings.Serve(new DataFolder(Path.Combine(home.FullName, "static")));

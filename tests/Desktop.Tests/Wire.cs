@@ -3,14 +3,13 @@ using System.Net.Sockets;
 
 namespace Desktop.Tests;
 
-/// <summary>The way between the game and a server, which can be cut and mended, and can lose an answer.</summary>
+/// <summary>The way between the game and a server, which can be cut and mended.</summary>
 public sealed class Wire : IDisposable
 {
     private readonly IPEndPoint server;
     private readonly IPEndPoint end;
     private readonly List<TcpClient> ends = [];
     private TcpListener? listener;
-    private bool losesAnswer;
 
     public Wire(string serverAddress)
     {
@@ -20,6 +19,9 @@ public sealed class Wire : IDisposable
         end = (IPEndPoint)listener.LocalEndpoint;
         _ = Accept(listener);
     }
+
+    /// <summary>The server hears the game, but the game doesn't hear the server.</summary>
+    public bool LosesAnswers { get; set; }
 
     public string Address => $"http://{end}";
 
@@ -33,9 +35,6 @@ public sealed class Wire : IDisposable
             ends.Clear();
         }
     }
-
-    /// <summary>The next answer doesn't arrive: the server has done what it was asked for, and the game doesn't know.</summary>
-    public void LoseAnswer() => Volatile.Write(ref losesAnswer, true);
 
     public void Mend()
     {
@@ -57,7 +56,7 @@ public sealed class Wire : IDisposable
                 await behind.ConnectAsync(server);
                 lock (ends) ends.AddRange([game, behind]);
                 _ = Pass(game, behind, static () => false);
-                _ = Pass(behind, game, () => Interlocked.Exchange(ref losesAnswer, false));
+                _ = Pass(behind, game, () => LosesAnswers);
             }
         }
         catch (Exception error) when (error is SocketException or ObjectDisposedException)
@@ -66,13 +65,12 @@ public sealed class Wire : IDisposable
         }
     }
 
-    private static async Task Pass(TcpClient from, TcpClient to, Func<bool> isLost)
+    private static async Task Pass(TcpClient from, TcpClient to, Func<bool> breaks)
     {
         try
         {
-            var buffer = new byte[64 * 1024];
-            while (await from.GetStream().ReadAsync(buffer) is > 0 and var count && !isLost())
-                await to.GetStream().WriteAsync(buffer.AsMemory(0, count));
+            var (buffer, source) = (new byte[4096], from.GetStream());
+            while (await source.ReadAsync(buffer) is > 0 and var count && !breaks()) await to.GetStream().WriteAsync(buffer.AsMemory(0, count));
         }
         catch (Exception error) when (error is IOException or InvalidOperationException)
         {

@@ -52,7 +52,7 @@ public class BossTests : ServerTest
     public async Task A_lost_fight_asks_for_another_attempt()
     {
         var me = await Join(player => player.Wallet.coins = 1000);
-        // The game ended in the middle of the first try: a fight that nobody has ended can be begun again.
+        // The answer to the first try is lost: a fight that nobody has ended can be begun again.
         await me.Try("battle/boss_battle_init");
         var document = await me.Ask<JsonObject>("battle/boss_battle_init");
         Assert.True((await me.Ask<BossBattleData>("boss_battle")).no_attempt);

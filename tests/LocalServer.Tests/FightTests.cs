@@ -103,11 +103,17 @@ public class FightTests : ServerTest
 
         await me.Try("battle/reanim_ch_done");
         var ruby = (await me.Main()).profile.ruby;
-        Assert.Equal((true, ruby - 10), await me.Ask<ResurrectBuyData>("battle/buy_reanimator") is var revived ? (revived.done, revived.ruby) : default);
-        Assert.Equal(400, await me.Try("battle/buy_reanimator"));
+        Assert.Equal((true, ruby - 10), await Revive());
+        Assert.Equal((true, ruby - 10), await Revive());
         Assert.Equal(1, (await me.Main()).profile.bt_inter_cnt);
         await me.Try("battle/battle_fin", Report(document, "win", 1));
         Assert.Equal(400, await me.Try("battle/buy_reanimator"));
+
+        async Task<(bool, int)> Revive()
+        {
+            var answer = await me.Ask<ResurrectBuyData>("battle/buy_reanimator");
+            return (answer.done, answer.ruby);
+        }
     }
 
     [Fact]

@@ -26,7 +26,7 @@ internal sealed class BossFights : GameType
     public static int Experience(Player player, bool won) => Misc.getExpaForBattle(AppSettings.expa, player.Level, player.Level,
         Misc.getArrayValue(AppSettings.expa.mod_boss_battle, won ? 0 : 2));
 
-    /// <summary>Who gives up has lost; but a fight that the game never came to the end of can be begun again.</summary>
+    /// <summary>Who gives up has lost; but a fight whose answer never came can be begun again.</summary>
     public override Match Begin(Request request)
     {
         var (player, boss) = (request.Player, FindBoss(request));

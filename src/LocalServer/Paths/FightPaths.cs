@@ -110,13 +110,13 @@ internal static class FightPaths
         return null;
     }
 
-    /// <summary>A fight has one second life.</summary>
+    /// <summary>A fight has one second life, so whoever asks for it again has paid.</summary>
     private static ResurrectBuyData Revive(Request request)
     {
         var player = request.Player;
-        if (player.Fight is not { Rewards: null, Revived: false } fight)
+        if (player.Fight is not { Rewards: null } fight)
             throw new Refused(Code.Senseless, "there is no fight to go on with");
-        if (AppSettings.battle.batt_resurrect_price is [var resource, var price])
+        if (!fight.Revived && AppSettings.battle.batt_resurrect_price is [var resource, var price])
             player.Pay(resource, int.Parse(price, CultureInfo.InvariantCulture));
         fight.Revived = true;
         return new() { done = true, coins = player.Wallet.coins, ruby = player.Wallet.ruby };

@@ -12,6 +12,12 @@ public class SettingsEventWheel
     /// <summary>Spins from one bonus to the next.</summary>
     public int evt_bonus_spins;
 
+    /// <summary>
+    /// Pieces of the puzzle that the event's main award takes; 0 for a wheel without one. They lie on the wheel in the place
+    /// of energy.
+    /// </summary>
+    public int evt_award_pieces;
+
     public SettingsEventWheelPrice evt_spin_types_price = new();
     public List<SettingsEventWheelPrize> evt_prizes = [];
 }

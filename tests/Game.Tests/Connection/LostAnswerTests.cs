@@ -1,74 +1,49 @@
-using Desktop.Tests;
 using Engine;
-using LocalServer;
 
 namespace Game.Tests;
 
 /// <summary>The server has done what the player wanted, but he doesn't get to know, and tries again.</summary>
-public sealed class LostAnswerTests : ConnectionTest
+public sealed class LostAnswerTests : PlayTest
 {
-    private readonly DirectoryInfo players = Directory.CreateTempSubdirectory("players");
-    private readonly LocalGame server;
-    private readonly Wire wire;
+    private int Ruby => LoadProfile().profile.ruby;
 
-    public LostAnswerTests()
-    {
-        server = LocalGame.Start(new DataFolder(players.FullName), Path.Combine(AppContext.BaseDirectory, "content"));
-        wire = new Wire(server.Address);
-        Const.useServer(wire.Address);
-    }
-
-    public override void Dispose()
-    {
-        base.Dispose();
-        wire.Dispose();
-        server.Stop();
-        players.Delete(recursive: true);
-    }
+    private float Energy => LoadProfile().profile.energy!.count;
 
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
     public void What_he_tries_again_is_done_once(bool needsLogin)
     {
-        var before = Ruby();
-        wire.LoseAnswer();
+        Play();
+        var before = Ruby;
+        Wire.LosesAnswers = true;
         Assert.Equal("null", Buy());
         Assert.Equal([JsonLocalization.Localize("Err.No_answer")], HintsController.Instance!.Node.AllBelow<Label>().Select(static label => label.Text));
+        Wire.LosesAnswers = false;
         if (needsLogin) LocalStorageController.saveSessionId("");
         Assert.Equal("buyRuby", Buy());
-        var pack = Ruby() - before;
+        var pack = Ruby - before;
         Assert.InRange(pack, 1, 100);
         // Now that he has seen what he has, he means another one.
         Buy();
-        Assert.Equal(before + 2 * pack, Ruby());
+        Assert.Equal(before + 2 * pack, Ruby);
+
+        string? Buy() => Ask(() => Requests.doRequest("buyRuby", "shop2/ruby_buy", new() { ["key"] = "1" }), "buyRuby", "null").name;
     }
 
     [Fact]
-    public void A_fight_whose_answer_is_lost_takes_its_energy_once()
+    public void A_fight_takes_its_energy_once()
     {
-        var before = Profile().energy!.count;
-        wire.LoseAnswer();
+        Play();
+        var before = Energy;
+        Wire.LosesAnswers = true;
         Fight();
         Assert.Equal("", LocalStorageController.getBattleData());
+        Wire.LosesAnswers = false;
         Fight();
         Assert.NotEqual("", LocalStorageController.getBattleData());
-        Assert.Equal(before - 10, Profile().energy!.count);
+        Assert.Equal(before - 10, Energy);
 
         void Fight() => Ask(() => Requests.getBattleData("campaign", "C1", 0), "battleData", "null");
-    }
-
-    private string? Buy() => Ask(() => Requests.doRequest("buyRuby", "shop2/ruby_buy", new() { ["key"] = "1" }), "buyRuby", "null").name;
-
-    private int Ruby() => Profile().ruby;
-
-    private ProfileData Profile() => Ask(() => Requests.doRequest("profileData", "main"), "profileData").Read<MainData>().profile;
-
-    private NetworkDataParam Ask(Action ask, params string[] names)
-    {
-        Received.Clear();
-        ask();
-        Until(() => Received.Exists(answer => names.Contains(answer.name)), 0.1);
-        return Received.First(answer => names.Contains(answer.name));
     }
 }

@@ -10,24 +10,24 @@ internal static class WheelPaths
         { "event_fortune_wheel", Load },
         { "event_fortune_wheel/wheel_spin", Spin },
         { "event_fortune_wheel/ads_tokens", WatchVideo },
+        { "event_fortune_wheel/take_awards", TakeAward },
         { "shop2/tokens_buy", BuyTokens },
     };
 
-    private const int EventDays = 7;
+    private static SettingsEventWheel Settings => AppSettings.eventWheel;
 
-    /// <summary>One event follows the other, each with its own main award.</summary>
     public static EventData Event(Request request)
     {
-        var (player, today, awards) = (request.Player, Days.Of(request.Now), AppSettings.eventsAwards.items);
+        var player = request.Player;
         return new()
         {
             keyword = "fortune_wheel",
             state = "inprogress",
-            exp_stamp = (EventDays - 1 - today % EventDays) * Days.Seconds + Days.Left(request.Now),
+            exp_stamp = PuzzleAward.Left(request.Now),
             ads_spin_exp = player.Wheel.VideoLeft(request.Now),
             tokens = player.Wallet.tokens,
             bon_freespin = player.Wheel.FreeSpins(request.Now),
-            awards = awards[today / EventDays % awards.Count].keyword,
+            awards = player.Wheel.Puzzle.Award,
         };
     }
 
@@ -37,20 +37,25 @@ internal static class WheelPaths
     private static SpinWheelData Spin(Request request)
     {
         var (player, wheel) = (request.Player, request.Player.Wheel);
-        if (player.Level < AppSettings.permits.lvl_events || request.Text("pay_type") != "tokens")
-            throw new Refused(Code.Senseless, "the wheel isn't open for that");
+        if (player.Level < AppSettings.permits.lvl_events)
+            throw new Refused(Code.Senseless, "the wheel isn't open yet");
         // Nobody shall win a chest that he can't take.
         if (player.CellsUsed >= player.Room)
             throw new Refused(Code.InventoryFull);
-        if (!wheel.TakeFreeSpin(request.Now))
-            player.Pay("tokens", AppSettings.eventWheel.evt_spin_price);
-        var answer = new SpinWheelData { tokens = player.Wallet.tokens };
+        PayForSpin(request);
+        var answer = new SpinWheelData { tokens = player.Wallet.tokens, ruby = player.Wallet.ruby, ads_spin_exp = wheel.VideoLeft(request.Now) };
         var (prize, times) = wheel.Draw(request.Random);
         (answer.win_key, answer.win_sector) = (prize.key, prize.key);
         if (prize.key == "chest")
         {
             answer.win_value = 1;
             new Grant(request, answer).Add("chest", prize.value);
+        }
+        else if (Settings.evt_award_pieces > 0 && prize.key == PuzzleAward.Place)
+        {
+            (answer.win_key, answer.win_sector, answer.win_value) = ("puzzle", "puzzle", times);
+            wheel.Puzzle.Add(times);
+            (answer.award_progress, answer.award_complete) = (wheel.Puzzle.Pieces, wheel.Puzzle.IsWon ? 1 : 0);
         }
         else
         {
@@ -60,11 +65,37 @@ internal static class WheelPaths
                 answer.energy = player.Energy.Send(request.Now);
         }
         var isBonus = wheel.Advance(request.Random);
-        answer.bonus_spins_progress = isBonus ? AppSettings.eventWheel.evt_bonus_spins : wheel.Progress;
+        answer.bonus_spins_progress = isBonus ? Settings.evt_bonus_spins : wheel.Progress;
         answer.bon_freespin = wheel.FreeSpins(request.Now);
         answer.bon_double = isBonus && wheel.Bonus == "double" ? 1 : 0;
         answer.bon_superchance = isBonus && wheel.Bonus == "superchance" ? 1 : 0;
         player.Quests.Count("wheel_spin");
+        return answer;
+    }
+
+    /// <summary>A video is worth a spin, or the tokens for one.</summary>
+    private static void PayForSpin(Request request)
+    {
+        var (wheel, payment) = (request.Player.Wheel, request.Text("pay_type"));
+        if (payment == "ads_free" && wheel.VideoLeft(request.Now) == 0)
+            wheel.NextVideo = request.Now + Settings.evt_ads_time;
+        else if (payment is not ("tokens" or "ruby"))
+            throw new Refused(Code.Senseless, $"a spin can't be paid with \"{payment}\" now");
+        else if (!wheel.TakeFreeSpin(request.Now))
+            request.Player.Pay(payment, payment == "ruby" ? Settings.evt_spin_types_price.ruby : Settings.evt_spin_price);
+    }
+
+    private static CollectedAwardsData TakeAward(Request request)
+    {
+        var puzzle = request.Player.Wheel.Puzzle;
+        if (!puzzle.IsWon || puzzle.IsTaken)
+            throw new Refused(Code.Senseless, "the main award isn't won");
+        var (award, answer) = (AppSettings.eventsAwards.items.Find(award => award.keyword == puzzle.Award)!, new CollectedAwardsData { award_taken = 1 });
+        if (award.type == "item")
+            new Grant(request, answer).Add(Misc.createEventAwardItem(award.config, request.Player.Level));
+        else
+            new Grant(request, answer).Add(award.type, award.type is "rune" or "amplification" ? award.keyword : award.config.value);
+        puzzle.IsTaken = true;
         return answer;
     }
 
@@ -73,8 +104,8 @@ internal static class WheelPaths
         var (player, wheel) = (request.Player, request.Player.Wheel);
         if (wheel.VideoLeft(request.Now) == 0)
         {
-            player.Wallet.tokens += AppSettings.eventWheel.evt_ads_tokens;
-            wheel.NextVideo = request.Now + AppSettings.eventWheel.evt_ads_time;
+            player.Wallet.tokens += Settings.evt_ads_tokens;
+            wheel.NextVideo = request.Now + Settings.evt_ads_time;
         }
         return new() { tokens = player.Wallet.tokens, ads_spin_exp = wheel.VideoLeft(request.Now) };
     }

@@ -14,8 +14,10 @@ internal sealed class FortuneWheel
     /// <summary>What helps the next spin: "free", "double", "superchance" or nothing.</summary>
     public string Bonus = "";
 
-    /// <summary>When tokens are to be had for a video again.</summary>
+    /// <summary>When a video brings something again.</summary>
     public int NextVideo;
+
+    public PuzzleAward Puzzle = new();
 
     private static SettingsEventWheel Settings => AppSettings.eventWheel;
 
@@ -33,6 +35,11 @@ internal sealed class FortuneWheel
         bon_double = Bonus == "double" ? 1 : 0,
         bon_superchance = Bonus == "superchance" ? 1 : 0,
         ads_spin_exp = VideoLeft(now),
+        award_progress = Puzzle.Pieces,
+        award_progress_limit = Settings.evt_award_pieces,
+        award_complete = Puzzle.IsWon ? 1 : 0,
+        award_complete_limit = 1,
+        award_taken = Puzzle.IsTaken ? 1 : 0,
     };
 
     /// <summary>Uses up a free spin, if there is one.</summary>
@@ -51,6 +58,9 @@ internal sealed class FortuneWheel
     public (SettingsEventWheelPrize Prize, int Times) Draw(Random random)
     {
         var prizes = Settings.evt_prizes;
+        // Where the pieces lie there is nothing more to be had once the award is won.
+        if (Settings.evt_award_pieces > 0 && Puzzle.IsWon)
+            prizes = prizes.FindAll(static prize => prize.key != PuzzleAward.Place);
         if (Bonus == "superchance")
             prizes = prizes.FindAll(prize => prize.chance <= prizes.Average(static other => other.chance));
         var draw = random.Next(prizes.Sum(static prize => prize.chance));

@@ -17,6 +17,7 @@ internal sealed partial class Player
         if (Quests.Day < Days.Of(now))
             Quests.Begin(Id, Level, Days.Of(now));
         Visits.Count(now);
+        Wheel.Puzzle.Follow(this, now);
     }
 
     /// <summary>Once the computer's clock has been put back, time goes on from now, not only when it is that late again.</summary>
@@ -29,6 +30,7 @@ internal sealed partial class Player
         Quests.Day = Math.Min(Quests.Day, today);
         Wheel.FreeDay = Math.Min(Wheel.FreeDay, today);
         Wheel.NextVideo = Math.Min(Wheel.NextVideo, now + AppSettings.eventWheel.evt_ads_time);
+        Wheel.Puzzle.Event = Math.Min(Wheel.Puzzle.Event, PuzzleAward.EventOf(now));
         Visits.Last = Math.Min(Visits.Last, now);
     }
 }

@@ -1,0 +1,78 @@
+using Engine;
+
+namespace Game.Tests;
+
+/// <summary>Every button of both wheels, against the server itself.</summary>
+public sealed class WheelPlayTests : PlayTest
+{
+    [Fact]
+    public void The_wheel_takes_tokens_which_a_video_or_rubies_bring()
+    {
+        Play(static player => (player.Level, player.Wallet.tokens, player.Wallet.ruby) = (10, 0, 100));
+        var screen = Open<EventWheelPopup2>(PopupType.EVENT_WHEEL);
+        Assert.True(screen.free.Active);
+        Spin(screen, screen.buttonSpin.Node);
+        screen.eventWheelData.bon_freespin = 0;
+
+        var tokens = AppData.tokens;
+        Tap(screen.switchAdsSpinButton);
+        Until(() => AppData.tokens == tokens + 5);
+        Assert.True(screen.switchAdsSpinTimer.Active);
+        Tap(screen.buyTokensPriceButton.Node);
+        Until(() => AppData.tokens == tokens + 15);
+        Until(() => Screens.GetDataPopup(PopupType.ITEM_SCREEN) is { IsLoaded: true });
+        Screens.ClosePopup(PopupType.ITEM_SCREEN, forced: true);
+        Frames(30);
+        Spin(screen, screen.buttonSpin.Node);
+        CheckBalances();
+        Assert.Empty(Problems);
+    }
+
+    [Fact]
+    public void The_wheel_of_a_main_award_takes_rubies_and_videos_too_and_gives_the_award()
+    {
+        Layouts.Use(static name => Engine.Content.Read($"layouts/{(name == "Modes/EventWheel" ? "Modes/EventWheelAward" : name)}.xml"));
+        Play(static player => (player.Level, player.Wallet.tokens, player.Wallet.ruby, player.Wheel.FreeDay) = (10, 1000, 1000, int.MaxValue),
+            ("event_fortune_wheel.json", "evt_award_pieces", "2"));
+        var screen = Open<EventWheelPopup>(PopupType.EVENT_WHEEL);
+        Assert.Equal(AppData.profileData.current_event.awards, screen.mainAward.awardItem!.keyword);
+
+        Spin(screen, screen.buttonRuby.Node);
+        Spin(screen, screen.switchAdsSpinButton);
+        Assert.True(screen.switchAdsSpinTimer.Active);
+        while (!screen.switchAwardTakeButton.Active) Spin(screen, screen.buttonSpin.Node);
+        CheckBalances();
+        Pictures.Save("modes/wheel award played");
+
+        Tap(screen.switchAwardTakeButton);
+        Until(() => screen.switchAwardsCollected.Active);
+        Until(() => Screens.GetDataPopup(PopupType.ITEM_SCREEN) is { IsLoaded: true });
+        Frames(60);
+        Pictures.Save("modes/wheel award taken");
+        Screens.ClosePopup(PopupType.ITEM_SCREEN, forced: true);
+        Frames(30);
+        // Nothing more lies where the pieces did.
+        for (var i = 0; i < 20; i++) Assert.NotEqual("puzzle", Spin(screen, screen.buttonSpin.Node));
+        CheckBalances();
+        Assert.Empty(Problems);
+    }
+
+    private void CheckBalances()
+    {
+        var kept = LoadProfile();
+        Assert.Equal((kept.profile.coins, kept.profile.ruby, kept.current_event.tokens), (AppData.coins, AppData.ruby, AppData.tokens));
+    }
+
+    /// <summary>What it has brought.</summary>
+    private string Spin(WheelPopup screen, Node button)
+    {
+        var won = Ask(() => Tap(button), "wheelSpinData").Read<SpinWheelData>();
+        Until(() => !screen.wheel.isSpinning, 0.1);
+        Assert.NotEqual("", won.win_key);
+        if (won.chest == "") return won.win_key;
+        Until(() => Screens.GetDataPopup(PopupType.ITEM_SCREEN) is { IsLoaded: true }, 0.1);
+        Screens.ClosePopup(PopupType.ITEM_SCREEN, forced: true);
+        Frames(30);
+        return won.win_key;
+    }
+}
