@@ -27,6 +27,9 @@ public class RepeatTests : ServerTest
     [InlineData("boss_battle/buy_weakings", "weaking=health_reduction")]
     [InlineData("boss_battle/change_buffs", "")]
     [InlineData("event_fortune_wheel/wheel_spin", "pay_type=tokens")]
+    [InlineData("event_fortune_wheel/wheel_spin", "pay_type=ruby")]
+    [InlineData("arena/change_rival", "")]
+    [InlineData("battle/arena", "")]
     [InlineData("battle/campaign", "key=C1")]
     [InlineData("battle/campaign_init", "key=C1")]
     public async Task What_is_asked_for_twice_is_done_once(string path, string fields, bool changes = true)

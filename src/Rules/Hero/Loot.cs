@@ -119,5 +119,5 @@ public static class Loot
         return new() { count = count, vars = [.. Enumerable.Range(0, count).Select(_ => new CharacterItemGemVars { name = OneOf(Sockets, random) })] };
     }
 
-    private static string OneOf(string[] words, Random random) => words[random.Next(words.Length)];
+    public static string OneOf(string[] words, Random random) => words[random.Next(words.Length)];
 }

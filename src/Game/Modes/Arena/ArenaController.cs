@@ -2,7 +2,10 @@ using Engine.Art;
 
 namespace Game;
 
-/// <summary>The player's league in the arena, the way to the next one and to the chest. Whoever creates it hands it the answer.</summary>
+/// <summary>
+/// The player's league in the arena, the way to the next one and to the chest. Whoever creates it hands it the answer, or
+/// it asks for one.
+/// </summary>
 public class ArenaController : Popup
 {
     public LeagueSign league = null!;
@@ -16,12 +19,12 @@ public class ArenaController : Popup
     public Label chestText = null!;
     public Node winsBar = null!;
 
-    private ArenaData arenaData = new();
+    private ArenaData? arenaData;
 
     public void Init(string dataBuffer)
     {
         Announce(PopupStates.Show);
-        arenaData = Json.Read<ArenaData>(dataBuffer) ?? new();
+        var arenaData = this.arenaData = Json.Read<ArenaData>(dataBuffer) ?? new();
         var isHighest = arenaData.league >= AppSettings.arena.max_league;
         league.Show(arenaData.league);
         nextLeague.Show(arenaData.league + 1);
@@ -48,9 +51,26 @@ public class ArenaController : Popup
 
     public void onProfileClick(int id) => Misc.showProfile(id);
 
-    public void showLeagues() => Layouts.Find("Modes/ArenaLeagues")?.Create<ArenaLeagues>(Node)?.Show(arenaData);
+    public void showLeagues() => Layouts.Find("Modes/ArenaLeagues")?.Create<ArenaLeagues>(Node)?.Show(arenaData!);
 
-    public void showChestInfo() => PopupManager.Instance.Open(PopupType.CHEST_INFO, new ChestInfoOpenData { chestType = arenaData.chest });
+    public void showChestInfo() => PopupManager.Instance.Open(PopupType.CHEST_INFO, new ChestInfoOpenData { chestType = arenaData!.chest });
+
+    protected override void OnCreate()
+    {
+        this.ListenToAnswer("arenaData", answer =>
+        {
+            Init(answer.dataBuffer);
+            if (arenaData!.chest_items.Count > 0) ItemScreen.Reveal(new Chest { chest = arenaData.chest, chest_items = arenaData.chest_items }, "Arena", "Award");
+        });
+        this.ListenToAnswer("topsData", answer => Layouts.Find("Modes/ArenaTop")?.Create<TopsController>(Node)?.Init(answer.dataBuffer));
+        // The player comes back to the main screen.
+        this.ListenToAnswer("battleData", _ => Close());
+    }
+
+    protected override void OnStart()
+    {
+        if (arenaData == null) networkController?.doRequest("arenaData", "arena");
+    }
 }
 
 /// <summary>A league's picture with the number of its division.</summary>

@@ -13,6 +13,11 @@ public class BossBattleJoinPopup : Popup
     public override void OnLoad()
     {
         this.ListenToAnswer("bossBattleDataJoin", answer => Enter(answer.Read<BossBattleData>()));
+        this.ListenToRefusal("bossBattleDataJoin", static _ =>
+        {
+            var level = AppSettings.permits.lvl_boss_battle;
+            if (AppData.profileData.profile.level < level) hintsController?.show(JsonLocalization.Localize("Err.Low_level", level));
+        });
         CompleteLoad();
     }
 

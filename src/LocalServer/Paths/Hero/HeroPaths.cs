@@ -30,7 +30,7 @@ internal static class HeroPaths
     }
 
     private static CharacterData Other(Request request) =>
-        Seen(request.Store.FindPlayer(request.Number("id")) ?? throw new Refused(Code.NoSuchHero), request.Now);
+        Seen(request.Store.FindHero(request.Number("id")) ?? throw new Refused(Code.NoSuchHero), request.Now);
 
     private static CharacterData Params(Request request) => new() { player_params = request.Player.Params(request.Now) };
 

@@ -1,0 +1,46 @@
+namespace Game;
+
+/// <summary>Who is best, and where the player stands. It lies over the screen that it belongs to.</summary>
+public class TopsController : Component
+{
+    public LongGrid list = null!;
+
+    /// <summary>The player himself, for who isn't among the first.</summary>
+    public TopRow ownRow = null!;
+
+    public void Init(string dataBuffer)
+    {
+        var data = Json.Read<TopsData>(dataBuffer) ?? new();
+        list.Show(data.list.Count, (row, index) => row.Get<TopRow>()!.Show(data.list[index], index + 1));
+        ownRow.Node.Active = data.my_value >= 0;
+        var own = AppData.profileData.profile;
+        ownRow.Show(new() { id = AppData.myId, nick = own.nick, country = own.country, level = own.level, value = data.my_value },
+            data.tops.Find(top => top.key == data.current_top)?.place ?? 0);
+    }
+
+    public void Close() => Node.Destroy();
+}
+
+/// <summary>A player on a leaderboard. A tap shows his hero.</summary>
+public class TopRow : Component
+{
+    private int id;
+
+    public Label placeText = null!;
+    public Label levelText = null!;
+    public Image flag = null!;
+    public Label nameText = null!;
+    public Label valueText = null!;
+    public Node ownMark = null!;
+
+    public void Show(TopPlayerItem player, int place)
+    {
+        id = player.id;
+        (placeText.Text, levelText.Text, nameText.Text) = ($"{place}", $"{player.level}", player.nick);
+        valueText.Text = Misc.amountText(player.value);
+        Misc.setFlag(flag, player.country);
+        ownMark.Active = id == AppData.myId;
+    }
+
+    public void showProfile() => Misc.showProfile(id);
+}

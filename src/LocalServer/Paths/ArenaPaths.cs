@@ -1,0 +1,72 @@
+namespace LocalServer;
+
+/// <summary>The arena, whom to fight there, and who has the most cups.</summary>
+internal static class ArenaPaths
+{
+    public static readonly PathTable Table = new()
+    {
+        { "arena", Load },
+        { "arena/join_duel", GetReady },
+        { "arena/change_rival", ChangeRival },
+        { "tops", Top },
+        { "tops/get_top", Top },
+    };
+
+    private const string Cups = "arena_cups";
+    private const int Shown = 100;
+
+    private static ArenaData Load(Request request)
+    {
+        var arena = request.Player.Arena;
+        var answer = new ArenaData
+        {
+            league = arena.League,
+            cups = arena.Cups,
+            cups_limit = arena.Figures.jump_cups,
+            wins = arena.Wins,
+            wins_limit = AppSettings.arena.chest_limit,
+            leagueup = arena.HasRisen ? 1 : 0,
+            chest = arena.Chest != "" ? arena.Chest : "arena_" + arena.Figures.name,
+            chest_items = arena.ChestItems,
+        };
+        if (arena.HasRisen || arena.Chest != "")
+            request.ShowOnce(static player => (player.Arena.HasRisen, player.Arena.Chest, player.Arena.ChestItems) = (false, "", []));
+        return answer;
+    }
+
+    private static ArenaDuelData GetReady(Request request)
+    {
+        var players = ArenaFights.Meet(request).Players();
+        var rewards = ArenaFights.Rewards(request.Player, players[1].level, won: true);
+        return new() { league = request.Player.Arena.League, win_coins = rewards.coins, win_expa = rewards.expa, energy = ArenaFights.Energy, players = players };
+    }
+
+    private static ArenaDuelData ChangeRival(Request request)
+    {
+        ArenaFights.ChooseRival(request);
+        return GetReady(request);
+    }
+
+    private static TopsData Top(Request request)
+    {
+        if (request.Text("key") != Cups)
+            throw new Refused(Code.Senseless, "there is no such leaderboard");
+        var (player, board) = (request.Player, ArenaFights.Board(request));
+        var best = board.Best(Shown);
+        return new()
+        {
+            current_top = Cups,
+            tops = [new() { key = Cups, place = board.Place(player.Id)!.Value }],
+            list = [.. best.Select(static hero => new TopPlayerItem
+            {
+                id = hero.Id,
+                nick = hero.Face.Nick,
+                country = hero.Face.Country,
+                level = hero.Face.Level,
+                cups = hero.Score,
+                value = hero.Score,
+            })],
+            my_value = best.Exists(hero => hero.Id == player.Id) ? -1 : player.Arena.Cups,
+        };
+    }
+}

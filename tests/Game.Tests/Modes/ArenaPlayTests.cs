@@ -1,0 +1,47 @@
+using Engine;
+
+namespace Game.Tests;
+
+/// <summary>The arena against the server itself.</summary>
+public sealed class ArenaPlayTests : PlayTest
+{
+    [Fact]
+    public void Victories_bring_cups_leagues_and_chests()
+    {
+        Play(static player =>
+        {
+            (player.Level, player.Energy.Count) = (12, 1000);
+            player.Items.ForEach(static item => item.value *= 100);
+            (player.Arena.Wins, player.Arena.Cups) = (9, 80);
+        });
+        var arena = Layouts.Find("Modes/Arena")!.Create<ArenaController>(PopupScenaData.Instance!.GetContainer(PopupContainerType.Default, PopupGroupType.Default))!;
+        Until(() => arena.chestName.Text.Length > 0);
+        Assert.Equal("80/100", arena.cupsBar.Child<Label>("Text")!.Text);
+
+        Tap(arena.Node.Find("ButtonTop")!);
+        Until(() => arena.Node.Below<TopsController>() != null);
+        Frames(30);
+        Pictures.SaveAllShapes("modes/arena top");
+        var board = arena.Node.Below<TopsController>()!;
+        Assert.True(board.ownRow.Node.Active);
+        Tap(board.Node.AllBelow<TopRow>().First(static row => row.placeText.Text == "2").Node);
+        Until(() => Screens.GetDataPopup(PopupType.CHARACTER) is { IsLoaded: true });
+        Frames(60);
+        Pictures.Save("modes/arena hero");
+        Screens.ClosePopup(PopupType.CHARACTER, forced: true);
+        Tap(board.Node.Find("Back")!);
+
+        Tap(arena.Node.Find("ButtonPlay")!);
+        Until(() => Screens.GetDataPopup(PopupType.DUEL) is { IsLoaded: true });
+        Frames(60);
+        Pictures.Save("modes/arena duel");
+        Ask(() => Screens.GetPopup<DuelPopupController>()!.onDuelPlayClick(), "battleData");
+        Until(() => Screens.GetPopup(PopupType.BATTLE_INTERACTIVE) != null, 0.1);
+        Assert.False(arena.Exists);
+        Screens.CloseAll();
+
+        var after = Ask(() => Requests.doRequest("arenaData", "arena"), "arenaData").Read<ArenaData>();
+        Assert.Equal((2, 110, 200, 0, 1, "arena_bronze", 3), (after.league, after.cups, after.cups_limit, after.wins, after.leagueup, after.chest, after.chest_items.Count));
+        Assert.Empty(Problems);
+    }
+}

@@ -1,0 +1,27 @@
+using Engine;
+
+namespace Game.Tests;
+
+public sealed class BossJoinPlayTests : PlayTest
+{
+    [Theory]
+    [InlineData(20, false)]
+    [InlineData(21, true)]
+    public void The_door_leads_who_is_strong_enough_to_the_ladder(int level, bool opens)
+    {
+        Play(player => player.Level = level);
+        var door = Layouts.Find("Modes/BossBattleJoin")!.Create<BossBattleJoinPopup>(PopupScenaData.Instance!.GetContainer(PopupContainerType.Default, PopupGroupType.Default))!;
+        Screens.OpenFromScena(PopupType.DOWNLOAD, door);
+        Frames(30);
+        Tap(door.GetButtonJoin().Node);
+        if (!opens)
+        {
+            Until(() => HintsController.Instance!.Node.Below<Label>()?.Text == JsonLocalization.Localize("Err.Low_level", 21));
+            return;
+        }
+        Until(() => Screens.GetDataPopup(PopupType.BOSSBATTLE) is { IsLoaded: true });
+        Assert.Equal((1, 1), (Screens.GetPopup<BossBattlePopup>()!.BossBattleData.id, LoadProfile().profile.bbt_id));
+        Screens.ClosePopup(PopupType.BOSSBATTLE, forced: true);
+        Assert.Empty(Problems);
+    }
+}
