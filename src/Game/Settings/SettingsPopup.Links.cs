@@ -57,6 +57,12 @@ public partial class SettingsPopup
         closePopup();
     }
 
+    public void OpenArena()
+    {
+        ArenaController.Open();
+        closePopup();
+    }
+
     private void FinishLink(string answer)
     {
         if (Json.Read<GameCenterSetData>(answer) is { done: true })

@@ -14,7 +14,7 @@ public sealed class ArenaPlayTests : PlayTest
             player.Items.ForEach(static item => item.value *= 100);
             (player.Arena.Wins, player.Arena.Cups) = (9, 80);
         });
-        var arena = Layouts.Find("Modes/Arena")!.Create<ArenaController>(PopupScenaData.Instance!.GetContainer(PopupContainerType.Default, PopupGroupType.Default))!;
+        var arena = ArenaController.Open()!;
         Until(() => arena.chestName.Text.Length > 0);
         Assert.Equal("80/100", arena.cupsBar.Child<Label>("Text")!.Text);
 
@@ -40,8 +40,11 @@ public sealed class ArenaPlayTests : PlayTest
         Assert.False(arena.Exists);
         Screens.CloseAll();
 
-        var after = Ask(() => Requests.doRequest("arenaData", "arena"), "arenaData").Read<ArenaData>();
+        var after = Ask(static () => ArenaController.Open(), "arenaData").Read<ArenaData>();
         Assert.Equal((2, 110, 200, 0, 1, "arena_bronze", 3), (after.league, after.cups, after.cups_limit, after.wins, after.leagueup, after.chest, after.chest_items.Count));
+        Until(() => Screens.GetDataPopup(PopupType.ITEM_SCREEN) is { IsLoaded: true });
+        Frames(120);
+        Pictures.Save("modes/arena chest");
         Assert.Empty(Problems);
     }
 }

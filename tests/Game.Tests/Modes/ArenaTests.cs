@@ -14,7 +14,7 @@ public class ArenaTests : ServerTest
     {
         JsonLocalization.Instance.Language = language;
         var told = new List<PopupStates>();
-        var screen = Layouts.Find("Modes/Arena")!.Create<ArenaController>(PopupScenaData.Instance!.GetContainer(PopupContainerType.Default, PopupGroupType.Default))!;
+        var screen = ArenaController.Open()!;
         EventManager.StartListening("onPopupOpen", news => told.Add(((PopupEventParam)news!).state));
         screen.Init("""{"league":8,"cups":60,"cups_limit":150,"wins":4,"wins_limit":10,"chest":"arena_gold"}""");
         Frames(30);

@@ -21,6 +21,10 @@ public class ArenaController : Popup
 
     private ArenaData? arenaData;
 
+    /// <summary>Shows it, below the screens that it opens.</summary>
+    public static ArenaController? Open() =>
+        Layouts.Find("Modes/Arena")?.Create<ArenaController>(PopupScenaData.Instance?.GetContainer(PopupContainerType.Default, PopupGroupType.Default));
+
     public void Init(string dataBuffer)
     {
         Announce(PopupStates.Show);
