@@ -34,7 +34,37 @@ internal sealed class KnownPlayer : IDisposable
     /// <summary>As the server has kept him.</summary>
     public Player Kept => Server.Read(static store => store.PlayerOf(Device, new Random(1), 0));
 
+    /// <summary>For whoever prepares him: plain clothes that fit his level, and nothing new for today.</summary>
+    public static void Dress(Player player, int level)
+    {
+        player.Level = level;
+        player.Items.Clear();
+        foreach (var slot in Wardrobe.Slots) player.Give(Loot.Make(slot, "common", level, new Random(1)));
+        player.Bonus.Take((int)DateTimeOffset.UtcNow.ToUnixTimeSeconds());
+    }
+
+    /// <summary>He has what all this costs, and not a coin more: paying twice would stop him.</summary>
+    public static void Afford(Player player, params IEnumerable<(string Name, int Amount)> prices)
+    {
+        player.Wallet = new();
+        foreach (var (name, amount) in prices) player.Wallet[name] += amount;
+    }
+
+    /// <summary>A lesson of the professor's is still before him.</summary>
+    public static void Forget(Player player, int lesson) =>
+        player.Guide = string.Join(',', player.Guide.Split(',').Where(id => id != $"{lesson}"));
+
     public RunningGame Start() => new(Screen, data.FullName, "--server", Server.Wire.Address);
+
+    /// <summary>What the hero screen shows of him, which has to be what the server knows.</summary>
+    public (int Attack, int Health) LookAtHero(RunningGame game)
+    {
+        game.ClickTo("CHARACTER", (597, 430));
+        var figures = Kept.Contender(0).Figures.base_vars;
+        Assert.Equal((figures.attack, figures.health), game.Hero);
+        game.Leave();
+        return game.Hero;
+    }
 
     public void Dispose()
     {

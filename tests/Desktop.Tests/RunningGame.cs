@@ -61,6 +61,13 @@ public sealed partial class RunningGame : IDisposable
 
     public void ClickUntilAnswer(string name, params (int X, int Y)[] places) => Click("answer " + name, () => Has("Received: " + name), places);
 
+    /// <summary>One of those at the top of a workplace. The open one is orange.</summary>
+    public void OpenTab(int x) => Until("open tab", () =>
+    {
+        screen.Click(x, 115);
+        return screen.Look(x - 60, 125, 1, 1)[0] is var color && (color >> 16) - (color & 0xFF) > 100;
+    });
+
     /// <summary>To the main screen, from wherever it is.</summary>
     public void Leave() => Until("way back", () =>
     {

@@ -44,12 +44,19 @@ public static class Loot
         item.gems = SocketsOf(item.rarity, random);
     }
 
+    /// <summary>What an item of this level and with these stars is worth at least and at most.</summary>
+    public static (int Lowest, int Highest) ValuesOf(string slot, int level, int stars = 0)
+    {
+        var plain = Misc.lutItemsBaseval(slot, level);
+        var lowest = Misc.lutItemsUpgradeToStar(slot, level, 0, stars, plain);
+        return (lowest, lowest + Math.Max(0, Misc.lutItemsBaseval(slot, level + 1) - plain - 1));
+    }
+
     /// <summary>Another value of those that such an item can have, if there is one.</summary>
     public static void RollValue(CharacterItemData item, Random random)
     {
-        var plain = Misc.lutItemsBaseval(item.slottype, item.level);
-        var lowest = Misc.lutItemsUpgradeToStar(item.slottype, item.level, 0, item.stars, plain);
-        var count = Math.Max(1, Misc.lutItemsBaseval(item.slottype, item.level + 1) - plain);
+        var (lowest, highest) = ValuesOf(item.slottype, item.level, item.stars);
+        var count = highest - lowest + 1;
         var old = count > 1 && item.value >= lowest && item.value < lowest + count ? item.value - lowest : count;
         var drawn = random.Next(old < count ? count - 1 : count);
         item.value = lowest + (drawn < old ? drawn : drawn + 1);

@@ -182,20 +182,49 @@ public class WorkshopTests : HeroThingsTest
         Assert.Empty(Problems);
     }
 
-    [Fact]
-    public void Melting_comes_back_to_its_tab_only_when_something_has_covered_it()
+    /// <summary>The tab is kept for the reveal only: nothing covers the screen when rubies have done it.</summary>
+    [Theory]
+    [InlineData("Create", "//hero/speedup_create")]
+    [InlineData("Melt", "//hero/speedup_melt")]
+    public void Rubies_finish_a_job_at_once(string tab, string path)
     {
-        var screen = Open(static data => data.melt = new() { state = "inprogress", timeleft = 61, rarity = "epic" });
-        screen.switchPage("Melt");
+        var screen = Open(static data => data.create = data.melt = new() { state = "inprogress", timeleft = 61, rarity = "epic", slottype = "boots", level = 20 });
+        screen.switchPage(tab);
         Frames(30);
-        Pictures.Save("workshop/melting");
-        Server.Answer("//hero/speedup_melt", """{"ruby":74,"timeleft":0}""").Answer("//hero/claim_gorvinium", """{"state":"idle","part":{"key":"gorvinium","add":16}}""");
-        Tap(screen.meltPage.Node.Find("ButtonFaster")!);
-        Until(() => screen.meltPage.job.state == JobState.Done);
+        Pictures.Save("workshop/hurry " + tab);
+        Server.Answer(path, """{"ruby":74,"timeleft":0}""");
+        var page = screen.Node.Find("Page" + tab)!.Get<JobPage>()!;
+        Tap(page.Node.Find("ButtonFaster")!);
+        Until(() => page.job.state == JobState.Done);
         Assert.Equal((74, ""), (AppData.ruby, LocalStorageController.settings.GetText("ShowTab")));
+        Assert.Empty(Problems);
+    }
+
+    [Fact]
+    public void Melted_parts_are_shown_and_the_tab_comes_back_after_it()
+    {
+        var screen = Open(static data => data.melt = new() { state = "inprogress", timeleft = 0, rarity = "epic" });
+        screen.switchPage("Melt");
+        Frames(2);
+        Server.Answer("//hero/claim_gorvinium", """{"state":"idle","part":{"key":"gorvinium","add":16}}""");
         Tap(screen.meltPage.Node.Find("ButtonCollect")!);
         Until(() => Screens.GetPopup<ItemScreenPopup>() != null);
         Assert.Equal((61, "Melt"), (AppData.gorvinium, LocalStorageController.settings.GetText("ShowTab")));
+        Assert.Empty(Problems);
+    }
+
+    [Fact]
+    public void The_last_video_of_the_day_brings_a_free_reroll_and_takes_the_button_along()
+    {
+        AppData.profileData.forever_buffs = new() { no_ads = 1 };
+        var screen = Open(static data => data.reroll_ads = AppSettings.global.workshop_reroll_ads_limit - 1);
+        screen.switchPage("Reroll");
+        screen.rerollPage.selectItem(Of(screen, "helmet").id);
+        Frames(2);
+        Server.Answer("//hero/reroll_buy_ads", """{"reroll_add":0,"reroll_cnt":1}""");
+        Tap(screen.rerollPage.rerollPopup.Find("ButtonGetFree")!);
+        Until(() => screen.rerollPage.valueRow.freeButton.Active);
+        Assert.All(screen.rerollPage.buttonsGetFree, static button => Assert.False(button.Node.Active));
         Assert.Empty(Problems);
     }
 

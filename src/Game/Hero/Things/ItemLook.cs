@@ -57,7 +57,8 @@ public class ItemLook : Component
         background.Node.Active = !slot.empty && !slot.showImageOnly;
         selectedSign.Active = slot.selected;
         wearedSign.Active = slot.weared;
-        newSign.Active = slot.isNew;
+        // Both signs have the same corner, and whatever he wears he has seen.
+        newSign.Active = slot.isNew && !slot.weared;
         lockedSign.Active = slot.locked;
         limitedSign.Active = slot.limited;
         notificationSign.Active = slot.notifycation;

@@ -38,6 +38,13 @@ public class DailyBonusPopup : Popup
     /// <summary>A new profile has come.</summary>
     public override void OnUpdateData() => updatePopup();
 
+    /// <summary>The professor's lessons have waited for it.</summary>
+    public override void closePopup(Node? sender = null)
+    {
+        base.closePopup(sender);
+        if (PopupManager.Instance.GetPopup(PopupType.MAIN) is MainPopup { Node.Shown: true } main) main.checkGuide();
+    }
+
     /// <summary>The big button takes what there is, today's award first.</summary>
     public void collect() => Awards.FirstOrDefault(static award => award.ready)?.collectAward();
 

@@ -16,13 +16,12 @@ public class CraftedItem : Component
     public void Show(string slot, string rarity, int level)
     {
         var key = Wardrobe.KeyOf(slot, rarity, level);
-        var shifted = level + AppSettings.lut.rarity_shift.GetValue<int>(rarity);
         background.Fill = Layouts.Color(rarity);
         AddressablesUtility.InstantiateSpriteAsync(icon, key);
         nameText.Text = Misc.getItemName(new() { itemkey = key });
         valueImage.Sprite = Misc.getValueSprite(slot);
-        var lowest = Misc.lutItemsBaseval(slot, shifted);
-        valueText.Text = $"{Misc.amountText(lowest)} – {Misc.amountText(Misc.lutItemsBaseval(slot, shifted + 1) - 1)}";
+        var (lowest, highest) = Loot.ValuesOf(slot, level + AppSettings.lut.rarity_shift.GetValue<int>(rarity));
+        valueText.Text = $"{Misc.amountText(lowest)} – {Misc.amountText(highest)}";
         valueChange.value = lowest - Misc.getCurrentWearedItem(slot).value;
         levelText.Text = $"{Misc.getRarityName(rarity)} · {JsonLocalization.Localize("Popup.Character.Label_item_level", level)}";
     }

@@ -1,21 +1,24 @@
+using Engine.Animation;
+
 namespace Game;
 
 /// <summary>Melts the parts of one rarity into Gorvinium.</summary>
-public class MeltPage : WorkshopPage
+public class MeltPage : JobPage
 {
-    public Node switchCreate = null!;
     public Node rarityMenu = null!;
-
-    /// <summary>The Gorvinium to come, here and while it is under way.</summary>
     public List<ValuePad> brings = [];
-
-    public PriceList priceList = null!;
-    public Label timeText = null!;
-    public JobPanel job = null!;
 
     public string currentMeltRarity { get; private set; } = "";
 
-    private WorkshopCreateData melt => workshop.workshopData.melt!;
+    protected override WorkshopCreateData data => workshop.workshopData.melt!;
+
+    protected override int hours => row.ElementAtOrDefault(2);
+
+    protected override string dot => "workshop_melt";
+
+    protected override Animator machine => stage.washer;
+
+    protected override string[] sayings => ["melt", "melting", "melted"];
 
     /// <summary>Parts, coins, hours, and the Gorvinium that comes of it.</summary>
     private int[] row => AppSettings.workshop.melt.GetValue<int[]>(currentMeltRarity) ?? [];
@@ -24,20 +27,15 @@ public class MeltPage : WorkshopPage
     {
         base.Init(controller);
         controller.workshopData.melt ??= new() { state = "idle" };
-        currentMeltRarity = melt.rarity;
-        job.Begin(melt, row.ElementAtOrDefault(2));
-        job.onDone = Open;
+        currentMeltRarity = data.rarity;
+        Begin();
         this.ListenToAnswer("meltParts", answer => updateAfterMelt(answer.Read<WorkshopMeltPartsData>()));
-        this.ListenToAnswer("speedupMelt", answer => SpeedUp(answer.Read<WorkshopSpeedupData>()));
+        this.ListenToAnswer("speedupMelt", answer =>
+        {
+            if (SpeedUp(answer.Read<WorkshopSpeedupData>(), "Melt speedup")) Return();
+        });
         this.ListenToAnswer("collectGorvinium", answer => updateAfterCollectGorvinium(answer.Read<WorkshopCollectGorviniumData>()));
         this.Listen("onResourcesUpdate", _ => ShowOwned());
-    }
-
-    public override void Open()
-    {
-        Redraw();
-        if (job.state == JobState.Done) SoundManager.Instance?.Play("Forge_done");
-        stage.Say(job.state switch { JobState.Idle => "melt", JobState.Running => "melting", _ => "melted" });
     }
 
     public void changePartRarity(string rarity)
@@ -46,38 +44,31 @@ public class MeltPage : WorkshopPage
         Redraw();
     }
 
-    public void meltParts() => NetworkController.Instance?.doRequest("meltParts", "hero/melt_parts",
-        new() { ["rarity"] = currentMeltRarity }, spendResources: priceList.needResources);
+    public void meltParts() => Ask("meltParts", "hero/melt_parts", new() { ["rarity"] = currentMeltRarity }, priceList.needResources);
 
-    public void meltPartsFaster() =>
-        NetworkController.Instance?.doRequest("speedupMelt", "hero/speedup_melt", spendResources: new() { ruby = job.speedupPrice });
+    public void meltPartsFaster() => Ask("speedupMelt", "hero/speedup_melt", price: new() { ruby = job.speedupPrice });
 
-    public void collectGorvinium() => NetworkController.Instance?.doRequest("collectGorvinium", "hero/claim_gorvinium");
+    public void collectGorvinium() => Ask("collectGorvinium", "hero/claim_gorvinium");
 
-    private static void SetIndicator(bool isOn, int seconds) => IndicatorsManager.Instance?.setIndicatorState("workshop_melt", isOn, seconds);
-
-    /// <summary>The workshop comes back on this tab when what covers it closes.</summary>
-    private static void Return() => LocalStorageController.settings.Set("ShowTab", "Melt");
-
-    private void Redraw()
+    protected override void ShowResult()
     {
-        if (!Node.Active) return;
-        var isIdle = job.state == JobState.Idle;
-        switchCreate.Active = isIdle;
-        job.Node.Active = !isIdle;
-        job.Redraw();
-        stage.ShowMachine(stage.washer, job.state);
         foreach (var pad in brings)
         {
             // Not every server tells beforehand.
             pad.Node.Active = row.Length > 3;
             pad.stringData = $"gorvinium:{row.ElementAtOrDefault(3)}";
         }
-        if (!isIdle) return;
+    }
+
+    protected override void ShowChoice()
+    {
         ShowOwned();
         priceList.Show(Misc.getMeltPrice(currentMeltRarity));
-        timeText.Text = row.ElementAtOrDefault(2) + JsonLocalization.Localize("Time.h");
+        timeText.Text = hours + JsonLocalization.Localize("Time.h");
     }
+
+    /// <summary>The workshop comes back on this tab when what covers it closes.</summary>
+    private static void Return() => LocalStorageController.settings.Set("ShowTab", "Melt");
 
     private void ShowOwned()
     {
@@ -93,31 +84,14 @@ public class MeltPage : WorkshopPage
     {
         WorkshopController.SetBalances(answer.coins, -1, "Melt");
         WorkshopController.updatePartsCount(answer.part, "Melt");
-        (melt.state, melt.timeleft, melt.rarity) = (answer.state, answer.timeleft, currentMeltRarity);
-        job.Begin(melt, row.ElementAtOrDefault(2));
-        SetIndicator(answer.timeleft < 2, answer.timeleft);
-        SoundManager.Instance?.Play("Forge_start");
-        Open();
-    }
-
-    private void SpeedUp(WorkshopSpeedupData answer)
-    {
-        melt.timeleft = answer.timeleft;
-        job.Begin(melt, row.ElementAtOrDefault(2));
-        SetIndicator(answer.timeleft <= 0, answer.timeleft);
-        Open();
-        if (ItemScreen.Reveal(answer, "Workshop", "Award", statSpendDescr: "Melt speedup")) Return();
+        data.rarity = currentMeltRarity;
+        Begin(answer.state, answer.timeleft);
     }
 
     private void updateAfterCollectGorvinium(WorkshopCollectGorviniumData answer)
     {
-        melt.state = answer.state;
         WorkshopController.updatePartsCount(answer.part, "Create");
-        SetIndicator(false, 0);
-        Redraw();
-        if (answer.part is not { } part) return;
-        Return();
-        var won = new CharacterItemData { rarity = "alien", slottype = "gorvinium", value = part.add };
-        workshop.Open(PopupType.ITEM_SCREEN, new ItemScreenOpenData { items = [won], onClosePopupAction = static () => SetIndicator(false, -1) });
+        if (answer.part != null) Return();
+        Collect(answer.state, answer.part is { } part ? new() { rarity = "alien", slottype = "gorvinium", value = part.add } : null);
     }
 }

@@ -22,6 +22,10 @@ public class RerollPage : WorkshopPage
     public Box glowImage = null!;
     public Label titleText = null!;
     public RerollRow valueRow = null!;
+
+    /// <summary>The values that it can have.</summary>
+    public Label valueRange = null!;
+
     public RerollRow skillRow = null!;
     public SkillPanel skillPanel = null!;
 
@@ -93,6 +97,8 @@ public class RerollPage : WorkshopPage
         titleText.Text = Misc.getItemName(item);
         valueRow.icon?.Sprite = Misc.getValueSprite(item.slottype);
         valueRow.valueText?.Text = Misc.amountText(item.value);
+        var (lowest, highest) = Loot.ValuesOf(item.slottype, item.level, item.stars);
+        valueRange.Text = $"{Misc.amountText(lowest)} – {Misc.amountText(highest)}";
         Offer(valueRow, item, "value");
         skillPanel.updateSkill(item, colorize: true);
         Offer(skillRow, item, "skill");
@@ -134,7 +140,7 @@ public class RerollPage : WorkshopPage
         if (item.is_wearing) WorkshopController.UpdateHero(item);
         if (item != currentItem || !Node.Active) return;
         RowOf(answer, replaced)?.Spin(answer);
-        stage.Toss(answer.ext_var.Length > 0 ? 0 : better, () =>
+        stage.Toss(better, answer.value > 0 ? "" : "%", () =>
         {
             Redraw();
             SoundManager.Instance?.Play(better < 0 ? "Reroll_bad" : "Star_get");

@@ -8,11 +8,14 @@ namespace Game;
 /// </summary>
 public class WorkshopStage : MasterStage
 {
+    private Image? baked;
+
     public Animator smith = null!;
     public Node anvil = null!;
     public ItemSlot thing = null!;
     public Animator fridge = null!;
     public Animator washer = null!;
+    public Template inOven = null!;
 
     protected override Animator Master => smith;
 
@@ -20,7 +23,7 @@ public class WorkshopStage : MasterStage
 
     protected override string Annoyed => "sigh";
 
-    protected override (float Width, float Largest) DrawnFor => (430, 1.35f);
+    protected override (float Width, float Largest) DrawnFor => (430, 1.26f);
 
     /// <summary>The thing that lies on the anvil, as the action shows it in the cell.</summary>
     public void ShowThing(Action<ItemSlot>? show)
@@ -38,18 +41,27 @@ public class WorkshopStage : MasterStage
         machine.Set("state", (int)state);
     }
 
+    /// <summary>An item in the oven: a shape before the fire, until it is done.</summary>
+    public void ShowBaked(string item, JobState state)
+    {
+        baked ??= inOven.Create<Image>(fridge.Node.Find("body")!)!;
+        AddressablesUtility.InstantiateSpriteAsync(baked, item);
+        baked.Tint = Layouts.Color(state == JobState.Done ? "white" : "ink").Top;
+        baked.Node.Active = state != JobState.Idle;
+    }
+
     /// <summary>A blow with the hammer.</summary>
     public void Strike(string gain, Action show) => Begin("strike", "hammer", gain, show);
 
     /// <summary>The thing is thrown into the air, and comes down as chance will have it.</summary>
-    public void Toss(int gain, Action show) =>
-        Begin("toss", "juggle", gain switch { 0 => "", > 0 => $"+{gain}", _ => $"−{-gain}" }, show);
+    public void Toss(int gain, string unit, Action show) =>
+        Begin("toss", "juggle", gain == 0 ? "" : $"{gain:+0;-0}{unit}", show);
 
     private void Begin(string clip, string move, string gain, Action show)
     {
         Begin(clip, show);
         gainText.Text = gain;
-        gainText.Color = Layouts.Color(gain.StartsWith('−') ? "loss" : "gain").Top;
+        gainText.Color = Layouts.Color(gain.StartsWith('-') ? "loss" : "gain").Top;
         smith.Trigger(move);
     }
 

@@ -29,7 +29,7 @@ public class JewelerStage : MasterStage
 
     protected override string Annoyed => "sneeze";
 
-    protected override (float Width, float Largest) DrawnFor => (440, 1.3f);
+    protected override (float Width, float Largest) DrawnFor => (440, 1.26f);
 
     /// <summary>What lies in the cup; he only waits.</summary>
     public void Show(GemItemData? first, GemItemData? second = null)
