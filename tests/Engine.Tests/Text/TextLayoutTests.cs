@@ -36,7 +36,7 @@ public sealed class TextLayoutTests
         Assert.Equal(24, natural.FontSize);
 
         var shrunk = TextLayout.Create("Take all rewards", Style, natural.Width * 0.9f, 60);
-        Assert.Equal(1, shrunk.LineCount);
+        Assert.Single(shrunk.Lines);
         Assert.InRange(shrunk.FontSize, 20, 23.5f);
 
         var wrapped = TextLayout.Create("Take all rewards", Style, natural.Width * 0.7f, 60);
