@@ -84,23 +84,6 @@ public class StageControlTests : ServerTest
     }
 
     [Fact]
-    public void What_the_hero_has_thrown_no_longer_helps_him_once_he_has_fallen()
-    {
-        AppSettings.battle.batt_resurrect_chance = 0;
-        AppSettings.battle.batt_player_actions_values.bomb = [100, 100, 100];
-        var battle = Begin(hero: 100, opponent: 1000).battle;
-        Until(() => Charge("Bomb") >= 1, 1 / 30.0);
-        Tap(Button("Bomb"));
-        var bomb = battle.playerController_2.character.slot("player_action_slot")!.Below<Animator>()!;
-        bomb.Speed = 0;
-        Until(() => battle.playerController_1.dead, 1 / 30.0);
-        bomb.Speed = 1;
-        Until(() => Screens.GetDataPopup(PopupType.WIN) != null || Screens.GetDataPopup(PopupType.LOSE) != null, 1 / 30.0);
-        Assert.NotNull(Screens.GetDataPopup(PopupType.LOSE));
-        Assert.Empty(Problems);
-    }
-
-    [Fact]
     public void A_fight_rests_as_long_as_there_is_a_reason()
     {
         var battle = Begin(hero: 1000, opponent: 1000);
@@ -139,6 +122,23 @@ public class StageControlTests : ServerTest
         Frames(2);
         Assert.Equal((1, 0), (Time.Scale, Charge("Healing")));
         Assert.False(battle.startGuide(new() { path = "Battle,Bonus" }));
+        Assert.Empty(Problems);
+    }
+
+    [Fact]
+    public void What_the_hero_has_thrown_no_longer_helps_him_once_he_has_fallen()
+    {
+        AppSettings.battle.batt_resurrect_chance = 0;
+        AppSettings.battle.batt_player_actions_values.bomb = [100, 100, 100];
+        var battle = Begin(hero: 100, opponent: 1000).battle;
+        Until(() => Charge("Bomb") >= 1, 1 / 30.0);
+        Tap(Button("Bomb"));
+        var bomb = battle.playerController_2.character.slot("player_action_slot")!.Below<Animator>()!;
+        bomb.Speed = 0;
+        Until(() => battle.playerController_1.dead, 1 / 30.0);
+        bomb.Speed = 1;
+        Until(() => Screens.GetDataPopup(PopupType.WIN) != null || Screens.GetDataPopup(PopupType.LOSE) != null, 1 / 30.0);
+        Assert.NotNull(Screens.GetDataPopup(PopupType.LOSE));
         Assert.Empty(Problems);
     }
 
