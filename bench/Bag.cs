@@ -31,10 +31,6 @@ internal static class Bag
         Canvas.Report("scrolled bag, slowest frame", frames.Max(), "ms");
 
         Open(Things, Things, out var _);
-        for (var i = 0; i < Frames; i++) Canvas.Frame();
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < Frames; i++) Canvas.Frame();
-        Canvas.Report("still bag", (GC.GetAllocatedBytesForCurrentThread() - before) / (double)Frames, "bytes a frame");
         Canvas.ReportFrames("still bag", Frames);
     }
 

@@ -29,7 +29,7 @@ internal static class Battle
         GameLoop.Reset();
         Layouts.Read("Scene", "<ScreenLayers />")!.Create(Scenes.Current);
         PopupManager.Instance.Open(PopupType.BATTLE_INTERACTIVE, new BattleOpenData(Fight));
-        Measure("fight", 3 * Frames);
+        Canvas.ReportFrames("fight", 3 * Frames);
         // Its clock would go on in the next measure.
         Scenes.Current.Destroy();
     }
@@ -41,7 +41,7 @@ internal static class Battle
         Layouts.Read("Scene", "<ScreenLayers />")!.Create(Scenes.Current);
         PopupManager.Instance.Open(PopupType.MINE_BATTLE, new MineBattleOpenData { mineData = new() { timeleft = AppSettings.gems.mine_battle_time * 60 } });
         for (var i = 0; i < 2 * Frames; i++) Canvas.Frame();
-        Measure("mine", 2 * Frames);
+        Canvas.ReportFrames("mine", 2 * Frames);
         Scenes.Current.Destroy();
     }
 
@@ -60,16 +60,7 @@ internal static class Battle
         battle.Add<Camera>();
         battle.Add(new Director { Background = background, Fighters = fighters });
 
-        Measure("ten fighters", Frames);
-    }
-
-    private static void Measure(string name, int frames)
-    {
-        for (var i = 0; i < frames; i++) Canvas.Frame();
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < frames; i++) Canvas.Frame();
-        Canvas.Report(name, (GC.GetAllocatedBytesForCurrentThread() - before) / (double)frames, "bytes a frame");
-        Canvas.ReportFrames(name, frames);
+        Canvas.ReportFrames("ten fighters", Frames);
     }
 
     private static Character Add(Node stage, string outfit, int index)

@@ -14,10 +14,6 @@ internal static class BossLadder
         Canvas.Frame();
         const string ladder = """{"id":3,"exp_time":200000,"my_buffs":"health:2;dodge:1","boss_buffs":"attack"}""";
         EventManager.TriggerEvent("onDataReceived", new NetworkDataParam { name = "bossBattleData", dataBuffer = ladder });
-        for (var i = 0; i < Frames; i++) Canvas.Frame();
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < Frames; i++) Canvas.Frame();
-        Canvas.Report("boss ladder", (GC.GetAllocatedBytesForCurrentThread() - before) / (double)Frames, "bytes a frame");
         Canvas.ReportFrames("boss ladder", Frames);
     }
 }

@@ -48,14 +48,23 @@ internal static class Canvas
         return times;
     }
 
-    /// <summary>How long the frames of what is shown take in a usual window and on a full screen.</summary>
+    /// <summary>What the frames of what is shown take once it has come: memory, and time in a usual window and on a full screen.</summary>
     public static void ReportFrames(string name, int frames)
     {
+        ReportMemory(name, frames);
         foreach (var (width, height) in new[] { (1920, 1080), (1280, 720) })
         {
             Resize(width, height);
             Report($"{name} at {width}x{height}", Median(Time(frames, Frame)), "ms a frame");
         }
+    }
+
+    public static void ReportMemory(string name, int frames)
+    {
+        for (var i = 0; i < frames; i++) Frame();
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < frames; i++) Frame();
+        Report(name, (GC.GetAllocatedBytesForCurrentThread() - before) / (double)frames, "bytes a frame");
     }
 
     public static double Median(double[] times) => times.Order().ElementAt(times.Length / 2);

@@ -9,11 +9,8 @@ internal static class FortuneWheel
     {
         PopupManager.Instance.Open(PopupType.EVENT_WHEEL);
         EventManager.TriggerEvent("onDataReceived", new NetworkDataParam { name = "onEventWheelData", dataBuffer = """{"bonus_spins_limit":5}""" });
-        for (var i = 0; i < Frames; i++) Canvas.Frame();
+        Canvas.Frame();
         var screen = PopupManager.Instance.GetPopup<EventWheelPopup2>()!;
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < Frames; i++) Canvas.Frame();
-        Canvas.Report("wheel at rest", (GC.GetAllocatedBytesForCurrentThread() - before) / (double)Frames, "bytes a frame");
         Canvas.ReportFrames("wheel at rest", Frames);
         screen.wheel.spinWheel(new() { win_sector = "coins", win_key = "coins", win_value = 1 });
         Canvas.Report("turning wheel", Canvas.Median(Canvas.Time(Frames, Canvas.Frame)), "ms a frame");

@@ -14,10 +14,6 @@ internal static class HeroScreen
         Canvas.Frame();
         EventHolder<CharacterData>.Send(MakeHero());
         // He waits for a while before he does something of his own accord.
-        for (var i = 0; i < Frames; i++) Canvas.Frame();
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < Frames; i++) Canvas.Frame();
-        Canvas.Report("hero screen", (GC.GetAllocatedBytesForCurrentThread() - before) / (double)Frames, "bytes a frame");
         Canvas.ReportFrames("hero screen", Frames);
     }
 

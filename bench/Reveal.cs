@@ -16,9 +16,6 @@ internal static class Reveal
             screen.Tap();
             var times = Canvas.Once(Frames, Canvas.Frame);
             Canvas.Report($"{rarity} item coming, slowest tenth", times.Order().ElementAt(Frames * 9 / 10), "ms a frame");
-            var before = GC.GetAllocatedBytesForCurrentThread();
-            for (var i = 0; i < Frames; i++) Canvas.Frame();
-            Canvas.Report($"{rarity} item", (GC.GetAllocatedBytesForCurrentThread() - before) / (double)Frames, "bytes a frame");
             Canvas.ReportFrames($"{rarity} item", Frames);
             screen.Tap();
         }

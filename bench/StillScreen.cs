@@ -14,10 +14,7 @@ internal static class StillScreen
             <Screen title="A still screen" close="">
               <Grid inset="0" columns="8" cellHeight="112" gap="12">
             """ + string.Concat(Enumerable.Repeat("""<TileButton text="Hero" icon="main/hero"><Badge /></TileButton>""", 32)) + "</Grid></Screen>")!.Create(Scenes.Current);
-        for (var i = 0; i < Frames; i++) Canvas.Frame();
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < Frames; i++) Canvas.Frame();
-        Canvas.Report("still screen", (GC.GetAllocatedBytesForCurrentThread() - before) / (double)Frames, "bytes a frame");
+        Canvas.ReportMemory("still screen", Frames);
         Canvas.Report("still screen, time", Canvas.Median(Canvas.Time(60, Canvas.Frame)), "ms a frame");
     }
 }

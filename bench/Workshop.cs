@@ -20,10 +20,6 @@ internal static class Workshop
                 create = new() { state = "inprogress", timeleft = 9999, level = 9, rarity = "rare", slottype = "weapon" },
             }),
         });
-        for (var i = 0; i < Frames; i++) Canvas.Frame();
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < Frames; i++) Canvas.Frame();
-        Canvas.Report("workshop", (GC.GetAllocatedBytesForCurrentThread() - before) / (double)Frames, "bytes a frame");
         Canvas.ReportFrames("workshop", Frames);
     }
 }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Engine;
 using Engine.Animation;
 using Engine.Art;
@@ -17,7 +18,7 @@ var options = args.Skip(1).Where(arg => arg.Contains('=')).ToDictionary(arg => a
 var clips = args.Skip(1).Where(arg => !arg.Contains('=')).ToList();
 var frames = int.Parse(options.GetValueOrDefault("frames", "12"));
 var side = int.Parse(options.GetValueOrDefault("size", "260"));
-var strike = new Strike(int.Parse(options.GetValueOrDefault("hits", "1")), float.Parse(options.GetValueOrDefault("reach", "0")));
+var strike = new Strike(int.Parse(options.GetValueOrDefault("hits", "1")), float.Parse(options.GetValueOrDefault("reach", "0"), CultureInfo.InvariantCulture));
 
 var worn = new List<KeyValuePair<string, string>>();
 if (options.TryGetValue("outfit", out var family))

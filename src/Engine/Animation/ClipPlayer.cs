@@ -37,8 +37,7 @@ internal sealed class ClipPlayer(string layer, float weight, int parts)
         strike = how with { Hits = Math.Max(1, how.Hits) };
         time = 0;
         Rewind();
-        if (jump) faded = float.PositiveInfinity;
-        else faded = 0;
+        faded = jump ? float.PositiveInfinity : 0;
         Ended = clip == null;
         startFrame = Time.Frame;
         plays++;

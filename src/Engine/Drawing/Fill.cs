@@ -9,10 +9,10 @@ public readonly record struct Fill(SKColor Top, SKColor Bottom)
 
     public static implicit operator Fill(SKColor color) => new(color, color);
 
-    public static Fill Parse(string text)
+    public static Fill Parse(string text) => Array.ConvertAll(text.Split(' ', StringSplitOptions.RemoveEmptyEntries), SKColor.Parse) switch
     {
-        var colors = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        var top = SKColor.Parse(colors[0]);
-        return new Fill(top, colors.Length > 1 ? SKColor.Parse(colors[1]) : top);
-    }
+        [var color] => color,
+        [var top, var bottom] => new Fill(top, bottom),
+        _ => throw new FormatException("wants one colour or two"),
+    };
 }

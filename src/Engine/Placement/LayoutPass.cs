@@ -21,8 +21,14 @@ internal static class LayoutPass
         Settle();
         if (node.Shown || running) return;
         running = true;
-        node.ArrangeHidden();
-        running = false;
+        try
+        {
+            node.ArrangeHidden();
+        }
+        finally
+        {
+            running = false;
+        }
     }
 
     private static void Run()

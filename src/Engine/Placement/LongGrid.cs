@@ -62,13 +62,28 @@ public sealed class LongGrid : Grid
         var end = Math.Clamp((int)MathF.Ceiling((to - Padding.Top + Overhang) / row) * perRow, 0, Count);
         foreach (var (index, cell) in shown)
             if (index < first || index >= end) PutAside(index, cell);
+        // Whoever fills a cell may show something else with it.
+        var all = stale;
+        stale = false;
         for (var index = first; index < end; index++)
         {
             if (!shown.TryGetValue(index, out var cell)) cell = Take(index, (perRow, size));
-            else if (!stale) continue;
-            fill(cell, index);
+            else if (!all) continue;
+            Fill(cell, index);
         }
-        stale = false;
+    }
+
+    /// <summary>One thing that can't be shown must not take the whole screen with it.</summary>
+    private void Fill(Node cell, int index)
+    {
+        try
+        {
+            fill!(cell, index);
+        }
+        catch (Exception error)
+        {
+            Report(error);
+        }
     }
 
     private void PutAside(int index, Node cell)

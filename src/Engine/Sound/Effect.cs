@@ -5,7 +5,7 @@ internal sealed class Effect(string name, Recipe recipe) : SoundClip(name)
 {
     private readonly Lazy<short[]> samples = new(() => Play(recipe));
 
-    public override double Duration => recipe.Length;
+    public override double Duration { get; } = recipe.Length;
 
     internal override ISamples Open() => new Reader(samples.Value);
 

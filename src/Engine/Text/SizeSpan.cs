@@ -20,7 +20,7 @@ internal readonly record struct SizeSpan(int Start, int End, float Size)
                 break;
 
             var number = text.AsSpan(open + Open.Length, inner - 1 - open - Open.Length);
-            if (!float.TryParse(number, NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out var size) || size <= 0)
+            if (!float.TryParse(number, NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out var size) || !float.IsFinite(size) || size <= 0)
             {
                 open++;
                 continue;

@@ -62,8 +62,6 @@ public sealed class TextLayout
     /// <summary>The size at which the text fitted.</summary>
     public float FontSize { get; }
 
-    public int LineCount => lines.Length;
-
     /// <summary>The lines as they are shown, without the spaces at their ends.</summary>
     public IReadOnlyList<string> Lines => texts ??= Array.ConvertAll(lines, line => shaped.Text[line.Start..line.End]);
 

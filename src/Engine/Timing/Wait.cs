@@ -5,8 +5,8 @@ namespace Engine;
 internal enum Phase { Frame, Fixed, FrameEnd }
 
 /// <summary>
-/// Something to await on the main thread: <c>await Wait.Seconds(2)</c>. Waits made through <see cref="Steps"/>
-/// end with their object; these go on until the program ends.
+/// Something to await on the main thread. Waits made through <see cref="Steps"/> end with their object; one without them goes
+/// on until the program ends.
 /// </summary>
 public readonly struct Wait : INotifyCompletion
 {
@@ -23,16 +23,7 @@ public readonly struct Wait : INotifyCompletion
         this.real = real;
     }
 
-    /// <summary>Game time: stands still while the game is paused.</summary>
-    public static Wait Seconds(double seconds) => new(null, Phase.Frame, Time.Now + seconds);
-
-    public static Wait RealSeconds(double seconds) => new(null, Phase.Frame, Time.Real + seconds, real: true);
-
     public static Wait NextFrame() => new(null, Phase.Frame);
-
-    public static Wait FrameEnd() => new(null, Phase.FrameEnd);
-
-    public static Wait NextFixedStep() => new(null, Phase.Fixed);
 
     public Wait GetAwaiter() => this;
 

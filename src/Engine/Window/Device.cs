@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Globalization;
 using SDL;
 
 namespace Engine;
@@ -19,9 +18,6 @@ public static class Device
             if (SDL3.SDL_WasInit(SDL_InitFlags.SDL_INIT_VIDEO) != 0) SDL3.SDL_SetClipboardText(value);
         }
     }
-
-    /// <summary>Two letters: "en", "de".</summary>
-    public static string Language => CultureInfo.InstalledUICulture.TwoLetterISOLanguageName;
 
     /// <summary>Ends the game as if its window had been closed.</summary>
     public static unsafe void Quit()

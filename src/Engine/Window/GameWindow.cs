@@ -154,7 +154,8 @@ public sealed unsafe class GameWindow : IDisposable
 
     private static Key? Read(SDL_KeyboardEvent e)
     {
-        if ((e.mod & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0)
+        // AltGr, which types letters, may count as Ctrl and Alt together.
+        if ((e.mod & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0 && (e.mod & SDL_Keymod.SDL_KMOD_ALT) == 0)
         {
             return e.key switch
             {

@@ -77,6 +77,26 @@ public class LongGridTests : EngineTest
         Assert.Equal(scroll.Node.WorldPosition.Y + 150 - 100 - 25, grid.Find(250)!.WorldPosition.Y);
     }
 
+    [Fact]
+    public void A_thing_that_can_not_be_shown_leaves_the_others_and_the_game_alone()
+    {
+        grid.Show(20, static (cell, index) => cell.Get<Label>()!.Text = index != 3 ? $"{index}" : throw new InvalidDataException("no such thing"));
+        Frames(1);
+        Assert.Equal("4", grid.Find(4)!.Get<Label>()!.Text);
+        Assert.Equal(["InvalidDataException: no such thing"], Problems);
+    }
+
+    [Fact]
+    public void Whoever_shows_something_else_while_a_cell_is_filled_gets_it()
+    {
+        grid.Show(20, (_, index) =>
+        {
+            if (index == 0) Show(5);
+        });
+        Frames(3);
+        Assert.Equal(5, CheckView(5));
+    }
+
     private void Show(int count) => grid.Show(count, (cell, index) =>
     {
         fills++;

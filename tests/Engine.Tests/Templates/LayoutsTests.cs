@@ -58,6 +58,7 @@ public class LayoutsTests : EngineTest
     [InlineData("<ShopScreen>\n<Node bind='nobody'/></ShopScreen>", "Bad(2): no component at or above this element has a field 'nobody'")]
     [InlineData("<ShopScreen>\n<Big click='sell'/></ShopScreen>", "Bad(2): no component at or above this element has a method 'sell'")]
     [InlineData("<ShopScreen>\n<Node width='wide'/></ShopScreen>", "Bad(2): width: 'wide' is no Single")]
+    [InlineData("<ShopScreen>\n<Box fill=''/></ShopScreen>", "Bad(2): fill: '' is no Fill")]
     [InlineData("<ShopScreen>\n<Node size='3'/></ShopScreen>", "Bad(2): nothing here has a 'size' (Node)")]
     [InlineData("<ShopScreen>\n<Node with='Animator' clips='none'/></ShopScreen>", "Bad(2): no clips \"none\"")]
     [InlineData("<ShopScreen back='Void'/>", "Bad(1): there is no node 'Void'")]

@@ -36,7 +36,7 @@ public sealed class TextLayoutTests
         Assert.Equal(24, natural.FontSize);
 
         var shrunk = TextLayout.Create("Take all rewards", Style, natural.Width * 0.9f, 60);
-        Assert.Equal(1, shrunk.LineCount);
+        Assert.Single(shrunk.Lines);
         Assert.InRange(shrunk.FontSize, 20, 23.5f);
 
         var wrapped = TextLayout.Create("Take all rewards", Style, natural.Width * 0.7f, 60);
@@ -113,7 +113,7 @@ public sealed class TextLayoutTests
         Assert.Equal(plain.CaretX(2), sized.CaretX(2), 0.01f);
         Assert.Equal((plain.CaretX(5) - plain.CaretX(2)) * 18 / 24, sized.CaretX(5) - sized.CaretX(2), 0.01f);
 
-        foreach (var text in new[] { "1 < 2 > 0", "<size=18>open", "<size=big>x</size>", "<b>x</b>", "<size=" })
+        foreach (var text in new[] { "1 < 2 > 0", "<size=18>open", "<size=big>x</size>", "<size=NaN>x</size>", "<size=Infinity>x</size>", "<b>x</b>", "<size=" })
             Assert.Equal([text], TextLayout.Create(text, Style, Unbounded, Unbounded).Lines);
         const string Typed = "<size=90>me</size>";
         Assert.Equal([Typed], TextLayout.Create(Typed, Style with { Rich = false }, Unbounded, Unbounded).Lines);

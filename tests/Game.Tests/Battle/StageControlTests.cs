@@ -125,6 +125,23 @@ public class StageControlTests : ServerTest
         Assert.Empty(Problems);
     }
 
+    [Fact]
+    public void What_the_hero_has_thrown_no_longer_helps_him_once_he_has_fallen()
+    {
+        AppSettings.battle.batt_resurrect_chance = 0;
+        AppSettings.battle.batt_player_actions_values.bomb = [100, 100, 100];
+        var battle = Begin(hero: 100, opponent: 1000).battle;
+        Until(() => Charge("Bomb") >= 1, 1 / 30.0);
+        Tap(Button("Bomb"));
+        var bomb = battle.playerController_2.character.slot("player_action_slot")!.Below<Animator>()!;
+        bomb.Speed = 0;
+        Until(() => battle.playerController_1.dead, 1 / 30.0);
+        bomb.Speed = 1;
+        Until(() => Screens.GetDataPopup(PopupType.WIN) != null || Screens.GetDataPopup(PopupType.LOSE) != null, 1 / 30.0);
+        Assert.NotNull(Screens.GetDataPopup(PopupType.LOSE));
+        Assert.Empty(Problems);
+    }
+
     /// <summary>He would fall by what comes back, but draws more than that from the blow.</summary>
     [Fact]
     public void Whoever_draws_enough_from_his_blow_is_not_knocked_out_by_what_comes_back()

@@ -51,6 +51,18 @@ public class HeroScreenTests : ServerTest
         Assert.Empty(Problems);
     }
 
+    /// <summary>The player's own hero was asked for again when a talent was raised, and the screen closed before he came.</summary>
+    [Fact]
+    public void A_late_answer_about_the_own_hero_is_not_taken_for_another_one()
+    {
+        hero.profile!.nick = "Ann";
+        Server.Answer("//hero/user_profile", Json.Write(hero));
+        Screens.Open(PopupType.CHARACTER, new CharacterOpenData { idCharacter = 8 });
+        Answer("characterData", Json.Write(hero));
+        Until(() => Screens.GetDataPopup(PopupType.CHARACTER)!.IsLoaded);
+        Assert.Equal("Ann", Screens.GetPopup<CharactersController>()!.enemyProfileHeader.playerName.Text);
+    }
+
     [Theory]
     [InlineData(7, 1234.9f, 15, "1 419")]
     [InlineData(7, 50, 25, "62")] // 12.5, to even

@@ -98,6 +98,12 @@ public partial class BattleInteractive
             button.onClickAction = (type, cells) => doPlayerAction(type, cells, 0);
         }
         ShowActionButtons(true);
+        EndActions();
+    }
+
+    /// <summary>What is still under way changes nothing any more.</summary>
+    private void EndActions()
+    {
         foreach (var action in heals.Concat(attacks)) action.stepsCount = 0;
     }
 

@@ -37,6 +37,7 @@ public partial class BattleInteractive
     {
         if (finished) return;
         finished = true;
+        EndActions();
         step.readyToAttack = 1;
         actionExpire = Time.Now + 2;
         (player.hp <= 0 ? player : target).doDie();

@@ -10,6 +10,9 @@ public partial class CharactersController : Popup, IGuidedScreen
     private CharacterData characterData = new();
     private bool initialized;
 
+    /// <summary>The hero asked for is the player's own.</summary>
+    private bool isMy;
+
     /// <summary>Talents have changed what the hero can do; only the server knows how.</summary>
     private bool needReload;
 
@@ -18,18 +21,18 @@ public partial class CharactersController : Popup, IGuidedScreen
 
     protected override string ScreenName => "CharacterPopup";
 
-    private bool isMy => characterData.isMy;
-
     private CharacterParamsData playerParams => characterData.player_params ??= new();
 
     public override void OnLoad()
     {
         var id = popupData?.Get<CharacterOpenData>()?.idCharacter ?? AppData.myId;
+        isMy = id == AppData.myId;
         // The bag hears each answer first.
-        if (id == AppData.myId) inventoryPage = Layouts.Find("Hero/Inventory")?.Create<InventoryPage>(bagPage);
+        if (isMy) inventoryPage = Layouts.Find("Hero/Inventory")?.Create<InventoryPage>(bagPage);
         inventoryPage?.Init();
         ListenToAnswers();
-        Ask(id);
+        if (isMy) networkController?.doRequest("characterData", "hero/character");
+        else networkController?.doRequest("characterEnemyData", "hero/user_profile", new() { ["id"] = id.ToString() });
     }
 
     /// <summary>What was told of changes when the screen was covered is old by now.</summary>
@@ -50,18 +53,10 @@ public partial class CharactersController : Popup, IGuidedScreen
 
     public void openSkins() => Open(PopupType.SKINS, new SkinOpendata { characterData = characterData });
 
-    protected override void OnDestroy() => inventoryPage?.DeInit();
-
-    private static void Ask(int id)
-    {
-        if (id == AppData.myId) networkController?.doRequest("characterData", "hero/character");
-        else networkController?.doRequest("characterEnemyData", "hero/user_profile", new() { ["id"] = id.ToString() });
-    }
-
     /// <summary>A hero has come: the first one, or the same with other talents. Only what he has and can do is shown anew then.</summary>
     private void Init(CharacterData data)
     {
-        if (initialized && data.isMy != isMy) return;
+        if (data.isMy != isMy) return;
         var hasLearnt = needReload;
         (characterData, needReload) = (data, false);
         if (isMy) TakeOver();
