@@ -19,6 +19,8 @@ internal static class BattleAnswers
             PopupManager.Instance.GetPopup(PopupType.DUEL)?.closePopup();
             return;
         }
+        // Only a fight that was refused is repeated once there is energy.
+        LocalStorageController.settings.Set("gameType", "");
         // The server keeps one fight at a time.
         FightReport.Forget();
         PopupManager.Instance.CloseAll();

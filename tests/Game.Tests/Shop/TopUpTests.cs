@@ -101,6 +101,21 @@ public class TopUpTests : ServerTest
         Assert.Equal([false, false, true], new[] { popup.adsBlock, popup.fillBlock, popup.fullBlock }.Select(block => block.Active));
     }
 
+    /// <summary>Who buys energy later has no fight in mind.</summary>
+    [Theory]
+    [InlineData("""{"error":1001}""", true)]
+    [InlineData("""{"gameType":"campaign","timeline":[],"players":[{"hp":1},{"hp":1}]}""", false)]
+    public void Only_a_fight_that_was_refused_begins_once_there_is_energy(string answer, bool begins)
+    {
+        Server.Answer("//battle/campaign", answer).Answer("//main/energy_refill_new", """{"energy":{"count":50,"limit":50}}""");
+        Requests.getBattleData("campaign", "C1", 0);
+        Until(() => Screens.GetPopup(begins ? PopupType.ENERGY : PopupType.BATTLE_INTERACTIVE) != null);
+        Requests.doRequest("refillEnergy", "main/energy_refill_new");
+        Until(() => Received.Exists(static answer => answer.name == "refillEnergy"));
+        Frames(15);
+        Assert.Equal(begins ? 2 : 1, Server.Count("//battle/campaign"));
+    }
+
     [Fact]
     public void A_video_refills_once_however_often_its_reward_is_told()
     {

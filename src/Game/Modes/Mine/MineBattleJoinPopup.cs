@@ -61,6 +61,7 @@ public partial class MineBattleJoinPopup : MinePopup
     private void Play(MineBattleJoinData answer)
     {
         if (answer.state != "play") return;
+        LocalStorageController.settings.Set("gameType", "");
         ItemScreen.CollectAllAwards(answer, "Mine battle", "Start", showScreens: false);
         (mineData.state, mineData.timeleft, mineData.bonus) = (answer.state, answer.timeleft, answer.bonus);
         TellState(answer.state, answer.timeleft);
