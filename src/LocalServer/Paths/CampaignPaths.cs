@@ -84,7 +84,7 @@ internal static class CampaignPaths
             };
         if (!CanJump(request))
             throw new Refused(Code.Senseless, "the time machine can't jump now");
-        player.Campaign = new() { Round = progress.Round + 1, ChargedAt = request.Now + AppSettings.campaign.tmc_days * 86400 };
+        player.Campaign = new() { Round = progress.Round + 1, ChargedAt = request.Now + CampaignProgress.ChargeTime, Weakened = progress.Weakened };
         // Its level is another one now.
         player.Fight = null;
         player.Wallet.crystals += AppSettings.campaign.tmc_crystals;
