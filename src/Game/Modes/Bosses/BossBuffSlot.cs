@@ -40,7 +40,7 @@ public class BossBuffSlot : Component
     private void Show(string side, string keyword, int count, int[] values)
     {
         Node.Name = keyword;
-        image.Sprite = Assets.Sprite($"Assets/sprites/icons/Buffs/{side}/{keyword}.png");
+        image.Sprite = Assets.Sprite($"sprites/icons/Buffs/{side}/{keyword}");
         emptySign.Active = false;
         countPad.Active = count > 1;
         countText.Text = count.ToString();
