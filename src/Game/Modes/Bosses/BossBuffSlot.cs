@@ -33,9 +33,9 @@ public class BossBuffSlot : Component
                 place.ShowBossBuff(buffs[i]);
     }
 
-    public void ShowPlayerBuff(string keyword, int count) => Show("Player", keyword, count, Misc.getPlayerBuffValues(keyword, count));
+    private void ShowPlayerBuff(string keyword, int count) => Show("Player", keyword, count, Misc.getPlayerBuffValues(keyword, count));
 
-    public void ShowBossBuff(string keyword) => Show("Boss", keyword, 1, [AppSettings.bossBattle.boss_buffs.GetValue<int>(keyword)]);
+    private void ShowBossBuff(string keyword) => Show("Boss", keyword, 1, [AppSettings.bossBattle.boss_buffs.GetValue<int>(keyword)]);
 
     private void Show(string side, string keyword, int count, int[] values)
     {
