@@ -70,13 +70,13 @@ public class RerollPage : WorkshopPage
 
     public void rerollItem(string kind, string stat)
     {
-        if (currentItem is not { } item) return;
         if (stage.IsBusy)
         {
             // Nobody wants to pay again before he has seen what he got. The stat may even be another one by now.
             stage.Skip();
             return;
         }
+        if (currentItem is not { } item) return;
         var form = new Dictionary<string, string> { ["id"] = item.id.ToString(), ["type"] = kind, ["once"] = NetworkController.NewWord };
         if (stat.Length > 0) form["var_name"] = stat;
         NetworkController.Instance?.doRequest("rerollItem", "hero/reroll_item", form, sendData: new() { ["var_name"] = stat },
