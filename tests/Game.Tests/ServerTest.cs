@@ -12,7 +12,7 @@ public abstract class ServerTest : ScreenTest
         Const.useServer(Server.Address);
         // The test before may have left off without a server.
         Task.Run(() => Http.LookForServer(Server.Address)).Wait();
-        Server.Asked.Clear();
+        Server.Forget();
         Requests = new Node("MainCamera", Root).Add<NetworkController>();
         EventManager.StartListening("onDataReceived", payload => Received.Add((NetworkDataParam)payload!));
     }

@@ -10,6 +10,7 @@ namespace Game.Tests;
 public sealed class TestServer : IDisposable
 {
     private readonly Dictionary<string, Queue<Reply>> replies = [];
+    private readonly List<string> asked = [];
     private readonly Dictionary<string, Channel<int>> held = [];
     private readonly List<TcpClient> clients = [];
     private TcpListener listener = new(IPAddress.Loopback, 0);
@@ -23,8 +24,14 @@ public sealed class TestServer : IDisposable
 
     public string Address { get; }
 
-    /// <summary>Paths as they were sent, with the form behind a space.</summary>
-    public List<string> Asked { get; } = [];
+    /// <summary>Paths as they were sent until now, with the form behind a space.</summary>
+    public List<string> Asked
+    {
+        get
+        {
+            lock (replies) return [.. asked];
+        }
+    }
 
     /// <param name="Length">Announced but not sent in full if it is longer than the text. Below 0 there is no answer at all.</param>
     private sealed record Reply(string Text, int Status, int Length);
@@ -72,9 +79,11 @@ public sealed class TestServer : IDisposable
         return this;
     }
 
-    public int Count(string path)
+    public int Count(string path) => Asked.Count(request => request.Split(' ')[0] == path);
+
+    public void Forget()
     {
-        lock (replies) return Asked.Count(asked => asked.Split(' ')[0] == path);
+        lock (replies) asked.Clear();
     }
 
     public void Dispose() => Stop();
@@ -130,7 +139,7 @@ public sealed class TestServer : IDisposable
         Channel<int>? pieces;
         lock (replies)
         {
-            Asked.Add(request.StartsWith("GET") ? path : $"{path} {form}");
+            asked.Add(request.StartsWith("GET") ? path : $"{path} {form}");
             reply = !replies.TryGetValue(path, out var queue) ? new Reply("{}", 200, 0) : queue.Count > 1 ? queue.Dequeue() : queue.Peek();
             pieces = held.GetValueOrDefault(path);
         }

@@ -1,8 +1,40 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace LocalServer.Tests;
 
-public class PathTests
+public sealed class PathTests : IDisposable
 {
+    private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("players");
+
+    public void Dispose() => folder.Delete(recursive: true);
+
     [Fact]
     public void A_path_in_two_tables_is_an_error() =>
         Assert.Contains(RunePaths.Table.First().Key, Assert.Throws<ArgumentException>(() => AllPaths.Join(AllPaths.Table, RunePaths.Table)).Message);
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("-1")]
+    [InlineData("1")]
+    [InlineData("2147483647")]
+    [InlineData("99999999999")]
+    [InlineData("coins:-1")]
+    [InlineData(":;,=")]
+    public void Whatever_stands_in_a_form_no_path_fails_over_it(string value)
+    {
+        using var game = Direct.Start(folder.FullName, static _ => { });
+        var me = game.LogIn().sid;
+        Assert.DoesNotContain(AllPaths.Table.Keys, path =>
+            Json.Read<ErrorData>(game.Answer(new Asked(me, path, new Form(value))))!.error == (int)Code.Broken);
+    }
+
+    /// <summary>Has this value in every field that it is asked for.</summary>
+    private sealed class Form(string value) : Dictionary<string, string>, IReadOnlyDictionary<string, string>
+    {
+        bool IReadOnlyDictionary<string, string>.TryGetValue(string key, [MaybeNullWhen(false)] out string found)
+        {
+            found = value;
+            return true;
+        }
+    }
 }

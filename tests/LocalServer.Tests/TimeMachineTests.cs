@@ -9,11 +9,17 @@ public class TimeMachineTests : ServerTest
         Assert.Equal((0, -1, false), await Look(me));
         Assert.Equal(400, await me.Try("campaign/time_machine", ("jump", "1")));
 
-        await Change(me, Win);
+        await Change(me, static player =>
+        {
+            Win(player);
+            player.Campaign.Weakened = true;
+        });
         Assert.Equal((0, -1, true), await Look(me));
         var crystals = (await me.Ask<TimeMachineData>("campaign/time_machine")).crystals;
         var map = await me.Ask<CampaignData>("campaign/time_machine", ("jump", "1"));
         Assert.Equal((1, "C1 False"), (map.timemachine, string.Join(", ", map.data!.Select(level => $"{level.key} {level.finished}"))));
+        // A weaker opponent was paid for, and is still to come.
+        Assert.Equal(1, map.batt_wopp_base);
         var main = await me.Main();
         Assert.Equal((1, 0), (main.profile.timemachine, main.profile.cam_id));
         Assert.Equal(crystals + 150, (await me.Ask<TimeMachineData>("campaign/time_machine")).crystals);

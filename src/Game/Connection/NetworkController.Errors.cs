@@ -34,7 +34,7 @@ public partial class NetworkController
                 break;
             case 1004:
                 // The talent screen waits for an answer; this one changes nothing.
-                Announce("talentUpgrade", Json.Write(new PlayerTalentUpgrade()));
+                Announce("talentUpgrade", Json.Write(new PlayerTalentUpgrade()), new() { ["id"] = "0" });
                 break;
             case 1005:
                 screens?.Open(PopupType.INVENTORY_FULL);

@@ -16,7 +16,7 @@ public class PriceButton : Component
     private void Show(string resource, string amount)
     {
         var icon = resource switch { "coins" => "coin", "ruby" => "ico_ruby_outline", "crystals" => "power_crystal", _ => null };
-        if (icon != null) image?.Sprite = Assets.Sprite($"Assets/sprites/icons/{icon}.png");
+        if (icon != null) image?.Sprite = Assets.Sprite($"sprites/icons/{icon}");
         priceText?.Text = amount;
     }
 }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace LocalServer;
 
 /// <summary>The ladder of bosses.</summary>
@@ -43,8 +41,8 @@ internal static class BossPaths
             throw new Refused(Code.Senseless, "there is no reset left in this period");
         if (player.PremiumLeft(now) > 0 && ladder.PremiumResets < AppSettings.global.bossbat_premium_reset_limit)
             ladder.PremiumResets++;
-        else if (AppSettings.global.bossbat_reset_price_v203 is [var resource, var price])
-            player.Pay(resource, int.Parse(price, CultureInfo.InvariantCulture));
+        else
+            player.Pay(AppSettings.global.bossbat_reset_price_v203);
         ladder.Reset(player, now, request.Random);
         return Send(request);
     }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace LocalServer;
 
 /// <summary>The campaign's map and what stands before each of its fights.</summary>
@@ -58,10 +56,11 @@ internal static class CampaignPaths
     private static WeakingBuyData WeakenOpponent(Request request)
     {
         var player = request.Player;
-        if (AppSettings.global.batt_weaking_opp_base_price is not [var resource and not "", var price])
+        var price = AppSettings.global.batt_weaking_opp_base_price;
+        if (price[0] == "")
             throw new Refused(Code.Senseless, "opponents can't be weakened");
-        if (!player.Campaign.Weakened && resource != "ads")
-            player.Pay(resource, int.Parse(price, CultureInfo.InvariantCulture));
+        if (!player.Campaign.Weakened && price[0] != "ads")
+            player.Pay(price);
         player.Campaign.Weakened = true;
         return new() { coins = player.Wallet.coins, done = true };
     }
@@ -84,7 +83,7 @@ internal static class CampaignPaths
             };
         if (!CanJump(request))
             throw new Refused(Code.Senseless, "the time machine can't jump now");
-        player.Campaign = new() { Round = progress.Round + 1, ChargedAt = request.Now + AppSettings.campaign.tmc_days * 86400 };
+        player.Campaign = new() { Round = progress.Round + 1, ChargedAt = request.Now + CampaignProgress.ChargeTime, Weakened = progress.Weakened };
         // Its level is another one now.
         player.Fight = null;
         player.Wallet.crystals += AppSettings.campaign.tmc_crystals;

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Security.Cryptography;
 
 namespace LocalServer;
@@ -116,8 +115,8 @@ internal static class FightPaths
         var player = request.Player;
         if (player.Fight is not { Rewards: null } fight)
             throw new Refused(Code.Senseless, "there is no fight to go on with");
-        if (!fight.Revived && AppSettings.battle.batt_resurrect_price is [var resource, var price])
-            player.Pay(resource, int.Parse(price, CultureInfo.InvariantCulture));
+        if (!fight.Revived)
+            player.Pay(AppSettings.battle.batt_resurrect_price);
         fight.Revived = true;
         return new() { done = true, coins = player.Wallet.coins, ruby = player.Wallet.ruby };
     }

@@ -19,8 +19,11 @@ internal abstract class Job
         Runs = false;
     }
 
-    /// <summary>Seconds until it is done. The computer's clock may have been put back meanwhile.</summary>
-    public int Left(int now) => Runs ? Math.Clamp(Begun + Seconds - now, 0, Seconds) : 0;
+    /// <summary>Once the computer's clock has been put back, the work begins now.</summary>
+    public void Follow(int now) => Begun = Math.Min(Begun, now);
+
+    /// <summary>Seconds until it is done.</summary>
+    public int Left(int now) => Runs ? Math.Max(0, Begun + Seconds - now) : 0;
 
     /// <summary>The same for the red dots: -1 for none. A dot comes on when its time is over, so what is done has a last second.</summary>
     public int Indicator(int now) => Runs ? Math.Max(1, Left(now)) : -1;

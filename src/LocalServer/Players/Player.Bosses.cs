@@ -8,8 +8,7 @@ internal sealed partial class Player
 /// <summary>How far a player has come on the ladder of bosses in this period.</summary>
 internal sealed class BossLadder
 {
-    private const int Day = 24 * 60 * 60;
-    private const int Period = 3 * Day;
+    public const int Period = 3 * Days.Seconds;
 
     /// <summary>The boss who comes next; one more than there are when all are beaten, 0 when the player has never joined.</summary>
     public int Number;
@@ -89,9 +88,9 @@ internal sealed class BossLadder
         Prize = null;
     }
 
-    public int AdsToday(int now) => AdsDay == now / Day ? Ads : 0;
+    public int AdsToday(int now) => AdsDay == Days.Of(now) ? Ads : 0;
 
-    public void CountAds(int now) => (Ads, AdsDay) = (AdsToday(now) + 1, now / Day);
+    public void CountAds(int now) => (Ads, AdsDay) = (AdsToday(now) + 1, Days.Of(now));
 
     private void Climb(Player player, int now, Random random)
     {

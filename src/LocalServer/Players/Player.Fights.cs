@@ -35,6 +35,9 @@ internal sealed class CampaignProgress
 
     public List<CharacterItemData> ChestItems = [];
 
+    /// <summary>What a jump takes from the time machine, in seconds.</summary>
+    public static int ChargeTime => AppSettings.campaign.tmc_days * Days.Seconds;
+
     /// <summary>The number of the last main level that was won.</summary>
     public int Number => Stars.Keys.Count(level => level.StartsWith('C'));
 

@@ -11,6 +11,9 @@ internal sealed partial class Player
 
     public int PowersEnd;
 
+    /// <summary>How long an offer stands, in seconds.</summary>
+    public static int OfferTime => AppSettings.amps.rnd_days * Days.Seconds;
+
     public int PowersOwned => Powers.Count();
 
     private IEnumerable<(int Id, int Level)> Powers =>

@@ -65,6 +65,13 @@ internal sealed partial class Player
         Wallet[resource] -= price;
     }
 
+    /// <summary>Takes a price of the configuration, a resource and its amount. Without a resource it is free.</summary>
+    public void Pay(string[] price)
+    {
+        if (price is [not "", _])
+            Pay(price[0], int.Parse(price[1], CultureInfo.InvariantCulture));
+    }
+
     /// <summary>Takes several resources. What has no price isn't for sale.</summary>
     public void Pay(List<(string Name, int Amount)> price)
     {

@@ -132,12 +132,4 @@ public class MainPopupTests : ScreenTest
         Show();
         Assert.True(main.clan.buttonClanChest.Node.Active);
     }
-
-    [Fact]
-    public void A_screen_that_is_not_there_yet_is_excused()
-    {
-        Tap(main.buttonCampaing.Node);
-        Frames(3);
-        if (Screens.GetDataPopup(PopupType.CAMPAING) == null) Assert.Single(Toasts.Children);
-    }
 }

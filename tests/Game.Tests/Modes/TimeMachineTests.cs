@@ -19,10 +19,19 @@ public class TimeMachineTests : ServerTest
     public void A_charged_machine_takes_the_hero_along_and_closes_behind_him()
     {
         Server.Answer("//campaign/time_machine", """{"timemachine":1,"jump_crystals":150,"exp_time":90000}""")
+            .Answer("//quests", """{"info":{"chest":"campaign_common"}}""")
             .Answer("//campaign/speedup_tmc", """{"ruby":40,"exp_time":-1,"can_jump":true}""")
             .Answer("//campaign/time_machine", """{"timemachine":2,"data":[{"key":"C1"}]}""");
         var popup = Open<TimeMachinePopup>(PopupType.TIME_MACHINE);
         Pictures.Save("modes/time machine charging");
+
+        // It charges on while the player looks at something else.
+        var quests = Open<QuestsController>(PopupType.QUESTS);
+        Frames(1, 3700);
+        quests.Close();
+        Until(() => popup.Node.Shown);
+        Frames(2);
+        Assert.StartsWith("23h", popup.timerItem.timeText!.Text);
         popup.speedupTimer();
         Until(() => popup.switchJump.Active);
         Assert.Equal(40, AppData.ruby);

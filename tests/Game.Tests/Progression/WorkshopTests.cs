@@ -131,7 +131,13 @@ public class WorkshopTests : HeroThingsTest
         screen.rerollPage.rerollItem(kind, stat);
         Until(() => Received.Exists(static received => received.name == "rerollItem"));
         Frames(20);
-        if (kind == "ext_var" && drawn != "block 5") Pictures.Save("workshop/rerolling");
+        if (kind == "ext_var" && drawn != "block 5")
+        {
+            Pictures.Save("workshop/rerolling");
+            // Another tap brings what is still to come, and costs nothing.
+            screen.rerollPage.rerollItem(kind, stat);
+            Assert.Equal((false, 1), (screen.stage.IsBusy, Server.Count("//hero/reroll_item")));
+        }
         if (kind == "value")
         {
             Until(() => !screen.stage.IsBusy, 1 / 60.0);

@@ -288,10 +288,11 @@ public class PopupManagerTests : EngineTest
     }
 
     [Fact]
-    public void A_missing_layout_or_row_is_reported_and_changes_nothing()
+    public void A_missing_layout_or_row_is_reported_and_the_player_stays_where_he_is()
     {
         manager.Open(PopupType.CLAN);
         manager.Open(PopupType.QUESTS);
+        Assert.Equal(JsonLocalization.Localize("Err.No_screen"), HintsController.Instance!.Node.Below<Label>()?.Text);
         Assert.Null(manager.Open(PopupType.TOPSET));
         AssertSeen(PopupType.CLAN);
         Assert.False(InputLocked);

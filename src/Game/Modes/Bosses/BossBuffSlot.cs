@@ -33,14 +33,14 @@ public class BossBuffSlot : Component
                 place.ShowBossBuff(buffs[i]);
     }
 
-    public void ShowPlayerBuff(string keyword, int count) => Show("Player", keyword, count, Misc.getPlayerBuffValues(keyword, count));
+    private void ShowPlayerBuff(string keyword, int count) => Show("Player", keyword, count, Misc.getPlayerBuffValues(keyword, count));
 
-    public void ShowBossBuff(string keyword) => Show("Boss", keyword, 1, [AppSettings.bossBattle.boss_buffs.GetValue<int>(keyword)]);
+    private void ShowBossBuff(string keyword) => Show("Boss", keyword, 1, [AppSettings.bossBattle.boss_buffs.GetValue<int>(keyword)]);
 
     private void Show(string side, string keyword, int count, int[] values)
     {
         Node.Name = keyword;
-        image.Sprite = Assets.Sprite($"Assets/sprites/icons/Buffs/{side}/{keyword}.png");
+        image.Sprite = Assets.Sprite($"sprites/icons/Buffs/{side}/{keyword}");
         emptySign.Active = false;
         countPad.Active = count > 1;
         countText.Text = count.ToString();

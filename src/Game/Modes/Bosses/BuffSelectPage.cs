@@ -59,7 +59,7 @@ public class BuffChoice : Component
     public void Show(string buff)
     {
         Node.Name = buff;
-        image.Sprite = Assets.Sprite($"Assets/sprites/icons/Buffs/Player/{buff}.png");
+        image.Sprite = Assets.Sprite($"sprites/icons/Buffs/Player/{buff}");
         reviewText.Text = Misc.getBossBattleBuffText(buff, boss: false, Misc.getPlayerBuffValues(buff, 1));
     }
 

@@ -59,7 +59,7 @@ public class WeakingRow : Component
     public void Show(BossBattleWeakingPrice row, int count, bool canBuy, bool forVideo)
     {
         (Node.Name, keyword, price) = (row.keyword, row.keyword, row.price);
-        image.Sprite = Assets.Sprite($"Assets/sprites/icons/Buffs/Weakings/{keyword}.png");
+        image.Sprite = Assets.Sprite($"sprites/icons/Buffs/Weakings/{keyword}");
         description.Text = JsonLocalization.Localize($"BossBattle.Weaking.{Misc.UppercaseFirst(keyword)}", AppSettings.bossBattle.weakings.GetValue<int>(keyword));
         countPad.Active = count > 0;
         countText.Text = count.ToString();

@@ -56,7 +56,7 @@ public partial class ItemBossBattle : Component
         (level, data, this.buffSlot) = (levelData, bossBattleData, buffSlot);
         numberText.Text = level.id.ToString();
         nameText.Text = JsonLocalization.Localize("Bot." + level.skin);
-        cave.Sprite = Assets.Sprite($"Assets/sprites/Popups/BossBattle/{(IsBeaten ? "boss_dead_bg" : "boss_bg")}.png");
+        cave.Sprite = Assets.Sprite($"sprites/Popups/BossBattle/{(IsBeaten ? "boss_dead_bg" : "boss_bg")}");
         bossBuffs.Active = !IsBeaten;
         if (!IsBeaten) BossBuffSlot.FillBoss(bossBuffs, buffSlot, IsCurrent ? data.boss_buffs : "", level.buffs_count);
         ShowAwards();
@@ -126,7 +126,7 @@ public partial class ItemBossBattle : Component
     /// <summary>A boss gives his ruby once in a period, however often the ladder is begun anew.</summary>
     private void ShowAwards()
     {
-        foreach (var chest in chestImages) chest.Sprite = Assets.Sprite($"Assets/sprites/icons/Awards/chest_{level.chest}.png");
+        foreach (var chest in chestImages) chest.Sprite = Misc.getChestSprite(level.chest);
         gorviniumPad.Node.Active = level.gorvinium > 0;
         (gorviniumPad.resourceType, gorviniumPad.value) = ("gorvinium", $"{level.gorvinium}");
         var listed = (data.reset_cnt == 0 ? data.ruby_aw_day_ids : data.ruby_aw_history).Split(',').Contains($"{level.id}");

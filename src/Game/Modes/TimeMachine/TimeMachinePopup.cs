@@ -77,6 +77,8 @@ public class TimeMachinePopup : Popup
         lockText.setValue(Const.MAX_CAMPAIGN_LEVEL.ToString());
         awardValue.Text = data.jump_crystals.ToString();
         speedupPrice.setPrice("ruby", AppSettings.global.camp_speedup_tmc_price_v203);
+        // Only the server knows what the machine can do then.
+        if (data.exp_time > 0) timerItem.updateTime(data.exp_time, Ask);
         UpdateTimemachineState();
         CompleteLoad();
     }
@@ -102,8 +104,6 @@ public class TimeMachinePopup : Popup
     {
         var (canJump, left) = (timeMachineData.can_jump, timeMachineData.exp_time);
         (switchJump.Active, switchTimer.Active, switchLocked.Active) = (canJump, !canJump && left >= 0, !canJump && left < 0);
-        // Only the server knows what the machine can do then.
-        if (left > 0) timerItem.updateTime(left, Ask);
         cameraImage.LoadCharacterTask(AppData.profileData.profile.skin, AppData.profileData.player_params.slots, canJump || left < 0);
     }
 

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace LocalServer;
 
 internal static class GemPaths
@@ -66,8 +64,7 @@ internal static class GemPaths
     {
         if (player.Gems.Find(gem => gem.id == socket.id) is not { } gem)
             return null;
-        if (AppSettings.gems.GetUnbindPrice(gem.rarity) is [var resource, var price])
-            player.Pay(resource, int.Parse(price, CultureInfo.InvariantCulture));
+        player.Pay(AppSettings.gems.GetUnbindPrice(gem.rarity));
         socket.id = 0;
         gem.is_binded = false;
         return gem;

@@ -18,7 +18,7 @@ internal static class PowerPaths
         if (player.PowersEnd <= request.Now)
         {
             player.OfferedPowers = Choose(request);
-            player.PowersEnd = request.Now + AppSettings.amps.rnd_days * Days.Seconds;
+            player.PowersEnd = request.Now + Player.OfferTime;
         }
         return new() { rnd_amps = Text(player), rnd_amps_exp = player.PowersEnd - request.Now };
     }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace LocalServer;
 
 internal static class TalentPaths
@@ -26,9 +24,9 @@ internal static class TalentPaths
     private static PlayerTalentUpgrade Forget(Request request)
     {
         var (player, used) = (request.Player, request.Player.TalentPointsUsed);
-        if (used > 0 && AppSettings.global.talents_reset_price_v213 is [var resource, var price])
+        if (used > 0)
         {
-            player.Pay(resource, int.Parse(price, CultureInfo.InvariantCulture));
+            player.Pay(AppSettings.global.talents_reset_price_v213);
             player.Wallet.tal_pts += used;
             player.Talents = "";
         }

@@ -66,15 +66,11 @@ internal sealed class DailyQuests
             if (quest.state != 0 || Misc.getQuestById(quest.qst_id)?.keyword != keyword)
                 continue;
             quest.progress = Math.Min(quest.progress + amount, quest.limit);
-            if (quest.progress == quest.limit)
-                Finish(quest);
+            if (quest.progress < quest.limit)
+                continue;
+            quest.state = 1;
+            HasNews = true;
         }
-    }
-
-    public void Finish(QuestData quest)
-    {
-        quest.state = 1;
-        HasNews = true;
     }
 
     /// <summary>The big quest counts what was collected of the others today.</summary>

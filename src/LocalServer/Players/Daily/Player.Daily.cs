@@ -25,6 +25,12 @@ internal sealed partial class Player
     {
         Energy.Follow(now);
         Mine.Follow(now);
+        Craft.Follow(now);
+        Melting.Follow(now);
+        GemJob.Follow(now);
+        Bosses.End = Math.Min(Bosses.End, now + BossLadder.Period);
+        Campaign.ChargedAt = Math.Min(Campaign.ChargedAt, now + CampaignProgress.ChargeTime);
+        PowersEnd = Math.Min(PowersEnd, now + OfferTime);
         var today = Days.Of(now);
         Bonus.Day = Math.Min(Bonus.Day, today);
         Quests.Day = Math.Min(Quests.Day, today);

@@ -1,0 +1,165 @@
+namespace Game;
+
+/// <summary>From what is open to what is seen: screens are loaded, shown and put away.</summary>
+public partial class LoaderPopup
+{
+    /// <summary>Loads what is missing, one after the other, and then shows it. While a load step is under way, its end comes back here.</summary>
+    private void CheckLoad()
+    {
+        if (opening || Registry.Loading != null) return;
+        checkDue = false;
+        (fullScreen, topScreen) = Registry.GetShown();
+        if (Registry.GetNext(fullScreen, topScreen) is { } next)
+        {
+            PreloadPopup(next);
+            return;
+        }
+
+        PutAwayOthers();
+        // A screen that opens or closes others while it appears changes what is to be seen after it; that may still load.
+        if (fullScreen != null) ShowPopup(fullScreen);
+        if (topScreen != null) ShowPopup(topScreen);
+        if (Registry.Loading == null && Time.Real >= overlayEnd) Unlock();
+    }
+
+    private void PreloadPopup(PopupLoadData entry)
+    {
+        if (popupScenaData.loaderLock is { } inputLock) inputLock.Active = true;
+        if (entry.Config.isLoadingScreen)
+        {
+            SetScreenLoading(true);
+            overlayEnd = Time.Real + popupConfig.minTimeLoadingScreen;
+        }
+        if (CreatePopup(entry) is { } popup)
+        {
+            Load(entry, popup);
+            return;
+        }
+        Registry.Stack.Remove(entry);
+        HintsController.Instance?.show(JsonLocalization.Localize("Err.No_screen"));
+        GuideController.Instance?.giveUp();
+        KeepFullScreen(entry);
+        CheckLoad();
+    }
+
+    /// <summary>When the last full-screen one has gone, the player must not be left with nothing.</summary>
+    private void KeepFullScreen(PopupLoadData gone)
+    {
+        if (gone.Config is { isFullScreen: true, popupType: not PopupType.MAIN } && !Registry.Stack.Exists(static other => other.Config.isFullScreen))
+            AddDataPopup(PopupType.MAIN, null);
+    }
+
+    private Popup? CreatePopup(PopupLoadData entry)
+    {
+        var config = entry.Config;
+        if (Layouts.Find(config.pathResource)?.Create() is not { } node)
+        {
+            Log.Error($"the screen {config.popupType} has no layout '{config.pathResource}'");
+            return null;
+        }
+        if (node.Get<Popup>() is not { } popup)
+        {
+            Log.Error($"the layout '{config.pathResource}' has no screen class");
+            node.Destroy();
+            return null;
+        }
+
+        entry.Frame = node;
+        if (!config.isFullScreen && popup.isDarkening && Layouts.Find(popupConfig.darkeningPrefab)?.Create() is { } darkening)
+        {
+            darkening.Add(node);
+            entry.Frame = darkening;
+        }
+        entry.Frame.Active = config.isLoadingScreen;
+        popupScenaData.GetContainer(popup.containerType, config.popupGroupType).Add(entry.Frame);
+        return popup;
+    }
+
+    private void Load(PopupLoadData entry, Popup popup)
+    {
+        entry.popup = popup;
+        entry.IsLoading = true;
+        entry.IsLoaded = entry.HasAfterLoad = false;
+        entry.LoadStart = Time.Real;
+        popup.Attach(entry);
+        popupManager.OnLoadAction.Invoke(popup);
+        if (!Run(popup.OnLoad)) FailLoad(entry);
+    }
+
+    private void ShowPopup(PopupLoadData entry)
+    {
+        if (!entry.IsLoaded || entry.popup.IfExists() is not { } popup) return;
+        if (!entry.IsNotDestroy) entry.Frame!.ToFront();
+        entry.Frame!.Active = true;
+        if (entry.HasUpdateOpenData)
+        {
+            entry.HasUpdateOpenData = false;
+            Run(popup.OnUpdateData);
+        }
+        if (entry.HasAfterLoad || !entry.IsLoaded) return;
+        entry.HasAfterLoad = true;
+        Log.Info($"screen {entry.Config.popupType}");
+        Run(popup.Appear);
+        Run(popup.OnShow);
+    }
+
+    private void PutAwayOthers()
+    {
+        var closed = Registry.Closed.ToList();
+        Registry.Closed.Clear();
+        foreach (var entry in closed) DestroyPopup(entry);
+
+        foreach (var entry in Registry.Stack.ToList())
+        {
+            if (entry == fullScreen || entry == topScreen || !entry.IsLoaded) continue;
+            switch (entry.Config.popupRecallType)
+            {
+                case PopupRecallType.BUFFER:
+                    DestroyPopup(entry);
+                    break;
+                case PopupRecallType.HIDE:
+                    Leaving.Show(entry);
+                    entry.Frame!.Active = false;
+                    entry.HasAfterLoad = false;
+                    break;
+                case PopupRecallType.DELETE:
+                    Registry.Stack.Remove(entry);
+                    DestroyPopup(entry);
+                    break;
+            }
+        }
+    }
+
+    private void DestroyPopup(PopupLoadData entry)
+    {
+        if (entry.IsNotDestroy || entry.popup is not { } popup) return;
+        entry.IsLoading = entry.IsLoaded = entry.HasAfterLoad = false;
+        popupManager.CloseAction.Invoke(popup);
+        Leaving.Show(entry);
+        entry.popup = null;
+        entry.Frame?.Destroy();
+    }
+
+    private void Unlock()
+    {
+        overlayEnd = 0;
+        // While there is nothing to see, as before the profile comes, the overlay stays. What the player has to read or to
+        // answer then stands above it.
+        if (Registry.Loading == null) SetScreenLoading(fullScreen == null);
+    }
+
+    /// <summary>A screen that fails in one of its steps is reported; the others go on.</summary>
+    private static bool Run(Action step)
+    {
+        try
+        {
+            step();
+            return true;
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error);
+            return false;
+        }
+    }
+}
