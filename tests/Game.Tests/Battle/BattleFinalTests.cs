@@ -108,19 +108,6 @@ public class BattleFinalTests : ServerTest
     }
 
     [Fact]
-    public void Who_goes_shopping_after_a_fight_buys_energy_without_being_sent_into_the_next_one()
-    {
-        Server.Answer("//main/energy_refill_new", """{"energy":{"count":50,"limit":50}}""");
-        LocalStorageController.settings.Set("gameType", "campaign");
-        var battle = new BattleData { gameType = "campaign", gameId = "C7", rewards = new() { expa = 7 } };
-        Open<BattleFinalPopup>(PopupType.LOSE, new BattleFinalOpenData(false, 10, battle, "")).onShopClick();
-        Requests.doRequest("refillEnergy", "main/energy_refill_new");
-        Until(() => Received.Exists(static answer => answer.name == "refillEnergy"));
-        Frames(5);
-        Assert.DoesNotContain(Server.Asked, static asked => asked.StartsWith("//battle/"));
-    }
-
-    [Fact]
     public void The_bonus_for_a_video_goes_to_the_coins_once()
     {
         AppData.profileData.forever_buffs = new() { no_ads = 1 };

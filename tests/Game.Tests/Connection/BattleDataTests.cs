@@ -14,12 +14,12 @@ public class BattleDataTests : ConnectionTest
         settings.Set("gamePrfId", 1);
         Server.Answer(asked.Split(' ')[0], """{"steps":[]}""");
         Requests.getBattleData(type, level, opponent);
+        Assert.Equal((type, level == "" ? "old" : level, opponent == 0 ? 1 : opponent),
+            (settings.GetText("gameType"), settings.GetText("gameId"), settings.GetInt("gamePrfId")));
         Until(() => Received.Count == 1);
 
         Assert.Equal([asked], Server.Asked);
         Assert.Equal(("battleData", """{"steps":[]}""", """{"steps":[]}"""), (Received[0].name, Received[0].dataBuffer, LocalStorageController.getBattleData()));
-        Assert.Equal((type, level == "" ? "old" : level, opponent == 0 ? 1 : opponent),
-            (settings.GetText("gameType"), settings.GetText("gameId"), settings.GetInt("gamePrfId")));
     }
 
     [Theory]

@@ -107,13 +107,13 @@ public class TopUpTests : ServerTest
     [InlineData("""{"gameType":"campaign","timeline":[],"players":[{"hp":1},{"hp":1}]}""", false)]
     public void Only_a_fight_that_was_refused_begins_once_there_is_energy(string answer, bool begins)
     {
-        Server.Answer("//battle/campaign", answer).Answer("//main/energy_refill_new", """{"energy":{"count":50,"limit":50}}""");
+        Server.Answer("//battle/campaign_init", answer).Answer("//main/energy_refill_new", """{"energy":{"count":50,"limit":50}}""");
         Requests.getBattleData("campaign", "C1", 0);
-        Until(() => Screens.GetPopup(begins ? PopupType.ENERGY : PopupType.BATTLE_INTERACTIVE) != null);
+        Until(() => begins ? Screens.GetPopup(PopupType.ENERGY) != null : Received.Count == 1);
         Requests.doRequest("refillEnergy", "main/energy_refill_new");
         Until(() => Received.Exists(static answer => answer.name == "refillEnergy"));
         Frames(15);
-        Assert.Equal(begins ? 2 : 1, Server.Count("//battle/campaign"));
+        Assert.Equal(begins ? 2 : 1, Server.Count("//battle/campaign_init"));
     }
 
     [Fact]
