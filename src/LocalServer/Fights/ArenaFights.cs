@@ -5,6 +5,7 @@ internal sealed class ArenaFights : GameType
 {
     private const int Neighbours = 5;
 
+    /// <summary>As much as a fight of the tournament.</summary>
     public static int Energy => AppSettings.global.energy_spending.tournament;
 
     /// <summary>The leaderboard, with the player on it.</summary>

@@ -37,10 +37,11 @@ public sealed class ArenaPlayTests : PlayTest
         Pictures.Save("modes/arena duel");
         Ask(() => Screens.GetPopup<DuelPopupController>()!.onDuelPlayClick(), "battleData");
         Until(() => Screens.GetPopup(PopupType.BATTLE_INTERACTIVE) != null, 0.1);
-        Assert.False(arena.Exists);
+        Assert.False(arena.Node.Active);
         Screens.CloseAll();
 
-        var after = Ask(static () => ArenaController.Open(), "arenaData").Read<ArenaData>();
+        var after = Ask(() => Requests.doRequest("profileData", "main"), "arenaData").Read<ArenaData>();
+        Assert.True(arena.Node.Active);
         Assert.Equal((2, 110, 200, 0, 1, "arena_bronze", 3), (after.league, after.cups, after.cups_limit, after.wins, after.leagueup, after.chest, after.chest_items.Count));
         Until(() => Screens.GetDataPopup(PopupType.ITEM_SCREEN) is { IsLoaded: true });
         Frames(120);

@@ -67,14 +67,27 @@ public class ArenaController : Popup
             if (arenaData!.chest_items.Count > 0) ItemScreen.Reveal(new Chest { chest = arenaData.chest, chest_items = arenaData.chest_items }, "Arena", "Award");
         });
         this.ListenToAnswer("topsData", answer => Layouts.Find("Modes/ArenaTop")?.Create<TopsController>(Node)?.Init(answer.dataBuffer));
-        // The player comes back to the main screen.
-        this.ListenToAnswer("battleData", _ => Close());
+        // It waits for the end of the fight: then the player comes back to it.
+        this.ListenToAnswer("battleData", fight =>
+        {
+            if (fight.dataBuffer is "" or "[]") return;
+            Node.Active = false;
+            MainController.fistOpenPopup = PopupType.NONE;
+        });
+        this.ListenToAnswer("profileData", _ =>
+        {
+            if (Node.Active) return;
+            Node.Active = true;
+            Ask();
+        });
     }
 
     protected override void OnStart()
     {
-        if (arenaData == null) networkController?.doRequest("arenaData", "arena");
+        if (arenaData == null) Ask();
     }
+
+    private static void Ask() => networkController?.doRequest("arenaData", "arena");
 }
 
 /// <summary>A league's picture with the number of its division.</summary>
