@@ -23,6 +23,9 @@ public static class Campaign
         new("ship", ["mouse3_s", "scorpion1", "frog2_s", "dog_s", "lizard2_s"], ["boss_cockroach", "boss_beaver", "boss_lizard_l"]),
     ];
 
+    /// <summary>The time machine has woken up the mine: there its bosses wait on these levels.</summary>
+    private static readonly Dictionary<int, string> Woken = new() { [30] = "boss_mole_mine", [50] = "boss_beaver_mine", [115] = "boss_lavagolem_mine" };
+
     public static IEnumerable<object> Items(int round)
     {
         for (var number = 1; number <= Last; number++)
@@ -45,7 +48,7 @@ public static class Campaign
             episode,
             location = place.Location,
             boss,
-            skin = last ? "boss_alien" : boss ? place.Bosses[(number / 5 - 1) % 3] : place.Skins[number % 5],
+            skin = last ? "boss_alien" : round > 0 && Woken.TryGetValue(number, out var woken) ? woken : boss ? place.Bosses[(number / 5 - 1) % 3] : place.Skins[number % 5],
             rewards = last ? Chests[^1] : Chest(episode, round, boss ? number % LevelsInEpisode == 0 ? 2 : 1 : 0),
             crystals = boss ? Crystals(10, episode, round) : 0,
             coins = Coins(number, round, boss ? 2 : 1),
@@ -73,7 +76,7 @@ public static class Campaign
 
     private static int Episode(int number) => (number - 1) / LevelsInEpisode + 1;
 
-    private static string Chest(int episode, int round, int better) => Chests[Math.Min((episode - 1) / 3 + round + better, 4)];
+    private static string Chest(int episode, int round, int better) => Chests[Math.Min((episode - 1) / 3 + round + better, round > 0 && better > 1 ? 5 : 4)];
 
     private static int Crystals(int least, int episode, int round) => (least + 2 * episode) * (2 + round) / 2;
 
