@@ -26,7 +26,7 @@ public static class Campaign
     ];
 
     /// <summary>Bosses from the mine, on the levels after a jump with the time machine.</summary>
-    private static readonly Dictionary<int, string> Woken = new() { [30] = "boss_mole_mine", [50] = "boss_beaver_mine", [115] = "boss_lavagolem_mine" };
+    private static readonly Dictionary<int, string> Woken = new() { [50] = "boss_mole_mine", [80] = "boss_beaver_mine", [115] = "boss_lavagolem_mine" };
 
     public static IEnumerable<object> Items(int round)
     {
@@ -89,7 +89,10 @@ public static class Campaign
 
     private static int Episode(int number) => (number - 1) / LevelsInEpisode + 1;
 
-    private static string Chest(int episode, int round, int better) => Chests[Math.Min((episode - 1) / 3 + round + better, round > 0 && better > 1 ? 5 : 4)];
+    /// <summary>They go on as good as they were before the jump with the time machine.</summary>
+    private static string Chest(int episode, int round, int better) => round > 0
+        ? Chests[Math.Min((episode - 1) / 6 + 3 + better, better > 1 ? 5 : 4)]
+        : Chests[Math.Min((episode - 1) / 3 + better, 4)];
 
     private static int Crystals(int least, int episode, int round) => (least + 2 * episode) * (2 + round) / 2;
 

@@ -37,6 +37,12 @@ internal partial class Gamer
 
     private void VisitSmith()
     {
+        if (own.Craft.Runs && own.Craft.Left(now) == 0)
+            Ask("hero/claim_item");
+        var worst = Worn.MinBy(item => item.level + item.stars)!;
+        var rarity = Misc.rarities.SkipWhile(rarity => rarity != worst.rarity).LastOrDefault(rarity => CanPay(Misc.getCreatePrice(rarity)));
+        if (!own.Craft.Runs && rarity != null)
+            Ask("hero/create_item", ("rarity", rarity), ("slottype", worst.slottype));
         foreach (var item in Worn.Where(item => CanPay(Misc.getUpgradePrice(item))))
             Ask("hero/upgrade_item", ("id", item.id));
         foreach (var rune in own.Runes.Where(rune => CanPay(Misc.getUpgradePrice(rune))))
