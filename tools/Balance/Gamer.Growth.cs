@@ -1,6 +1,6 @@
 namespace Balance;
 
-/// <summary>What he makes of what he gets: he does the cheapest thing first, wherever he can.</summary>
+/// <summary>What he makes of what he gets. He saves nothing up: what he can pay for he has done.</summary>
 internal partial class Gamer
 {
     private void Grow()
@@ -14,15 +14,13 @@ internal partial class Gamer
 
     private void LearnTalents()
     {
-        while (NextTalent() is var (id, price) && price <= own.Wallet.tal_pts)
-            Ask("talents/upgrade", ("id", id));
-    }
+        while (AppSettings.talents.items.Where(talent => talent.open_pts <= own.TalentPointsUsed && Learnt(talent) < talent.max_lvl).MinBy(Price) is { } next
+            && Price(next) <= own.Wallet.tal_pts)
+            Ask("talents/upgrade", ("id", next.id));
 
-    private (int Id, int Price)? NextTalent()
-    {
-        var (learnt, used) = (Misc.talentLevels(own.Talents), own.TalentPointsUsed);
-        return AppSettings.talents.items.Where(talent => talent.open_pts <= used && learnt.GetValueOrDefault(talent.id) < talent.max_lvl)
-            .Select(talent => ((int, int)?)(talent.id, talent.points_arr[learnt.GetValueOrDefault(talent.id)])).MinBy(next => next!.Value.Item2);
+        int Learnt(TalentData talent) => Misc.talentLevels(own.Talents).GetValueOrDefault(talent.id);
+
+        int Price(TalentData talent) => talent.points_arr[Learnt(talent)];
     }
 
     private void BuyPowers()

@@ -3,13 +3,22 @@ namespace Balance;
 /// <summary>What a player would tell of when he meets it for the first time.</summary>
 internal static class News
 {
+    /// <summary>The bosses of the ladder before this one fall by themselves.</summary>
+    private const int FirstThatResists = 5;
+
     /// <summary>All that this player has or can do now.</summary>
     public static IEnumerable<string> Of(LocalServer.Player player)
     {
         var permits = AppSettings.permits;
-        foreach (var (name, level) in new[] { ("the wheel", permits.lvl_events), ("the smith", permits.lvl_workshop), ("the ladder of bosses", permits.lvl_boss_battle), ("the jeweller and the mine", permits.lvl_jewelry) })
-            if (player.Level >= level)
-                yield return name;
+        (string Name, int Level)[] places =
+        [
+            ("the wheel", permits.lvl_events),
+            ("the smith", permits.lvl_workshop),
+            ("the ladder of bosses", permits.lvl_boss_battle),
+            ("the jeweller and the mine", permits.lvl_jewelry),
+        ];
+        foreach (var place in places.Where(place => player.Level >= place.Level))
+            yield return place.Name;
 
         foreach (var item in player.Items)
             yield return $"{item.rarity} `{item.itemkey.Split('_', 2)[1]}`";
@@ -33,7 +42,7 @@ internal static class News
             if (level.boss)
                 yield return $"`{level.skin}`";
         }
-        for (var boss = 5; boss < player.Bosses.Number; boss++)
+        for (var boss = FirstThatResists; boss < player.Bosses.Number; boss++)
             yield return $"boss {boss} of the ladder";
     }
 }
