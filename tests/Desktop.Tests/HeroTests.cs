@@ -8,13 +8,13 @@ public sealed class HeroTests : IDisposable
 {
     private readonly KnownPlayer player = new(static player =>
     {
-        // All he wears but a jacket, and of what he has two cells are left.
+        // All he wears but a jacket, and his bag is full until he puts it on.
         player.Items.Clear();
         foreach (var slot in Wardrobe.Slots.Where(static slot => slot != "chest")) player.Give(Loot.Make(slot, "common", 1, new Random(1)));
         var jacket = Loot.Make("chest", "epic", 1, new Random(1));
         jacket.itemkey = "chest_dragon";
         player.Give(jacket).is_wearing = false;
-        while (player.CellsUsed < player.Room - 1) player.Give(Loot.Make("boots", "common", 1, new Random(1)));
+        while (player.CellsUsed < player.Room) player.Give(Loot.Make("boots", "common", 1, new Random(1)));
     });
 
     [Fact]

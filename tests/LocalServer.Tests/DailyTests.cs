@@ -8,11 +8,12 @@ public class DailyTests : ServerTest
     private const int Day = 24 * 60 * 60;
 
     [Fact]
-    public async Task Each_of_28_days_brings_something_and_every_seventh_more()
+    public async Task Each_day_brings_something_and_every_seventh_more()
     {
         var me = await Player(level: 5);
         var (awards, waiting) = (new List<DailyBonusItem>(), 0);
-        for (var day = 1; day <= 29; day++)
+        // The second round has things that he has already.
+        for (var day = 1; day <= 56; day++)
         {
             // Who stays away for a day goes on where he was.
             Pass(day % 5 == 0 ? 2 * Day : Day);
@@ -31,7 +32,7 @@ public class DailyTests : ServerTest
             if (waiting == 0)
                 Assert.False(HasAward(await CollectMega()));
         }
-        Assert.Equal(29 + 4, awards.Count(HasAward));
+        Assert.Equal(56 + 8, awards.Count(HasAward));
 
         Task<DailyBonusItem> Collect() => me.Ask<DailyBonusItem>("main/daily_bonus2_collect");
         Task<DailyBonusItem> CollectMega() => me.Ask<DailyBonusItem>("main/daily_bonus2_collect_mega");
@@ -93,7 +94,7 @@ public class DailyTests : ServerTest
         Assert.Equal((1, 0, 0), (Find(quests, 5).state, Find(quests, 3).state, Find(quests, 1).progress));
         await Change(me, player => player.Quests.Scrolls = 7);
         reward = await Collect(me, 5);
-        Assert.Equal(("campaign_common", "campaign_uncommon", 1, 2), (reward.chest, reward.new_chest, reward.scrolls_cnt, reward.chest_items!.Count));
+        Assert.Equal(("campaign_common", "campaign_uncommon", 1, 1), (reward.chest, reward.new_chest, reward.scrolls_cnt, reward.chest_items!.Count));
     }
 
     [Fact]
@@ -163,13 +164,13 @@ public class DailyTests : ServerTest
         // Whatever the game asks first.
         await me.Try("main/sound_trigger", ("type", "music"));
         var back = (await me.Main()).profile;
-        Assert.Equal((360, 500 + 360, 2), (back.return_bonus!.coins, back.coins, back.return_bonus.chest_items.Count));
+        Assert.Equal((360, 500 + 360, 1), (back.return_bonus!.coins, back.coins, back.return_bonus.chest_items.Count));
         var later = (await me.Main()).profile;
         Assert.Equal((0, back.coins), (later.return_bonus!.coins, later.coins));
     }
 
     private static bool HasAward(DailyBonusItem award) =>
-        award.coins_add + award.ruby_add + award.energy_add + award.gorvinium_add + award.tal_pts_add + award.crystals_add + award.premium_days > 0 || award.part != null || award.chest_items != null;
+        award.coins_add + award.ruby_add + award.energy_add + award.gorvinium_add + award.tal_pts_add + award.crystals_add + award.premium_days > 0 || award.part != null || award.chest_items != null || award.rewards.Count > 0;
 
     private static QuestData Find(QuestsData quests, int id) => quests.data.Find(quest => quest.qst_id == id) ?? new();
 

@@ -77,7 +77,7 @@ public sealed class GrantTests : IDisposable
             while (player.CellsUsed < player.Room - 1)
                 player.Give(Loot.Make("weapon", "common", 1, Random.Shared));
             // The last cell is enough for all of one answer.
-            grant.AddAll("chest:campaign_rare,chest:campaign_rare");
+            grant.AddAll("gems_common:1,gems_rare:1,gems_epic:1");
             Assert.True(player.CellsUsed > player.Room);
         });
         var (things, coins) = (player.Items.Count, player.Wallet.coins);

@@ -31,8 +31,9 @@ public class LootTests : ConfiguredTest
     public void A_chest_holds_what_its_chances_promise()
     {
         List<CharacterItemData> items = [.. Enumerable.Range(0, 1000).SelectMany(_ => Loot.Open("campaign_rare", 10, random))];
-        Assert.Equal(2000, items.Count);
-        Assert.Equal(["epic", "rare", "uncommon"], items.Select(item => item.rarity).Distinct().Order());
-        Assert.InRange(items.Count(item => item.rarity == "rare"), 700, 900);
+        var chest = AppSettings.chests.items.First(chest => chest.skin == "campaign_rare");
+        Assert.Equal(1000 * chest.count, items.Count);
+        Assert.All(Misc.rarities, rarity =>
+            Assert.Equal(chest.rarity_chances.GetValue<float>(rarity), items.Count(item => item.rarity == rarity) * 100f / items.Count, 5f));
     }
 }

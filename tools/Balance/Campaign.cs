@@ -12,16 +12,21 @@ public static class Campaign
     private static readonly string[] Chests =
         ["campaign_common", "campaign_uncommon", "campaign_rare", "campaign_epic", "campaign_legendary", "campaign_alien"];
 
-    private record Place(string Location, string[] Skins, string[] Bosses);
+    /// <param name="Skins">The first comes in the second episode, the last only in the first.</param>
+    /// <param name="Miner">Comes out of the mine once the time machine has woken it up.</param>
+    private record Place(string Location, string[] Skins, string Miner, string[] Bosses);
 
     private static readonly Place[] Places =
     [
-        new("lab", ["mouse1_s", "rabbit_s", "rat1_s", "mouse2_s", "cat1_s"], ["boss_rat_m", "boss_cat_m", "boss_cockroach"]),
-        new("swamp", ["frog_s", "turtle_s", "rat2_s", "frog1_s", "alligator_s"], ["boss_beaver", "boss_turtle", "boss_alligator"]),
-        new("desert", ["lizard_s", "scorpion", "vulture", "lizard1_s", "hyena"], ["boss_lizard_m", "boss_mole", "boss_lizard_l"]),
-        new("castle", ["bat_s", "crow", "cat2_s", "bat1_s", "wolf"], ["boss_bulldog", "boss_cat_l", "boss_bat_l"]),
-        new("ship", ["mouse3_s", "scorpion1", "frog2_s", "dog_s", "lizard2_s"], ["boss_cockroach", "boss_beaver", "boss_lizard_l"]),
+        new("lab", ["mouse1_s", "rabbit_s", "rat1_s", "mouse2_s", "cat1_s"], "mouse_s_mine", ["boss_rat_m", "boss_cat_m", "boss_cockroach"]),
+        new("swamp", ["frog_s", "turtle_s", "rat2_s", "frog1_s", "alligator_s"], "salamander_mine", ["boss_beaver", "boss_turtle", "boss_alligator"]),
+        new("desert", ["lizard_s", "scorpion", "vulture", "lizard1_s", "hyena"], "scorpion_red_mine", ["boss_lizard_m", "boss_mole", "boss_lizard_l"]),
+        new("castle", ["bat_s", "crow", "cat2_s", "bat1_s", "wolf"], "bat_s_mine", ["boss_bulldog", "boss_cat_l", "boss_bat_l"]),
+        new("ship", ["mouse3_s", "scorpion1", "frog2_s", "dog_s", "lizard2_s"], "spider_s_mine", ["boss_cockroach", "boss_beaver", "boss_lizard_l"]),
     ];
+
+    /// <summary>Bosses from the mine, on the levels after a jump with the time machine.</summary>
+    private static readonly Dictionary<int, string> Woken = new() { [50] = "boss_mole_mine", [80] = "boss_beaver_mine", [115] = "boss_lavagolem_mine" };
 
     public static IEnumerable<object> Items(int round)
     {
@@ -45,12 +50,23 @@ public static class Campaign
             episode,
             location = place.Location,
             boss,
-            skin = last ? "boss_alien" : boss ? place.Bosses[(number / 5 - 1) % 3] : place.Skins[number % 5],
+            skin = Skin(number, round),
             rewards = last ? Chests[^1] : Chest(episode, round, boss ? number % LevelsInEpisode == 0 ? 2 : 1 : 0),
             crystals = boss ? Crystals(10, episode, round) : 0,
             coins = Coins(number, round, boss ? 2 : 1),
             repeat_coins = Coins(number, round, boss ? 0.6f : 0.3f),
         };
+    }
+
+    private static string Skin(int number, int round)
+    {
+        var place = Places[(Episode(number) - 1) / 2];
+        if (number == Last)
+            return "boss_alien";
+        if (number % 5 == 0)
+            return round > 0 && Woken.TryGetValue(number, out var woken) ? woken : place.Bosses[(number / 5 - 1) % 3];
+        var skin = number % 5 - (Episode(number) + 1) % 2;
+        return round > 0 && skin == 2 ? place.Miner : place.Skins[skin];
     }
 
     private static object Bonus(int after, int round)
@@ -73,7 +89,10 @@ public static class Campaign
 
     private static int Episode(int number) => (number - 1) / LevelsInEpisode + 1;
 
-    private static string Chest(int episode, int round, int better) => Chests[Math.Min((episode - 1) / 3 + round + better, 4)];
+    /// <summary>They go on as good as they were before the jump with the time machine.</summary>
+    private static string Chest(int episode, int round, int better) => round > 0
+        ? Chests[Math.Min((episode - 1) / 6 + 3 + better, better > 1 ? 5 : 4)]
+        : Chests[Math.Min((episode - 1) / 3 + better, 4)];
 
     private static int Crystals(int least, int episode, int round) => (least + 2 * episode) * (2 + round) / 2;
 

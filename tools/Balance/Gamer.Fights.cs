@@ -2,7 +2,7 @@ namespace Balance;
 
 internal partial class Gamer
 {
-    /// <summary>After so many defeats in a row he trains on levels that he has won.</summary>
+    /// <summary>After so many defeats in a row he trains on levels that he has won, on easier ones after each more.</summary>
     private const int Patience = 2;
 
     private int defeats;
@@ -18,9 +18,6 @@ internal partial class Gamer
     /// <summary>The health left, in percent, after the first try at each main level of the campaign; 0 when it was lost.</summary>
     public List<float> FirstTries { get; } = [];
 
-    /// <summary>The highest boss of the ladder that he has beaten.</summary>
-    public int Ladder { get; private set; }
-
     private void PlayCampaign()
     {
         while (true)
@@ -32,7 +29,7 @@ internal partial class Gamer
             // Who can't win yet, or has nothing left to win, gathers stars and experience.
             if (next == null || (defeats >= Patience && progress.Number > 0))
                 next = CampaignFights.Open(progress).Where(level => !level.IsBonus && progress.Stars.ContainsKey(level.id))
-                    .OrderByDescending(level => progress.Stars[level.id] == 3).Last();
+                    .OrderByDescending(level => progress.Stars[level.id] == 3).SkipLast(Math.Min(3 * (defeats - Patience), progress.Number - 1)).Last();
             var known = progress.Stars.ContainsKey(next.id);
             if (own.Energy.Send(now).count < next.Energy(known, progress.Round))
                 return;
@@ -58,10 +55,25 @@ internal partial class Gamer
         {
             if (own.Bosses.Offer.Count > 0)
                 Ask("boss_battle/select_buff", ("buff", own.Bosses.Offer[0]));
-            if (Play("boss_battle", "") > 0)
-                Ladder = Math.Max(Ladder, own.Bosses.Number - 1);
+            Play("boss_battle", "");
             Tidy();
         }
+    }
+
+    /// <summary>To its end, and takes all that falls.</summary>
+    private void PlayMine()
+    {
+        var price = AppSettings.global.energy_spending.mine;
+        if (Level < AppSettings.permits.lvl_jewelry || own.Energy.Send(now).count < price)
+            return;
+        Ask("mine/play");
+        foreach (var bonus in own.Mine.Bonuses.ToList())
+            Ask("mine/take_bonus", ("bonus", bonus));
+        Ask("mine/finish", ("timeleft", 0));
+        if (Fields.Of<MineKeysPrice>().FirstOrDefault(key => own.Wallet["keys_" + key.Name] > 0) is { } key)
+            Ask("mine/set_key", ("key", key.Name));
+        Ask("mine/take_award");
+        Tidy();
     }
 
     /// <returns>The health left, in percent; 0 after a defeat.</returns>

@@ -2,30 +2,40 @@ namespace Balance;
 
 internal partial class Gamer
 {
-    /// <summary>Items that have come since the first day.</summary>
-    public int Items => own.LastThing;
+    private int seen;
 
-    /// <summary>The part of the worn items that is at least rare, in percent.</summary>
-    public int Rare => own.Items.Count(item => item.is_wearing && Array.IndexOf(Misc.rarities, item.rarity) >= 2) * 100 / Wardrobe.Slots.Length;
+    /// <summary>Items that have come today, and how many of them he has put on.</summary>
+    public int Items { get; private set; }
 
-    /// <summary>The rank of the rarest item that he wears.</summary>
-    public int Rarest => own.Items.Where(item => item.is_wearing).Max(item => Array.IndexOf(Misc.rarities, item.rarity));
+    public int PutOn { get; private set; }
+
+    private IEnumerable<CharacterItemData> Worn => own.Items.Where(item => item.is_wearing);
 
     /// <summary>Wears what is better, and makes parts of the rest. Then he spends what he has.</summary>
     private void Tidy()
     {
+        Items += own.Items.Count(item => item.id > seen);
+        PutOn += Worn.Count(item => item.id > seen);
         foreach (var item in own.Items.Where(item => !item.is_wearing && item.level_wmin <= Level).ToList())
         {
-            var worn = own.Items.FindAll(other => other.is_wearing);
-            if (Strength.Gain(worn, own.Params(now).ext_vars, item) > 0)
-                Ask("hero/wear_item", ("id", item.id));
+            if (Strength.Gain(Worn.ToList(), own.Params(now).ext_vars, item) <= 0)
+                continue;
+            Ask("hero/wear_item", ("id", item.id));
+            PutOn++;
         }
+        seen = own.LastThing;
+        WearExtras();
+        Note();
         foreach (var item in own.Items.Where(item => !item.is_wearing).ToList())
-            Ask("hero/break_into_parts", ("id", item.id));
+        {
+            TakeGems(item);
+            if (item.gems.vars.TrueForAll(socket => socket.id == 0))
+                Ask("hero/break_into_parts", ("id", item.id));
+        }
+        LearnTalents();
         if (!spends)
             return;
-        BuyPowers();
-        AddStars();
+        Grow();
         var chest = AppSettings.shop2.shop2_chests.Find(chest => chest.key == "equipment")!;
         if (own.Wallet.coins < chest.price * 2)
             return;
@@ -34,22 +44,14 @@ internal partial class Gamer
         Tidy();
     }
 
-    private void BuyPowers()
+    /// <summary>Runes, pets and skins: the newest of each kind.</summary>
+    private void WearExtras()
     {
-        Ask("hero/random_amps");
-        var levels = AppSettings.amplifications.items.Select(power => (Power: power, Level: own.PowerLevel(power.id) + 1))
-            .Where(next => next.Level < next.Power.values.Length && (next.Level > 0 || own.OfferedPowers.Contains(next.Power.id)))
-            .Select(next => (next.Power.id, Price: Misc.getAmpPrice(next.Power, next.Level, next.Level > 0 ? 0 : own.PowersOwned))).ToList();
-        if (levels.Count > 0 && levels.MinBy(next => next.Price) is var (id, price) && price <= own.Wallet.crystals)
-            Ask("hero/upgrade_amp", ("id", id));
-    }
-
-    private void AddStars()
-    {
-        if (Level < AppSettings.permits.lvl_workshop)
-            return;
-        foreach (var item in own.Items.Where(item => item.is_wearing && item.stars < AppSettings.lut.max_stars))
-            if (Misc.getUpgradePrice(item).All(cost => own.Wallet[cost.Name] >= cost.Amount))
-                Ask("hero/upgrade_item", ("id", item.id));
+        foreach (var rune in own.Runes.Where(rune => rune.is_new).ToList())
+            Ask("hero/wear_rune", ("key", rune.key));
+        foreach (var pet in own.Pets.Where(pet => pet.is_new).ToList())
+            Ask("hero/hire_pet", ("key", pet.key));
+        foreach (var skin in own.Skins.Where(skin => skin.is_new).ToList())
+            Ask("hero/wear_skin", ("id", skin.id));
     }
 }

@@ -22,7 +22,8 @@ internal sealed partial class Gamer(Random random, bool spends = true, bool pres
     /// <summary>The main levels won, those before a jump with the time machine included.</summary>
     public int Campaign => own.Campaign.Round * AppSettings.campaignList.Levels(0).Count(level => !level.IsBonus) + own.Campaign.Number;
 
-    public int Powers => own.PowersOwned;
+    /// <summary>All that he has met so far.</summary>
+    public HashSet<string> Met { get; } = [];
 
     public int Coins => own.Wallet.coins;
 
@@ -30,7 +31,7 @@ internal sealed partial class Gamer(Random random, bool spends = true, bool pres
 
     public void PlayDay()
     {
-        (Fights, Won, Worst) = (0, 0, 0);
+        (Fights, Won, Worst, Items, PutOn) = (0, 0, 0, 0, 0);
         Day++;
         foreach (var hour in Hours)
         {
@@ -39,10 +40,14 @@ internal sealed partial class Gamer(Random random, bool spends = true, bool pres
             own.Renew(now);
             Collect();
             PlayBosses();
+            if (hour == Hours[^1])
+                PlayMine();
             PlayCampaign();
             Collect();
         }
     }
+
+    private void Note() => Met.UnionWith(News.Of(own));
 
     private object? Ask(string path, params (string Name, object Value)[] form) => AllPaths.Table[path](Make(path, form));
 

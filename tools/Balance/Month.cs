@@ -32,21 +32,20 @@ internal static class Month
         var players = Enumerable.Range(1, Players).Select(seed => new Gamer(new Random(seed))).ToArray();
         var savers = Enumerable.Range(1, Players).Select(seed => new Gamer(new Random(seed), spends: false)).ToArray();
         var table = new StringBuilder()
-            .AppendLine("| day | new | hero level | levels won | by who spends nothing | fights | won | first try, levels | first try, boss | most defeats in a row | items | rare items |")
+            .AppendLine("| day | new | hero level | levels won | by who spends nothing | fights | won | first try, levels | first try, boss | most defeats in a row | items | put on |")
             .AppendLine("|--:|:--|--:|--:|--:|--:|--:|--:|--:|--:|--:|--:|");
-        var (before, items) = (new Stand(0, 0, 0, 0, 0, 0), 0);
+        var known = new HashSet<string>();
         for (var day = 1; day <= days; day++)
         {
             var begun = players.Select(player => player.FirstTries.Count).ToArray();
             Parallel.ForEach(players.Concat(savers), player => player.PlayDay());
             var tries = players.SelectMany((player, i) => player.FirstTries.Select((health, number) => (won: health > 0, boss: number % 5 == 4)).Skip(begun[i])).ToList();
-            var now = new Stand(day, Mean(player => player.Level), Mean(player => player.Campaign), Mean(player => player.Powers), Mean(player => player.Ladder), Mean(player => player.Rarest));
-            var all = Mean(player => player.Items);
-            table.AppendLine($"| {day} | {string.Join(", ", News.Between(before, now))} | {now.Level} | {now.Campaign} "
+            // What most of them have met by now.
+            var news = players.SelectMany(player => player.Met).GroupBy(thing => thing).Where(all => all.Count() * 2 > Players).Select(all => all.Key).Where(known.Add).ToList();
+            table.AppendLine($"| {day} | {string.Join(", ", news)} | {Mean(player => player.Level)} | {Mean(player => player.Campaign)} "
                 + $"| {savers.Average(player => player.Campaign):0} | {Mean(player => player.Fights)} | {players.Sum(player => player.Won) * 100 / Math.Max(1, players.Sum(player => player.Fights))} % "
                 + $"| {Percent(tries.Where(one => !one.boss))} | {Percent(tries.Where(one => one.boss))} | {players.Max(player => player.Worst)} "
-                + $"| {all - items} | {Mean(player => player.Rare)} % |");
-            (before, items) = (now, all);
+                + $"| {Mean(player => player.Items)} | {Mean(player => player.PutOn)} |");
         }
         return table.ToString();
 

@@ -1,42 +1,48 @@
 namespace Balance;
 
-/// <summary>How far a player has come on an evening.</summary>
-/// <param name="Campaign">The main levels won, in all rounds.</param>
-/// <param name="Powers">The powers that his hero has.</param>
-/// <param name="Ladder">The highest boss of the ladder that he has beaten.</param>
-/// <param name="Rarest">The rank of his rarest item.</param>
-internal sealed record Stand(int Day, int Level, int Campaign, int Powers, int Ladder, int Rarest);
-
-/// <summary>What a player meets for the first time between two evenings.</summary>
+/// <summary>What a player would tell of when he meets it for the first time.</summary>
 internal static class News
 {
-    private const int WheelDays = 7;
+    /// <summary>The bosses of the ladder before this one fall by themselves.</summary>
+    private const int FirstThatResists = 5;
 
-    public static IEnumerable<string> Between(Stand before, Stand now)
+    /// <summary>All that this player has or can do now.</summary>
+    public static IEnumerable<string> Of(LocalServer.Player player)
     {
-        foreach (var permit in Fields.Of<SettingsPermitsData>())
-            if (permit.Get(AppSettings.permits) is int opens && opens > before.Level && opens <= now.Level)
-                yield return permit.Name["lvl_".Length..].Replace('_', ' ');
-        foreach (var family in Wardrobe.Families)
-            if (family.Level > Math.Max(1, before.Level) && family.Level <= now.Level)
-                yield return $"`{family.Name}` items";
-        if (AppSettings.quests.items.Exists(quest => quest.level > Math.Max(1, before.Level) && quest.level <= now.Level))
-            yield return "bigger quests";
-        var levels = AppSettings.campaignList.Levels(0).Where(level => !level.IsBonus).Select((level, i) => (level.location, level.boss, level.skin, Number: i)).ToList();
-        var met = levels.Where(level => level.Number >= before.Campaign && level.Number < now.Campaign).ToList();
-        foreach (var place in levels.DistinctBy(level => level.location).Intersect(met))
-            yield return $"the {place.location}";
-        if (levels.Where(level => level.boss).DistinctBy(level => level.skin).Intersect(met).Count() is > 0 and var bosses)
-            yield return $"{bosses} new boss{(bosses > 1 ? "es" : "")}";
-        if (now.Campaign / levels.Count is var round && round > before.Campaign / levels.Count)
+        var permits = AppSettings.permits;
+        (string Name, int Level)[] places =
+        [
+            ("the wheel", permits.lvl_events),
+            ("the smith", permits.lvl_workshop),
+            ("the ladder of bosses", permits.lvl_boss_battle),
+            ("the jeweller and the mine", permits.lvl_jewelry),
+        ];
+        foreach (var place in places.Where(place => player.Level >= place.Level))
+            yield return place.Name;
+
+        foreach (var item in player.Items)
+            yield return $"{item.rarity} `{item.itemkey.Split('_', 2)[1]}`";
+        foreach (var thing in player.Runes.Select(rune => rune.key).Concat(player.Pets.Select(pet => pet.key)).Concat(player.Skins.Select(skin => $"skin_{skin.keyword}")))
+            yield return $"`{thing}`";
+        for (var power = 1; power <= player.PowersOwned; power++)
+            yield return $"power {power}";
+        foreach (var talent in AppSettings.talents.items.Where(talent => talent.open_pts > 0 && talent.open_pts <= player.TalentPointsUsed))
+            yield return $"talents of {talent.open_pts} points";
+        foreach (var gem in player.Gems)
+            yield return $"{gem.rarity} gem";
+        foreach (var key in Fields.Of<MineKeysPrice>().Where(key => player.Wallet["keys_" + key.Name] > 0))
+            yield return $"{key.Name} key";
+
+        var round = player.Campaign.Round;
+        if (round > 0)
             yield return $"the time machine, round {round}";
-        if (now.Powers > before.Powers)
-            yield return "a power";
-        if (now.Ladder > before.Ladder)
-            yield return $"boss {now.Ladder} of the ladder";
-        if (now.Rarest > before.Rarest)
-            yield return $"an item that is {Misc.rarities[now.Rarest]}";
-        if (now.Day / WheelDays > before.Day / WheelDays && now.Day / WheelDays < AppSettings.eventsAwards.items.Count)
-            yield return "another main award of the wheel";
+        foreach (var level in AppSettings.campaignList.Levels(round).Where(level => player.Campaign.Stars.ContainsKey(level.id)))
+        {
+            yield return $"the {level.location}";
+            if (level.boss)
+                yield return $"`{level.skin}`";
+        }
+        for (var boss = FirstThatResists; boss < player.Bosses.Number; boss++)
+            yield return $"boss {boss} of the ladder";
     }
 }

@@ -27,6 +27,9 @@ public class AwardImage : Component
         }
     }
 
+    /// <summary>The value names its rarity, too.</summary>
+    private string SkinKey => data.value.Split(':')[0];
+
     public float alpha { get => image?.Node.Opacity ?? 1; set => image?.Node.Opacity = value; }
 
     public void showAwardInfo(Node sender)
@@ -38,6 +41,12 @@ public class AwardImage : Component
                 break;
             case "chest":
                 PopupManager.Instance.Open(PopupType.CHEST_INFO, new ChestInfoOpenData { chestType = data.value });
+                break;
+            case "rune" or "pet":
+                HintController.showHint(JsonLocalization.Localize($"{Misc.UppercaseFirst(data.type)}.{Misc.UppercaseFirst(data.value)}"), sender);
+                break;
+            case "skinSet":
+                HintController.showHint(JsonLocalization.Localize($"Skin.{Misc.UppercaseFirst(SkinKey)}_armor"), sender);
                 break;
             default:
                 var key = data.type == "tal_pts" ? "TalPts" : Misc.UppercaseFirst(data.type);
@@ -52,7 +61,13 @@ public class AwardImage : Component
         var shown = isChest ? chestImage ?? image : image;
         image?.Node.Active = image == shown;
         chestImage?.Node.Active = chestImage == shown;
-        shown?.Sprite = isChest ? Assets.Sprite($"{Folder}chest_{data.value}") : Find(data.type);
+        shown?.Sprite = data.type switch
+        {
+            "chest" => Assets.Sprite($"{Folder}chest_{data.value}"),
+            "rune" or "pet" => Assets.Sprite("sprites/items/" + data.value),
+            "skinSet" => Assets.Sprite("sprites/items/armor_" + SkinKey),
+            _ => Find(data.type),
+        };
     }
 
     /// <summary>What has no heap is shown as one piece, and the other way round.</summary>

@@ -24,6 +24,15 @@ internal sealed partial class Player
         + Runes.Count(rune => !rune.is_wearing) + Pets.Count(pet => !pet.is_wearing)
         + Gems.Where(gem => !gem.is_binded).DistinctBy(gem => (gem.keyword, gem.rarity, gem.level)).Count();
 
+    /// <summary>Whether he has this rune, pet or set of skins, of which nobody can have two.</summary>
+    public bool Owns(string kind, string key) => kind switch
+    {
+        "rune" => Runes.Exists(rune => rune.key == key),
+        "pet" => Pets.Exists(pet => pet.key == key),
+        "skinSet" => Skins.Exists(skin => skin.keyword == key.Split(':')[0]),
+        _ => false,
+    };
+
     // Of what the player owns; the request is refused when he doesn't.
 
     public CharacterItemData FindItem(int id) => Owned(Items.Find(item => item.id == id));

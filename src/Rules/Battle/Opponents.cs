@@ -11,20 +11,20 @@ public static partial class Opponents
     private const int LevelsInLaterRounds = 20;
 
     /// <summary>How much stronger than plain items opponents become, as heroes do.</summary>
-    private const float Growth = 1.05f;
+    private const float Growth = 1.7f;
 
     /// <summary>The same for each round with the time machine.</summary>
-    private const float GrowthInLaterRounds = 0.25f;
+    private const float GrowthInLaterRounds = 1.2f;
 
     /// <summary>Below 1 they become so early on the way, as heroes do.</summary>
-    private const float Bend = 0.5f;
+    private const float Bend = 0.7f;
 
     /// <summary>The opponent of a campaign level; a bonus level counts as the main level before it.</summary>
     /// <param name="round">How often the time machine has been used.</param>
     public static CharacterParamsData Campaign(int number, bool boss, int round = 0)
     {
         var way = (number - 1) / (LastCampaignLevel - 1f);
-        var strength = round > 0 ? 1 + Growth + GrowthInLaterRounds * (round - 1 + way) : 0.35f + 0.65f * MathF.Min(1, way * 9) + Growth * MathF.Pow(way, Bend);
+        var strength = round > 0 ? 1 + Growth + GrowthInLaterRounds * (round - 1 + way) : 0.3f + 0.7f * MathF.Min(1, way * 6) + Growth * MathF.Pow(way, Bend);
         return Make(CampaignLevel(number, round), boss ? strength * 1.1f : strength);
     }
 

@@ -40,6 +40,9 @@ public class DailyBonusItem
     public List<CharacterItemData>? chest_items;
     public List<OfferData>? offers;
     public string invs_collected = "";
+
+    /// <summary>What has no field here: runes, pets, skins.</summary>
+    public List<CollectedAwardsItem> rewards = [];
 }
 
 /// <summary>"daily_bonus2.json": the awards of the days, and the mega awards.</summary>

@@ -20,7 +20,7 @@ public class BonusTests : ServerTest
         JsonLocalization.Instance.Language = language;
         AppData.profileData.daily_bonus = new() { day = 14, collected = false, collect_cnt = 13, exp_time = 3600 };
         Server.Answer("//main/daily_bonus2_collect", """{"collect_cnt":14,"mega":true,"gorvinium_add":3}""")
-            .Answer("//main/daily_bonus2_collect_mega", """{"collect_cnt":14,"ruby_add":30}""");
+            .Answer("//main/daily_bonus2_collect_mega", """{"collect_cnt":14,"rewards":[{"type":"pet","value":"pet_wolf"}]}""");
         var screen = Open<DailyBonusPopup>(PopupType.DAILY_BONYS);
         Pictures.SaveAllShapes("modes/daily bonus" + suffix);
         Assert.Equal((13, 1, 0), Count(screen));
@@ -40,7 +40,8 @@ public class BonusTests : ServerTest
         Until(() => !Bonus.mega);
         Assert.Equal((14, 0, 0), Count(screen));
         Seconds(1);
-        Assert.Equal(30, AppData.ruby);
+        Assert.Equal("pet_wolf", Assert.Single(AppData.profileData.pets).key);
+        Pictures.Save("modes/daily bonus pet" + suffix);
         CloseReveal();
         Assert.False(screen.Exists);
     }

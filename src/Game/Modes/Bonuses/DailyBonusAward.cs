@@ -39,7 +39,7 @@ public abstract class DailyBonusAward : Component
         Key = int.Parse(key, CultureInfo.InvariantCulture);
         titleText.setKey("Popup.DailyBonus.Label_day", key);
         Award.data = new() { type = type, value = value };
-        valueText.Text = type == "chest" ? "+1" : "+" + Misc.amountText(value);
+        valueText.Text = int.TryParse(value, CultureInfo.InvariantCulture, out var amount) ? "+" + Misc.amountText(amount) : "+1";
     }
 
     public void SetState(bool isReady, bool isCollected)

@@ -9,6 +9,8 @@ internal static class DailyPaths
         { "main/daily_bonus2_collect_mega", CollectMega },
     };
 
+    private const string ForOwned = "30";
+
     private static DailyBonusItem Collect(Request request)
     {
         var award = request.Player.Bonus.Take(request.Now);
@@ -25,8 +27,12 @@ internal static class DailyPaths
     {
         var bonus = request.Player.Bonus.Send(request.Now);
         var answer = new DailyBonusItem { collect_cnt = bonus.collect_cnt, mega = bonus.mega };
-        if (type != null)
-            new Grant(request, answer).Add(type, value!);
+        if (type == null)
+            return answer;
+        // From the second round on the player has it already.
+        if (request.Player.Owns(type, value!))
+            (type, value) = ("ruby", ForOwned);
+        new Grant(request, answer).Add(type, value!);
         return answer;
     }
 }
