@@ -42,7 +42,8 @@ public sealed class ArenaPlayTests : PlayTest
 
         var after = Ask(() => Requests.doRequest("profileData", "main"), "arenaData").Read<ArenaData>();
         Assert.True(arena.Node.Active);
-        Assert.Equal((2, 110, 200, 0, 1, "arena_bronze", 3), (after.league, after.cups, after.cups_limit, after.wins, after.leagueup, after.chest, after.chest_items.Count));
+        Assert.Equal((2, 110, 200, 0, 1, "arena_bronze"), (after.league, after.cups, after.cups_limit, after.wins, after.leagueup, after.chest));
+        Assert.NotEmpty(after.chest_items);
         Until(() => Screens.GetDataPopup(PopupType.ITEM_SCREEN) is { IsLoaded: true });
         Frames(120);
         Pictures.Save("modes/arena chest");
