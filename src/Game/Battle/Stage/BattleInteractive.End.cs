@@ -61,11 +61,12 @@ public partial class BattleInteractive
     protected virtual void showBattleDonePopup(bool win)
     {
         EndKnockOut();
-        if (!win && IsInteractive && !resurrected && resurrectPanel != null && Misc.isVarChance(AppSettings.battle.batt_resurrect_chance))
+        if (!win && IsInteractive && !resurrected && resurrectPanel != null && (battleData.revived || Misc.isVarChance(AppSettings.battle.batt_resurrect_chance)))
         {
             resurrectPanel.onResurrectAction = doResurrectAnimation;
             resurrectPanel.onCancelAction = () => doFinalAnimations(false);
-            resurrectPanel.show();
+            if (battleData.revived) doResurrectAnimation();
+            else resurrectPanel.show();
             // The camera turns to him.
             playerController_1.initialized = playerController_2.initialized = true;
             return;
