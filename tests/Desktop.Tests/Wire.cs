@@ -20,6 +20,9 @@ public sealed class Wire : IDisposable
         _ = Accept(listener);
     }
 
+    /// <summary>The server hears the game, but the game doesn't hear the server.</summary>
+    public bool LosesAnswers { get; set; }
+
     public string Address => $"http://{end}";
 
     public void Cut()
@@ -52,8 +55,8 @@ public sealed class Wire : IDisposable
                 var behind = new TcpClient();
                 await behind.ConnectAsync(server);
                 lock (ends) ends.AddRange([game, behind]);
-                _ = Pass(game, behind);
-                _ = Pass(behind, game);
+                _ = Pass(game, behind, static () => false);
+                _ = Pass(behind, game, () => LosesAnswers);
             }
         }
         catch (Exception error) when (error is SocketException or ObjectDisposedException)
@@ -62,11 +65,12 @@ public sealed class Wire : IDisposable
         }
     }
 
-    private static async Task Pass(TcpClient from, TcpClient to)
+    private static async Task Pass(TcpClient from, TcpClient to, Func<bool> breaks)
     {
         try
         {
-            await from.GetStream().CopyToAsync(to.GetStream());
+            var (buffer, source) = (new byte[4096], from.GetStream());
+            while (await source.ReadAsync(buffer) is > 0 and var count && !breaks()) await to.GetStream().WriteAsync(buffer.AsMemory(0, count));
         }
         catch (Exception error) when (error is IOException or InvalidOperationException)
         {

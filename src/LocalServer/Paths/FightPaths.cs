@@ -41,7 +41,8 @@ internal static class FightPaths
     {
         var (fight, match, hero, opponent) = Prepare(request, word, type);
         if (fight.Hash == "")
-            (fight.Hash, fight.Bonuses) = (RandomNumberGenerator.GetHexString(32, lowercase: true), Bonuses.Draw(request.Random));
+            fight.Bonuses = Bonuses.Draw(request.Random);
+        fight.Hash = RandomNumberGenerator.GetHexString(32, lowercase: true);
         return BattleDocument.Interactive(fight, match, request.Player.PremiumLeft(request.Now), hero, opponent);
     }
 

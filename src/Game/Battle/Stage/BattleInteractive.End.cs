@@ -42,6 +42,9 @@ public partial class BattleInteractive
         (player.hp <= 0 ? player : target).doDie();
     }
 
+    private BattleFinalOpenData GetResult(bool win) =>
+        new(win, (win ? playerController_1 : playerController_2).hp, battleData, battleProcessor.battleHash);
+
     private async Task showCharacterWinAnimation(Steps steps)
     {
         await steps.Seconds(1.2);
@@ -81,7 +84,7 @@ public partial class BattleInteractive
     {
         EndPauses();
         SoundManager.Instance?.stopMusic();
-        var result = new BattleFinalOpenData(win, (win ? playerController_1 : playerController_2).hp, battleData, battleProcessor.battleHash);
+        var result = GetResult(win);
         void ShowResult() => PopupManager.Instance.Open(win ? PopupType.WIN : PopupType.LOSE, result);
 
         var bought = Json.Read<ShopBuyData>(premiumBuffer);
