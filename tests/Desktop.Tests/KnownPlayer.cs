@@ -31,17 +31,17 @@ internal sealed class KnownPlayer : IDisposable
 
     public PlayServer Server { get; }
 
-    /// <summary>As the server has kept him.</summary>
-    public Player Kept => Server.Read(static store => store.PlayerOf(Device, new Random(1), 0));
-
-    public RunningGame Start() => new(Screen, data.FullName, "--server", Server.Wire.Address);
-
     /// <summary>Whether the game has written this file; looks again whenever something happens in its folder.</summary>
     public bool Keeps(string file)
     {
         using var folder = new FileSystemWatcher(data.FullName);
         return File.Exists(Path.Combine(data.FullName, file)) || !folder.WaitForChanged(WatcherChangeTypes.All, 500).TimedOut && Keeps(file);
     }
+
+    /// <summary>As the server has kept him.</summary>
+    public Player Kept => Server.Read(static store => store.PlayerOf(Device, new Random(1), 0));
+
+    public RunningGame Start() => new(Screen, data.FullName, "--server", Server.Wire.Address);
 
     public void Dispose()
     {
