@@ -8,7 +8,8 @@ public sealed class FightTests : IDisposable
 {
     private const int Coins = 500, Weakening = 100, Reward = 50;
 
-    private static readonly (int X, int Y) campaign = (1144, 640), level = (150, 510), weaken = (1135, 655), fight = (640, 650), giveUp = (640, 649), next = (945, 653), bomb = (1198, 640), floor = (640, 705);
+    /// <summary>The campaign's button is clicked at its top edge: another one passes below while they come in.</summary>
+    private static readonly (int X, int Y) campaign = (1144, 580), level = (150, 510), weaken = (1135, 655), fight = (640, 650), giveUp = (640, 649), next = (945, 653), bomb = (1198, 640), floor = (640, 705);
 
     private readonly VirtualScreen screen = new();
     private readonly DirectoryInfo data = Directory.CreateTempSubdirectory("gorvins-");

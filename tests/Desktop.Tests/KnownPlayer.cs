@@ -27,9 +27,16 @@ internal sealed class KnownPlayer : IDisposable
         settings.Flush();
     }
 
-    public VirtualScreen Screen { get; } = new();
+    public VirtualScreen Screen { get => field ??= new(); init; }
 
     public PlayServer Server { get; }
+
+    /// <summary>Whether the game has written this file; looks again whenever something happens in its folder.</summary>
+    public bool Keeps(string file)
+    {
+        using var folder = new FileSystemWatcher(data.FullName);
+        return File.Exists(Path.Combine(data.FullName, file)) || !folder.WaitForChanged(WatcherChangeTypes.All, 500).TimedOut && Keeps(file);
+    }
 
     /// <summary>As the server has kept him.</summary>
     public Player Kept => Server.Read(static store => store.PlayerOf(Device, new Random(1), 0));

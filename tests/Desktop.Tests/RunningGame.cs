@@ -82,10 +82,17 @@ public sealed partial class RunningGame : IDisposable
         while (!works()) Assert.True(clock.Elapsed < Longest, $"no {what}:\n{this}");
     }
 
+    /// <summary>"STOP" holds the game as a machine does that has no time for it, "CONT" lets it go on.</summary>
+    public void Signal(string name)
+    {
+        using var kill = Process.Start("sh", ["-c", $"kill -{name} {process.Id}"]);
+        kill.WaitForExit();
+    }
+
     /// <summary>Ends the game as a system does that is shut down.</summary>
     public int Close()
     {
-        using var end = Process.Start("sh", ["-c", $"kill {process.Id}"]);
+        Signal("TERM");
         Assert.True(process.WaitForExit(Longest), "the game doesn't end");
         return process.ExitCode;
     }

@@ -26,6 +26,11 @@ public sealed class VirtualScreen : IDisposable
 
     public void Press(string key) => Do("key", key);
 
+    public void Minimise() => Do("getactivewindow", "windowminimize");
+
+    /// <summary>Brings the only window back.</summary>
+    public void Restore() => Do("search", "--name", "Gorvins", "windowactivate");
+
     /// <summary>The size of the window in front, "1280x720".</summary>
     public string WindowSize => Do("getactivewindow", "getwindowgeometry").Split("Geometry: ").Last().Trim();
 

@@ -52,10 +52,10 @@ public class BossTests : ServerTest
     public async Task A_lost_fight_asks_for_another_attempt()
     {
         var me = await Join(player => player.Wallet.coins = 1000);
-        // The answer to the first try is lost: a fight that nobody has ended can be begun again.
+        // A fight that nobody has ended can be begun again.
         await me.Try("battle/boss_battle_init");
+        Assert.False((await me.Ask<BossBattleData>("boss_battle")).no_attempt);
         var document = await me.Ask<JsonObject>("battle/boss_battle_init");
-        Assert.True((await me.Ask<BossBattleData>("boss_battle")).no_attempt);
         Assert.Equal(0, await me.Try("battle/battle_fin", FightTests.Report(document, "lose", 1)));
         Assert.Equal(400, await me.Try("battle/boss_battle_init"));
         Assert.True((await me.Ask<ArenaDuelData>("boss_battle/get_ready")).no_attempt);

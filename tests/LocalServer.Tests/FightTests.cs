@@ -116,6 +116,40 @@ public class FightTests : ServerTest
         }
     }
 
+    /// <summary>The game was killed in it, or the answer that began it was lost.</summary>
+    [Fact]
+    public async Task A_fight_that_nobody_has_ended_is_begun_again_for_nothing()
+    {
+        var me = await LogIn();
+        await me.Try("main/buy_wopp_base");
+        var first = await Begin("C1");
+        var caught = $"{first["bonus"]}".Split(',').First(bonus => bonus.StartsWith("coins:"));
+        await me.Try("battle/take_bonus", ("bonus", caught));
+        await me.Try("battle/buy_reanimator");
+        var before = (await me.Main()).profile;
+
+        var ready = await me.Ask<ArenaDuelData>("campaign/get_ready", ("key", "C1"));
+        Assert.Equal((0, 1), (ready.energy, ready.batt_wopp_base));
+        await Change(me, Strong);
+        var again = await Begin("C1");
+        Assert.Equal((Health(first, 1), true), (Health(again, 1), (bool)again["revived"]!));
+        Assert.Equal($"{first["bonus"]}".Split(',').Length - 1, $"{again["bonus"]}".Split(',').Length);
+        await me.Try("battle/take_bonus", ("bonus", caught));
+        await me.Try("battle/buy_reanimator");
+        var after = (await me.Main()).profile;
+        Assert.Equal((before.coins, before.ruby, before.energy!.count), (after.coins, after.ruby, after.energy!.count));
+
+        // It ends as the hero fights now. What has ended, or is another fight, has its price.
+        Assert.Equal(0, await me.Try("battle/battle_fin", Report(again, "win", Health(again, 0))));
+        var price = await Price("C1") + await Price("C2");
+        Assert.True(Health(await Begin("C1"), 1) > Health(first, 1));
+        await Begin("C2");
+        Assert.Equal(before.energy.count - price, (await me.Main()).profile.energy!.count);
+
+        async Task<int> Price(string level) => (await me.Ask<ArenaDuelData>("campaign/get_ready", ("key", level))).energy;
+        Task<JsonObject> Begin(string level) => me.Ask<JsonObject>("battle/campaign_init", ("key", level));
+    }
+
     [Fact]
     public async Task A_hero_fights_with_all_that_he_has()
     {
@@ -178,7 +212,13 @@ public class FightTests : ServerTest
         Assert.Equal((1, full), (ready.batt_wopp_base, (int)ready.players![1].player_params!.base_vars.health));
         Assert.Equal((full - (int)MathF.Round(full * 0.15f), full), (await Opponent(), await Opponent()));
 
-        async Task<int> Opponent() => Health(await me.Ask<JsonObject>("battle/campaign_init", ("key", "C1")), 1);
+        async Task<int> Opponent()
+        {
+            var document = await me.Ask<JsonObject>("battle/campaign_init", ("key", "C1"));
+            await me.Try("battle/battle_fin", Report(document, "lose", 1));
+            return Health(document, 1);
+        }
+
         async Task<int> Weaken() => (await me.Ask<WeakingBuyData>("main/buy_wopp_base")).coins;
     }
 

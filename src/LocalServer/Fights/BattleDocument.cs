@@ -11,6 +11,7 @@ internal static class BattleDocument
         var document = Begin(fight, match, premium);
         document["battle_hash"] = fight.Hash;
         document["bonus"] = string.Join(',', fight.Bonuses);
+        document["revived"] = fight.Revived;
         document["players_arr"] = new JsonObject { ["1"] = hero.Write(), ["2"] = opponent.Write() };
         return document;
     }

@@ -26,15 +26,13 @@ internal sealed class BossFights : GameType
     public static int Experience(Player player, bool won) => Misc.getExpaForBattle(AppSettings.expa, player.Level, player.Level,
         Misc.getArrayValue(AppSettings.expa.mod_boss_battle, won ? 0 : 2));
 
-    /// <summary>Who gives up has lost; but a fight whose answer never came can be begun again.</summary>
     public override Match Begin(Request request)
     {
         var (player, boss) = (request.Player, FindBoss(request));
-        if (player.Bosses.NoAttempt && player.Fight is not { Type: "boss_battle", Rewards: null })
+        if (player.Bosses.NoAttempt)
             throw new Refused(Code.Senseless, "there is no attempt left against this boss");
         if (player.CellsUsed >= player.Room)
             throw new Refused(Code.InventoryFull);
-        player.Bosses.NoAttempt = true;
         return Meet(player, boss, request.Now);
     }
 
@@ -43,9 +41,14 @@ internal sealed class BossFights : GameType
         var (player, ladder) = (request.Player, request.Player.Bosses);
         var rewards = new BattleRewards { expa = Experience(player, won) };
         player.Learn(rewards.expa, request.Now);
-        // A fight that was begun before the ladder was counts no more.
-        if (!won || ladder is not { NoAttempt: true, Boss: { } boss } || fight.Key != $"{boss.id}")
+        // The ladder may have begun anew since.
+        if (ladder.Boss is not { } boss || fight.Key != $"{boss.id}")
             return rewards;
+        if (!won)
+        {
+            ladder.NoAttempt = true;
+            return rewards;
+        }
         ladder.CollectPrize(player.Wallet);
         ladder.Prize = new()
         {

@@ -48,13 +48,13 @@ internal sealed class CampaignFights : GameType
         var won = player.Campaign.Stars.ContainsKey(level.id);
         if (!won && level.Chest != "" && player.CellsUsed >= player.Room)
             throw new Refused(Code.InventoryFull);
-        player.Energy.Spend(level.Energy(won, player.Campaign.Round), request.Now);
+        if (!player.IsFighting("campaign", level.id))
+            player.Energy.Spend(level.Energy(won, player.Campaign.Round), request.Now);
         var match = Meet(player, level, request.Now);
         if (player.Campaign.Weakened)
         {
             var percent = AppSettings.global.batt_weaking_opp_base_prcnt;
             match.Opponent.Contender.Weaken(percent, percent);
-            player.Campaign.Weakened = false;
         }
         return match;
     }
@@ -65,6 +65,7 @@ internal sealed class CampaignFights : GameType
         var level = AppSettings.campaignList.Levels(progress.Round).Find(level => level.id == fight.Key)!;
         var rewards = Rewards(player, level, won);
         player.Learn(rewards.expa, request.Now);
+        progress.Weakened = false;
         if (!won)
             return rewards;
         rewards.stars = level.IsBonus ? 0 : AppSettings.campaign.Stars(health);

@@ -45,14 +45,14 @@ internal static class CampaignPaths
             win_coins = rewards.coins,
             win_crystals = rewards.crystals,
             win_expa = rewards.expa,
-            energy = level.Energy(!rewards.first_round, player.Campaign.Round),
+            energy = player.IsFighting("campaign", level.id) ? 0 : level.Energy(!rewards.first_round, player.Campaign.Round),
             players = CampaignFights.Meet(player, level, request.Now).Players(),
             levelId = level.id,
             batt_wopp_base = Weakening(player.Campaign),
         };
     }
 
-    /// <summary>Holds until the next fight of the campaign, so nobody pays for it twice.</summary>
+    /// <summary>Holds until a fight of the campaign has ended, so nobody pays for it twice.</summary>
     private static WeakingBuyData WeakenOpponent(Request request)
     {
         var player = request.Player;

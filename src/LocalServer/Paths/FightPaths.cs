@@ -32,21 +32,26 @@ internal static class FightPaths
         return BattleDocument.Normal(fight, match, request.Player.PremiumLeft(request.Now), timeline);
     }
 
-    /// <summary>The game plays the fight and reports how it has ended.</summary>
+    /// <summary>
+    /// The game plays the fight and reports how it has ended. One that goes on begins from the start, but what the player has
+    /// caught or bought in it stays his.
+    /// </summary>
     private static object Begin(Request request, string word, GameType type)
     {
         var (fight, match, hero, opponent) = Prepare(request, word, type);
+        if (fight.Hash == "")
+            fight.Bonuses = Bonuses.Draw(request.Random);
         fight.Hash = RandomNumberGenerator.GetHexString(32, lowercase: true);
-        fight.Bonuses = Bonuses.Draw(request.Random);
         return BattleDocument.Interactive(fight, match, request.Player.PremiumLeft(request.Now), hero, opponent);
     }
 
     private static (Fight Fight, Match Match, Fighter Hero, Fighter Opponent) Prepare(Request request, string word, GameType type)
     {
-        var match = type.Begin(request);
+        var (player, match) = (request.Player, type.Begin(request));
         var (hero, opponent) = (match.Hero.Contender.ToFighter(), match.Opponent.Contender.ToFighter());
-        var fight = new Fight { Type = word, Key = match.Key, HeroHealth = (int)hero.Health, OpponentHealth = (int)opponent.Health };
-        request.Player.Fight = fight;
+        var fight = player.IsFighting(word, match.Key) ? player.Fight! : new Fight { Type = word, Key = match.Key };
+        (fight.HeroHealth, fight.OpponentHealth) = ((int)hero.Health, (int)opponent.Health);
+        player.Fight = fight;
         return (fight, match, hero, opponent);
     }
 

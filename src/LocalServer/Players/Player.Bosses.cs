@@ -34,7 +34,7 @@ internal sealed class BossLadder
     /// <summary>What was bought against the present boss.</summary>
     public Dictionary<string, int> Weakenings = [];
 
-    /// <summary>Each fight takes the attempt, and a victory brings the next boss with a new one.</summary>
+    /// <summary>A lost fight takes the attempt. The next boss comes with a new one.</summary>
     public bool NoAttempt;
 
     /// <summary>After a reset: the bosses whose ruby is still to be had.</summary>

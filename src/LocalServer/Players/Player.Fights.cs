@@ -7,6 +7,12 @@ internal sealed partial class Player
     /// <summary>The fight that was begun last.</summary>
     public Fight? Fight;
 
+    /// <summary>
+    /// Whether a fight against this level was begun and never ended: the game was killed, or the answer was lost. Then it
+    /// can be begun again, and is paid for.
+    /// </summary>
+    public bool IsFighting(string type, string level) => Fight is { Rewards: null } fight && level != "" && (fight.Type, fight.Key) == (type, level);
+
     /// <summary>How often the player has guessed where a second life is.</summary>
     public int Guesses;
 
@@ -27,7 +33,7 @@ internal sealed class CampaignProgress
     /// <summary>When the time machine is charged again.</summary>
     public int ChargedAt;
 
-    /// <summary>The opponent of the next fight is weaker.</summary>
+    /// <summary>The opponent is weaker, until a fight has ended.</summary>
     public bool Weakened;
 
     /// <summary>The chest of the last win, until the map has shown it. The player has its items already.</summary>

@@ -26,6 +26,9 @@ public class BattleData
     /// <summary>What the flying bonuses brought; the client's own.</summary>
     public BattleRewards collectedBonuses = new();
 
+    /// <summary>The player has paid for the hero's second life already, before this fight was interrupted.</summary>
+    public bool revived;
+
     public bool isIntro;
 
     /// <summary>A knock-out may end the fight.</summary>

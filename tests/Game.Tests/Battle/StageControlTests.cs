@@ -84,6 +84,17 @@ public class StageControlTests : ServerTest
     }
 
     [Fact]
+    public void A_second_life_that_is_paid_for_needs_no_luck()
+    {
+        var battle = Begin(hero: 100, opponent: 5000, more: "\"revived\":true,").battle;
+        Until(() => battle.playerController_1.hp == 30, 1 / 30.0);
+        Assert.False(battle.resurrectPanel!.Node.Active);
+        Until(() => Screens.GetDataPopup(PopupType.LOSE) != null, 1 / 30.0);
+        Assert.Equal(2, knockOuts);
+        Assert.Empty(Problems);
+    }
+
+    [Fact]
     public void A_fight_rests_as_long_as_there_is_a_reason()
     {
         var battle = Begin(hero: 1000, opponent: 1000);
@@ -192,8 +203,8 @@ public class StageControlTests : ServerTest
 
     private static Node Button(string type) => Scenes.Find("Button" + type)!;
 
-    private BattleInteractivePopup Begin(int hero, int opponent, string bonus = "") => Open<BattleInteractivePopup>(PopupType.BATTLE_INTERACTIVE, new BattleOpenData($$"""
-        {"gameId":"C1","gameType":"campaign","location":"swamp","battle_hash":"h-1","bonus":"{{bonus}}",
+    private BattleInteractivePopup Begin(int hero, int opponent, string bonus = "", string more = "") => Open<BattleInteractivePopup>(PopupType.BATTLE_INTERACTIVE, new BattleOpenData($$"""
+        { {{more}}"gameId":"C1","gameType":"campaign","location":"swamp","battle_hash":"h-1","bonus":"{{bonus}}",
          "players":[{"name":"Ann","hp":{{hero}},"skin":"gorvin"},{"bot_name":"Bot.rabbit_s","hp":{{opponent}},"skin":"rabbit_s"}],
          "players_arr":{
           "1":{"base_vars":{"health":{{hero}},"attack":20},"ext_vars":{},"skills":[["kick,physic",100]]},

@@ -29,7 +29,7 @@ public partial class DuelPopupController
         var state = arenaDuelData.batt_wopp_base;
         opponentWeakingButton.active = state >= 0;
         resourcesPanel.showCoins(state >= 0);
-        if (state == 0 && AppSettings.global.batt_weaking_opp_base_price is [var kind, var price, ..]) opponentWeakingButton.setPrice(kind, price);
+        if (state >= 0 && AppSettings.global.batt_weaking_opp_base_price is [var kind, var price, ..]) opponentWeakingButton.setPrice(kind, price);
         opponentWeakingButton.done = state > 0;
         opponentWeakingButton.setDescriptionValue(AppSettings.global.batt_weaking_opp_base_prcnt.ToString(CultureInfo.InvariantCulture));
     }

@@ -43,6 +43,9 @@ public partial class BattleInteractive
         (player.hp <= 0 ? player : target).doDie();
     }
 
+    private BattleFinalOpenData GetResult(bool win) =>
+        new(win, (win ? playerController_1 : playerController_2).hp, battleData, battleProcessor.battleHash);
+
     private async Task showCharacterWinAnimation(Steps steps)
     {
         await steps.Seconds(1.2);
@@ -62,11 +65,12 @@ public partial class BattleInteractive
     protected virtual void showBattleDonePopup(bool win)
     {
         EndKnockOut();
-        if (!win && IsInteractive && !resurrected && resurrectPanel != null && Misc.isVarChance(AppSettings.battle.batt_resurrect_chance))
+        if (!win && IsInteractive && !resurrected && resurrectPanel != null && (battleData.revived || Misc.isVarChance(AppSettings.battle.batt_resurrect_chance)))
         {
             resurrectPanel.onResurrectAction = doResurrectAnimation;
             resurrectPanel.onCancelAction = () => doFinalAnimations(false);
-            resurrectPanel.show();
+            if (battleData.revived) doResurrectAnimation();
+            else resurrectPanel.show();
             // The camera turns to him.
             playerController_1.initialized = playerController_2.initialized = true;
             return;
@@ -81,7 +85,7 @@ public partial class BattleInteractive
     {
         EndPauses();
         SoundManager.Instance?.stopMusic();
-        var result = new BattleFinalOpenData(win, (win ? playerController_1 : playerController_2).hp, battleData, battleProcessor.battleHash);
+        var result = GetResult(win);
         void ShowResult() => PopupManager.Instance.Open(win ? PopupType.WIN : PopupType.LOSE, result);
 
         var bought = Json.Read<ShopBuyData>(premiumBuffer);
