@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace LocalServer;
 
 internal sealed partial class Player
@@ -78,8 +76,8 @@ internal sealed partial class Player
             result.slots.SetValue(item.slottype, Misc.getItemLook(item));
         }
         foreach (var rune in Runes.Where(rune => rune.is_wearing))
-            if (AppSettings.runeData(rune.key) is { } data && Fields.Of<CharacterExtVars>().TryFind(data.values, out _))
-                Raise(data.values, float.Parse(Misc.getArrayValue(data.upgrades, rune.level), CultureInfo.InvariantCulture));
+            if (Misc.getRuneStat(rune) is { } raised)
+                Raise(raised.stat, raised.value);
         foreach (var (talent, value) in Misc.talentValues(Talents))
             if (Fields.Of<CharacterExtVars>().TryFind(talent, out _))
                 Raise(talent, value);

@@ -6,9 +6,25 @@ public partial class CharactersController
     public List<HeroSlot> slots = [];
     public ItemSlot petCell = null!;
 
+    /// <summary>There are pets, but none comes along.</summary>
+    public Node petToTake = null!;
+
     /// <summary>What the hero wears in a slot; an empty item when there is nothing. Of another hero only worn things are known.</summary>
     public CharacterItemData getWearedItemBySlotType(string slotType) =>
         characterData.items?.Find(item => item.slottype == slotType && (item.is_wearing || !isMy)) ?? new();
+
+    public void SelectPetSlot()
+    {
+        if (!isMy)
+        {
+            if (WornPet is { } pet) Open(PopupType.PET_INFO, new PetInfoOpenData { petData = pet, characterData = characterData });
+            else hintsController?.show(JsonLocalization.Localize("Hint.No_pet_player"));
+            return;
+        }
+        if (characterData.pets.Count > 0) Choose(SlotSelectOpenData.SlotSelectType.pet, "pet");
+        else hintsController?.show(JsonLocalization.Localize("Hint.No_pet"));
+        Seen("items_pet", petCell);
+    }
 
     private PetItemData? WornPet => characterData.pets.Find(pet => pet.is_wearing || !isMy);
 
@@ -42,6 +58,7 @@ public partial class CharactersController
         var runes = characterData.runes.FindAll(rune => rune.slottype == slot.slot);
         var worn = runes.Find(rune => rune.is_wearing || !isMy);
         slot.rune.Node.Active = hasItem && (worn != null || (isMy && runes.Count > 0));
+        slot.worn = worn;
         slot.rune.selected = worn != null;
         slot.rune.notification = HasNews("runes_" + slot.slot);
         if (worn != null) AddressablesUtility.InstantiateSpriteAsync(slot.rune.image, worn.key);
@@ -56,6 +73,7 @@ public partial class CharactersController
     {
         if (WornPet is { } pet) petCell.petData = pet;
         else petCell.emptySlot("pet");
+        petToTake.Active = isMy && WornPet == null && characterData.pets.Count > 0;
         petCell.isNew = false;
         petCell.notifycation = HasNews("items_pet");
         petCell.onClickAction = SelectPetSlot;
@@ -77,19 +95,6 @@ public partial class CharactersController
         {
             hintsController?.show(JsonLocalization.Localize("Hint.No_item"));
         }
-    }
-
-    private void SelectPetSlot()
-    {
-        if (!isMy)
-        {
-            if (WornPet is { } pet) Open(PopupType.PET_INFO, new PetInfoOpenData { petData = pet, characterData = characterData });
-            else hintsController?.show(JsonLocalization.Localize("Hint.No_pet_player"));
-            return;
-        }
-        if (characterData.pets.Count > 0) Choose(SlotSelectOpenData.SlotSelectType.pet, "pet");
-        else hintsController?.show(JsonLocalization.Localize("Hint.No_pet"));
-        Seen("items_pet", petCell);
     }
 
     private void Choose(SlotSelectOpenData.SlotSelectType kind, string slot) =>
