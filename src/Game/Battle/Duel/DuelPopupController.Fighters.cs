@@ -64,6 +64,7 @@ public partial class DuelPopupController
         Name(myNamePanel, Player, Player.name, clan.id, clan.name, clan.icon);
         myNamePanel.showClan = clan.id > 0;
         myFigures.Show(Player, AppData.profileData.amp_data);
+        if (Player.player_params?.base_vars is { } own) Log.Info($"duel {own.attack} {own.health}");
     }
 
     private void ShowOpponent()

@@ -12,6 +12,7 @@ public partial class CharactersController
     {
         this.Listen<CharacterData>(Init);
         Hear<CharacterWearData>(updateAfterWearing);
+        Hear<BreakToPartsData>(_ => ShowWorn());
         Hear<GemBindData>(data => updateAfterChangeGem(data.item_id, data.gem_id, data.prev_gem_id));
         Hear<GemUnbindData>(data => updateAfterChangeGem(data.item_id, 0, data.prev_gem_id));
         Hear<SkinWearData>(data => updateAfterSkin(data.idWear, data.prev_skin));

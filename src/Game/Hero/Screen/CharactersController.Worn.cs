@@ -6,25 +6,9 @@ public partial class CharactersController
     public List<HeroSlot> slots = [];
     public ItemSlot petCell = null!;
 
-    /// <summary>There are pets, but none comes along.</summary>
-    public Node petToTake = null!;
-
     /// <summary>What the hero wears in a slot; an empty item when there is nothing. Of another hero only worn things are known.</summary>
     public CharacterItemData getWearedItemBySlotType(string slotType) =>
         characterData.items?.Find(item => item.slottype == slotType && (item.is_wearing || !isMy)) ?? new();
-
-    public void SelectPetSlot()
-    {
-        if (!isMy)
-        {
-            if (WornPet is { } pet) Open(PopupType.PET_INFO, new PetInfoOpenData { petData = pet, characterData = characterData });
-            else hintsController?.show(JsonLocalization.Localize("Hint.No_pet_player"));
-            return;
-        }
-        if (characterData.pets.Count > 0) Choose(SlotSelectOpenData.SlotSelectType.pet, "pet");
-        else hintsController?.show(JsonLocalization.Localize("Hint.No_pet"));
-        Seen("items_pet", petCell);
-    }
 
     private PetItemData? WornPet => characterData.pets.Find(pet => pet.is_wearing || !isMy);
 
@@ -40,6 +24,7 @@ public partial class CharactersController
         if (item.id == 0)
         {
             slot.cell.emptySlot(slot.slot);
+            slot.cell.fillable = isMy && characterData.items?.Exists(owned => owned.slottype == slot.slot && !owned.locked) == true;
         }
         else
         {
@@ -73,7 +58,7 @@ public partial class CharactersController
     {
         if (WornPet is { } pet) petCell.petData = pet;
         else petCell.emptySlot("pet");
-        petToTake.Active = isMy && WornPet == null && characterData.pets.Count > 0;
+        petCell.fillable = isMy && WornPet == null && characterData.pets.Count > 0;
         petCell.isNew = false;
         petCell.notifycation = HasNews("items_pet");
         petCell.onClickAction = SelectPetSlot;
@@ -95,6 +80,19 @@ public partial class CharactersController
         {
             hintsController?.show(JsonLocalization.Localize("Hint.No_item"));
         }
+    }
+
+    private void SelectPetSlot()
+    {
+        if (!isMy)
+        {
+            if (WornPet is { } pet) Open(PopupType.PET_INFO, new PetInfoOpenData { petData = pet, characterData = characterData });
+            else hintsController?.show(JsonLocalization.Localize("Hint.No_pet_player"));
+            return;
+        }
+        if (characterData.pets.Count > 0) Choose(SlotSelectOpenData.SlotSelectType.pet, "pet");
+        else hintsController?.show(JsonLocalization.Localize("Hint.No_pet"));
+        Seen("items_pet", petCell);
     }
 
     private void Choose(SlotSelectOpenData.SlotSelectType kind, string slot) =>
