@@ -68,13 +68,14 @@ public partial class CharactersController
         attack.Show(Full((int)own.attack, percent.attack), changed);
         health.Show(Full((int)own.health, percent.health), changed);
         ShowStats(percent, (row, stat) => changed ? (float)stat.Get(percent)! - row.value : 0);
-        if (!changed) return;
-        telling = Run(async steps =>
-        {
-            await steps.Seconds(Telling);
-            ShowNumbers();
-        });
+        if (changed) Tell();
     }
+
+    private void Tell() => telling = Run(async steps =>
+    {
+        await steps.Seconds(Telling);
+        ShowNumbers();
+    });
 
     private void StopTelling()
     {
