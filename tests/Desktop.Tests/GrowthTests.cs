@@ -9,7 +9,7 @@ public sealed class GrowthTests
     /// <summary>What all his weapons together have, and all his armour.</summary>
     private const int Plain = 500;
 
-    private static readonly (int X, int Y) hero = (88, 160), put = (1078, 375), talents = (1013, 112), heavyHand = (676, 308), learn = (1140, 645), powers = (1176, 112);
+    private static readonly (int X, int Y) hero = (597, 430), put = (1078, 375), talents = (1013, 112), heavyHand = (676, 308), learn = (1140, 645), powers = (1176, 112);
 
     [Fact]
     public void Everything_that_makes_him_stronger_counts_at_once_in_fights_and_after_a_restart()
@@ -80,7 +80,7 @@ public sealed class GrowthTests
         using (var game = player.Start())
         {
             game.WaitFor("GUIDE_DIALOG");
-            game.ClickUntil("CHARACTER", (320, 620), hero);
+            game.ClickUntil("CHARACTER", (320, 620), (88, 160));
             var before = game.Hero;
             game.ClickUntilAnswer("talentUpgrade", talents, heavyHand, learn);
             game.Until("better attack", () => game.Hero.Attack > before.Attack);
