@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Globalization;
 using System.Text.RegularExpressions;
 
 namespace Desktop.Tests;
@@ -39,6 +40,18 @@ public sealed partial class RunningGame : IDisposable
     /// <summary>What the hero screen has shown last. Wait for the screen first.</summary>
     public (int Attack, int Health) Hero => (Figure("attack"), Figure("health"));
 
+    /// <summary>The same of one of his stats, in percent: "dodge". 0 for one that was never shown.</summary>
+    public float Stat(string name)
+    {
+        lock (lines) return float.Parse(lines.LastOrDefault(line => line.StartsWith(name + " ") && line.EndsWith('%'))?[(name.Length + 1)..^1] ?? "0", CultureInfo.InvariantCulture);
+    }
+
+    /// <summary>The hero's attack and health as the last "duel" or "fight" began with them.</summary>
+    public (int Attack, int Health) Opening(string kind)
+    {
+        lock (lines) return lines.LastOrDefault(line => line.StartsWith(kind + " "))?.Split(' ') is [_, var attack, var health] ? (int.Parse(attack), int.Parse(health)) : default;
+    }
+
     public void WaitFor(string name) => Assert.True(Comes(() => Has($"screen {name}"), Longest), $"no screen {name}:\n{this}");
 
     public void WaitForAnswer(string name) => Assert.True(Comes(() => Has($"Received: {name}"), Longest), $"no answer {name}:\n{this}");
@@ -58,6 +71,15 @@ public sealed partial class RunningGame : IDisposable
 
     /// <summary>The same for a screen that may have been there before.</summary>
     public void ClickTo(string name, params (int X, int Y)[] places) => Click("way to " + name, () => Screens.LastOrDefault() == name, places);
+
+    /// <summary>The same for a dialog that opens more than once over the same screen.</summary>
+    public void ClickToNew(string name, params (int X, int Y)[] places)
+    {
+        var before = Count();
+        Click("new " + name, () => Count() > before, places);
+
+        int Count() => Screens.Count(screen => screen == name);
+    }
 
     public void ClickUntilAnswer(string name, params (int X, int Y)[] places) => Click("answer " + name, () => Has("Received: " + name), places);
 
@@ -141,7 +163,7 @@ public sealed partial class RunningGame : IDisposable
 
     private int Figure(string name)
     {
-        lock (lines) return int.Parse(lines.Last(line => line.StartsWith(name + " "))[(name.Length + 1)..]);
+        lock (lines) return int.Parse(lines.Last(line => line.StartsWith(name + " ") && !line.EndsWith('%'))[(name.Length + 1)..]);
     }
 
     private bool Has(string line)

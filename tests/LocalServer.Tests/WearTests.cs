@@ -32,6 +32,9 @@ public class WearTests : ServerTest
         Assert.Equal(["rune_wall", "rune_of_ice"], main.runes.Where(rune => rune.is_wearing).Select(rune => rune.key));
         Assert.Equal(["pet_vampire"], main.player_params.slots!.pet);
         Assert.Equal([902, 903], main.skins!.Select(skin => skin.id));
+        var looks = (await me.Ask<ArenaDuelData>("campaign/get_ready", ("key", "C1"))).players![0].player_params!.slots!;
+        Assert.Equal(["helmet_midas", "boots_midas", "shield_midas"], [looks.helmet![0], looks.boots![0], looks.shield![0]]);
+        Assert.Equal(main.player_params.slots.weapon, looks.weapon);
 
         Assert.Equal("rune_wall", (await me.Ask<RuneWearData>("hero/takeoff_rune", ("key", "rune_wall"))).rune);
         Assert.Equal("pet_vampire", (await me.Ask<DismissPetData>("hero/dismiss_pet", ("key", "pet_vampire"))).pet);

@@ -27,13 +27,11 @@ public static class MiscPlayerParams
 
         /// <summary>What a percentage adds to attack; 0 stands for the hero's present one.</summary>
         public static int getAttackIncValue(int attack, float percentAttack) =>
-            (int)MathF.Round(attack / 100f * (percentAttack != 0 ? percentAttack : AppData.profileData.player_params.ext_vars.attack));
+            (int)Misc.GetPercent(attack, percentAttack != 0 ? percentAttack : AppData.profileData.player_params.ext_vars.attack);
 
         /// <summary>What a percentage adds to health; 0 stands for the hero's present one.</summary>
         public static int getHealthIncValue(int health, float percentHealth) =>
-            (int)MathF.Round(health / 100f * (percentHealth != 0 ? percentHealth : AppData.profileData.player_params.ext_vars.health));
-
-        public static float GetPercent(float value, float percent) => MathF.Round(value * percent / 100);
+            (int)Misc.GetPercent(health, percentHealth != 0 ? percentHealth : AppData.profileData.player_params.ext_vars.health);
 
         /// <summary>Makes an item fit for the player, whose own level counts and not the one that is handed in.</summary>
         public static void setItemValueByLevel(CharacterItemData itemData, int level, int extraShift) =>

@@ -57,6 +57,7 @@ public partial class MainPopup
         // In a narrow window the buttons on the right would stand on his toes.
         var aside = Math.Min(0, (Scenes.Root.Width - WideEnough) / 5);
         (stage.Left, stage.Right) = (aside, -aside);
+        arriving.Active = Node.Get<Animator>() is { State.Length: > 0 };
     }
 
     private static SlotsData Slots => AppData.profileData.player_params.slots ??= new SlotsData();

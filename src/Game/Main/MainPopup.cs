@@ -11,6 +11,9 @@ public partial class MainPopup : Popup
     public EventMainButton buttonWheel = null!;
     public Button buttonCampaing = null!;
 
+    /// <summary>Keeps taps away while the buttons come in, as they pass each other's places.</summary>
+    public Node arriving = null!;
+
     public TopBarMain topBarMain = null!;
     public EnergyItem energyItem = null!;
     public TimerItem jewelryTimer = null!;
@@ -25,6 +28,7 @@ public partial class MainPopup : Popup
 
     public override void OnShow()
     {
+        arriving.Active = true;
         UpdateProfile();
         checkGuide();
         OnReturnToMainAppAction();

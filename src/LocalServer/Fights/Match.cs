@@ -33,12 +33,17 @@ internal sealed record Side(string Name, string Skin, int Level, Contender Conte
 
     public string Amplifications { get; init; } = "";
 
-    public static Side Of(Player player, int now) => new(player.Nick, player.Skin, player.Level, player.Contender(now))
+    public static Side Of(Player player, int now)
     {
-        Id = player.Id,
-        Country = player.Country,
-        Amplifications = player.Amplifications,
-    };
+        var contender = player.Contender(now);
+        player.CoverWithSkins(contender.Figures.slots!);
+        return new(player.Nick, player.Skin, player.Level, contender)
+        {
+            Id = player.Id,
+            Country = player.Country,
+            Amplifications = player.Amplifications,
+        };
+    }
 
     public static Side Of(CampaignItem level, int round) => new($"Bot.{level.skin}", level.skin,
         Opponents.CampaignLevel(AppSettings.campaignList.Number(level, round), round), Opponents.Campaign(level, round));

@@ -42,6 +42,9 @@ public sealed partial class BattleProcessor(Random random)
 
     public bool isRage => rage > 0;
 
+    /// <summary>The player's side as the document has it.</summary>
+    public Fighter Hero => sides[PLAYER_IDX].Fighter;
+
     /// <summary>Names the fight when its result is reported.</summary>
     public string battleHash { get; set; } = "";
 

@@ -70,5 +70,5 @@ public sealed class Contender(CharacterParamsData figures, IEnumerable<FighterSk
     }
 
     /// <summary>Whole numbers, and never nothing at all.</summary>
-    private static void Raise(ref float value, float percent) => value = MathF.Max(1, value + MathF.Round(value * percent / 100));
+    private static void Raise(ref float value, float percent) => value = MathF.Max(1, value + Misc.GetPercent(value, percent));
 }

@@ -147,6 +147,21 @@ public sealed class FormulaTests : IDisposable
         Assert.Throws<ArgumentException>(() => Misc.getPlayerParams());
     }
 
+    /// <summary>Halves are where the order of a calculation shows; and the screen adds and takes away what the server sums up once.</summary>
+    [Theory]
+    [InlineData(15)]
+    [InlineData(25)]
+    [InlineData(12.1f)]
+    public void Screens_and_fights_raise_a_hero_alike(float percent)
+    {
+        var worn = MathF.BitIncrement(percent);
+        Assert.All(Enumerable.Range(1, 2000), value =>
+        {
+            var figures = new CharacterParamsData { base_vars = new() { attack = value }, ext_vars = new() { attack = percent } };
+            Assert.Equal(Contender.Hero(figures, [], [], null, "").Figures.base_vars.attack, value + Misc.getAttackIncValue(value, worn));
+        });
+    }
+
     [Fact]
     public void Wins_of_an_item_are_counted_in_the_history()
     {

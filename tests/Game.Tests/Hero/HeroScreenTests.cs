@@ -162,8 +162,9 @@ public class HeroScreenTests : ServerTest
         var rune = slot.rune.image!.Sprite;
         Answer("wearRune", """{"rune":"rune_wall","prev_item":"rune_stun"}""");
         Assert.NotSame(rune, slot.rune.image.Sprite);
+        Assert.Equal((3, 3), (AppData.profileData.player_params.ext_vars.block, screen.stats.Child<HeroStat>("block")!.difference.value));
         Answer("unwearRune", """{"rune":"rune_wall"}""");
-        Assert.Equal((true, false), (slot.rune.Node.Active, slot.rune.selected));
+        Assert.Equal((true, false, 0), (slot.rune.Node.Active, slot.rune.selected, AppData.profileData.player_params.ext_vars.block));
 
         Answer("hirePet", """{"pet":"pet_vampire","prev_pet":"pet_wolf"}""");
         Assert.Equal(("pet_vampire", null), (screen.petCell.petData?.key, screen.characterPanel.Find("pet_wolf")));

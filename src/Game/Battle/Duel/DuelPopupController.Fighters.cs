@@ -4,7 +4,7 @@ namespace Game;
 public partial class DuelPopupController
 {
     /// <summary>How far a pet keeps from its hero here.</summary>
-    private const float PetShift = -120;
+    private const float PetShift = -55;
 
     /// <summary>Two who breathe as one look like dolls.</summary>
     private const float OtherBreath = 1.13f;
@@ -64,6 +64,7 @@ public partial class DuelPopupController
         Name(myNamePanel, Player, Player.name, clan.id, clan.name, clan.icon);
         myNamePanel.showClan = clan.id > 0;
         myFigures.Show(Player, AppData.profileData.amp_data);
+        if (Player.player_params?.base_vars is { } own) Log.Info($"duel {own.attack} {own.health}");
     }
 
     private void ShowOpponent()

@@ -52,6 +52,7 @@ public partial class BattleInteractive : Component
         Stop();
         battleData = document;
         battleProcessor = new BattleProcessor(new Random(MiscChance.Random.Next())) { dataBuffer = text, timeline = document.timeline ?? [] };
+        if (IsInteractive) Log.Info($"fight {battleProcessor.Hero.Attack} {battleProcessor.Hero.Health}");
         SetUp();
         opening?.Stop();
         opening = Run(Open);

@@ -12,11 +12,12 @@ public partial class CharactersController
     {
         this.Listen<CharacterData>(Init);
         Hear<CharacterWearData>(updateAfterWearing);
+        Hear<BreakToPartsData>(_ => ShowWorn());
         Hear<GemBindData>(data => updateAfterChangeGem(data.item_id, data.gem_id, data.prev_gem_id));
         Hear<GemUnbindData>(data => updateAfterChangeGem(data.item_id, 0, data.prev_gem_id));
         Hear<SkinWearData>(data => updateAfterSkin(data.idWear, data.prev_skin));
         Hear<SkinUnwearData>(data => updateAfterSkin(0, data.done ? data.idUnwear : 0));
-        Hear<RuneWearData>(data => updateAfterRune(data.unwear ? "" : data.rune, data.unwear ? data.rune : data.prev_item));
+        Hear<RuneWearData>(updateAfterRune);
         Hear<HirePetPetData>(data => updateAfterPet(data.pet, data.prev_pet));
         Hear<DismissPetData>(data => updateAfterPet("", data.pet));
         Hear<PlayerAmpUpgrade>(_ => ShowNumbers(changed: true));
@@ -86,15 +87,24 @@ public partial class CharactersController
         if (worn != 0) Rejoice(null);
     }
 
-    private void updateAfterRune(string worn, string before)
+    private void updateAfterRune(RuneWearData data)
     {
-        characterData.runes.Find(rune => rune.key == before)?.is_wearing = false;
-        if (characterData.runes.Find(rune => rune.key == worn) is { } put)
+        var runes = characterData.runes;
+        if (runes.Find(rune => rune.key == data.rune) is not { } rune || slots.Find(slot => slot.slot == rune.slottype) is not { } slot) return;
+        // The answer names the old rune too, but not when the question had to be repeated.
+        foreach (var other in runes)
+            if (other.slottype == rune.slottype) other.is_wearing = other == rune && !data.unwear;
+        if (!data.unwear)
         {
-            put.is_wearing = true;
-            indicatorsManager?.setIndicatorState("runes_" + put.slottype, false);
+            indicatorsManager?.setIndicatorState("runes_" + rune.slottype, false);
+            Rejoice(slot);
         }
-        foreach (var slot in slots) ShowRune(slot, getWearedItemBySlotType(slot.slot).id != 0);
+        var stats = playerParams.ext_vars;
+        AddRune(stats, slot.worn, -1);
+        ShowRune(slot, getWearedItemBySlotType(slot.slot).id != 0);
+        AddRune(stats, slot.worn, 1);
+        stats.UpdateResistAll();
+        ShowNumbers(changed: true);
     }
 
     private void updateAfterPet(string worn, string before)

@@ -68,13 +68,14 @@ public partial class CharactersController
         attack.Show(Full((int)own.attack, percent.attack), changed);
         health.Show(Full((int)own.health, percent.health), changed);
         ShowStats(percent, (row, stat) => changed ? (float)stat.Get(percent)! - row.value : 0);
-        if (!changed) return;
-        telling = Run(async steps =>
-        {
-            await steps.Seconds(Telling);
-            ShowNumbers();
-        });
+        if (changed) Tell();
     }
+
+    private void Tell() => telling = Run(async steps =>
+    {
+        await steps.Seconds(Telling);
+        ShowNumbers();
+    });
 
     private void StopTelling()
     {
@@ -116,6 +117,11 @@ public partial class CharactersController
     private static void AddGem(CharacterExtVars sum, GemItemData? gem, int sign)
     {
         if (gem != null) sum.Add(gem.keyword, sign * AppSettings.gems.GetSkillPercent(gem));
+    }
+
+    private static void AddRune(CharacterExtVars sum, RuneItemData? rune, int sign)
+    {
+        if (rune != null && Misc.getRuneStat(rune) is { } raised) sum.Add(raised.stat, sign * raised.value);
     }
 
     private static void AddVars(CharacterExtVars sum, CharacterItemData item, int sign)

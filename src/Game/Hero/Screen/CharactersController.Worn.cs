@@ -24,6 +24,7 @@ public partial class CharactersController
         if (item.id == 0)
         {
             slot.cell.emptySlot(slot.slot);
+            slot.cell.fillable = isMy && characterData.items?.Exists(owned => owned.slottype == slot.slot && !owned.locked) == true;
         }
         else
         {
@@ -42,6 +43,7 @@ public partial class CharactersController
         var runes = characterData.runes.FindAll(rune => rune.slottype == slot.slot);
         var worn = runes.Find(rune => rune.is_wearing || !isMy);
         slot.rune.Node.Active = hasItem && (worn != null || (isMy && runes.Count > 0));
+        slot.worn = worn;
         slot.rune.selected = worn != null;
         slot.rune.notification = HasNews("runes_" + slot.slot);
         if (worn != null) AddressablesUtility.InstantiateSpriteAsync(slot.rune.image, worn.key);
@@ -56,6 +58,7 @@ public partial class CharactersController
     {
         if (WornPet is { } pet) petCell.petData = pet;
         else petCell.emptySlot("pet");
+        petCell.fillable = isMy && WornPet == null && characterData.pets.Count > 0;
         petCell.isNew = false;
         petCell.notifycation = HasNews("items_pet");
         petCell.onClickAction = SelectPetSlot;

@@ -35,8 +35,12 @@ public partial class CharactersController : Popup, IGuidedScreen
         else networkController?.doRequest("characterEnemyData", "hero/user_profile", new() { ["id"] = id.ToString() });
     }
 
-    /// <summary>What was told of changes when the screen was covered is old by now.</summary>
-    public override void OnShow() => ShowNumbers();
+    /// <summary>What has changed while the screen was covered, by a new power for example, is told of now.</summary>
+    public override void OnShow()
+    {
+        if (telling == null) ShowNumbers();
+        else Tell();
+    }
 
     public override void closePopup(Node? sender = null)
     {

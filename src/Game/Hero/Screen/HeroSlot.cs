@@ -11,6 +11,9 @@ public class HeroSlot : Component
     /// <summary>Chosen while there is a rune in it.</summary>
     public SelectableButton rune = null!;
 
+    /// <summary>The rune in it.</summary>
+    public RuneItemData? worn { get; set; }
+
     /// <summary>Draws the eye to what is new here.</summary>
     public void Pop() => Node.Get<Animator>()?.Play("pop");
 }

@@ -23,8 +23,10 @@ public class HeroStat : Component
 
     public void Show(float value, float change = 0)
     {
+        var isOther = value != this.value;
         this.value = value;
         valueText.Text = value.ToString("0.#", CultureInfo.InvariantCulture) + "%";
+        if (isOther) Log.Info($"{Node.Name} {valueText.Text}");
         difference.value = change;
         Node.Active = MathF.Round(value * 100) != 0 || difference.Node.Active;
     }

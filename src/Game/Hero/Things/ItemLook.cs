@@ -25,6 +25,7 @@ public class ItemLook : Component
     public Node notificationSign = null!;
     public Node infoSign = null!;
     public Node betterSign = null!;
+    public Node fillableSign = null!;
 
     /// <summary>Frame and ground of an empty place.</summary>
     public Node switchEmpty = null!;
@@ -64,6 +65,7 @@ public class ItemLook : Component
         notificationSign.Active = slot.notifycation;
         infoSign.Active = slot.buttonInfo;
         betterSign.Active = slot.better;
+        fillableSign.Active = slot.fillable;
     }
 
     private void ShowItem(ItemSlot slot, CharacterItemData item)

@@ -14,7 +14,7 @@ public partial class ItemSlot : Component
     private RuneItemData? _runeData;
     private bool _hideValuePanel;
     private bool _showImageOnly;
-    private bool _selected, _weared, _new, _limited, _locked, _notification, _empty, _info, _better;
+    private bool _selected, _weared, _new, _limited, _locked, _notification, _empty, _info, _better, _fillable;
 
     /// <summary>What a tap does.</summary>
     public Action? onClickAction { get; set; }
@@ -95,6 +95,9 @@ public partial class ItemSlot : Component
     /// <summary>The hero would fight better with it than with what he wears.</summary>
     public bool better { get => _better; set => Sign(ref _better, value); }
 
+    /// <summary>The cell is empty, and the hero has something for it.</summary>
+    public bool fillable { get => _fillable; set => Sign(ref _fillable, value); }
+
     /// <summary>Where the figure stands elsewhere.</summary>
     public bool HideValuePanel
     {
@@ -170,7 +173,7 @@ public partial class ItemSlot : Component
         if (shown != ItemLookKind.gem) ClearGems();
         (kind, customImage) = (shown, null);
         (_new, _locked) = (isNewThing, isLocked);
-        _empty = _weared = _selected = _limited = _notification = _better = false;
+        _empty = _weared = _selected = _limited = _notification = _better = _fillable = false;
         look?.Show(this);
     }
 

@@ -11,6 +11,9 @@ public class PowersPage : Component
     public Template powerLiClosed = null!;
     public Node noPowersText = null!;
 
+    /// <summary>Stands above those that he could have.</summary>
+    public Node othersText = null!;
+
     /// <summary>Shown while a power is chosen.</summary>
     public Node switchInfo = null!;
 
@@ -50,6 +53,7 @@ public class PowersPage : Component
             entry.Node.Get<Button>()?.Click.Set(() => selectAmplification(amp.id));
         }
         freeAmpsCount = containerClose.Children.Count;
+        othersText.Active = freeAmpsCount > 0;
         noPowersText.Active = containerOpen.Children.Count == 0;
         selectAmplification(currentAmp);
     }
