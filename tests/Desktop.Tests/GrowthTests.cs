@@ -74,8 +74,9 @@ public sealed class GrowthTests
     {
         using var player = new KnownPlayer(static player =>
         {
-            player.Guide = string.Join(',', player.Guide.Split(',').Where(static lesson => lesson != "140"));
-            (player.Level, player.Wallet.tal_pts, player.Bonus.Day) = (3, 1, Days.Of((int)DateTimeOffset.UtcNow.ToUnixTimeSeconds()));
+            KnownPlayer.Dress(player, 3);
+            KnownPlayer.Forget(player, 140);
+            player.Wallet.tal_pts = 1;
         });
         using (var game = player.Start())
         {
