@@ -54,7 +54,8 @@ public partial class InventoryPage : Component
         var view = containerScrollRect.Node.Height;
         containerScrollRect.Offset = Math.Clamp(inventoryItemsContainer.TopOf(index) - view / 2, 0, containerScrollRect.End);
         if (inventoryItemsContainer.Find(index) is not { } cell || GuideController.Instance is not { } guide) return false;
-        guide.showArrow(cell, "RightTop", Screen?.GetPopupConfig());
+        // From the right, the window's edge would cut off the hand of the last column.
+        guide.showArrow(cell, "LeftTop", Screen?.GetPopupConfig());
         return true;
     }
 
