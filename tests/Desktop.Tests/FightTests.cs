@@ -8,8 +8,7 @@ public sealed class FightTests : IDisposable
 {
     private const int Coins = 500, Weakening = 100, Reward = 50;
 
-    /// <summary>The campaign's button is clicked at its top edge: another one passes below while they come in.</summary>
-    private static readonly (int X, int Y) campaign = (1144, 580), level = (150, 510), weaken = (1135, 655), fight = (640, 650), giveUp = (640, 649), next = (945, 653), bomb = (1198, 640), floor = (640, 705);
+    private static readonly (int X, int Y) campaign = (1144, 640), level = (150, 510), weaken = (1135, 655), fight = (640, 650), giveUp = (640, 649), next = (945, 653), bomb = (1198, 640), floor = (640, 705), back = (50, 45);
 
     private readonly VirtualScreen screen = new();
     private readonly DirectoryInfo data = Directory.CreateTempSubdirectory("gorvins-");
@@ -61,28 +60,52 @@ public sealed class FightTests : IDisposable
         last.ClickUntil("ITEM_SCREEN", campaign);
     }
 
-    /// <summary>His bombs are strong, so that he can't lose, and his chest is full of better things than he wears.</summary>
+    /// <summary>
+    /// His bombs are strong, so that he can't lose, and his chests are full of better things than he wears. New levels and
+    /// golden rabbits, which would call him away, are far off.
+    /// </summary>
     [Fact]
-    public void The_professor_leads_a_new_player_through_his_first_fights()
+    public void The_professor_leads_a_new_player_to_his_first_boss()
     {
         server = new(
             ("battle.json", "batt_player_actions_values", """{ "healing": [8, 16, 25], "lightning": [6, 12, 20], "bomb": [100, 100, 100] }"""),
-            ("chests.json", "items", """[{ "skin": "campaign_common", "count": 10, "rarity_chances": { "epic": 100 } }]"""));
+            ("chests.json", "items", """[{ "skin": "campaign_common", "count": 6, "rarity_chances": { "epic": 100 } }]"""),
+            ("expa.json", "mod_campaign_common", "[0, 0, 0]"),
+            ("global.json", "energy_spending", """{ "campaign_common": [1, 1], "campaign_boss": [1, 1] }"""),
+            ("camp_cfg.json", "bonus_prc", "300"));
         using var game = Start();
         game.WaitFor("PRIVACY_POLICY");
         game.ClickUntil("CHARACTER_CHOOSE", (480, 558), (640, 640));
         game.ClickUntil("INTRO", (370, 665));
         game.ClickUntil("GUIDE_DIALOG", (1180, 668));
         game.ClickUntil("CAMPAING", (320, 300), campaign);
-        game.ClickUntil("DUEL", level);
-        game.ClickUntil("BATTLE_INTERACTIVE", fight);
-        game.ClickUntil("WIN", bomb);
-        game.ClickUntil("ITEM_SCREEN", next);
+        Win(game, level);
         // He opens the chest, and puts on what is in it.
         game.ClickUntilAnswer("wearCharacterItem", floor, (870, 660));
         game.ClickTo("CAMPAING", floor);
-        game.ClickTo("DUEL", (320, 404));
-        game.ClickTo("BATTLE_INTERACTIVE", fight);
+        Win(game, (320, 404));
+        game.ClickTo("CAMPAING", floor);
+        // At home he is shown his bag, and the way back.
+        game.ClickTo("GUIDE_DIALOG", back);
+        game.ClickTo("GUIDE_ARROW", floor);
+        game.ClickUntil("CHARACTER", (88, 155));
+        game.ClickUntil("ITEM_INFO", [.. from y in new[] { 245, 365, 485 } from x in new[] { 695, 816, 937, 1058, 1179 } select (x, y)]);
+        var before = game.Hero;
+        game.Until("better hero", () =>
+        {
+            screen.Click(883, 540);
+            return game.Hero != before;
+        });
+        game.ClickTo("GUIDE_ARROW", back);
+        game.ClickTo("CAMPAING", campaign);
+        foreach (var next in new[] { (475, 375), (637, 510) })
+        {
+            Win(game, next);
+            game.ClickTo("CAMPAING", floor);
+        }
+        // He is warned of the boss.
+        game.ClickTo("GUIDE_DIALOG", floor);
+        game.ClickTo("BATTLE_INTERACTIVE", floor, (647, 400), fight);
         game.ClickTo("WIN", bomb);
         Assert.Equal(0, game.Close());
     }
@@ -99,6 +122,13 @@ public sealed class FightTests : IDisposable
         ("introdata_base.json", "items", "[]"),
         ("global.json", "battle_modes", $$"""{ "campaign": "{{mode}}" }"""),
         ("global.json", "batt_weaking_opp_base_prcnt", $"{weakening}"));
+
+    /// <summary>From the map to what the fight has brought.</summary>
+    private static void Win(RunningGame game, (int X, int Y) level)
+    {
+        game.ClickTo("BATTLE_INTERACTIVE", level, fight);
+        game.ClickTo("ITEM_SCREEN", bomb, next);
+    }
 
     private static void GoToFight(RunningGame game)
     {

@@ -56,6 +56,9 @@ public sealed partial class RunningGame : IDisposable
 
     public void WaitForAnswer(string name) => Assert.True(Comes(() => Has($"Received: {name}"), Longest), $"no answer {name}:\n{this}");
 
+    /// <summary>Waits until the player has so much of "coins" or another resource, as the game shows it.</summary>
+    public void WaitForBalance(string resource, int amount) => Assert.True(Comes(() => Has($"{resource} {amount}"), Longest), $"no {amount} {resource}:\n{this}");
+
     /// <summary>Waits until the game has written so many lines, or stands still after a full start.</summary>
     public void WaitForLines(int count)
     {

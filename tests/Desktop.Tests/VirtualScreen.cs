@@ -14,8 +14,8 @@ public sealed class VirtualScreen : IDisposable
     {
         foreach (var program in new[] { "Xvfb", "xdotool", manager ?? "Xvfb" })
             Assert.SkipUnless(OperatingSystem.IsLinux() && IsInstalled(program), $"{program} is needed to play in a window");
-        // It looks for a free number itself, and tells it when it is ready.
-        server = Start("Xvfb", "-displayfd", "1", "-screen", "0", size + "x24", "-nolisten", "tcp", "-fbdir", memory.FullName);
+        // It looks for a free number itself, and tells it when it is ready. It must not begin anew when a game ends, while the next one starts.
+        server = Start("Xvfb", "-displayfd", "1", "-screen", "0", size + "x24", "-nolisten", "tcp", "-noreset", "-fbdir", memory.FullName);
         Display = ":" + server.StandardOutput.ReadLine();
         if (manager != null) Start(manager).Dispose();
     }

@@ -77,7 +77,7 @@ internal sealed class Copying
         return Known[type] =
         [
             .. fields.Where(static field => !field.IsInitOnly && !IsSignal(field.FieldType)),
-            .. properties.Where(static property => property.SetMethod is { IsPublic: true } && !IsSignal(property.PropertyType)),
+            .. properties.Where(static property => property is { CanRead: true, SetMethod.IsPublic: true } && !IsSignal(property.PropertyType)),
             .. fields.Where(static field => IsSignal(field.FieldType)),
             .. properties.Where(static property => IsSignal(property.PropertyType)),
         ];

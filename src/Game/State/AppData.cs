@@ -115,6 +115,7 @@ public class AppData : DontDestroyMono<AppData>
     {
         var old = myResources[name];
         myResources[name] = value;
+        if (value != old) Log.Info($"{name} {value}");
         EventManager.TriggerEvent("onResourcesUpdate", new ResourcesEventParam { resType = resType, value = value });
         resoucesCollected(resType, value - old, popup, descr);
     }

@@ -77,10 +77,14 @@ public sealed class RevealTests : ServerTest
         Assert.Empty(Problems);
     }
 
-    [Fact]
-    public void Only_the_first_thing_for_an_empty_slot_is_worn_by_itself()
+    /// <summary>After a fight the profile comes before the chest is opened, and knows that the hero wears it.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Only_the_first_thing_for_an_empty_slot_is_worn_by_itself(bool isKnown)
     {
         var (first, second) = (Loot("boots", "common"), Loot("boots", "legendary"));
+        if (isKnown) AppData.profileData.items!.Add(first);
         Show(first, second);
         Assert.True(Card!.itemWeared);
         Assert.Equal(first, Misc.getCurrentWearedItem("boots"));

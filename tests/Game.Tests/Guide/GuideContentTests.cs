@@ -43,14 +43,14 @@ public class GuideContentTests
         });
     }
 
-    /// <summary>Whoever builds one of the first screens switches on the steps that lead there.</summary>
+    /// <summary>Whoever builds a screen switches on the steps that lead there.</summary>
     [Fact]
-    public void A_new_player_is_led_to_the_screens_that_are_there_and_to_no_others()
+    public void A_player_is_led_to_the_screens_that_are_there_and_to_no_others()
     {
         AppSettings.Open(new DataFolder(Path.Combine(Content, "static")));
         var screens = ScriptablePopupConfig.Load();
         var sequences = AppSettings.introdata.items.GroupBy(static step => step.id)
-            .Where(static steps => steps.First() is { parent_popup: "main", min_level: <= 1 });
+            .Where(static steps => steps.First().parent_popup == "main");
         Assert.All(sequences, steps => Assert.Equal(
             steps.All(step => File.Exists(Layout(screens.GetConfig(Enum.Parse<PopupType>(step.parent_popup, ignoreCase: true))!.pathResource))),
             steps.All(static step => step.state == "on")));

@@ -87,7 +87,8 @@ public class ChestItemScreen : RevealCard
         statsContainer.Show(item);
         sockets.ShowKinds(item);
 
-        if (worn.value == 0 && isReady && item.allowAutowear) SetWorn();
+        // What had an empty slot to go to is worn by now.
+        if ((worn.value == 0 || worn.id == item.id) && isReady && item.allowAutowear) SetWorn();
         else ShowReroll();
     }
 

@@ -8,6 +8,9 @@ public partial class DuelPopupController
 {
     private static readonly SKColor better = Misc.hexToColor("#41a11c"), worse = Misc.hexToColor("#ce2200");
 
+    /// <summary>The height of the panel without its rows, and of each row with its gap.</summary>
+    private const float Frame = 120, Line = 40;
+
     public Node switchDiffStats = null!;
     public Node overlayBg = null!;
     public Node statsUl = null!;
@@ -46,6 +49,8 @@ public partial class DuelPopupController
             ShowSide(row.Child("RightDiffProgress")!, right, most, right > left);
             row.Active = left != 0 || level >= MathF.Round((float)stat.Get(AppSettings.spLevels)!);
         }
+        // Beginners have few stats.
+        switchDiffStats.Height = Frame + Line * statsUl.Children.Count(static row => row.Active);
     }
 
     private static void ShowSide(Node side, float value, float most, bool isBetter)

@@ -39,22 +39,24 @@ public partial class InventoryPage : Component
     }
 
     /// <summary>
-    /// Brings the plainest of the items into view and lets the guide point at it: the player may do with it what he likes.
+    /// Brings one of the items into view and lets the guide point at it: the player may do with it what he likes.
     /// False if there is none.
     /// </summary>
     public bool ShowArrowGuide()
     {
         OnClickButtonSelectInventory(InventoryShownType.All);
+        var items = shown.FindAll(static thing => thing.Kind == InventoryShownType.Weapon);
+        if (items.Count == 0) return false;
         // In a full bag he is to find what he can do without, otherwise what he should put on.
-        var sign = countUseSlots >= characterData?.invent_limit ? 1 : -1;
-        var least = shown.Where(static thing => thing.Kind == InventoryShownType.Weapon)
-            .MinBy(thing => (Misc.getRarityIdx(((CharacterItemData)thing.Thing).rarity), sign * Misc.getGain((CharacterItemData)thing.Thing)));
-        if (least == null) return false;
-        var index = shown.IndexOf(least);
+        var found = countUseSlots >= characterData?.invent_limit
+            ? items.MinBy(static thing => (Misc.getRarityIdx(((CharacterItemData)thing.Thing).rarity), Misc.getGain((CharacterItemData)thing.Thing)))
+            : items.MaxBy(static thing => Misc.getGain((CharacterItemData)thing.Thing));
+        var index = shown.IndexOf(found!);
         var view = containerScrollRect.Node.Height;
         containerScrollRect.Offset = Math.Clamp(inventoryItemsContainer.TopOf(index) - view / 2, 0, containerScrollRect.End);
         if (inventoryItemsContainer.Find(index) is not { } cell || GuideController.Instance is not { } guide) return false;
-        guide.showArrow(cell, "RightTop", Screen?.GetPopupConfig());
+        // From the right, the window's edge would cut off the hand of the last column.
+        guide.showArrow(cell, "LeftTop", Screen?.GetPopupConfig());
         return true;
     }
 

@@ -103,16 +103,15 @@ public class InventoryPageTests : InventoryTest
         hero.invent_limit = limit;
         AppData.profileData.items = hero.items!.FindAll(static item => item.is_wearing);
         var bag = hero.items!.Where(static item => !item.is_wearing).ToList();
-        var plainest = bag.Min(static item => Misc.getRarityIdx(item.rarity));
-        var gains = bag.Where(item => Misc.getRarityIdx(item.rarity) == plainest).Select(Misc.getGain).Order().ToList();
-        Assert.NotEqual(gains[0], gains[^1]);
+        var expected = wanted == "worst" ? bag.MinBy(static item => (Misc.getRarityIdx(item.rarity), Misc.getGain(item)))! : bag.MaxBy(Misc.getGain)!;
+        Assert.NotEqual(bag.Min(Misc.getGain), bag.Max(Misc.getGain));
         Send(hero);
         Frames(1);
         Assert.True(Page.ShowArrowGuide());
         Frames(20);
         var copy = Screens.GetPopup<GuideArrowPopup>()!.Node.Find("GuideButton")!;
         var item = copy.Get<ItemSlot>()!.itemData!;
-        Assert.Equal((plainest, wanted == "worst" ? gains[0] : gains[^1]), (Misc.getRarityIdx(item.rarity), Misc.getGain(item)));
+        Assert.Equal((expected.rarity, Misc.getGain(expected)), (item.rarity, Misc.getGain(item)));
         Assert.Single(copy.AllBelow<ItemLook>());
         Pictures.Save("hero/bag guide");
 
