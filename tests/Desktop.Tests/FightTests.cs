@@ -8,7 +8,7 @@ public sealed class FightTests : IDisposable
 {
     private const int Coins = 500, Weakening = 100, Reward = 50;
 
-    private static readonly (int X, int Y) campaign = (1144, 640), level = (150, 510), weaken = (1135, 655), fight = (640, 650), giveUp = (640, 649), next = (945, 653), bomb = (1198, 640), floor = (640, 705), back = (50, 45);
+    private static readonly (int X, int Y) campaign = (1144, 640), level = (150, 510), weaken = (1135, 655), fight = (640, 650), giveUp = (640, 649), next = (945, 653), heal = (82, 640), bomb = (1198, 640), floor = (640, 705), back = (50, 45);
 
     private readonly VirtualScreen screen = new();
     private readonly DirectoryInfo data = Directory.CreateTempSubdirectory("gorvins-");
@@ -62,14 +62,15 @@ public sealed class FightTests : IDisposable
 
     /// <summary>
     /// His bombs are strong, so that he can't lose, and his chests are full of better things than he wears. New levels and
-    /// golden rabbits, which would call him away, are far off.
+    /// golden rabbits, which would call him away, are far off, and nothing flies past that he would have to catch.
     /// </summary>
     [Fact]
     public void The_professor_leads_a_new_player_to_his_first_boss()
     {
         server = new(
             ("battle.json", "batt_player_actions_values", """{ "healing": [8, 16, 25], "lightning": [6, 12, 20], "bomb": [100, 100, 100] }"""),
-            ("chests.json", "items", """[{ "skin": "campaign_common", "count": 6, "rarity_chances": { "epic": 100 } }]"""),
+            ("battle.json", "batt_interractive_bonus_start_delay", "100"),
+            ("chests.json", "items", """[{ "skin": "campaign_common", "count": 3, "rarity_chances": { "epic": 100 } }]"""),
             ("expa.json", "mod_campaign_common", "[0, 0, 0]"),
             ("global.json", "energy_spending", """{ "campaign_common": [1, 1], "campaign_boss": [1, 1] }"""),
             ("camp_cfg.json", "bonus_prc", "300"));
@@ -106,7 +107,7 @@ public sealed class FightTests : IDisposable
         // He is warned of the boss.
         game.ClickTo("GUIDE_DIALOG", floor);
         game.ClickTo("BATTLE_INTERACTIVE", floor, (647, 400), fight);
-        game.ClickTo("WIN", bomb);
+        game.ClickTo("WIN", heal, bomb);
         Assert.Equal(0, game.Close());
     }
 
@@ -127,7 +128,7 @@ public sealed class FightTests : IDisposable
     private static void Win(RunningGame game, (int X, int Y) level)
     {
         game.ClickTo("BATTLE_INTERACTIVE", level, fight);
-        game.ClickTo("ITEM_SCREEN", bomb, next);
+        game.ClickTo("ITEM_SCREEN", heal, bomb, next);
     }
 
     private static void GoToFight(RunningGame game)
