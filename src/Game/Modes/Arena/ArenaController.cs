@@ -55,9 +55,15 @@ public class ArenaController : Popup
 
     public void onProfileClick(int id) => Misc.showProfile(id);
 
-    public void showLeagues() => Layouts.Find("Modes/ArenaLeagues")?.Create<ArenaLeagues>(Node)?.Show(arenaData!);
+    public void showLeagues()
+    {
+        if (arenaData != null) Layouts.Find("Modes/ArenaLeagues")?.Create<ArenaLeagues>(Node)?.Show(arenaData);
+    }
 
-    public void showChestInfo() => PopupManager.Instance.Open(PopupType.CHEST_INFO, new ChestInfoOpenData { chestType = arenaData!.chest });
+    public void showChestInfo()
+    {
+        if (arenaData != null) PopupManager.Instance.Open(PopupType.CHEST_INFO, new ChestInfoOpenData { chestType = arenaData.chest });
+    }
 
     protected override void OnCreate()
     {
