@@ -1,5 +1,6 @@
 using Engine;
 using Engine.Animation;
+using Engine.Effects;
 
 namespace Game.Tests;
 
@@ -113,6 +114,22 @@ public class StageControlTests : ServerTest
         Screens.CloseAll();
         Assert.Equal(1, Time.Scale);
         Assert.Empty(Problems);
+    }
+
+    /// <summary>Numbers and marks of earlier blows are used again.</summary>
+    [Fact]
+    public void Every_blow_shows_its_number_and_where_it_lands()
+    {
+        var battle = Begin(hero: 5000, opponent: 5000);
+        for (var blow = 0; blow < 9; blow++)
+        {
+            Until(() => changes.Count > blow, 1 / 30.0);
+            Frames(2);
+            var texts = battle.Node.AllBelow<DamageText>();
+            Assert.Contains(changes[blow][2..], texts.Where(static text => text.Node.Shown).Select(static text => text.hpText.Text));
+            Assert.Contains(battle.Node.AllBelow<Particles>(), static bits => bits is { Node: { Name: "Bits", Shown: true }, Count: > 0 });
+            Assert.True(texts.Count <= 3);
+        }
     }
 
     [Fact]

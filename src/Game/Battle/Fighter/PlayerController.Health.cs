@@ -42,8 +42,7 @@ public partial class PlayerController
     /// <param name="reflect">This fighter has struck, and gets back what the other one reflects.</param>
     public void getDamage(int damage, int vampire, BattleStep step, Template? effect, bool reflect, bool firstAttack)
     {
-        character.slot("damage_slot")?.DestroyChildren();
-        var mark = damage < 0 ? Hang("damage_slot", effect, "damageEffect") : null;
+        var mark = ShowMark("damage_slot", damage < 0 ? effect : null, "damageEffect");
         hpChange(damage + vampire);
         var skill = (step.skill?[0] ?? "").Split(',');
         var change = new HpEventParam
@@ -155,10 +154,25 @@ public partial class PlayerController
         (change.name, change.hp, change.target) = (Node.Name, hp, Node);
         EventManager.TriggerEvent("hpChange", change);
         if (!showText || hintsContainer is not { Exists: true }) return;
-        damageTextPrefab ??= Layouts.Find("Battle/DamageText");
-        if (damageTextPrefab?.Create<DamageText>(hintsContainer) is not { } label) return;
+        if (FindDamageText() is not { } label) return;
         label.Node.WorldPosition = Node.ToWorld(new(0, 2 * character.bodySizeY * label.height));
         label.data = change;
+    }
+
+    /// <summary>One that has been read, or else a new one.</summary>
+    private DamageText? FindDamageText()
+    {
+        foreach (var node in hintsContainer!.Children)
+        {
+            if (node.Active || node.Get<DamageText>() is not { } read) continue;
+            node.ToFront();
+            node.Active = true;
+            return read;
+        }
+        damageTextPrefab ??= Layouts.Find("Battle/DamageText");
+        var made = damageTextPrefab?.Create<DamageText>(hintsContainer);
+        made?.Node.Get<DestroySelf>()?.hides = true;
+        return made;
     }
 
     private void TellDebuff(string name, int count) => EventManager.TriggerEvent("debuffsChange",

@@ -6,6 +6,9 @@ namespace Game;
 /// <summary>What a fighter does: its strikes with all that shines on them, its reactions, its end and its victory.</summary>
 public partial class PlayerController
 {
+    /// <summary>What comes with every blow: each is made once, and then shown again.</summary>
+    private readonly Dictionary<Template, Node> marks = [];
+
     private Node? currentTrailEffect, currentTransformEffect;
 
     /// <summary>Strikes by itself.</summary>
@@ -13,9 +16,8 @@ public partial class PlayerController
     /// <param name="trailEffect">What follows its weapon, seen from <see cref="setTrailActive"/> on.</param>
     public void attack(string name, Template? transformEffect, Template? trailEffect)
     {
-        currentTrailEffect?.Active = false;
         character.slot("transform_slot")?.DestroyChildren();
-        currentTrailEffect = Hang("weapon_effect_slot", trailEffect, "trailEffect");
+        currentTrailEffect = ShowMark("weapon_effect_slot", trailEffect, "trailEffect");
         currentTransformEffect = Hang("transform_slot", transformEffect, "transformEffect");
         currentTrailEffect?.Active = false;
         currentTransformEffect?.Active = false;
@@ -65,7 +67,9 @@ public partial class PlayerController
 
     public void clearEffectsSlots()
     {
-        foreach (var name in new[] { "transform_slot", "sky_attack_slot", "weapon_effect_slot" }) character.slot(name)?.DestroyChildren();
+        character.slot("transform_slot")?.DestroyChildren();
+        character.slot("sky_attack_slot")?.DestroyChildren();
+        HideMarks("weapon_effect_slot");
     }
 
     /// <summary>Shows what the player does to this fighter, or shows it anew.</summary>
@@ -143,6 +147,27 @@ public partial class PlayerController
     {
         SetSpeed(Const.CHARACTER_HIT_ANIMATION_SPEED);
         Anim?.Set("hit_" + name, true);
+    }
+
+    /// <summary>The only one to be seen in its place.</summary>
+    private Node? ShowMark(string slot, Template? effect, string name)
+    {
+        HideMarks(slot);
+        if (effect == null) return null;
+        if (marks.TryGetValue(effect, out var mark) && mark.Exists)
+        {
+            (mark.Scale, mark.Active) = (1, true);
+            return mark;
+        }
+        if (Hang(slot, effect, name) is not { } made) return null;
+        made.Get<DestroySelf>()?.hides = true;
+        return marks[effect] = made;
+    }
+
+    private void HideMarks(string slot)
+    {
+        if (character.slot(slot) is not { } place) return;
+        foreach (var mark in place.Children) mark.Active = false;
     }
 
     /// <summary>A copy of the effect in one of the model's places, if it has it.</summary>

@@ -6,6 +6,7 @@ public class DamageController : Component
     public Template hitPreviewPrefab = null!;
 
     private Node? shown;
+    private Length? edge;
 
     protected override void OnCreate() => this.Listen<HpEventParam>("hpChange", change =>
     {
@@ -15,10 +16,18 @@ public class DamageController : Component
     public void drawDamageHitTypeText(string skill, string effect, string target, bool isRune)
     {
         if (skill.Length == 0 || effect.Length == 0) return;
-        shown.IfExists()?.Destroy();
-        shown = hitPreviewPrefab.Create(Node);
+        if (shown == null)
+        {
+            shown = hitPreviewPrefab.Create(Node);
+            shown.Get<DestroySelf>()?.hides = true;
+            edge = shown.Left;
+        }
+        // Its clip begins anew.
+        shown.Active = false;
+        shown.Active = true;
         // Who is hit here was struck from the other side; a debuff burns whoever has it.
-        if (target == "Player_" + (skill == "debuff" ? 2 : 1)) (shown.Left, shown.Right) = (null, shown.Left);
+        var isOther = target == "Player_" + (skill == "debuff" ? 2 : 1);
+        (shown.Left, shown.Right) = (isOther ? null : edge, isOther ? edge : null);
 
         shown.Child<Box>("Bg")?.Fill = new Fill(Misc.getColorByEffect(effect), Misc.getDarkColorByEffect(effect));
         shown.Find("HitText")?.Get<Label>()?.Text = JsonLocalization.Localize(

@@ -22,6 +22,8 @@ public class DamageText : Component
     /// <summary>What it covers when it has just appeared. All of them rise alike, so nothing else has to be compared.</summary>
     private SKRect area;
 
+    private bool isLow;
+
     public Label hpText = null!;
     public Label attackTypeText = null!;
     public Label defenceTypeText = null!;
@@ -62,7 +64,10 @@ public class DamageText : Component
         vampireHpText.Color = Misc.hexToColor(Gain);
         vampireIcon.Active = change.vampire != 0;
 
-        if (change.vampire != 0 && defenceTypeText.Text.Length > 0) vampireIcon.Parent!.Parent!.Y -= BelowDefence;
+        var drawn = vampireIcon.Parent!.Parent!;
+        if (isLow) drawn.Y += BelowDefence;
+        isLow = change.vampire != 0 && defenceTypeText.Text.Length > 0;
+        if (isLow) drawn.Y -= BelowDefence;
 
         FindPlace(actions.Contains("crit"));
         Node.Get<Animator>()?.Play(actions.Contains("dodge") ? "dodge" : actions.Contains("block") ? "block" : actions.Contains("crit") ? "crit"
@@ -75,7 +80,7 @@ public class DamageText : Component
         var below = vampireHpText.Text.Length > 0 ? 110 : defenceTypeText.Text.Length > 0 ? 64 : 34;
         // Up is more here.
         var here = new SKRect(Node.X - half, Node.Y - below, Node.X + half, Node.Y + above);
-        var others = Node.Parent!.Children.Select(static node => node.Get<DamageText>()).Where(other => other != null && other != this).ToList();
+        var others = Node.Parent!.Children.Select(static node => node.Get<DamageText>()).Where(other => other != null && other != this && other.Node.Active).ToList();
         var free = places.FirstOrDefault(place => !others.Exists(other => other!.area.IntersectsWith(SKRect.Create(here.Left + place.X, here.Top + place.Y, here.Width, here.Height))));
         here.Offset(free.X, free.Y);
         area = here;
