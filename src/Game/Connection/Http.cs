@@ -174,11 +174,10 @@ internal static class Http
     {
         await using var body = await answer.Content.ReadAsStreamAsync(silence.Token).ConfigureAwait(false);
         var buffer = new byte[64 * 1024];
-        while (true)
+        silence.CancelAfter(LongestSilence);
+        while (await body.ReadAsync(buffer, silence.Token).ConfigureAwait(false) is > 0 and var count)
         {
             silence.CancelAfter(LongestSilence);
-            var count = await body.ReadAsync(buffer, silence.Token).ConfigureAwait(false);
-            if (count == 0) yield break;
             yield return buffer.AsMemory(0, count);
         }
     }

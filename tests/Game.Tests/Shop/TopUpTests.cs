@@ -112,6 +112,7 @@ public class TopUpTests : ServerTest
         Until(() => begins ? Screens.GetPopup(PopupType.ENERGY) != null : Received.Count == 1);
         Requests.doRequest("refillEnergy", "main/energy_refill_new");
         Until(() => Received.Exists(static answer => answer.name == "refillEnergy"));
+        if (begins) Until(() => Server.Count("//battle/campaign_init") == 2);
         Frames(15);
         Assert.Equal(begins ? 2 : 1, Server.Count("//battle/campaign_init"));
     }
