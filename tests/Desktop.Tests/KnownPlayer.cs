@@ -41,12 +41,12 @@ internal sealed class KnownPlayer : IDisposable
     /// <summary>As the server has kept him.</summary>
     public Player Kept => Server.Read(static store => store.PlayerOf(Device, new Random(1), 0));
 
-    /// <summary>For whoever prepares him: plain clothes that fit his level, and nothing new for today.</summary>
-    public static void Dress(Player player, int level)
+    /// <summary>For whoever prepares him: clothes that fit his level, and nothing new for today.</summary>
+    public static void Dress(Player player, int level, string rarity = "common")
     {
         player.Level = level;
         player.Items.Clear();
-        foreach (var slot in Wardrobe.Slots) player.Give(Loot.Make(slot, "common", level, new Random(1)));
+        foreach (var slot in Wardrobe.Slots) player.Give(Loot.Make(slot, rarity, level, new Random(1)));
         player.Bonus.Take((int)DateTimeOffset.UtcNow.ToUnixTimeSeconds());
     }
 

@@ -123,13 +123,9 @@ public sealed class ModeTests
     private static KnownPlayer Make(params (string File, string Key, string Value)[] changes) => new(static player =>
     {
         // Everything is open to him.
-        player.Level = AppSettings.permits.lvl_jewelry;
+        KnownPlayer.Dress(player, AppSettings.permits.lvl_jewelry, "alien");
         player.Experience = Misc.expaFormulaRow(player.Level - 1)!.nextlev;
         (player.Wallet.coins, player.Wallet.ruby, player.Wallet.tokens) = (Coins, 100, 5);
-        // He has collected today's.
-        player.Bonus.Day = int.MaxValue;
-        player.Items.Clear();
-        foreach (var slot in Wardrobe.Slots) player.Give(Loot.Make(slot, "alien", player.Level, new Random(1)));
     }, changes);
 
     private static void Go(RunningGame game, (int X, int Y) mode, string screen)

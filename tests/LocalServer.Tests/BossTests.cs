@@ -5,7 +5,7 @@ namespace LocalServer.Tests;
 /// <summary>The ladder of bosses: what is charged and given, and that it is once.</summary>
 public class BossTests : ServerTest
 {
-    private const int Period = 3 * 24 * 60 * 60;
+    private const int Period = 3 * Days.Seconds;
 
     public BossTests() => Const.EC_HASH = FightTests.Key;
 
@@ -93,7 +93,7 @@ public class BossTests : ServerTest
         var last = await Buy("null_buff", "ads");
         Assert.Equal(("health", "", 900), (last.null_buff_old, last.wbtn_ads, last.coins));
         Assert.Equal(400, await me.Try("boss_battle/ads_weakings", ("weaking", "attack_reduction")));
-        Pass(24 * 60 * 60);
+        Pass(Days.Seconds);
         Assert.Equal(0, await me.Try("boss_battle/ads_weakings", ("weaking", "attack_reduction")));
 
         Task<WeakingBuyData> Buy(string weakening, string way = "buy") => me.Ask<WeakingBuyData>($"boss_battle/{way}_weakings", ("weaking", weakening));

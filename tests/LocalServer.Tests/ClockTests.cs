@@ -3,7 +3,7 @@ namespace LocalServer.Tests;
 /// <summary>The computer's clock was wrong, and somebody has put it right: nothing takes longer than it does anyway.</summary>
 public class ClockTests : ServerTest
 {
-    private const int Day = 24 * 60 * 60;
+    private const int Day = Days.Seconds;
 
     [Fact]
     public async Task What_has_begun_in_a_wrong_year_takes_no_longer_than_usual()

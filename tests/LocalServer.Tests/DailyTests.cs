@@ -5,7 +5,7 @@ namespace LocalServer.Tests;
 /// <summary>What brings players back: each day its own, nothing twice, nothing lost.</summary>
 public class DailyTests : ServerTest
 {
-    private const int Day = 24 * 60 * 60;
+    private const int Day = Days.Seconds;
 
     [Fact]
     public async Task Each_day_brings_something_and_every_seventh_more()

@@ -2,7 +2,7 @@ namespace LocalServer.Tests;
 
 public class PowerTests : ServerTest
 {
-    private const int Day = 24 * 60 * 60;
+    private const int Day = Days.Seconds;
 
     [Fact]
     public async Task New_powers_are_on_offer_for_a_day_and_cost_more_each_time()

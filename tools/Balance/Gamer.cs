@@ -25,8 +25,6 @@ internal sealed partial class Gamer(Random random, bool spends = true, bool pres
     /// <summary>All that he has met so far.</summary>
     public HashSet<string> Met { get; } = [];
 
-    public int Coins => own.Wallet.coins;
-
     public Contender ToContender() => own.Contender(now);
 
     public void PlayDay()

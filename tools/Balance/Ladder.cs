@@ -57,21 +57,21 @@ internal static class Ladder
                 var buff = chosen ? offer.MaxBy(buff => Worth(player, With(held, buff), level.id, random))! : offer[0];
                 held = With(held, buff);
             }
-            won[level.id - 1] += Chance(player, held, level, Fights, weakened, random);
+            won[level.id - 1] += Chance(player, held, level, weakened, random);
         }
     }
 
     private static float Worth(Gamer player, Dictionary<string, int> held, int level, Random random) =>
-        Chance(player, held, Settings.levels[Math.Min(level + Foresight, Settings.levels.Count) - 1], Fights, false, random);
+        Chance(player, held, Settings.levels[Math.Min(level + Foresight, Settings.levels.Count) - 1], false, random);
 
     private static Dictionary<string, int> With(Dictionary<string, int> held, string buff) =>
         new(held) { [buff] = held.GetValueOrDefault(buff) + 1 };
 
     /// <summary>Each fight against other buffs of the boss, and with the action buttons.</summary>
-    private static float Chance(Gamer player, Dictionary<string, int> held, BossBattleLevel level, int fights, bool weakened, Random random)
+    private static float Chance(Gamer player, Dictionary<string, int> held, BossBattleLevel level, bool weakened, Random random)
     {
         var won = 0;
-        for (var i = 0; i < fights; i++)
+        for (var i = 0; i < Fights; i++)
         {
             var (hero, boss, buffs) = (player.ToContender(), Bosses.Make(level, player.Level), Bosses.Draw(level, random));
             if (weakened)
@@ -82,6 +82,6 @@ internal static class Ladder
             Bosses.Buff(hero, held, boss, buffs);
             won += Bout.Play(hero.ToFighter(), boss.ToFighter(), random, bossBattle: true) > 0 ? 1 : 0;
         }
-        return won / (float)fights;
+        return won / (float)Fights;
     }
 }

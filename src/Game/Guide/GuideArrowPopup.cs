@@ -13,6 +13,15 @@ public class GuideArrowPopup : Popup
     private Node? copy;
     private (Node Real, Node Copy)[] parts = [];
 
+    /// <summary>Puts the guide's hand on something that is to be tapped.</summary>
+    /// <param name="pointer">Where it comes from: "RightTop".</param>
+    public static Node? Point(Node place, string pointer)
+    {
+        var hand = Layouts.Find("Ui/Guide/Hand_" + pointer)?.Create(place);
+        hand?.Name = "Arrow";
+        return hand;
+    }
+
     public override void OnLoad()
     {
         backgroundArrow.Click.Add(() => HintsController.Instance?.show(JsonLocalization.Localize("Intro.Hint")));
@@ -47,7 +56,7 @@ public class GuideArrowPopup : Popup
             Complete();
             button.Click.Invoke();
         });
-        if (Layouts.Find("Ui/Guide/Hand_" + pointer)?.Create(copy) is { } hand) hand.Name = "Arrow";
+        Point(copy, pointer);
         Follow();
     }
 

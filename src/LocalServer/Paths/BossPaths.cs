@@ -3,8 +3,6 @@ namespace LocalServer;
 /// <summary>The ladder of bosses.</summary>
 internal static class BossPaths
 {
-    private const string Cancelled = "null_buff_boss";
-
     public static readonly PathTable Table = new()
     {
         { "boss_battle", Load },
@@ -73,7 +71,7 @@ internal static class BossPaths
         BossFights.FindBoss(request);
         var row = AppSettings.global.bossbat_weakings_price_new.Find(row => row.keyword == weakening)
             ?? throw new Refused(Code.Senseless, $"there is no weakening \"{weakening}\"");
-        var cancelled = weakening != "null_buff" ? "" : ladder.BossBuffs.Find(static buff => buff != Cancelled);
+        var cancelled = weakening != "null_buff" ? "" : ladder.BossBuffs.Find(static buff => buff != Bosses.Cancelled);
         if (ladder.Weakenings.GetValueOrDefault(weakening) >= Settings.weakings_limit || cancelled == null)
             return new() { coins = player.Wallet.coins, wbtn_ads = ForVideos(request) };
         if (!forVideo)
@@ -84,7 +82,7 @@ internal static class BossPaths
             throw new Refused(Code.Senseless, "today's weakenings for videos are used up");
         ladder.Weakenings[weakening] = ladder.Weakenings.GetValueOrDefault(weakening) + 1;
         if (cancelled != "")
-            ladder.BossBuffs[ladder.BossBuffs.IndexOf(cancelled)] = Cancelled;
+            ladder.BossBuffs[ladder.BossBuffs.IndexOf(cancelled)] = Bosses.Cancelled;
         return new() { coins = player.Wallet.coins, done = true, null_buff_old = cancelled, wbtn_ads = ForVideos(request) };
     }
 

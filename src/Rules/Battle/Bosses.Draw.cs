@@ -3,6 +3,9 @@ namespace Rules;
 /// <summary>Which buffs there are to choose from, and which ones a boss has.</summary>
 public static partial class Bosses
 {
+    /// <summary>Stands in the place of a buff that a weakening has cancelled.</summary>
+    public const string Cancelled = "null_buff_boss";
+
     private const int Offered = 3;
 
     /// <summary>So many kinds of buffs fit on the screen.</summary>
@@ -34,7 +37,7 @@ public static partial class Bosses
     {
         var elements = Opponents.Skills(level.skin, Location(level), boss: true).Select(skill => skill.Effect).ToHashSet();
         var buffs = Fields.Of<BossBattleBossBuffs>().Select(buff => buff.Name)
-            .Where(buff => buff != "null_buff_boss" && !(IsOfElement(buff, out var element) && !elements.Contains(element)))
+            .Where(buff => buff != Cancelled && !(IsOfElement(buff, out var element) && !elements.Contains(element)))
             .ToArray();
         random.Shuffle(buffs);
         var drawn = new List<string>();

@@ -53,8 +53,10 @@ public class SettingsGems
     public GemMergeChance gems_merge_base_chances = new();
     public GemMergeChance gems_merge_scroll_chances = new();
     public GemMergeChance gems_scrolls_price = new();
+
     /// <summary>The levels that each of two gems loses when merging them fails.</summary>
     public int gems_merge_fail_levels = 2;
+
     public MineKeysRewards mine_keys_rewards = new();
     public MineKeysPrice mine_keys_price = new();
     public MineFinAwards mine_fin_awards = new();

@@ -17,15 +17,14 @@ public class TestFightTests : ServerTest
         Assert.False(tests.Exists);
 
         var fight = Json.Read<BattleData>(Screens.GetDataPopup(PopupType.BATTLE_INTERACTIVE)!.Get<BattleOpenData>()!.dataBuffer)!;
-        var health = fight.players!.ConvertAll(player => player.hp);
+        var replay = new Rules.Tests.Replay([.. fight.players!.Select(static player => player.hp)]);
         foreach (var step in fight.timeline!)
         {
-            Assert.All(health, left => Assert.True(left > 0));
-            health[2 - step.id] += step.hp![0];
-            health[step.id - 1] += step.hp.Skip(1).Sum() + (step.debuff.Length > 0 ? int.Parse(step.debuff.Split(':')[1]) : 0);
+            Assert.All(replay.Health, static left => Assert.True(left > 0));
+            replay.Play(step);
         }
-        Assert.Equal((type, 0, true), (fight.gameType, health[1], health[0] > 0));
-        Assert.Equal(0, Fighter.Read(Json.Tree(BattleConfig.testDataBuffer)!["players_arr"]!["2"]).Health - fight.players[1].hp);
+        Assert.Equal((type, 0, true), (fight.gameType, replay.Health[1], replay.Health[0] > 0));
+        Assert.Equal(0, Fighter.Read(Json.Tree(BattleConfig.testDataBuffer)!["players_arr"]!["2"]).Health - fight.players![1].hp);
         Assert.Empty(Server.Asked);
     }
 }

@@ -59,11 +59,11 @@ public class WheelTests : ServerTest
             var prize = screen.wheel.prizes.Split(' ')[sector];
             screen.wheel.spinWheel(new() { win_sector = prize, win_key = "coins", win_value = 1 });
             var beyond = new List<float>();
-            while (screen.wheel.isSpinning)
+            Until(() =>
             {
-                Frames(1);
                 beyond.Add((45 * sector - screen.wheel.disc.Rotation + 900) % 360 - 180);
-            }
+                return !screen.wheel.isSpinning;
+            }, 1 / 60.0);
             Assert.Equal(45 * sector, Angle(screen));
             // A peg stands half a sector further.
             Assert.InRange(beyond.TakeLast(60).Max(), 15, 22);
@@ -133,10 +133,7 @@ public class WheelTests : ServerTest
         Assert.Empty(Problems);
     }
 
-    private static void Turn(WheelPopup screen)
-    {
-        while (screen.wheel.isSpinning) Frames(1);
-    }
+    private static void Turn(WheelPopup screen) => Until(() => !screen.wheel.isSpinning, 1 / 60.0);
 
     private static int Angle(WheelPopup screen) => (int)MathF.Round((screen.wheel.disc.Rotation % 360 + 360) % 360);
 }

@@ -88,7 +88,7 @@ public class PlayerActionButton : Component
     public void showGuideButton(bool show, string pointer = "", Action? onDone = null)
     {
         handContainer.DestroyChildren();
-        if (show && Layouts.Find("Ui/Guide/Hand_" + pointer)?.Create(handContainer) is { } hand) hand.Name = "Arrow";
+        if (show) GuideArrowPopup.Point(handContainer, pointer);
         (isGuide, onGuideDoneAction) = (show, onDone);
     }
 

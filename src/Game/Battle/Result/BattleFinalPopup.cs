@@ -14,9 +14,7 @@ public partial class BattleFinalPopup : Popup
     /// <summary>The offer to try again, with its price.</summary>
     public Node? replayPanel;
 
-
     public Button buttonContinue = null!;
-    public Button buttonShop = null!;
     public Label? replayValueText;
 
     private readonly Character model = new();

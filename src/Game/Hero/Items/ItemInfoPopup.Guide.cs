@@ -9,7 +9,7 @@ public partial class ItemInfoPopup
     public bool startGuide(SettingsGuideItem step)
     {
         if (!isPlayer || itemData.is_wearing || Breaking.HasGems(itemData)) return false;
-        arrowRecycle ??= Layouts.Find("Ui/Guide/Hand_" + step.pointer)?.Create(recycleButton.Node);
+        arrowRecycle ??= GuideArrowPopup.Point(recycleButton.Node, step.pointer);
         ShowOthers(false);
         return true;
     }

@@ -5,8 +5,6 @@ namespace Game;
 /// <summary>What can be bought to make the current boss weaker.</summary>
 public partial class ItemBossBattle
 {
-    private const string Cancelled = "null_buff_boss";
-
     public Node weakings = null!;
     public Template weakingRow = null!;
 
@@ -16,7 +14,7 @@ public partial class ItemBossBattle
         if (answer.done) data.weakings += $";{currentWeaking}:{Count(currentWeaking) + 1}";
         if (answer.null_buff_old != "")
         {
-            data.boss_buffs = string.Join(';', data.boss_buffs.Split(';').Select(buff => buff == answer.null_buff_old ? Cancelled : buff));
+            data.boss_buffs = string.Join(';', data.boss_buffs.Split(';').Select(buff => buff == answer.null_buff_old ? Bosses.Cancelled : buff));
             BossBuffSlot.FillBoss(bossBuffs, buffSlot!, data.boss_buffs, level.buffs_count);
         }
         UpdateWeakings();
@@ -34,7 +32,7 @@ public partial class ItemBossBattle
         {
             var cancels = row.keyword == "null_buff";
             if (cancels && buffs.Count == 0) continue;
-            var canBuy = Count(row.keyword) < AppSettings.bossBattle.weakings_limit && !(cancels && buffs.TrueForAll(static buff => buff.Keyword == Cancelled));
+            var canBuy = Count(row.keyword) < AppSettings.bossBattle.weakings_limit && !(cancels && buffs.TrueForAll(static buff => buff.Keyword == Bosses.Cancelled));
             weakingRow.Create<WeakingRow>(weakings)?.Show(row, Count(row.keyword), canBuy, data.wbtn_ads.Split(',').Contains(row.keyword));
         }
     }

@@ -42,7 +42,7 @@ public partial class CampaignController
     private void Point(Node place)
     {
         hand?.Destroy();
-        hand = Layouts.Find("Ui/Guide/Hand_RightBottom")?.Create(place);
+        hand = GuideArrowPopup.Point(place, "RightBottom");
     }
 
     /// <summary>The player has done what the guide wanted, and can do again what he likes.</summary>

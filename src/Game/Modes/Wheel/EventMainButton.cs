@@ -38,5 +38,5 @@ public class EventMainButton : Component
 
     private static void CheckTokens(int tokens) =>
         IndicatorsManager.Instance?.setIndicatorState("event_tokens",
-        AppData.profileData.current_event.bon_freespin > 0 || tokens >= AppSettings.eventWheel.evt_spin_price);
+            AppData.profileData.current_event.bon_freespin > 0 || tokens >= AppSettings.eventWheel.evt_spin_price);
 }

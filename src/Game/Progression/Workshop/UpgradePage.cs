@@ -88,11 +88,15 @@ public class UpgradePage : WorkshopPage
         itemsContainer.Show(things.Count, Fill);
     }
 
-    private void updateItemAfterUpgrade(WorkshopUpgradeItemData answer)
+    private static void Pay(WorkshopUpgradeItemData answer, string descr)
     {
-        const string descr = "Upgrade item";
         WorkshopController.SetBalances(answer.coins, answer.ruby, descr);
         WorkshopController.updatePartsCount(answer.part, descr);
+    }
+
+    private void updateItemAfterUpgrade(WorkshopUpgradeItemData answer)
+    {
+        Pay(answer, "Upgrade item");
         var item = answer.item_id > 0 ? workshop.workshopData.items!.Find(owned => owned.id == answer.item_id) : chosen as CharacterItemData;
         if (item == null) return;
         var gain = answer.value - item.value;
@@ -103,26 +107,26 @@ public class UpgradePage : WorkshopPage
 
     private void updateRuneAfterUpgrade(WorkshopUpgradeItemData answer)
     {
-        const string descr = "Upgrade rune";
-        WorkshopController.SetBalances(answer.coins, answer.ruby, descr);
-        WorkshopController.updatePartsCount(answer.part, descr);
+        Pay(answer, "Upgrade rune");
         if (workshop.workshopData.runes.Find(owned => owned.key == answer.rune) is not { } rune) return;
         rune.level = answer.new_lvl;
         AppData.updateRune(rune);
-        if (rune.is_wearing) WorkshopController.UpdateHero();
-        Celebrate(JsonLocalization.Localize("ItemScreen.Label_level", rune.level), rune);
+        ShowLevel(rune, rune.level, rune.is_wearing);
     }
 
     private void updatePetAfterUpgrade(WorkshopUpgradeItemData answer)
     {
-        const string descr = "Upgrade pet";
-        WorkshopController.SetBalances(answer.coins, answer.ruby, descr);
-        WorkshopController.updatePartsCount(answer.part, descr);
+        Pay(answer, "Upgrade pet");
         if (workshop.workshopData.pets.Find(owned => owned.key == answer.pet) is not { } pet) return;
         pet.level = answer.new_lvl;
         AppData.updatePet(pet);
-        if (pet.is_wearing) WorkshopController.UpdateHero();
-        Celebrate(JsonLocalization.Localize("ItemScreen.Label_level", pet.level), pet);
+        ShowLevel(pet, pet.level, pet.is_wearing);
+    }
+
+    private void ShowLevel(object thing, int level, bool isWorn)
+    {
+        if (isWorn) WorkshopController.UpdateHero();
+        Celebrate(JsonLocalization.Localize("ItemScreen.Label_level", level), thing);
     }
 
     /// <summary>The figures change when the hammer has fallen.</summary>
