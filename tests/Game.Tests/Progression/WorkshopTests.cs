@@ -76,6 +76,8 @@ public class WorkshopTests : HeroThingsTest
         Assert.Equal("55", panel.valueFromText!.Text);
         Frames(8);
         Pictures.Save("workshop/upgraded");
+        // Whoever taps before he can have seen the new price doesn't mean it.
+        Frames(30);
 
         TapButton(screen, "Upgrade");
         Until(() => screen.stage.IsBusy);
