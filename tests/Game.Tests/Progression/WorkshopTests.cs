@@ -81,7 +81,10 @@ public class WorkshopTests : HeroThingsTest
 
         TapButton(screen, "Upgrade");
         Until(() => screen.stage.IsBusy);
-        Tap(screen.stage.Node);
+        Frames(31);
+        // Whatever is tapped, it costs nothing until he has done his part.
+        TapButton(screen, "Upgrade");
+        Assert.Equal(2, Server.Count("//hero/upgrade_item"));
         Assert.Equal((false, true, false), (screen.stage.IsBusy, panel.maxLevelPad!.Active, panel.upgradePad!.Active));
         Assert.Contains(Server.Asked, static asked => asked.StartsWith("//hero/upgrade_item id="));
         Assert.Empty(Problems);
