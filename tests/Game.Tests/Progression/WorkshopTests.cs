@@ -164,7 +164,8 @@ public class WorkshopTests : HeroThingsTest
     [Fact]
     public void Crafting_goes_on_while_nobody_looks_and_calls_when_it_is_done()
     {
-        var screen = Open();
+        // A talent saves him three hours of five.
+        var screen = Open(static data => data.reduce_create_time = 3);
         screen.createPage.changeItemRarity("rare");
         screen.createPage.changeItemSlot("shield");
         Assert.Equal((20, 500), (screen.createPage.priceList.needResources.parts_uncommon, screen.createPage.priceList.needResources.coins));
@@ -172,6 +173,7 @@ public class WorkshopTests : HeroThingsTest
         TapButton(screen, "Create");
         Until(() => screen.createPage.job.state == JobState.Running);
         Assert.Equal((44, 7200, 20), (AppData.getParts("parts_uncommon"), AppData.profileData.indicators!.workshop_create_exp, screen.createPage.job.speedupPrice));
+        Assert.Equal(100, screen.createPage.job.progress.Child("Track/Fill")!.Right!.Value.Value, 1f);
         Frames(30);
         Pictures.SaveAllShapes("workshop/baking");
 
