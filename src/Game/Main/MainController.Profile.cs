@@ -92,7 +92,7 @@ public partial class MainController
         }
         PrepareGuide(data);
         Screens.OpenFromScena(PopupType.MAIN,
-            Screens.GetPopup(PopupType.MAIN) ?? Layouts.Find("Core/Main")?.Create<Popup>(Scenes.Current.Find("MainScreen")));
+            Screens.GetPopup(PopupType.MAIN) ?? Layouts.Find("Main/Main")?.Create<Popup>(Scenes.Current.Find("MainScreen")));
         if (fistOpenPopup != PopupType.NONE)
         {
             Screens.CloseAll();

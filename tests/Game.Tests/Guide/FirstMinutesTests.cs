@@ -13,7 +13,7 @@ public class FirstMinutesTests : ScreenTest
         foreach (var step in AppSettings.introdata.items) step.state = "on";
         AppData.profileData = new MainData { profile = { skin = "gorvin", nick = "Gorvin Hero", level = 1, cam_id = 0 } };
         Scene.Child("UICanvas/Main")!.Destroy();
-        main = Layouts.Find("Core/Main")!.Create<MainPopup>(Scene.Child("UICanvas"))!;
+        main = Layouts.Find("Main/Main")!.Create<MainPopup>(Scene.Child("UICanvas"))!;
         main.Node.Index = 0;
         Root.Add(new GuideController());
     }

@@ -35,7 +35,7 @@ public partial class ItemScreenPopup : IGuidedScreen
 
     private ChestItemScreen CreateItemCard(CharacterItemData item)
     {
-        var created = Layouts.Find("Hero/Reveal/Item")!.Create<ChestItemScreen>(chestContainer)!;
+        var created = Layouts.Find("Awards/Reveal/Item")!.Create<ChestItemScreen>(chestContainer)!;
         // One that comes again, rolled anew, was won only once.
         if (item is { set_id: > 0, allowAutowear: true }) Misc.incItemWinsCount(item.itemkey);
         created.onWear = Wear;

@@ -28,7 +28,7 @@ public partial class CharactersController : Popup, IGuidedScreen
         var id = popupData?.Get<CharacterOpenData>()?.idCharacter ?? AppData.myId;
         isMy = id == AppData.myId;
         // The bag hears each answer first.
-        if (isMy) inventoryPage = Layouts.Find("Hero/Inventory")?.Create<InventoryPage>(bagPage);
+        if (isMy) inventoryPage = Layouts.Find("Hero/Bag/Inventory")?.Create<InventoryPage>(bagPage);
         inventoryPage?.Init();
         ListenToAnswers();
         if (isMy) networkController?.doRequest("characterData", "hero/character");

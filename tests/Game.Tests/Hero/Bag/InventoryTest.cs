@@ -13,7 +13,7 @@ public abstract class InventoryTest : ServerTest
               <Panel right="24" left="48%" top="84" bottom="24"><Node name="Bag" inset="14" /></Panel>
             </Node>
             """)!.Create(Scene.Find("Default"));
-        Page = Layouts.Find("Hero/Inventory")!.Create<InventoryPage>(screen.Find("Bag"))!;
+        Page = Layouts.Find("Hero/Bag/Inventory")!.Create<InventoryPage>(screen.Find("Bag"))!;
         Page.Init();
     }
 
