@@ -11,10 +11,10 @@ public partial class NetworkController
     {
         var path = "battle/" + gameType + (AppSettings.global.battle_modes.getMode(gameType) == "interactive" ? "_init" : "");
         // Kept for a repetition of the fight.
-        var settings = LocalStorageController.settings;
-        settings.Set("gameType", gameType);
-        if (gameId != "") settings.Set("gameId", gameId);
-        if (prfId > 0) settings.Set("gamePrfId", prfId);
+        var session = LocalStorageController.session;
+        session.Set("gameType", gameType);
+        if (gameId != "") session.Set("gameId", gameId);
+        if (prfId > 0) session.Set("gamePrfId", prfId);
 
         var form = new Dictionary<string, string>();
         if (gameId != "") form["key"] = gameId;

@@ -83,7 +83,7 @@ public partial class NetworkController
         var known = settings.GetInt("my_id");
         LocalStorageController.saveSessionId(answer.sid);
         if (answer.lang != "") LocalStorageController.saveLanguage(answer.lang);
-        settings.Set("new_my_id", known > 0 && known != answer.prf_id ? 1 : 0);
+        LocalStorageController.session.Set("new_my_id", known > 0 && known != answer.prf_id ? 1 : 0);
         settings.Set("my_id", answer.prf_id);
         settings.Flush();
         IsStuck = false;

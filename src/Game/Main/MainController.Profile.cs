@@ -110,8 +110,7 @@ public partial class MainController
         if (data.profile.levelup is { level: > 0 } levelup)
         {
             Screens.Open(PopupType.NEW_LEVEL, new NewLevelOpenData { data = levelup, action = static () => MainScreen?.checkGuide() });
-            LocalStorageController.settings.Delete("openPopup");
-            LocalStorageController.settings.Delete("gameType");
+            LocalStorageController.session.Delete("gameType");
         }
         updatePremiumCoroutine();
         if (!OpenTopDailyPopup())

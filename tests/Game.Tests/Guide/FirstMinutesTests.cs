@@ -36,7 +36,7 @@ public class FirstMinutesTests : ScreenTest
         Come();
         Speak("bag");
         Press(main.buttonCharacter);
-        Assert.Equal("Inventory", LocalStorageController.settings.GetText("ShowTab"));
+        Assert.Equal("Inventory", LocalStorageController.session.GetText("ShowTab"));
         AppData.profileData.profile.level = 2;
         Come();
         Speak("free_chest");
@@ -49,7 +49,7 @@ public class FirstMinutesTests : ScreenTest
         Tap(Screen<IntroPopup>().skipButton.Node);
         Frames(3);
         Screens.CloseAll();
-        LocalStorageController.wipeSettings();
+        LocalStorageController.startSession();
         Root.Get<GuideController>()!.Destroy();
         Root.Add(new GuideController()).getGuideProgress();
         Come();

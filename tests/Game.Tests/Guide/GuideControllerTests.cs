@@ -42,7 +42,7 @@ public class GuideControllerTests : ScreenTest
 
     private static SettingsStore Settings => LocalStorageController.settings;
 
-    private string Running => Settings.GetInt("Guide_CurrentSeqId") > 0 ? $"{Settings.GetInt("Guide_CurrentId")}.{Settings.GetInt("Guide_CurrentSeqId")}" : "";
+    private string Running => LocalStorageController.session.GetInt("Guide_CurrentSeqId") is > 0 and var step ? $"{Settings.GetInt("Guide_CurrentId")}.{step}" : "";
 
     [Theory]
     [InlineData("open", "3", 1, "1.1")]
@@ -191,7 +191,7 @@ public class GuideControllerTests : ScreenTest
         AppData.profileData = Player("gorvin", 6);
         Settings.Set("Guide_Done", old);
         Settings.Set("Guide_SequenceDone", done);
-        Settings.Set("new_my_id", newPlayer);
+        LocalStorageController.session.Set("new_my_id", newPlayer);
         guide.getGuideProgress();
         Assert.Equal(kept, Settings.GetText("Guide_SequenceDone"));
 

@@ -182,9 +182,9 @@ public class HeroScreenTests : ServerTest
     public void A_power_costs_crystals_and_makes_the_hero_stronger()
     {
         (hero.amp_data, hero.crystals) = ("3:2,1", 100);
-        LocalStorageController.settings.Set("ShowTab", "Powers");
+        LocalStorageController.session.Set("ShowTab", "Powers");
         var screen = Show();
-        Assert.Equal(("Powers", ""), (screen.currentPage, LocalStorageController.settings.GetText("ShowTab")));
+        Assert.Equal(("Powers", ""), (screen.currentPage, LocalStorageController.session.GetText("ShowTab")));
         var attack = screen.stats.Child<HeroStat>("attack")!;
         var before = attack.value;
         screen.powersPage.selectAmplification(1);

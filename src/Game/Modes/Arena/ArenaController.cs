@@ -45,7 +45,7 @@ public class ArenaController : Popup
 
     public override void closePopup(Node? sender = null)
     {
-        LocalStorageController.settings.Set("gameType", "");
+        LocalStorageController.session.Set("gameType", "");
         base.closePopup(sender);
     }
 
