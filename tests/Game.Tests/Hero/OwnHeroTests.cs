@@ -66,7 +66,7 @@ public class OwnHeroTests : ServerTest
         OwnHero.Load(Json.Read<MainData>($$"""
             {"profile":{"skin":"gorvin","level":20},"items":[{{Weapon}},{{helmet}}],"player_params":{"base_vars":{"attack":100,"health":40} } }
             """)!);
-        Open<ItemScreenPopup>(PopupType.ITEM_SCREEN, new ChestOpenData { items = [Json.Read<CharacterItemData>(helmet)!] });
+        Open<ItemScreenPopup>(PopupType.ITEM_SCREEN, new ItemScreenOpenData { items = [Json.Read<CharacterItemData>(helmet)!] });
         Assert.Equal((100, 40), (Own.base_vars.attack, Own.base_vars.health));
         Answer("wearCharacterItem", "{}", ("idWear", "2"));
         Assert.Equal((130, 40), (Own.base_vars.attack, Own.base_vars.health));
