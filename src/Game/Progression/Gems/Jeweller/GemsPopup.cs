@@ -52,7 +52,7 @@ public class GemsPopup : Popup
         chosen.Open();
     }
 
-    /// <summary>The first state opens the screen. From then on the pages hear of each change, and of later states only what is left.</summary>
+    /// <summary>The first state opens the screen. Later ones only tell which gems are left.</summary>
     private void Init(JewelryData data)
     {
         if (gemCreatePage.jewelry != null)
