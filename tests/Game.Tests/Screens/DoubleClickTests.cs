@@ -192,7 +192,7 @@ public sealed class DoubleClickTests : PlayTest
 
     private Node Hero(string tab, Action<CharactersController> choose, string button)
     {
-        LocalStorageController.settings.Set("ShowTab", tab);
+        LocalStorageController.session.Set("ShowTab", tab);
         var screen = Open<CharactersController>(PopupType.CHARACTER);
         choose(screen);
         return Find(screen, button, static node => node.Shown);
