@@ -34,18 +34,19 @@ public partial class NetworkController
         if (text is "" or "[]")
         {
             LocalStorageController.setBattleData("");
-            TellLost();
+            TellLost(request);
         }
         else if (Json.Read<ErrorData>(text) is { error: not 0 } error)
         {
             parseNetworkError(error, () => FetchBattle(request));
+            if (error.error == ServerFailed) TellLost(request);
             if (error.error != SessionEnded) TellRefused(request, error.error);
             return;
         }
         else if (Json.Read<BattleData>(text) == null)
         {
             Log.Error($"the answer to {request.rqUrl} is no battle");
-            TellLost();
+            TellLost(request);
             TellRefused(request);
             return;
         }

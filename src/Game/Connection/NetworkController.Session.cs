@@ -87,6 +87,8 @@ public partial class NetworkController
         settings.Set("my_id", answer.prf_id);
         settings.Flush();
         IsStuck = false;
+        // What is known of the hero was another player's.
+        if (known != answer.prf_id) AppData.hero = null;
         AppData.myId = answer.prf_id;
         Log.Info($"Logged in as player {answer.prf_id}");
         if (answer.ab_var == "config2") AppSettings.loadConfig2();

@@ -23,7 +23,7 @@ public partial class MainController
             Log.Error("the profile can't be read");
             return;
         }
-        AppData.profileData = data;
+        OwnHero.Load(data);
         Stamp(data);
         data.offers?.Reverse();
         data.amp_data_arr = data.amp_data.Split(',');

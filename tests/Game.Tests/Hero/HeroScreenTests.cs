@@ -241,9 +241,6 @@ public class HeroScreenTests : ServerTest
     private static void Wear(CharacterItemData item, int old) =>
         Answer("wearCharacterItem", $$"""{"prev_item":{{old}}}""", ("idWear", item.id.ToString()));
 
-    private static void Answer(string name, string answer, params (string, string)[] echo) => EventManager.TriggerEvent("onDataReceived",
-        new NetworkDataParam { name = name, dataBuffer = answer, sendData = echo.ToDictionary(static field => field.Item1, static field => field.Item2) });
-
     private CharactersController Show(int id = 7)
     {
         Server.Answer(id == 7 ? "//hero/character" : "//hero/user_profile", Json.Write(hero));

@@ -71,7 +71,7 @@ public class WorkshopController : Popup
     /// <summary>What the hero wears has changed, and with it what he can do. The server knows his figures.</summary>
     public static void UpdateHero(CharacterItemData? item = null)
     {
-        if (item != null) MainPopup.OnUpgradeItem(item);
+        if (item != null) AppData.updateItem(item);
         networkController?.Node.Get<MainController>()?.updateMyPlayerParams();
     }
 

@@ -46,10 +46,8 @@ public abstract class InventoryTest : ServerTest
     /// <summary>The hero arrives as an answer brings him.</summary>
     protected static CharacterData Send(CharacterData hero)
     {
-        hero.gemsData = new(hero.gems);
-        AppData.hero = hero;
-        AppData.profileData.items = hero.items?.FindAll(static item => item.is_wearing);
-        EventHolder<GemsHandlerData>.Send(hero.gemsData);
+        OwnHero.Load(hero);
+        EventHolder<GemsHandlerData>.Send(AppData.gems);
         EventHolder<CharacterData>.Send(hero);
         return hero;
     }
