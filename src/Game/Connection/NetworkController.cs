@@ -46,11 +46,6 @@ public partial class NetworkController : Component
         Do(request);
     }
 
-    /// <summary>Keeps a request until the player can pay for it.</summary>
-    public void saveLastRequest(string rqName, string rqUrl, Dictionary<string, string>? postData, bool solidLoader,
-        Dictionary<string, string>? sendData, BuyResourcesData? spendResources) =>
-        Save(new RequestData(rqName, rqUrl, postData, solidLoader, sendData, spendResources));
-
     /// <summary>Sends the request that was kept last.</summary>
     public void doLastRequest()
     {
