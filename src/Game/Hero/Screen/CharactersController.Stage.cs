@@ -34,7 +34,7 @@ public partial class CharactersController
     {
         mood.Update(character.anim);
         characterPanel.Scale = MathF.Min(Math.Clamp(stage.Width / RoomNeeded, Smallest, 1),
-            (stage.Height - characterPanel.Bottom!.Value.Value) / HeightNeeded);
+            (stage.Height / 2 - characterPanel.Y) / HeightNeeded);
     }
 
     private void ShowHero()
