@@ -71,15 +71,32 @@ internal sealed class TemplatePart
     private void AddTallLook(Node node)
     {
         var look = new TallLook();
+        AddPlace(look, node, nameof(Node.X), nameof(Node.Left), nameof(Node.Right));
+        AddPlace(look, node, nameof(Node.Y), nameof(Node.Top), nameof(Node.Bottom));
         foreach (var (owner, member, value, _) in tallSettings)
         {
-            var usual = settings.FindLast(setting => setting.Owner == owner && setting.Member == member);
+            if (owner < 0 && member.Name is nameof(Node.X) or nameof(Node.Y) or nameof(Node.Left) or nameof(Node.Right) or nameof(Node.Top) or nameof(Node.Bottom)) continue;
+            var usual = settings.FindLast(setting => setting.Owner == owner && setting.Member.Name == member.Name);
             // A node tells the size that it has, not the one that it was given.
             var isSize = owner < 0 && member.Name is nameof(Node.Width) or nameof(Node.Height);
             look.Add(Owner(node, owner), member, usual.Member != null ? usual.Value : isSize ? float.NaN : member.Get(Owner(node, owner)), value);
         }
         node.Attach(look);
         if (Scenes.Tall) look.Apply();
+    }
+
+    /// <summary>A place from the middle and one from the edges replace each other, so they change together.</summary>
+    private void AddPlace(TallLook look, Node node, string middle, params string[] edges)
+    {
+        if (!tallSettings.Exists(setting => setting.Owner < 0 && (setting.Member.Name == middle || edges.Contains(setting.Member.Name)))) return;
+        var fromMiddle = tallSettings.Exists(setting => setting.Owner < 0 && setting.Member.Name == middle);
+        foreach (var name in edges.Prepend(middle))
+        {
+            var member = Member.Find(typeof(Node), name)!;
+            var usual = member.Get(node);
+            var tall = tallSettings.FindLast(setting => setting.Owner < 0 && setting.Member.Name == name);
+            look.Add(node, member, usual, tall.Member != null ? tall.Value : fromMiddle && name != middle ? null : usual);
+        }
     }
 
     private static object Owner(Node node, int owner) => owner < 0 ? node : node.Components[owner];
