@@ -122,6 +122,7 @@ public partial class PlayerController
         stop(true);
         needAttackPosition = needNewPosition = false;
         Anim?.Set("victory", true);
+        character.pet?.Get<Animator>()?.Trigger("victory");
     }
 
     /// <summary>A fight that takes long makes angry.</summary>
