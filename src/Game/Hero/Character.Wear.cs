@@ -64,21 +64,17 @@ public partial class Character
 
     private void WearPet(List<string>? keys)
     {
-        var key = petSlotType != PetSlotTypes.none && keys is [var worn, ..] ? worn : "";
-        var (inFight, walks) = (petSlotType == PetSlotTypes.battle, isWalkingPet(key));
-        // Who is there already stays.
-        if (!inFight && pet is { Exists: true } && pet.Name == key) return;
         removePet();
-        if (key.Length == 0 || slot(inFight ? "pet_slot" : walks ? "pet_slot_ground_UI" : "pet_slot_UI") is not { } place) return;
+        if (petSlotType == PetSlotTypes.none || keys is not [{ Length: > 0 } key, ..]) return;
+        var (inFight, walks) = (petSlotType == PetSlotTypes.battle, isWalkingPet(key));
+        if (slot(inFight ? "pet_slot" : walks ? "pet_slot_ground_UI" : "pet_slot_UI") is not { } place) return;
         pet = AddressablesUtility.InstantiateGameObjetAsync(place, key);
-        var follower = pet?.Add(new PetController
+        if (!inFight) return;
+        pet?.Add(new PetController
         {
             anim = pet.Get<Animator>(),
             petMoveType = walks ? PetController.PetMoveType.ground : PetController.PetMoveType.sky,
-            owner = parent!,
-            ownerPetSlot = place,
-        });
-        if (inFight) follower?.Init();
+        }).Init(parent!.Parent!);
     }
 
     /// <summary>A worn skin dresses its slots in its own look, whether or not there is an item.</summary>

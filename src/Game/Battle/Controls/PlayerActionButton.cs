@@ -11,17 +11,11 @@ public class PlayerActionButton : Component
     /// <summary>Real seconds between two taps that count: a guided fight stands still meanwhile.</summary>
     private const double BetweenTaps = 0.4;
 
-    /// <summary>How much is seen of a strength that is still to come.</summary>
-    private const float Ahead = 0.7f;
-
     public Label valueText = null!;
     public ChargeRing ring = null!;
 
     /// <summary>A glow for each count of cells.</summary>
     public List<Node> chargedEffectSlots = [];
-
-    /// <summary>What each count of cells does.</summary>
-    public List<Node> strengths = [];
 
     public Node handContainer = null!;
 
@@ -51,11 +45,6 @@ public class PlayerActionButton : Component
             charged = value;
             valueText.Text = value > 0 ? AppSettings.battle.batt_player_action_display_values[value - 1] : "";
             for (var i = 0; i < chargedEffectSlots.Count; i++) chargedEffectSlots[i].Active = i + 1 == value;
-            for (var i = 0; i < strengths.Count; i++)
-            {
-                strengths[i].Child("Reached")?.Active = i < value;
-                strengths[i].Opacity = i < value ? 1 : Ahead;
-            }
             Node.Get<Animator>()?.Set("ready", value > 0 ? 1 : 0);
             if (value > 0) Node.Get<Animator>()?.Trigger("charged");
             onChargeAction?.Invoke();
@@ -86,10 +75,8 @@ public class PlayerActionButton : Component
     }
 
     /// <summary>A new fight: it waits to be played.</summary>
-    /// <param name="strength">What a count of cells does.</param>
-    public void Prepare(Func<int, string> strength)
+    public void Prepare()
     {
-        for (var i = 0; i < strengths.Count; i++) strengths[i].Child<Label>("Value")?.Text = strength(i + 1);
         stopAndReset();
         charged = -1;
     }

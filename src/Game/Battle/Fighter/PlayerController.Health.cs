@@ -56,13 +56,10 @@ public partial class PlayerController
             isRune = skill[0].Contains("rune"),
             show_hit = step.hintTime < Time.Now,
         };
-        mark?.Scale = change.actions.Contains("block") ? Blocked : MarkSize(damage);
+        if (change.actions.Contains("block")) mark?.Scale = Blocked;
         if (change.show_hit) step.hintTime = (float)Time.Now + BetweenHints;
         Tell(change);
     }
-
-    /// <summary>A scratch is a spark, and a blow that takes half of somebody's health fills half the stage.</summary>
-    private float MarkSize(int damage) => Math.Clamp(0.45f + 1.9f * MathF.Sqrt(-damage / (float)Math.Max(1, hpMax)), 0.6f, 2);
 
     /// <summary>A change that no strike has brought.</summary>
     public void getDebuffDamage(string effect, int damage)

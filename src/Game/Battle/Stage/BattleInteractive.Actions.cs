@@ -82,7 +82,7 @@ public partial class BattleInteractive
     {
         foreach (var button in playerActionButtons)
         {
-            button.Prepare(cells => (button.actionType == "healing" ? "+" : "") + Misc.amountText((int)MathF.Round(Strength(button.actionType, cells))));
+            button.Prepare();
             button.onClickAction = (type, cells) => doPlayerAction(type, cells, 0);
             button.onChargeAction = () => TeachButton(button);
         }
