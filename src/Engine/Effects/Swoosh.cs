@@ -11,7 +11,10 @@ public sealed class Swoosh : Component
 {
     private readonly record struct Point(Vector2 Place, float Age);
 
-    private const int Most = 24, Between = 6;
+    private const int Most = 24, Between = 12;
+
+    /// <summary>How many times longer it is than half its thickness, at least.</summary>
+    private const float Slender = 12;
 
     private readonly SKPaint paint = new() { IsAntialias = true };
     private readonly SKPathBuilder shape = new();
@@ -50,8 +53,12 @@ public sealed class Swoosh : Component
     {
         if (count < 2) return;
         painter.Begin(ground);
-        Draw(painter, Color.Bottom, 1);
-        Draw(painter, Color.Top, 0.56f);
+        // A weapon that comes to rest leaves no drop.
+        var length = 0f;
+        for (var i = 1; i < count; i++) length += Vector2.Distance(points[i - 1].Place, points[i].Place);
+        var half = MathF.Min(Thickness / 2, length / Slender);
+        Draw(painter, Color.Bottom, half);
+        Draw(painter, Color.Top, half * 0.56f);
     }
 
     protected override void OnDestroy()
@@ -60,9 +67,9 @@ public sealed class Swoosh : Component
         shape.Dispose();
     }
 
-    private void Draw(Painter painter, SKColor color, float share)
+    private void Draw(Painter painter, SKColor color, float size)
     {
-        var (last, size) = ((count - 1) * Between, Thickness / 2 * share);
+        var last = (count - 1) * Between;
         for (var i = 0; i <= last; i++)
         {
             var (here, way) = At(i / (float)Between);
