@@ -97,7 +97,9 @@ public partial class NetworkController
         }
         if (!request.InBackground)
         {
-            isBehind = text == "" || (isBehind && request.rqUrl != Profile && request.Word != lost?.Word);
+            // What a screen loads changes nothing.
+            if (text == "") isBehind |= request.Screen == null;
+            else isBehind &= request.rqUrl != Profile && request.Word != lost?.Word;
             lost = text == "" ? request : null;
         }
         // Another request may have led to a new session meanwhile.
