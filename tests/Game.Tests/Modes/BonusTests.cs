@@ -49,10 +49,11 @@ public class BonusTests : ServerTest
     [Fact]
     public void Of_several_awards_for_weeks_the_one_that_is_shown_is_given()
     {
-        AppData.profileData.daily_bonus = new() { day = 1, collected = true, collect_cnt = 1, mega = true, mega_keys = [21, 28] };
+        AppData.profileData.daily_bonus = new() { day = 1, collected = true, collect_cnt = 1, exp_time = 3600, mega = true, mega_keys = [21, 28] };
         Server.Answer("//main/daily_bonus2_collect_mega", """{"collect_cnt":1,"mega":true,"mega_keys":[28],"coins_add":7}""")
             .Answer("//main/daily_bonus2_collect_mega", """{"collect_cnt":1,"coins_add":7}""");
         var screen = Open<DailyBonusPopup>(PopupType.DAILY_BONYS);
+        Pictures.Save("modes/daily bonus weeks");
         for (var taken = 0; taken < 2; taken++)
         {
             Assert.Equal(new[] { 21, 28 }[taken], Assert.Single(screen.megaAwards, static week => week.ready).Key);
