@@ -39,5 +39,6 @@ internal sealed partial class Player
         Wheel.Puzzle.Event = Math.Min(Wheel.Puzzle.Event, PuzzleAward.EventOf(now));
         Visits.Last = Math.Min(Visits.Last, now);
         Shop.Follow(now);
+        Offers.ForEach(offer => offer.Follow(now));
     }
 }
