@@ -41,10 +41,10 @@ public class OfferTests : ServerTest
         var me = await LogIn();
         await Change(me, static player => player.Level = 12);
         var before = (await me.Main()).offers2.Count;
-        var help = (await Ask("energy,parts_rare")).Single(static offer => offer.off_type == "trigger");
+        var help = (await Ask("coins,parts_rare")).Single(static offer => offer.off_type == "trigger");
         Assert.Equal(before + 1, (await me.Main()).offers2.Count);
-        Assert.Empty(await Ask("energy"));
-        var energy = (await me.Main()).profile.energy!.count;
+        Assert.Empty(await Ask("coins"));
+        var coins = (await me.Main()).profile.coins;
         await Try(me, "buy", help, 0);
         Assert.Equal(400, await Try(me, "buy", help, 0));
         Assert.Equal(400, await Try(me, "buy", help, 2));
@@ -52,13 +52,13 @@ public class OfferTests : ServerTest
         Pass(help.time_left + 30);
         Assert.Equal(0, await Try(me, "buy", help, 1));
         var goods = OfferContents.Find(help)!.Groups.Sum(static group => group[0].Number(1));
-        Assert.Equal(energy + goods, (await me.Main()).profile.energy!.count);
+        Assert.Equal(coins + goods, (await me.Main()).profile.coins);
 
         var trigger = AppSettings.o2_trigger.items.Find(item => item.id == help.off_id)!;
         Pass(int.Parse(trigger.cooldown) - 31);
-        Assert.Empty(await Ask("energy"));
+        Assert.Empty(await Ask("coins"));
         Pass(1);
-        Assert.Contains(await Ask("energy"), static offer => offer.off_type == "trigger");
+        Assert.Contains(await Ask("coins"), static offer => offer.off_type == "trigger");
 
         async Task<List<Offer2Data>> Ask(string resources) => (await me.Ask<Offers2Data>("main/low_resources", ("resources", resources))).offers2;
     }

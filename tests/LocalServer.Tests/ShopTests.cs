@@ -85,6 +85,9 @@ public class ShopTests : ServerTest
         Pass(Days.Seconds);
         Assert.Equal(("daily_premium", 5, 74, 3), Told(await Open("daily")));
         Assert.Equal(7 * Days.Seconds, (await me.Main()).premium);
+        var daily = await me.Ask<DailyBonusItem>("main/daily_bonus2_collect");
+        Assert.Equal(AppSettings.shop2.shop2_premium_award_ruby, daily.ruby_add_prem);
+        Assert.Equal(74 + daily.ruby_add + daily.ruby_add_prem, (await me.Main()).profile.ruby);
 
         Assert.Equal(6, (await me.Ask<Chest>("shop2/free_chest")).chest_items.Count);
         Assert.Equal(400, await me.Try("shop2/free_chest"));
