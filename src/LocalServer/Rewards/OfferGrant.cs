@@ -129,6 +129,9 @@ internal sealed class OfferGrant(Request request, Offer2BufferData made, int pla
             case "gems_merge":
                 var (gem, used) = (player.FindGem(made.gems[0].id), player.FindGem(made.gems[1].id));
                 player.Gems.Remove(used);
+                // The player may have set it into an item since the offer was made.
+                foreach (var socket in player.Items.SelectMany(static item => item.gems.vars).Where(socket => socket.id == used.id))
+                    socket.id = 0;
                 (gem.rarity, gem.level, gem.is_new) = (Misc.GetNextRarity(gem.rarity), 0, true);
                 Tell(good.Name, gem.keyword, gem);
                 return true;
