@@ -29,10 +29,8 @@ internal static class OfferCalendar
             return due;
         if (!IsRunning("fdo"))
         {
-            var first = AppSettings.o2_fdo.items.Where(item => !player.Offers.Exists(had => had.Type == "fdo" && had.Id == item.id)).MinBy(static item => item.sequence);
-            if (first != null)
-                Add([("fdo", first.id)], 0, now + Seconds(first.expire));
-            else if (!IsRunning("single_offer") && !IsRunning("multi_offer"))
+            var first = AppSettings.o2_fdo.items.Where(item => !player.Offers.Exists(had => had.Type == "fdo" && had.Id == item.id)).OrderBy(static item => item.sequence);
+            if (!first.Any(item => Add([("fdo", item.id)], 0, now + Seconds(item.expire))) && !IsRunning("single_offer") && !IsRunning("multi_offer"))
                 Add([.. AppSettings.o2_single_offers.items.Select(static item => ("single_offer", item.id)),
                     .. AppSettings.o2_multi_offers.items.Select(static item => ("multi_offer", item.id))], Days.Of(now), now + Days.Left(now));
         }
@@ -46,14 +44,15 @@ internal static class OfferCalendar
         bool IsRunning(string type) => player.Offers.Exists(offer => offer.Type == type && offer.End > now);
 
         // The offers take turns; one that isn't for this player is passed over.
-        void Add((string Type, int Id)[] offers, int turn, int end)
+        bool Add((string Type, int Id)[] offers, int turn, int end)
         {
             for (var i = 0; i < offers.Length; i++)
                 if (Make(player, offers[(turn + i) % offers.Length], end, now, due) is { } offer)
                 {
                     due.Add(offer);
-                    return;
+                    return true;
                 }
+            return false;
         }
     }
 

@@ -46,6 +46,7 @@ internal static class MainPaths
             },
             offers = [],
             offers2 = OfferCalendar.List(player, request.Now),
+            tournament = new() { season_level = player.Season.Level },
             forever_buffs = new(),
             top_daily = new(),
             amp_data = player.Amplifications,
@@ -53,7 +54,6 @@ internal static class MainPaths
             clan = request.Store.ClanOf(player),
             premium = player.PremiumLeft(request.Now),
             mine = player.SendMine(request.Now),
-            tournament = new() { season_level = player.Season.Level },
         };
         answer.profile.coins = player.Wallet.coins;
         answer.profile.ruby = player.Wallet.ruby;
