@@ -27,6 +27,13 @@ public class OfferItemData
     public int prcnt;
 }
 
+/// <summary>An offer's goods: their names, and beside each its whole text.</summary>
+public class OfferGoodsData
+{
+    public List<string> goodsNamesArr = [];
+    public List<string> goodsDataArr = [];
+}
+
 public class OfferSlotsData
 {
     public List<CharacterItemData>? items;
