@@ -1,0 +1,29 @@
+namespace Game;
+
+/// <summary>One good in its cell: the picture, several of it where there are several, and below it how much it is.</summary>
+public class OfferItemSlot : Component
+{
+    /// <summary>From the back to the front, which is there alone when there is only one piece.</summary>
+    public Image[] pieces = [];
+
+    public Node valuePad = null!;
+    public Label valueText = null!;
+
+    /// <summary>Tells that a tap explains the good.</summary>
+    public Node buttonInfo = null!;
+
+    public Button button = null!;
+
+    public void Show(GoodLook look)
+    {
+        for (var i = 0; i < pieces.Length; i++)
+        {
+            pieces[i].Sprite = look.Picture;
+            pieces[i].Node.Active = i >= pieces.Length - look.Pieces;
+        }
+        valuePad.Active = look.Text != "";
+        valueText.Text = look.Text;
+        buttonInfo.Active = button.Enabled = look.Explain != null;
+        if (look.Explain != null) button.Click.Set(look.Explain);
+    }
+}
