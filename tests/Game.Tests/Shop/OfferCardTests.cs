@@ -29,13 +29,14 @@ public class OfferCardTests : ScreenTest
     {
         var offers = Configured;
         OwnOffers.Replace([.. offers]);
-        for (var page = 0; page * 8 < offers.Count; page++)
+        var sheet = Layouts.Read("Shop/sheet", "<Panel inset='0'><Column scale='0.5' gap='6'><Row gap='6' /><Row gap='6' /></Column></Panel>")!.Create(Scene);
+        var rows = sheet.Below<Column>()!.Node.Children;
+        foreach (var page in offers.Chunk(10))
         {
-            var sheet = Layouts.Read("Shop/sheet", "<Panel inset='0'><Grid columns='4' gap='6' scale='0.62' width='2040' cellHeight='524' cellWidth='500' /></Panel>")!.Create(Scene);
-            foreach (var offer in offers.Skip(page * 8).Take(8))
-                Layouts.Find("Shop/Offers/" + OfferInfo.getTemplateName(offer)[0])!.Create<OfferInfo>(sheet.Below<Grid>()!.Node)!.UpdateOfferDataAsync(offer);
-            Pictures.Save($"shop/offer cards {page + 1}");
-            sheet.Destroy();
+            foreach (var row in rows) row.DestroyChildren();
+            for (var i = 0; i < page.Length; i++)
+                Layouts.Find("Shop/Offers/" + OfferInfo.getTemplateName(page[i])[0])!.Create<OfferInfo>(rows[i / 5])!.UpdateOfferDataAsync(page[i]);
+            Pictures.Save($"shop/offer cards {offers.IndexOf(page[0]) / 10 + 1}");
         }
         Assert.Empty(Problems);
     }
