@@ -9,7 +9,7 @@ public class NetworkHandler
     /// <summary>What is done with an answer, by the name of its request. Each area has its own table; a new one is added here.</summary>
     private static readonly Dictionary<string, Action<NetworkDataParam>> answers = new[]
     {
-        HeroAnswers.Table, AwardAnswers.Table, GemAnswers.Table, PowerAnswers.Table, BattleAnswers.Table, ModeAnswers.Table, EnergyAnswers.Table, SocialAnswers.Table,
+        HeroAnswers.Table, AwardAnswers.Table, GemAnswers.Table, PowerAnswers.Table, BattleAnswers.Table, ModeAnswers.Table, EnergyAnswers.Table, OfferGoodsAnswers.Table, SocialAnswers.Table,
         ClanAnswers.Table,
     }.SelectMany(static table => table).ToDictionary();
 
