@@ -9,8 +9,8 @@ public class NetworkHandler
     /// <summary>What is done with an answer, by the name of its request. Each area has its own table; a new one is added here.</summary>
     private static readonly Dictionary<string, Action<NetworkDataParam>> answers = new[]
     {
-        HeroAnswers.Table, AwardAnswers.Table, GemAnswers.Table, PowerAnswers.Table, BattleAnswers.Table, ModeAnswers.Table, EnergyAnswers.Table, OfferGoodsAnswers.Table, SocialAnswers.Table,
-        ClanAnswers.Table,
+        HeroAnswers.Table, AwardAnswers.Table, GemAnswers.Table, PowerAnswers.Table, BattleAnswers.Table, ModeAnswers.Table, EnergyAnswers.Table, SocialAnswers.Table,
+        ClanAnswers.Table, OfferAnswers.Table,
     }.SelectMany(static table => table).ToDictionary();
 
     public NetworkHandler() => EventManager.StartListening("onDataReceived", OnDataReceived);

@@ -74,6 +74,7 @@ internal static class HeroAnswers
             EventManager.TriggerEvent("storeDataChanged", new StoreDataChangedEventParam { storeData = free });
         }
         AppData.updateItem(data.item);
+        OwnOffers.Renew(data.item);
     }
 
     private static void SendHero(CharacterData data)

@@ -102,6 +102,7 @@ public partial class MainController
         if (!initialized) FightReport.Resume();
         EventManager.TriggerEvent("onIndicatorsUpdate", new IndicatorsEventParam { data = data.indicators });
         CheckLoadPopup(data);
+        OwnOffers.Check();
     }
 
     /// <summary>News for the player. The newest screen is seen first, so the level-up comes last.</summary>

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// What an offer does for something that the player has. He may choose another one of the same rarity; the server then fits
-/// the offer to that.
+/// What an offer does for something that the player has. He may choose another one of the same rarity: the server fits the
+/// offer to that, and the card begins anew.
 /// </summary>
 public abstract class OfferUpgrade : OfferCustomContent
 {
@@ -41,14 +41,6 @@ public abstract class OfferUpgrade : OfferCustomContent
                 else HintsController.Instance?.show(JsonLocalization.Localize("Hint.Offer_useless"));
             }
             selecting = false;
-        });
-        this.Listen<Offer2Data>(fitted =>
-        {
-            if ((fitted.off_type, fitted.off_id) != (offerData.off_type, offerData.off_id)) return;
-            // The card may hold an older copy of the offer, and sells what it holds.
-            offerData.buffer = fitted.buffer;
-            bufferData = fitted.ReadBuffer();
-            onOfferDataChanged();
         });
     }
 
