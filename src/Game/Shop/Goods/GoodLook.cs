@@ -72,7 +72,7 @@ public sealed record GoodLook(Sprite? Picture, string Text)
     private static GoodLook Service(OfferGood good, string amount) =>
         new(Assets.Sprite(Services + good.Name), amount == "" ? "" : $"+{amount}");
 
-    private static GoodLook Gem(GemItemData gem, int count) => new(Misc.getGemSprite(gem), $"x{count}") { Rarity = gem.rarity, Pieces = Math.Min(count, 3) };
+    public static GoodLook Gem(GemItemData gem, int count) => new(Misc.getGemSprite(gem), $"x{count}") { Rarity = gem.rarity, Pieces = Math.Min(count, 3) };
 
     private static GoodLook Key(OfferGood good)
     {

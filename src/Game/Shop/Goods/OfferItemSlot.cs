@@ -6,13 +6,13 @@ public class OfferItemSlot : Component
     /// <summary>From the back to the front, which is there alone when there is only one piece.</summary>
     public Image[] pieces = [];
 
+    public Node picture = null!;
+    public Image? light;
     public Node valuePad = null!;
     public Label valueText = null!;
 
     /// <summary>Tells that a tap explains the good.</summary>
     public Node buttonInfo = null!;
-
-    public Button button = null!;
 
     public void Show(GoodLook look)
     {
@@ -21,9 +21,13 @@ public class OfferItemSlot : Component
             pieces[i].Sprite = look.Picture;
             pieces[i].Node.Active = i >= pieces.Length - look.Pieces;
         }
+        if (look.Rarity != "") light?.Tint = Layouts.Color(look.Rarity).Top;
         valuePad.Active = look.Text != "";
+        picture.Bottom = look.Text != "" ? valuePad.Height + 4 : 0;
         valueText.Text = look.Text;
-        buttonInfo.Active = button.Enabled = look.Explain != null;
+        buttonInfo.Active = look.Explain != null;
+        var button = Node.Get<Button>()!;
+        button.Enabled = look.Explain != null;
         if (look.Explain != null) button.Click.Set(look.Explain);
     }
 }

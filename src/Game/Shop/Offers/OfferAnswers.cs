@@ -12,7 +12,13 @@ internal static class OfferAnswers
     {
         ["buyOfferData"] = Receive,
         ["offerSkipData"] = static answer => OwnOffers.Skip(answer.Echo("off_type"), answer.Number("off_id")),
+        ["offerChangeItemData"] = Fit,
+        ["changeGemData"] = Fit,
     };
+
+    /// <summary>The player has chosen another thing for an offer to improve.</summary>
+    private static void Fit(NetworkDataParam answer) =>
+        OwnOffers.Fit(answer.Echo("off_type"), answer.Number("off_id"), answer.Read<Offer2Data>().new_buffer);
 
     private static void Receive(NetworkDataParam answer)
     {

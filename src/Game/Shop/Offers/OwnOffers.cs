@@ -49,6 +49,13 @@ internal static class OwnOffers
         Check();
     }
 
+    /// <summary>The offer is made for something else now.</summary>
+    public static void Fit(string type, int id, string buffer)
+    {
+        Find(type, id)?.buffer = buffer;
+        Tell();
+    }
+
     /// <summary>One of the player's items, which an offer may be about, is another now.</summary>
     public static void Renew(CharacterItemData item)
     {
