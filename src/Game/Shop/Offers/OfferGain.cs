@@ -125,14 +125,15 @@ internal sealed class OfferGain(ItemsCollectData answer, Offer2BufferData made, 
 
     private void AddCounted(OfferGood good)
     {
-        var count = good.Number(1, 1);
         switch (good.Name.Split('_'))
         {
             case ["keys", var metal]:
+                var count = good.Number(1, 1);
                 AppData.setKeys(good.Name, AppData.getKeys(good.Name) + count, "Offer", "Buy");
                 for (; count > 0; count--) Show("key", metal);
                 break;
             case ["scrolls", var rarity]:
+                count = good.Number(1, 1);
                 if (EventHolder<JewelryData>.GetLast()?.scrolls is { } scrolls) scrolls.SetCount(rarity, scrolls.GetCount(rarity) + count);
                 for (; count > 0; count--) Show("scroll", rarity, detail: new ScrollItemData { rarity = rarity });
                 break;

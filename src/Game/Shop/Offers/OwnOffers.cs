@@ -86,7 +86,7 @@ internal static class OwnOffers
                 return true;
             }
             var made = offer.ReadBuffer();
-            if (contents.Groups.Exists(group => group.TrueForAll(good => IsUseless(good, made)))) return true;
+            if (contents.Groups.Where((_, place) => !offer.IsBought(place)).Any(group => group.TrueForAll(good => IsUseless(good, made)))) return true;
             // Only those that are kept count.
             var kind = contents.OnlyKind;
             return AppSettings.o2_config.o2conf_duplicate_goods_types.Contains(kind) && !alone.Add(kind);
