@@ -11,7 +11,7 @@ public class OffersPanel : Component
     /// <summary>Seconds of peace after an offer.</summary>
     private const double Pause = 300;
 
-    private static double lastShown = double.NegativeInfinity;
+    private double lastShown = double.NegativeInfinity;
 
     public Node itemsContainer = null!;
     public Template itemTemplate = null!;

@@ -94,7 +94,8 @@ internal static class OwnOffers
         Tell();
     }
 
-    private static int Now => (int)Time.Real;
+    /// <summary>Never 0, which stands for none.</summary>
+    private static int Now => Math.Max(1, (int)Time.Real);
 
     private static void Tell() => EventManager.TriggerEvent("offerStateChanged", null);
 
