@@ -24,6 +24,8 @@ internal static class HeroAnswers
                 ItemScreen.updateValuesFromAwards([new() { type = part.key, value = part.add.ToString() }], "Inventory", "Recycle item");
         }),
         ["rerollNewItem"] = static answer => answer.Send<RerollNewItemData>(data => Reroll(data, answer.Echo("kind"))),
+        ["talentUpgrade"] = KeepTalentPoints,
+        ["talentsReset"] = KeepTalentPoints,
         ["buyExtraSlots"] = static answer => answer.Send<BuyExtraSlotsData>(),
 
         ["wearSkin"] = static answer => answer.Send<SkinWearData>(data => data.idWear = answer.Number("id")),
@@ -38,6 +40,12 @@ internal static class HeroAnswers
         ["dismissPet"] = static answer => answer.Send<DismissPetData>(),
         ["clearNewPet"] = static answer => answer.Send<ClearNewPetData>(data => data.key = answer.Echo("key")),
     };
+
+    /// <summary>An answer without points has changed nothing.</summary>
+    private static void KeepTalentPoints(NetworkDataParam answer)
+    {
+        if (answer.Read<PlayerTalentUpgrade>() is { used_pts: >= 0, left_pts: var left }) AppData.profileData.tal_left_pts = left;
+    }
 
     private static void Reroll(RerollNewItemData data, string kind)
     {

@@ -18,7 +18,7 @@ public partial class MainPopup
         guide.doGuide(row, "show_intro");
         guide.doNextGuideStep(row);
         guide.doGuide(row, "campaign_open", profile.cam_id.ToString());
-        guide.doGuide(row, "talent_open");
+        if (data.tal_left_pts != 0) guide.doGuide(row, "talent_open");
         if (profile.level >= permits.lvl_jewelry)
         {
             if (Misc.getEnergyFromTopBar().currentCount >= AppSettings.global.energy_spending.mine) guide.doGuide(row, "mine_open", data.mine.timeleft.ToString());

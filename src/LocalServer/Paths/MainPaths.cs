@@ -52,6 +52,8 @@ internal static class MainPaths
             o2store = player.SendStore(request.Now),
             premium = player.PremiumLeft(request.Now),
             mine = player.SendMine(request.Now),
+            chests = player.Chests,
+            tal_left_pts = player.Wallet.tal_pts,
         };
         answer.profile.coins = player.Wallet.coins;
         answer.profile.ruby = player.Wallet.ruby;

@@ -52,8 +52,12 @@ public class GuideContentTests
         var sequences = AppSettings.introdata.items.GroupBy(static step => step.id)
             .Where(static steps => steps.First().parent_popup == "main");
         Assert.All(sequences, steps => Assert.Equal(
-            steps.All(step => File.Exists(Layout(screens.GetConfig(Enum.Parse<PopupType>(step.parent_popup, ignoreCase: true))!.pathResource))),
+            steps.SelectMany(Passes).All(kind => File.Exists(Layout(screens.GetConfig(kind)!.pathResource))),
             steps.All(static step => step.state == "on")));
+
+        // The last button of a sequence leads on, too.
+        static IEnumerable<PopupType> Passes(SettingsGuideItem step) =>
+            [Enum.Parse<PopupType>(step.parent_popup, ignoreCase: true), .. step.path == "ButtonTournament" ? [PopupType.TOURNAMENT] : Array.Empty<PopupType>()];
     }
 
     /// <summary>The guide passes over what it doesn't find, so nobody would notice a renamed button.</summary>
