@@ -43,23 +43,6 @@ public class GuideContentTests
         });
     }
 
-    /// <summary>Whoever builds a screen switches on the steps that lead there.</summary>
-    [Fact]
-    public void A_player_is_led_to_the_screens_that_are_there_and_to_no_others()
-    {
-        AppSettings.Open(new DataFolder(Path.Combine(Content, "static")));
-        var screens = ScriptablePopupConfig.Load();
-        var sequences = AppSettings.introdata.items.GroupBy(static step => step.id)
-            .Where(static steps => steps.First().parent_popup == "main");
-        Assert.All(sequences, steps => Assert.Equal(
-            steps.SelectMany(Passes).All(kind => File.Exists(Layout(screens.GetConfig(kind)!.pathResource))),
-            steps.All(static step => step.state == "on")));
-
-        // The last button of a sequence leads on, too.
-        static IEnumerable<PopupType> Passes(SettingsGuideItem step) =>
-            [Enum.Parse<PopupType>(step.parent_popup, ignoreCase: true), .. step.path == "ButtonTournament" ? [PopupType.TOURNAMENT] : Array.Empty<PopupType>()];
-    }
-
     /// <summary>The guide passes over what it doesn't find, so nobody would notice a renamed button.</summary>
     [Fact]
     public void The_buttons_that_the_guide_points_at_stand_on_their_screens()

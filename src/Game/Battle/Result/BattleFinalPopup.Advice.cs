@@ -16,9 +16,6 @@ public partial class BattleFinalPopup
     public Node? workshopAdvice;
     public Node? shopAdvice;
 
-    /// <summary>The way to the shop after a victory.</summary>
-    public Node? shopButton;
-
     public BuyButton? weakenButton;
 
     private bool isWeakened;
@@ -34,13 +31,12 @@ public partial class BattleFinalPopup
 
     private void OpenAbove(PopupType kind, string tab, IOpenDataPopup? data = null)
     {
-        LocalStorageController.settings.Set("ShowTab", tab);
+        LocalStorageController.session.Set("ShowTab", tab);
         Open(kind, data);
     }
 
     private void ShowAdvice()
     {
-        shopButton?.Active = PopupManager.Instance.Has(PopupType.SHOP);
         var room = MostAdvice;
         Show(talentsAdvice, AppData.profileData.tal_left_pts > 0);
         Show(weakenAdvice, battleData.gameType == "campaign" && AppSettings.global.batt_weaking_opp_base_price is [not "", ..]);
