@@ -7,6 +7,6 @@ public class Door : Component
 
     protected override void OnCreate()
     {
-        if (!PopupManager.Instance.Has(leadsTo)) Node.Active = false;
+        if (PopupManager.Instance is { } screens && !screens.Has(leadsTo)) Node.Active = false;
     }
 }

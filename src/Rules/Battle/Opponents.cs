@@ -11,7 +11,7 @@ public static partial class Opponents
     private const int LevelsInLaterRounds = 14;
 
     /// <summary>How much stronger than plain items opponents become, as heroes do.</summary>
-    private const float Growth = 1.55f;
+    private const float Growth = 1.4f;
 
     /// <summary>The same for each round with the time machine.</summary>
     private const float GrowthInLaterRounds = 0.9f;

@@ -46,7 +46,7 @@ public class CampaignWayTests : ServerTest
         fight = Fight("C2");
         end = Open<BattleFinalPopup>(PopupType.LOSE, new BattleFinalOpenData(false, 1, fight, Hash));
         Until(() => end.result.Active);
-        Assert.Equal("10", end.replayValueText!.Text);
+        Assert.Equal("5", end.replayValueText!.Text);
         end.onReplayClick();
         Until(() => Screens.GetDataPopup(PopupType.BATTLE_INTERACTIVE) != null);
         Assert.Null(Screens.GetDataPopup(PopupType.LOSE));
