@@ -6,22 +6,25 @@ namespace Game;
 /// </summary>
 internal static class WonChests
 {
+    private const string Opened = "OpenedChests";
+
     /// <summary>A profile that was under way when the lid was lifted still brings the chest.</summary>
-    private static readonly HashSet<(int Player, int Chest)> opened = [];
+    private static string[] OpenedIds => LocalStorageController.session.GetText(Opened).Split(',');
 
     public static void Show(List<WonChest> chests)
     {
         var screens = PopupManager.Instance;
         var seen = screens.GetDataPopups(PopupType.ITEM_SCREEN).SelectMany(static screen => screen.Get<ItemScreenOpenData>()?.items ?? []).ToHashSet();
-        var waiting = chests.FindAll(chest => !opened.Contains((AppData.myId, chest.id)) && !seen.Any(item => IsChest(item) && item.id == chest.id));
+        var waiting = chests.FindAll(chest => !OpenedIds.Contains($"{chest.id}") && !seen.Any(item => IsChest(item) && item.id == chest.id));
         if (waiting.Count > 0) screens.Open(PopupType.ITEM_SCREEN, new ItemScreenOpenData { items = [.. waiting.SelectMany(Things)] });
     }
 
     /// <param name="id">0 for a chest whose things the player has already.</param>
     public static void Open(int id)
     {
-        if (id > 0 && opened.Add((AppData.myId, id)))
-            NetworkController.Instance?.doBackgroundRequest("openWonChest", "chests/open", new() { ["id"] = id.ToString() });
+        if (id <= 0 || OpenedIds.Contains($"{id}")) return;
+        LocalStorageController.session.Set(Opened, string.Join(',', [.. OpenedIds, $"{id}"]));
+        NetworkController.Instance?.doBackgroundRequest("openWonChest", "chests/open", new() { ["id"] = $"{id}" });
     }
 
     private static bool IsChest(CharacterItemData item) => item.slottype == "chest_open";
