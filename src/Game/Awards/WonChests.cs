@@ -24,7 +24,7 @@ internal static class WonChests
     {
         if (id <= 0 || OpenedIds.Contains($"{id}")) return;
         LocalStorageController.session.Set(Opened, string.Join(',', [.. OpenedIds, $"{id}"]));
-        NetworkController.Instance?.doBackgroundRequest("openWonChest", "chests/open", new() { ["id"] = $"{id}" });
+        NetworkController.Instance?.doRequest("openWonChest", "chests/open", new() { ["id"] = $"{id}" });
     }
 
     private static bool IsChest(CharacterItemData item) => item.slottype == "chest_open";

@@ -10,12 +10,16 @@ public sealed class FirstHourTests : PlayTest
     public FirstHourTests()
     {
         Const.EC_HASH = new string('7', 64);
+        Const.is_dev = true;
+        Log.Written += Listen;
         Scenes.Builder = static name => Layouts.Find("scenes/" + name)?.Create();
     }
 
     public override void Dispose()
     {
         base.Dispose();
+        Log.Written -= Listen;
+        Const.is_dev = false;
         Const.EC_HASH = "";
         Scenes.Builder = static _ => null;
     }
@@ -40,8 +44,15 @@ public sealed class FirstHourTests : PlayTest
         var player = new Newcomer(new Random(seed));
         for (var taps = 0; AppData.profileData.profile.cam_id < 5; taps++)
         {
+            GuideController.Instance?.debugOn = true;
             player.PlayOn();
             Assert.True(taps < MostTaps && Problems.Count == 0, string.Join('\n', [.. Problems, .. player.Diary.TakeLast(40)]));
         }
+    }
+
+    /// <summary>The guide passes over what it doesn't find, but by then it has spoken of it.</summary>
+    private void Listen(LogKind kind, string message, string stack)
+    {
+        if (message.StartsWith("Target not found")) Problems.Add(message);
     }
 }

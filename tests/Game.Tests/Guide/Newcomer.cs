@@ -55,6 +55,7 @@ internal sealed class Newcomer(Random random)
 
     private static void Wait(double seconds)
     {
-        for (var end = Time.Real + seconds; Time.Real < end || ScreenLock.Instance is not { screenLocker.Active: false }; Thread.Yield()) GameLoop.Frame(1 / 20.0);
+        for (var end = Time.Real + seconds; Time.Real < end; Thread.Yield())
+            GameLoop.Frame(ScreenLock.Instance is { screenLocker.Active: true } ? 0 : 1 / 20.0);
     }
 }

@@ -73,6 +73,17 @@ public class CampaignTests : ServerTest
         }
     }
 
+    [Fact]
+    public void One_star_too_few_keeps_every_bonus_level_closed()
+    {
+        var list = AppSettings.campaignList;
+        Assert.All(list.items.FindAll(static level => level.IsBonus), level =>
+        {
+            var need = list.StarsToOpen(level, 0);
+            Assert.Equal((99, 100), (Math.Max(99, list.OpenPercent(level, 0, need - 1)), list.OpenPercent(level, 0, need)));
+        });
+    }
+
     /// <summary>What the server says of a player who has won so many levels.</summary>
     private static string Campaign(int won, int stars)
     {
