@@ -17,6 +17,7 @@ public partial class MainPopup
         var (data, permits, row) = (AppData.profileData, AppSettings.permits, GetPopupConfig());
         guide.doGuide(row, "show_intro");
         guide.doNextGuideStep(row);
+        if (OwnHero.HasBetterItem) guide.doGuide(row, "bag_open");
         guide.doGuide(row, "campaign_open", profile.cam_id.ToString());
         if (data.tal_left_pts != 0) guide.doGuide(row, "talent_open");
         if (profile.level >= permits.lvl_jewelry)

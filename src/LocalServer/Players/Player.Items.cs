@@ -54,6 +54,12 @@ internal sealed partial class Player
         return item;
     }
 
+    public bool HasBetterItem(int now)
+    {
+        var (worn, extra) = (Items.FindAll(static item => item.is_wearing), Params(now).ext_vars);
+        return Items.Exists(item => !item.is_wearing && item.level_wmin <= Level && Strength.Gain(worn, extra, item) > 0);
+    }
+
     /// <summary>Won and not opened yet, the oldest first.</summary>
     public List<WonChest> Chests = [];
 

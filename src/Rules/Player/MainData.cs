@@ -44,6 +44,9 @@ public class MainData
     /// <summary>Won, and not opened yet.</summary>
     public List<WonChest> chests = [];
 
+    /// <summary>Something in the bag would do the hero good, as far as the server says.</summary>
+    public bool has_better_item = true;
+
     /// <summary>Talent points to spend; below 0 the server doesn't say.</summary>
     public int tal_left_pts = -1;
 
