@@ -33,7 +33,7 @@ public partial class BattleInteractive
     protected float focus;
 
     /// <summary>In the end first the one who falls, then the winner.</summary>
-    private PlayerController? Star => !finished ? null : battleStepData is { type: ["win", ..] } ? player : playerController_2.hp <= 0 ? playerController_2 : playerController_1;
+    private PlayerController? Star => !finished ? null : battleStepData is { type: ["win", ..] } ? Winner : Loser;
 
     /// <summary>From back to back.</summary>
     private float Length => MathF.Abs(playerController_1.Node.X + playerController_1.character.rearPosition
