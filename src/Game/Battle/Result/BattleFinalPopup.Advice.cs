@@ -24,6 +24,8 @@ public partial class BattleFinalPopup
 
     public void onWorkshopClick() => OpenAbove(PopupType.WORKSHOP, "Upgrade");
 
+    public void onChestsClick() => OpenAbove(PopupType.SHOP, "Chests");
+
     public void onWeakenClick(Node sender)
     {
         if (!isWeakened) OpponentWeakening.Buy(sender);
