@@ -62,7 +62,7 @@ public partial class BattleInteractive
         actionExpire = Time.Now + Const.SHOW_FINAL_DELAY;
     }
 
-    private void onPremiumBought(NetworkDataParam answer)
+    private void OnPremiumBought(NetworkDataParam answer)
     {
         premiumBuffer = answer.dataBuffer;
         battleData.premium = answer.Read<ShopBuyData>().premium_exp;

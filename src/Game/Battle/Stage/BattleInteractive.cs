@@ -63,7 +63,7 @@ public partial class BattleInteractive : Component
     {
         this.Listen<AnimationEventParam>("battleEvent", onBattleEvent);
         this.Listen<BonusCollectedEventParam>("onBonusCollected", onBonusCollected);
-        this.ListenToAnswer("buyPremium", onPremiumBought);
+        this.ListenToAnswer("buyPremium", OnPremiumBought);
         GuideController.Instance?.inGame = true;
     }
 
