@@ -53,11 +53,10 @@ public sealed class FightTests : IDisposable
             game.ClickUntil("MAIN", next);
         }
         using var last = Start();
-        last.WaitFor("MAIN");
+        // His chest still waits.
+        last.WaitFor("ITEM_SCREEN");
         Assert.Equal(Coins - Weakening + Reward, server.Find(last.Player).Wallet.coins);
         Assert.DoesNotContain("WIN", last.Screens);
-        // His chest is still on the map.
-        last.ClickUntil("ITEM_SCREEN", campaign);
     }
 
     /// <summary>

@@ -26,7 +26,7 @@ internal static class DailyPaths
     private static DailyBonusItem Give(Request request, string? type, string? value)
     {
         var bonus = request.Player.Bonus.Send(request.Now);
-        var answer = new DailyBonusItem { collect_cnt = bonus.collect_cnt, mega = bonus.mega };
+        var answer = new DailyBonusItem { collect_cnt = bonus.collect_cnt, mega = bonus.mega, mega_keys = bonus.mega_keys };
         if (type == null)
             return answer;
         // From the second round on the player has it already.

@@ -88,8 +88,11 @@ internal static class WheelPaths
     private static CollectedAwardsData TakeAward(Request request)
     {
         var puzzle = request.Player.Wheel.Puzzle;
-        if (!puzzle.IsWon || puzzle.IsTaken)
+        if (!puzzle.IsWon)
             throw new Refused(Code.Senseless, "the main award isn't won");
+        // Who has missed that he has it learns so.
+        if (puzzle.IsTaken)
+            return new() { award_taken = 1 };
         var (award, answer) = (AppSettings.eventsAwards.items.Find(award => award.keyword == puzzle.Award)!, new CollectedAwardsData { award_taken = 1 });
         if (award.type == "item")
             new Grant(request, answer).Add(Misc.createEventAwardItem(award.config, request.Player.Level));
