@@ -53,10 +53,11 @@ public sealed class FightTests : IDisposable
             game.ClickUntil("MAIN", next);
         }
         using var last = Start();
-        // His chest still waits.
-        last.WaitFor("ITEM_SCREEN");
+        last.WaitFor("MAIN");
         Assert.Equal(Coins - Weakening + Reward, server.Find(last.Player).Wallet.coins);
         Assert.DoesNotContain("WIN", last.Screens);
+        // He has opened his chest.
+        Assert.DoesNotContain("ITEM_SCREEN", last.Screens);
     }
 
     /// <summary>
