@@ -3,7 +3,7 @@ namespace LocalServer;
 /// <summary>What fights cost. It comes back by itself up to a limit; gifts and refills may go beyond.</summary>
 internal sealed class Energy
 {
-    public float Count = Limit;
+    public float Count;
 
     /// <summary>When the count was true.</summary>
     public int Stamp;

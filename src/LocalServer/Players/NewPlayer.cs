@@ -14,6 +14,7 @@ internal static class NewPlayer
     public static Player Make(int id, string account, Random random, int now)
     {
         var player = new Player { Id = id, Account = account, Nick = Nick };
+        player.Energy.Fill(now);
         player.Energy.Add(AppSettings.energy.first_day, now);
         player.Wallet.coins = 500;
         player.Wallet.ruby = 50;
