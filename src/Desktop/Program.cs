@@ -32,14 +32,13 @@ if (options.Server != null) Const.useServer(options.Server);
 FireBase.StartLink = options.Link;
 if (Const.EVENT_LOG.Length > 0) Reports.Sink = new EventLog(folder, Const.EVENT_LOG).Write;
 
-LocalGame? server = null;
+Task<LocalGame>? server = null;
 if (Const.SERVER_URL.Length == 0)
 {
     if (options.Server != null) return 1;
     // Whoever wants to play on this server too needs its key, and then it has to be set.
     if (Const.EC_HASH.Length == 0) Const.EC_HASH = RandomNumberGenerator.GetHexString(64);
-    server = LocalGame.Start(new DataFolder(Path.Combine(data, "server")), Content.Folder, development: Const.is_dev);
-    Const.useServer(server.Address);
+    server = Task.Run(() => StartServer(new DataFolder(Path.Combine(data, "server"))));
 }
 
 Layouts.Use(typeof(Popup).Assembly);
@@ -51,6 +50,7 @@ try
 {
     using var window = new GameWindow("Gorvins", 1280, 720);
     if (Assets.Sprite("sprites/Avatars/gorvin") is { } face) window.SetIcon(face);
+    if (server != null) Const.useServer(server.Result.Address);
     _ = Scenes.Load("LoaderScene");
     window.Run();
     return 0;
@@ -68,7 +68,21 @@ catch (Exception error)
 finally
 {
     LocalStorageController.settings.Flush();
-    server?.Stop();
+    server?.Result.Stop();
+}
+
+// Gets up while the window opens, and is asked for something it refuses: the first request of all takes long on both sides.
+static LocalGame StartServer(DataFolder folder)
+{
+    var server = LocalGame.Start(folder, Content.Folder, development: Const.is_dev);
+    _ = Ask();
+    return server;
+
+    async Task Ask()
+    {
+        using var client = new HttpClient();
+        using var _ = await client.PostAsync(server.Address + "//main", new FormUrlEncodedContent([new("", "")]));
+    }
 }
 
 static void Quit(PosixSignalContext signal)
