@@ -22,8 +22,7 @@ public sealed unsafe class GameWindow : IDisposable
     public GameWindow(string title, int width, int height)
     {
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new PlatformNotSupportedException($"no window can be opened: {SDL_GetError()}");
-        Log.Info("T init");
-        surface = Surface.Open(title, width, height);Log.Info("T surface");
+        surface = Surface.Open(title, width, height);
         window = surface.Window;
         SDL_SetWindowMinimumSize(window, 640, 360);
         Keyboard.FocusChanged += TakeText;
@@ -49,7 +48,7 @@ public sealed unsafe class GameWindow : IDisposable
                 SDL_Delay(100);
                 continue;
             }
-            if(Time.Frame<60)Log.Info("T frame"+Time.Frame);surface.Show(painter);if(Time.Frame<60)Log.Info("T shown"+Time.Frame);
+            surface.Show(painter);
             if (Time.Frame == 1) SDL_ShowWindow(window);
             var rest = FrameSeconds - (clock.Elapsed.TotalSeconds - now);
             if (rest > 0.001) SDL_DelayPrecise((ulong)(rest * 1e9));
