@@ -41,17 +41,13 @@ if (Const.SERVER_URL.Length == 0)
     server = Task.Run(() => StartServer(new DataFolder(Path.Combine(data, "server"))));
 }
 
-Layouts.Use(typeof(Popup).Assembly);
-Scenes.Builder = static name => Layouts.Find("scenes/" + name)?.Create();
 // A system that shuts down, or Ctrl+C, ends the game as its window does.
 using var shutdown = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);
 using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit);
 try
 {
-    using var window = new GameWindow("Gorvins", 1280, 720);
+    using var window = new GameWindow("Gorvins", 1280, 720, new HeadStart(Start, HasBegun));
     if (Assets.Sprite("sprites/Avatars/gorvin") is { } face) window.SetIcon(face);
-    if (server != null) Const.useServer(server.Result.Address);
-    _ = Scenes.Load("LoaderScene");
     window.Run();
     return 0;
 }
@@ -71,19 +67,29 @@ finally
     server?.Result.Stop();
 }
 
-// Gets up while the window opens, and is asked for something it refuses: the first request of all takes long on both sides.
 static LocalGame StartServer(DataFolder folder)
 {
     var server = LocalGame.Start(folder, Content.Folder, development: Const.is_dev);
     _ = Ask();
     return server;
 
+    // The first request of all takes long on both sides, so it is one that nobody waits for. It is refused.
     async Task Ask()
     {
         using var client = new HttpClient();
         using var _ = await client.PostAsync(server.Address + "//main", new FormUrlEncodedContent([new("", "")]));
     }
 }
+
+void Start()
+{
+    Layouts.Use(typeof(Popup).Assembly);
+    Scenes.Builder = static name => Layouts.Find("scenes/" + name)?.Create();
+    if (server != null) Const.useServer(server.Result.Address);
+    _ = Scenes.Load("LoaderScene");
+}
+
+static bool HasBegun() => PopupManager.Instance?.GetDataPopup(PopupType.MAIN) is { IsLoaded: true };
 
 static void Quit(PosixSignalContext signal)
 {

@@ -17,12 +17,22 @@ public sealed unsafe class GameWindow : IDisposable
     private readonly Surface surface;
     private readonly Painter painter = new();
     private bool closing;
+    private bool isShown;
     private bool minimised;
 
-    public GameWindow(string title, int width, int height)
+    /// <summary>Opens while the game goes on already, and is shown with its first frame.</summary>
+    public GameWindow(string title, int width, int height, HeadStart game)
     {
-        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new PlatformNotSupportedException($"no window can be opened: {SDL_GetError()}");
-        surface = Surface.Open(title, width, height);
+        game.Begin();
+        try
+        {
+            if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new PlatformNotSupportedException($"no window can be opened: {SDL_GetError()}");
+            surface = Surface.Open(title, width, height);
+        }
+        finally
+        {
+            game.End();
+        }
         window = surface.Window;
         SDL_SetWindowMinimumSize(window, 640, 360);
         Keyboard.FocusChanged += TakeText;
@@ -49,7 +59,7 @@ public sealed unsafe class GameWindow : IDisposable
                 continue;
             }
             surface.Show(painter);
-            if (Time.Frame == 1) SDL_ShowWindow(window);
+            if (!isShown) isShown = SDL_ShowWindow(window);
             var rest = FrameSeconds - (clock.Elapsed.TotalSeconds - now);
             if (rest > 0.001) SDL_DelayPrecise((ulong)(rest * 1e9));
         }
