@@ -34,7 +34,7 @@ public sealed unsafe class GameWindow : IDisposable
             game.End();
         }
         window = surface.Window;
-        SDL_SetWindowMinimumSize(window, 640, 360);
+        surface.Enlarge(width, height);
         Keyboard.FocusChanged += TakeText;
         SoundOutput.Open();
     }
