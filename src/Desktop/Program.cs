@@ -34,6 +34,7 @@ var folder = new DataFolder(data);
 using var claim = folder.Claim();
 if (claim == null) return Fail();
 Log.Written += new LogFile(folder, Options.LogName).Write;
+var layouts = Task.Run(static () => Layouts.Use(typeof(Popup).Assembly));
 LocalStorageController.open(data);
 Const.configure(LocalStorageController.loadStringFromFile("installation.json"));
 if (options.Server != null) Const.useServer(options.Server);
@@ -92,7 +93,7 @@ static LocalGame StartServer(DataFolder folder)
 
 void Start()
 {
-    Layouts.Use(typeof(Popup).Assembly);
+    layouts.Wait();
     Scenes.Builder = static name => Layouts.Find("scenes/" + name)?.Create();
     if (server != null) Const.useServer(server.Result.Address);
     _ = Scenes.Load("LoaderScene");
