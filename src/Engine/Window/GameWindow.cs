@@ -35,7 +35,6 @@ public sealed unsafe class GameWindow : IDisposable
         window = surface.Window;
         surface.Enlarge(width, height);
         Keyboard.FocusChanged += TakeText;
-        SoundOutput.Open();
     }
 
     /// <summary>Shows frames until the window is closed or <see cref="Close"/> is called.</summary>
@@ -59,12 +58,20 @@ public sealed unsafe class GameWindow : IDisposable
                 continue;
             }
             surface.Show(painter);
-            if (!isShown) isShown = SDL_ShowWindow(window);
+            if (!isShown) Appear();
             pace.Note(painter.Speed, passed);
             Rest(clock, now);
         }
         // What saves when the game is left does so now, too.
         if (!minimised) GameLoop.Pause(true);
+    }
+
+    private void Appear()
+    {
+        SDL_ShowWindow(window);
+        isShown = true;
+        // Some machines take long to find theirs.
+        SoundOutput.Open();
     }
 
     /// <summary>Waits for the next frame's turn. Where there are fewer of them than usual, the user's doings end the wait.</summary>
