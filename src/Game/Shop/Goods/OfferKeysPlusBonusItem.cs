@@ -1,18 +1,14 @@
 namespace Game;
 
-/// <summary>Keys for the mine, and what may lie behind the doors that they open. What comes with them is shown as the gift.</summary>
+/// <summary>Keys for the mine with what comes with them, and what may lie behind the doors that they open.</summary>
 public class OfferKeysPlusBonusItem : OfferCustomContent
 {
-    public OfferItemSlot thing = null!;
-    public Node awards = null!;
-    public Template award = null!;
+    public OfferItem awards = null!;
 
     protected override void onOfferDataChanged()
     {
         if (OfferGood.ReadGroup(offerGoods[0]).Find(static good => good.Name.StartsWith("keys_")) is not { } keys) return;
-        thing.Show(GoodLook.Of(keys, bufferData));
-        awards.DestroyChildren();
-        foreach (var text in AppSettings.gems.mine_keys_rewards.GetRewards(keys.Name["keys_".Length..]))
-            award.Create<ValuePad>(awards)!.stringData = text;
+        // Rewards name gems by their rarity alone.
+        awards.UpdateDataTask([.. AppSettings.gems.mine_keys_rewards.GetRewards(keys.Name["keys_".Length..]).Select(static award => award.Replace("gems_", "gem:any:"))], "");
     }
 }

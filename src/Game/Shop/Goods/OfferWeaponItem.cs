@@ -4,6 +4,7 @@ namespace Game;
 public class OfferWeaponItem : OfferCustomContent
 {
     public OfferItemSlot thing = null!;
+    public Label nameText = null!;
     public RarityPad rarityPad = null!;
     public Image valueImage = null!;
     public Growth growth = null!;
@@ -18,7 +19,8 @@ public class OfferWeaponItem : OfferCustomContent
         // As it will be when it is bought.
         Misc.setItemValueByLevel(item, AppData.profileData.profile.level, levelShift);
         var worn = Misc.getCurrentWearedItem(item.slottype);
-        thing.Show(GoodLook.Item(item));
+        thing.Show(GoodLook.Item(item) with { Text = "" });
+        nameText.Text = Misc.getItemName(item);
         rarityPad.rarity = item.rarity;
         valueImage.Sprite = Misc.getValueSprite(item.slottype);
         growth.Show(worn.value, item.value);
