@@ -10,8 +10,10 @@ public class NetworkHandler
     private static readonly Dictionary<string, Action<NetworkDataParam>> answers = new[]
     {
         HeroAnswers.Table, AwardAnswers.Table, GemAnswers.Table, PowerAnswers.Table, BattleAnswers.Table, ModeAnswers.Table, EnergyAnswers.Table, SocialAnswers.Table,
-        ClanAnswers.Table, OfferAnswers.Table,
+        ClanAnswers.Table, OfferAnswers.Table, ShopAnswers.Table,
     }.SelectMany(static table => table).ToDictionary();
+
+    private static readonly char[] digits = [.. "0123456789"];
 
     public NetworkHandler() => EventManager.StartListening("onDataReceived", OnDataReceived);
 
@@ -23,6 +25,6 @@ public class NetworkHandler
         // The profile's offers come with the profile.
         if (answer.name != "profileData" && Json.Read<Offers2Data>(answer.dataBuffer) is { offers2.Count: > 0 } offers)
             EventHolder<Offers2Data>.Send(offers);
-        if (answer.name != null && answers.TryGetValue(answer.name, out var apply)) apply(answer);
+        if (answer.name != null && answers.TryGetValue(answer.name.TrimEnd(digits), out var apply)) apply(answer);
     }
 }

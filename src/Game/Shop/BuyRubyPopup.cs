@@ -13,14 +13,8 @@ public class BuyRubyPopup : Popup
     public Node buyButton = null!;
     public Node shopButton = null!;
 
-    private string RequestName => $"buyRubyData{pack?.key}";
-
     public override void OnLoad()
     {
-        this.Listen<NetworkDataParam>("onDataReceived", answer =>
-        {
-            if (pack != null && answer.name == RequestName) Finish(answer.Read<ShopBuyData>());
-        });
         OnUpdateData();
         CompleteLoad();
     }
@@ -38,7 +32,7 @@ public class BuyRubyPopup : Popup
 
     public void Buy()
     {
-        if (pack != null) networkController?.doRequest(RequestName, "shop2/ruby_buy", new() { ["key"] = pack.key.ToString() });
+        if (pack != null) networkController?.doRequest($"buyRubyData{pack.key}", "shop2/ruby_buy", new() { ["key"] = pack.key.ToString() });
     }
 
     public void OpenShop()
@@ -47,13 +41,8 @@ public class BuyRubyPopup : Popup
         Close(PopupType.SHOP);
     }
 
-    public override void closePopup(Node? sender = null)
-    {
-        if (sender != null && data.doLastRequest) networkController?.clearRequest();
-        base.closePopup(sender);
-    }
-
-    private void Finish(ShopBuyData bought)
+    /// <summary>The rubies are there.</summary>
+    internal void Finish(ShopBuyData bought)
     {
         var goOn = data.doLastRequest;
         closePopup();
@@ -63,5 +52,11 @@ public class BuyRubyPopup : Popup
         // The player was short of rubies in the middle of his rewards.
         else if (PopupManager.Instance.GetPopup<ItemScreenPopup>() is { } screen) screen.ShowRuby(awards);
         else PopupManager.Instance.Open(PopupType.ITEM_SCREEN, awards);
+    }
+
+    public override void closePopup(Node? sender = null)
+    {
+        if (sender != null && data.doLastRequest) networkController?.clearRequest();
+        base.closePopup(sender);
     }
 }

@@ -25,8 +25,10 @@ public static partial class Misc
             _ when good.Name.Split('_') is ["scrolls", var rarity] => gems.GetScrollPrice(rarity),
             _ => InRuby(good.Name, 1),
         };
-        // What has no price may have a word in place of an amount.
-        return price > 0 ? price * good.Name switch { "chest" => 1, "full_reroll" => good.Number(2), _ => good.Number(1, 1) } : null;
+        if (price is not > 0)
+            return null;
+        var count = good.Name switch { "chest" => 1, "full_reroll" => good.Number(2), _ => good.Number(1, 1) };
+        return price * count;
 
         float? InRuby(string resource, int amount) => resource == "ruby" ? amount : shop.ResourceRate(resource)?.value * amount;
     }

@@ -24,7 +24,8 @@ public class OfferExchangePlayTests : PlayTest
         Assert.Equal(Misc.getItemName(wanted), screen.Node.Below<StarsUpgradeItem>()!.thing.valueText.Text);
 
         Ask(() => Tap(screen.Node.Find("ButtonBuy")!), "buyOfferData");
-        Assert.Equal([1, 5], LoadProfile().items!.Concat(Ask(() => Requests.doRequest("allItemsData", "main/get_all_items"), "allItemsData").Read<CharacterData>().items!).DistinctBy(static item => item.id).OrderBy(static item => item.id).Select(static item => item.stars));
+        var owned = Ask(() => Requests.doRequest("allItemsData", "main/get_all_items"), "allItemsData").Read<CharacterData>().items!;
+        Assert.Equal([1, 5], owned.OrderBy(static item => item.id).Select(static item => item.stars));
         Assert.Empty(Problems);
     }
 }

@@ -72,7 +72,6 @@ public partial class QuestsController
             row.quest.state = 1;
             row.UpdateState();
         }
-        ItemScreen.Reveal(answer, "Quest ads view", "Award");
         UpdateDot();
     }
 

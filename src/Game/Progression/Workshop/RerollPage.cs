@@ -187,6 +187,7 @@ public class RerollPage : WorkshopPage
             workshop.workshopData.reroll_ads++;
         }
         Redraw();
-        if (ItemScreen.Reveal(answer, "Workshop get free reroll", "Award")) LocalStorageController.session.Set("ShowTab", "Reroll");
+        // They are shown first, and then this page again.
+        if (answer.tokens_add > 0) LocalStorageController.session.Set("ShowTab", "Reroll");
     }
 }

@@ -1,0 +1,61 @@
+using System.Globalization;
+
+namespace Game;
+
+/// <summary>What premium brings, how long the player still has it, and more of it.</summary>
+public class PagePremium : Component
+{
+    /// <summary>From here on the player has never had any.</summary>
+    private const int Never = -10 * 365 * 24 * 3600;
+
+    public Node resourcesContainer = null!;
+    public Template resourceTemplate = null!;
+    public Node timerPanel = null!;
+    public TimerItem timerItem = null!;
+
+    /// <summary>A first day to try it.</summary>
+    public Node? freePanel;
+
+    public LocalizedText? intervalValue1;
+    public LocalizedText? intervalValue2;
+
+    public void buyPremium(int key) => Ask("shop2/premium_buy", new() { ["key"] = $"{key}" });
+
+    public void freePremium() => Ask("shop2/premium_demo");
+
+    protected override void OnCreate()
+    {
+        var shop = AppSettings.shop2;
+        AddAward("Ruby", shop.shop2_premium_award_ruby);
+        AddAward("Coins", shop.shop2_premium_award_coins);
+        AddAward("Crystals", shop.shop2_premium_award_crystals);
+        AddAward("gorvinium", shop.shop2_premium_award_gorvinium);
+        ShowTier(intervalValue1, shop.shop2_premium_1);
+        ShowTier(intervalValue2, shop.shop2_premium_2);
+        this.Listen("onPremiumChange", _ => UpdateTimer());
+        UpdateTimer();
+    }
+
+    private static void Ask(string path, Dictionary<string, string>? form = null) => NetworkController.Instance?.doRequest("buyPremium", path, form);
+
+    private static void ShowTier(LocalizedText? days, string[] tier)
+    {
+        days?.setValue(tier[0]);
+        days?.Node.Above<Button>()?.Node.Active = int.TryParse(tier[0], CultureInfo.InvariantCulture, out var count) && count > 0;
+    }
+
+    private void AddAward(string resource, int amount)
+    {
+        if (amount <= 0) return;
+        var pad = resourceTemplate.Create<ValuePad>(resourcesContainer)!;
+        (pad.resourceType, pad.value) = (resource, amount.ToString(CultureInfo.InvariantCulture));
+    }
+
+    private void UpdateTimer()
+    {
+        var premium = new Countdown(AppData.profileData.premium, AppData.profileData.premium_exp_start);
+        timerPanel.Active = !premium.IsOver;
+        if (timerPanel.Active) timerItem.updateTime(premium.Left, UpdateTimer);
+        freePanel?.Active = AppData.profileData.premium < Never && AppSettings.global.premium_demo;
+    }
+}

@@ -1,0 +1,4 @@
+namespace Game;
+
+/// <summary>Tells what premium is wherever a player comes upon it. A fight waits meanwhile.</summary>
+public class PremiumInfoPopup : Popup;

@@ -1,0 +1,90 @@
+using System.Globalization;
+using Engine.Art;
+
+namespace Game;
+
+/// <summary>A chest with what may be in it, and its price.</summary>
+public class ShopChestLi : Component
+{
+    private SettingsShop2ChestItem _data = new();
+
+    public Image image = null!;
+    public Label titleText = null!;
+    public LocalizedText qtyText = null!;
+    public Node crown = null!;
+    public Box light = null!;
+    public Node chestRarityContainer = null!;
+    public Template chestRarityTemplate = null!;
+
+    public PriceButton priceButton = null!;
+    public Node freeButton = null!;
+    public Node freeTimer = null!;
+    public TimerItem timerItem = null!;
+    public Node buttonInfo = null!;
+
+    /// <summary>Its row of the configuration.</summary>
+    public SettingsShop2ChestItem data
+    {
+        get => _data;
+        set
+        {
+            _data = value;
+            Node.Name = "Chest_" + value.key;
+            updateData();
+        }
+    }
+
+    private bool IsLesson => data.type == "free_chest";
+
+    private bool IsRoyal => data.premium == 1 && Misc.isPremiumActive();
+
+    /// <summary>Premium players find more in some chests.</summary>
+    private string Contents => IsRoyal ? data.key + "_premium" : data.key;
+
+    private Countdown Wait => data.type == "daily" ? Node.Above<ShopPopup>()!.dailyChest : default;
+
+    public void updateData()
+    {
+        if (data.key.Length == 0) return;
+        image.Sprite = Misc.getChestSprite(IsLesson ? "equipment" : data.key);
+        titleText.Text = JsonLocalization.Localize("Chest." + Misc.UppercaseFirst(Contents));
+        qtyText.setValue(Misc.chestData(Contents).count.ToString(CultureInfo.InvariantCulture));
+        crown.Active = IsRoyal;
+        light.Fill = Layouts.Color(data.key.Split('_') is ["campaign", var rarity] ? rarity : data.key == "daily" ? "common" : "uncommon");
+        ShowChances(chestRarityContainer, chestRarityTemplate, Contents);
+
+        var (isFree, wait) = (data.type is "daily" or "free_chest", Wait);
+        priceButton.Node.Active = !isFree && data.price > 0;
+        if (!isFree) priceButton.setPrice(data.type, data.price);
+        freeButton.Active = isFree && wait.IsOver;
+        freeTimer.Active = isFree && !wait.IsOver;
+        if (freeTimer.Active) timerItem.updateTime(wait.Left, updateData);
+        buttonInfo.Active = !IsLesson;
+    }
+
+    public void buyChest()
+    {
+        if (IsLesson) NetworkController.Instance?.doRequest("chestData", "shop2/free_chest");
+        else NetworkController.Instance?.doRequest("chestData", "shop2/chest_buy", new() { ["chest"] = data.key },
+            spendResources: priceButton.Node.Active ? BuyResourcesData.Of([priceButton.Cost]) : null);
+    }
+
+    public void showChestInfoPopup() => PopupManager.Instance.Open(PopupType.CHEST_INFO, new ChestInfoOpenData { chestType = Contents });
+
+    /// <summary>A row for each rarity that can be in a chest.</summary>
+    internal static void ShowChances(Node rows, Template row, string chest)
+    {
+        rows.DestroyChildren();
+        var chances = Misc.chestData(chest).rarity_chances;
+        foreach (var rarity in Misc.rarities)
+        {
+            var chance = chances.GetValue<float>(rarity);
+            if (chance == 0 || row.Create(rows) is not { } shown) continue;
+            shown.Child<Box>("Surface")?.Fill = Layouts.Color(rarity);
+            shown.Child<Label>("Rarity")?.Text = Misc.getRarityName(rarity);
+            shown.Child<Label>("Value")?.Text = chance.ToString("0.#", CultureInfo.InvariantCulture) + "%";
+        }
+    }
+
+    protected override void OnCreate() => this.Listen("onPremiumChange", _ => updateData());
+}

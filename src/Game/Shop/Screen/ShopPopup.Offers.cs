@@ -1,0 +1,76 @@
+namespace Game;
+
+/// <summary>The page of the offers, and of what they have brought and can still be used.</summary>
+public partial class ShopPopup
+{
+    /// <summary>The layouts that show what can still be used, by its keyword.</summary>
+    private static readonly Dictionary<string, string> storeSkins = new()
+    {
+        ["tour_rating"] = "Tour_rating",
+        ["bossbat_reset"] = "Hunt_tickets",
+        ["item_reroll"] = "Item_reroll",
+        ["full_reroll"] = "Full_reroll",
+        ["bossbat_weakings"] = "Boss_weak_count",
+        ["gem_instant_create"] = "Gems_instant_create",
+    };
+
+    public Node offersContainer = null!;
+    public Scroller offersScroller = null!;
+
+    /// <summary>Seen while there is nothing else.</summary>
+    public Node noOffers = null!;
+
+    private void UpdatePageOffers()
+    {
+        if (offersContainer.Children.Count == 0)
+        {
+            // The latest offer stands first.
+            foreach (var offer in Enumerable.Reverse(AppData.profileData.offers2))
+                if (offer.exp_time != -1) AddOffer(offer);
+            foreach (var entry in AppData.profileData.o2store) AddStoreItem(entry);
+        }
+        noOffers.Active = offersContainer.Children.Count == 0;
+
+        var wanted = LocalStorageController.session.GetText("ShowItem");
+        LocalStorageController.session.Delete("ShowItem");
+        if (offersContainer.Children.FirstOrDefault(card => card.Get<OfferInfo>() is { offerData: var offer } && $"{offer.off_type}:{offer.off_id}" == wanted) is { } found)
+            offersScroller.scrollToCurrent(found, setImmediately: false);
+    }
+
+    private void AddOffer(Offer2Data offer)
+    {
+        foreach (var name in OfferInfo.getTemplateName(offer))
+        {
+            if (CreateCard(name) is not { } card) continue;
+            card.UpdateOfferDataAsync(offer);
+            return;
+        }
+    }
+
+    private void AddStoreItem(Store2Data entry)
+    {
+        if (IsUsedUp(entry)) return;
+        var skin = storeSkins.GetValueOrDefault(entry.keyword, "");
+        if (CreateCard(skin.Length > 0 ? "One_price/One_price_Skin" : "One_price/Places_1x") is not { } card) return;
+        card.Node.Name = $"{entry.keyword}_{entry.value}";
+        card.UpdateStoreDataAsync(entry, skin);
+    }
+
+    private void UpdateStoreItem(Store2Data entry)
+    {
+        if (offersContainer.Child($"{entry.keyword}_{entry.value}") is not { } card) AddStoreItem(entry);
+        else if (IsUsedUp(entry)) card.Destroy();
+        else card.Get<OfferInfo>()?.UpdateStoreDataAsync(entry, "");
+        noOffers.Active = offersContainer.Children.Count == 0;
+    }
+
+    private OfferInfo? CreateCard(string layout) =>
+        layout.Contains('/') ? Layouts.Find("Shop/Offers/" + layout)?.Create<OfferInfo>(offersContainer) : null;
+
+    private static bool IsUsedUp(Store2Data entry) => entry.type switch
+    {
+        "count" => entry.var <= 0,
+        "expire" => new Countdown(entry.var, entry.loadTime).IsOver,
+        _ => false,
+    };
+}

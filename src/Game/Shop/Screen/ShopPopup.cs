@@ -1,0 +1,105 @@
+namespace Game;
+
+/// <summary>The shop, with a tab for each kind of thing. A page is filled when it is first seen.</summary>
+public partial class ShopPopup : Popup, IGuidedScreen
+{
+    public SelectableButton[] tabs = [];
+
+    /// <summary>Each page is named as its tab is: "PageChests" belongs to "TabChests".</summary>
+    public Node[] pages = [];
+
+    public ResourcesPanel resourcesPanel = null!;
+
+    /// <summary>How things stand for the player. The cells read it and draw themselves.</summary>
+    public Shop2Data shopData { get; private set; } = new();
+
+    /// <summary>The time until the daily chest can be had, and until the next video counts towards the chest for videos.</summary>
+    public Countdown dailyChest { get; private set; }
+
+    public Countdown nextVideo { get; private set; }
+
+    public override void OnLoad()
+    {
+        this.ListenToAnswer("shopData", answer =>
+        {
+            Begin(answer.Read<Shop2Data>());
+            CompleteLoad();
+        });
+        this.ListenToAnswer("chestData", answer => OnChest(answer.Read<Chest>()));
+        this.Listen("onIndicatorOn", _ => ShowDots());
+        this.Listen<StoreDataChangedEventParam>("storeDataChanged", change =>
+        {
+            if (change.storeData is { } entry) UpdateStoreItem(entry);
+        });
+        networkController?.doRequest("shopData", "shop2");
+    }
+
+    public override void OnShow()
+    {
+        if (LocalStorageController.session.GetText("ShowTab").Length > 0) ShowNeededTab();
+        GuideController.Instance?.doNextGuideStep(GetPopupConfig());
+    }
+
+    public void switchTab(string name)
+    {
+        foreach (var tab in tabs) tab.selected = tab.Node.Name == "Tab" + name;
+        foreach (var page in pages) page.Active = page.Name == "Page" + name;
+        resourcesPanel.showEnergy(name == "Ads");
+        Fill(name);
+    }
+
+    private void Begin(Shop2Data answer)
+    {
+        shopData = answer;
+        (dailyChest, nextVideo) = (Countdown.FromNow(answer.daily_exp), Countdown.FromNow(answer.advert_exp));
+        (AppData.profileData.premium, AppData.profileData.premium_exp_start) = (answer.premium_exp, (float)Time.Real);
+        EventManager.TriggerEvent("onPremiumChange", new PremiumEventParam { exp_time = answer.premium_exp });
+        resourcesPanel.Init();
+        TellDots();
+        ShowDots();
+        ShowNeededTab();
+    }
+
+    /// <summary>Whoever has led the player here has left the name of a tab.</summary>
+    private void ShowNeededTab()
+    {
+        var name = LocalStorageController.session.GetText("ShowTab");
+        LocalStorageController.session.Delete("ShowTab");
+        switchTab(Array.Exists(tabs, tab => tab.Node.Name == "Tab" + name) ? name : tabs[0].Node.Name["Tab".Length..]);
+    }
+
+    /// <summary>What was in it is shown by others. Here it tells when there will be the next one.</summary>
+    private void OnChest(Chest chest)
+    {
+        (shopData.daily_exp, dailyChest) = (chest.daily_exp, Countdown.FromNow(chest.daily_exp));
+        var isVideo = chest.chest == "advert" || chest.advert_exp > 0;
+        if (isVideo) (shopData.advert_count, shopData.advert_exp, nextVideo) = (chest.advert_count, chest.advert_exp, Countdown.FromNow(chest.advert_exp));
+        TellDots();
+        if (isVideo) indicatorsManager?.setIndicatorState("shop_ads_show", true);
+        EndFreeChest();
+        foreach (var cell in Node.AllBelow<ShopChestLi>()) cell.updateData();
+        if (Node.Below<ShopAdsChestLi>() is not { } videos) return;
+        videos.updateData();
+        // That was the last video it takes.
+        if (isVideo && chest.chest.Length == 0 && videos.IsReady) videos.openChest();
+    }
+
+    private void TellDots()
+    {
+        indicatorsManager?.setIndicatorState("shop_ads", nextVideo.IsOver, nextVideo.Left);
+        indicatorsManager?.setIndicatorState("shop_ads_open", shopData.advert_count >= AppSettings.shop.advert.count);
+        indicatorsManager?.setIndicatorState("shop_daily", dailyChest.IsOver, dailyChest.Left);
+    }
+
+    private void ShowDots()
+    {
+        if (indicatorsManager is not { } dots) return;
+        foreach (var tab in tabs)
+            tab.notification = tab.Node.Name switch
+            {
+                "TabChests" => dots.getIndicatorState("shop_daily"),
+                "TabAds" => (dots.getIndicatorState("shop_ads") && dots.getIndicatorState("shop_ads_show")) || dots.getIndicatorState("shop_ads_open"),
+                _ => false,
+            };
+    }
+}

@@ -1,0 +1,40 @@
+using System.Globalization;
+using Engine.Art;
+
+namespace Game;
+
+/// <summary>A pack of a resource: how much it is, what it costs, and how much more it brings than the small ones.</summary>
+public class ShopResourceItem : Component
+{
+    public Image image = null!;
+    public Label valueText = null!;
+    public Label bonusText = null!;
+    public DiscountPad discountPad = null!;
+    public PriceButton rubyButton = null!;
+
+    /// <summary>Rubies cost nothing here.</summary>
+    public Node freeButton = null!;
+
+    public SettingsShop2ResItem data { get; private set; } = new();
+
+    public string resType { get; private set; } = "";
+
+    public void Show(string resource, SettingsShop2ResItem pack)
+    {
+        (resType, data) = (resource, pack);
+        var name = Misc.UppercaseFirst(resType);
+        Node.Name = $"{name}_{data.key}";
+        image.Sprite = Assets.Sprite($"sprites/Popups/ShopNew/{name}/{name.ToLowerInvariant()}{data.key}");
+        valueText.Text = Misc.amountText(data.amount);
+        bonusText.Text = data.bonus > 0 ? $"+{Misc.amountText(data.bonus)}" : "";
+        discountPad.value = data.bestval_key.Length > 0 ? JsonLocalization.Localize("Popup.Offer.Label_badge_" + data.bestval_key, data.bestval_val) : "";
+        var isFree = resType == "Ruby";
+        freeButton.Active = isFree;
+        rubyButton.Node.Active = !isFree;
+        if (!isFree) rubyButton.setPrice("ruby", int.Parse(data.price, CultureInfo.InvariantCulture));
+    }
+
+    /// <summary>What the answer brings, <see cref="ShopAnswers"/> gives.</summary>
+    public void Buy() => NetworkController.Instance?.doRequest($"buy{Misc.UppercaseFirst(resType)}Data{data.key}", $"shop2/{resType.ToLowerInvariant()}_buy",
+        new() { ["key"] = $"{data.key}" }, spendResources: rubyButton.Node.Active ? BuyResourcesData.Of([rubyButton.Cost]) : null);
+}

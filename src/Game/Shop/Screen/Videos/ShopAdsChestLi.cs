@@ -1,0 +1,40 @@
+namespace Game;
+
+/// <summary>A chest that opens once enough videos were watched.</summary>
+public class ShopAdsChestLi : ShopVideoLi
+{
+    public Node progressBar = null!;
+    public Node buttonShow = null!;
+    public Node buttonOpen = null!;
+    public Node timerPanel = null!;
+    public TimerItem timerItem = null!;
+    public Node chestRarityContainer = null!;
+    public Template chestRarityTemplate = null!;
+
+    public bool IsReady => State.advert_count >= Needed;
+
+    private static int Needed => AppSettings.shop.advert.count;
+
+    public void updateData()
+    {
+        var wait = Node.Above<ShopPopup>()!.nextVideo;
+        Misc.setProgress(progressBar, State.advert_count, Needed);
+        buttonOpen.Active = IsReady;
+        buttonShow.Active = !IsReady && wait.IsOver;
+        timerPanel.Active = !IsReady && !wait.IsOver;
+        if (timerPanel.Active) timerItem.updateTime(wait.Left, updateData);
+    }
+
+    public void showAds(Node sender) => AdsManager.ShowAds(openChest, sender, "Shop ads chest");
+
+    /// <summary>The same request counts a video, as long as some are missing.</summary>
+    public void openChest() => Ask("chestData", "shop2/chest_buy", new() { ["chest"] = "advert" });
+
+    public void showChestInfoPopup() => PopupManager.Instance.Open(PopupType.CHEST_INFO, new ChestInfoOpenData { chestType = "advert" });
+
+    protected override void OnCreate()
+    {
+        ShopChestLi.ShowChances(chestRarityContainer, chestRarityTemplate, "advert");
+        updateData();
+    }
+}

@@ -1,0 +1,55 @@
+namespace Game;
+
+/// <summary>The quest of the day that wants a video.</summary>
+public class ShopAdsQuestLi : ShopVideoLi
+{
+    public Label coinsText = null!;
+    public Label scrollsText = null!;
+    public Node buttonShow = null!;
+    public Node buttonCollect = null!;
+
+    private QuestData Quest => State.ads_quest_data;
+
+    private QuestItem Definition => Misc.getQuestById(Quest.qst_id) ?? new();
+
+    private int Coins => Definition.coins + State.ads_quest_coins;
+
+    private Dictionary<string, string> Id => new() { ["id"] = $"{Quest.qst_id}" };
+
+    public void showAds(Node sender) =>
+        AdsManager.ShowAds(() => Ask("questViewAds", "quests/view_ads", new() { ["qst_id"] = $"{Quest.qst_id}" }, Id), sender, "Quests");
+
+    public void takeReward() => Ask("questReward", "quests/collect_award", new() { ["qst_id"] = $"{Quest.qst_id}" }, Id);
+
+    protected override void OnCreate()
+    {
+        this.ListenToAnswer("questViewAds", answer =>
+        {
+            if (answer.Read<QuestAdsViewData>().done && answer.Number("id") == Quest.qst_id && ++Quest.progress >= Quest.limit) Quest.state = 1;
+            UpdateData();
+        });
+        this.ListenToAnswer("questReward", answer =>
+        {
+            if (answer.Number("id") == Quest.qst_id) OnReward(answer.Read<QuestRewardData>());
+        });
+        UpdateData();
+    }
+
+    private void UpdateData()
+    {
+        coinsText.Text = $"+{Misc.amountText(Coins)}";
+        scrollsText.Text = $"+{Definition.scrolls}";
+        buttonShow.Active = Quest.state == 0;
+        buttonCollect.Active = Quest.state == 1;
+    }
+
+    private void OnReward(QuestRewardData answer)
+    {
+        // The list of quests, if it still lies below, gives the reward itself.
+        if (PopupManager.Instance.GetPopup<QuestsController>() == null && !ItemScreen.Reveal(answer, "Quests", "Reward"))
+            PopupManager.Instance.Open(PopupType.ITEM_SCREEN, new ItemScreenOpenData { items = [ItemScreen.createItem("Coins", Coins)!, ItemScreen.createItem("Scrolls", Definition.scrolls)!] });
+        Quest.state = answer.ads_stay ? 0 : 2;
+        if (answer.ads_stay) UpdateData();
+        else Node.Destroy();
+    }
+}

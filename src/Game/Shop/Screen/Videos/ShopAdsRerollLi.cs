@@ -1,0 +1,25 @@
+namespace Game;
+
+/// <summary>A free reroll in the workshop for a video, a few times a day.</summary>
+public class ShopAdsRerollLi : ShopVideoLi
+{
+    public LocalizedText countText = null!;
+
+    public void showAds(Node sender) => AdsManager.ShowAds(static () => Ask("getFreeReroll", "hero/reroll_buy_ads"), sender, "Workshop +1 reroll");
+
+    protected override void OnCreate()
+    {
+        ShowCount();
+        this.ListenToAnswer("getFreeReroll", answer =>
+        {
+            // Those of an offer are counted elsewhere.
+            if (answer.Read<RerollAdsData>() is not { reroll_cnt: > 0 and var count }) return;
+            State.reroll_count = count;
+            ShowCount();
+            SoundManager.Instance?.Play("Item_get");
+            if (++State.reroll_ads >= AppSettings.global.workshop_reroll_ads_limit) Node.Destroy();
+        });
+    }
+
+    private void ShowCount() => countText.setValue($"{State.reroll_count}");
+}
