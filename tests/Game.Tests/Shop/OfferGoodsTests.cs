@@ -12,8 +12,8 @@ public class OfferGoodsTests : ScreenTest
         ("Stars_upgrade", "stars_upgrade"), ("Rune_upgrade", "rune_upgrade:3"), ("Pet_upgrade", "pet_upgrade:2"), ("Amp_upgrade", "amp_upgrade"),
         ("Gem_upgrade", "gem_upgrade:5"), ("Skill_upgrade", "skill_upgrade:kick:ice:200"), ("Gems_merge", "gems_merge"), ("Gems_from_item", "gems_from_item"),
         ("Level_add", "level_add:2"), ("Full_set", "set_and_weapon:x:viking:epic:0"), ("Set_of_skins", "set_of_skins:midas:legendary,rune:rune_stun,pet:pet_wolf"),
-        ("Runes", "rune:rune_stun,rune:rune_cactus,pet:pet_vampire"), ("Keys", "keys_fire:3,coins:1000"), ("Full_reroll", "full_reroll:epic:"),
-        ("Hunt_tickets", "bossbat_reset::"), ("Weapon", "weak_slot_item:epic:2"),
+        ("Runes", "rune:rune_stun,rune:rune_cactus,pet:pet_vampire"), ("Keys", "keys_fire:3,coins:1000"), ("Full_reroll", "full_reroll:epic:2"),
+        ("Hunt_tickets", "bossbat_reset:2"), ("Weapon", "weak_slot_item:epic:2"),
     ];
 
     public OfferGoodsTests()

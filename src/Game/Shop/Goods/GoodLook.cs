@@ -120,12 +120,13 @@ public sealed record GoodLook(Sprite? Picture, string Text)
 
     private static Sprite? Sprite(string key) => AddressablesUtility.InstantiateSpriteAsync(null, key);
 
-    /// <summary>The shop's own pack of that size: who knows it sees at a glance how much is in the offer.</summary>
+    /// <summary>
+    /// The shop's own pack of that size: who knows it sees at a glance how much is in the offer. The smallest would look lost here.
+    /// </summary>
     private static Sprite? Pack(string resource, int amount)
     {
         var packs = resource == "ruby" ? AppSettings.shop2.shop2_ruby : AppSettings.shop2.Packs(resource);
-        var key = (packs.FindLast(pack => pack.amount + pack.bonus <= amount) ?? packs.FirstOrDefault())?.key;
-        var picture = $"{Packs}{Misc.UppercaseFirst(resource)}/{resource}{key}";
-        return Assets.Sprite(Assets.Has(picture) ? picture : Awards + resource);
+        var size = packs.FindLastIndex(pack => pack.amount + pack.bonus <= amount);
+        return Assets.Sprite(size > 0 ? $"{Packs}{Misc.UppercaseFirst(resource)}/{resource}{packs[size].key}" : Awards + resource);
     }
 }

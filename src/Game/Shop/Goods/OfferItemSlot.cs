@@ -14,6 +14,16 @@ public class OfferItemSlot : Component
     /// <summary>Tells that a tap explains the good.</summary>
     public Node buttonInfo = null!;
 
+    /// <summary>Pieces lie close together, however wide the place is.</summary>
+    protected override void OnStart() => picture.MaxWidth = picture.Height * 1.4f;
+
+    /// <summary>One of many small ones.</summary>
+    public void ShowPicture(GoodLook look)
+    {
+        Show(look with { Text = "" });
+        buttonInfo.Active = false;
+    }
+
     public void Show(GoodLook look)
     {
         for (var i = 0; i < pieces.Length; i++)
