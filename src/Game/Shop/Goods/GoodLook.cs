@@ -15,12 +15,17 @@ public sealed record GoodLook(Sprite? Picture, string Text)
     /// <summary>How many lie there, at most three.</summary>
     public int Pieces { get; private init; } = 1;
 
+    /// <summary>It comes with the others.</summary>
+    public bool IsGift { get; private init; }
+
     /// <summary>Opens the screen that tells more.</summary>
     public Action? Explain { get; private init; }
 
     /// <param name="buffer">What the offer was made for.</param>
     /// <param name="place">The good's place in its group, as the offer's things stand in the same order.</param>
-    public static GoodLook Of(OfferGood good, Offer2BufferData buffer, int place = 0) => good.Name switch
+    public static GoodLook Of(OfferGood good, Offer2BufferData buffer, int place = 0) => Find(good, buffer, place) with { IsGift = good.IsGift };
+
+    private static GoodLook Find(OfferGood good, Offer2BufferData buffer, int place) => good.Name switch
     {
         "coins" or "ruby" or "crystals" or "gorvinium" or "dust" or "tokens" => new(Pack(good.Name, good.Number(1)), Misc.amountText(good[1])),
         "event_tokens" => new(Pack("tokens", good.Number(1)), Misc.amountText(good[1])),

@@ -11,6 +11,8 @@ public class OfferItemSlot : Component
     public Node valuePad = null!;
     public Label valueText = null!;
 
+    public Node giftSign = null!;
+
     /// <summary>Tells that a tap explains the good.</summary>
     public Node buttonInfo = null!;
 
@@ -35,6 +37,7 @@ public class OfferItemSlot : Component
         valuePad.Active = look.Text != "";
         picture.Bottom = look.Text != "" ? valuePad.Height + 4 : 0;
         valueText.Text = look.Text;
+        giftSign.Active = look.IsGift;
         buttonInfo.Active = look.Explain != null;
         var button = Node.Get<Button>()!;
         button.Enabled = look.Explain != null;

@@ -11,7 +11,6 @@ public class OfferWeaponItem : OfferCustomContent
     public SkillPanel skillPanel = null!;
     public Change skillChange = null!;
 
-    public int idx { get; set; }
     public int levelShift { get; set; }
 
     public void UpdateDataTask(CharacterItemData item)
