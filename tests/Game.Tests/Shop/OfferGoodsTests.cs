@@ -12,8 +12,8 @@ public class OfferGoodsTests : ScreenTest
         ("Stars_upgrade", "stars_upgrade"), ("Rune_upgrade", "rune_upgrade:3"), ("Pet_upgrade", "pet_upgrade:2"), ("Amp_upgrade", "amp_upgrade"),
         ("Gem_upgrade", "gem_upgrade:5"), ("Skill_upgrade", "skill_upgrade:kick:ice:200"), ("Gems_merge", "gems_merge"), ("Gems_from_item", "gems_from_item"),
         ("Level_add", "level_add:2"), ("Full_set", "set_and_weapon:x:viking:epic:0"), ("Set_of_skins", "set_of_skins:midas:legendary,rune:rune_stun,pet:pet_wolf"),
-        ("Runes", "rune:rune_stun,rune:rune_cactus,pet:pet_vampire"), ("Keys", "keys_fire:3,coins:1000"), ("Full_reroll", "full_reroll:epic:"),
-        ("Hunt_tickets", "bossbat_reset::"), ("Weapon", "weak_slot_item:epic:2"),
+        ("Runes", "rune:rune_stun,rune:rune_cactus,pet:pet_vampire"), ("Keys", "keys_fire:3,coins:1000"), ("Full_reroll", "full_reroll:epic:2"),
+        ("Hunt_tickets", "bossbat_reset:2"), ("Weapon", "weak_slot_item:epic:2"),
     ];
 
     public OfferGoodsTests()
@@ -24,30 +24,28 @@ public class OfferGoodsTests : ScreenTest
     }
 
     [Theory]
-    [InlineData("English", 600, 310)]
-    [InlineData("German", 420, 230)]
-    public void Each_tells_what_the_player_gains(string language, int width, int height)
+    [InlineData("English")]
+    [InlineData("German")]
+    public void Each_tells_what_the_player_gains(string language)
     {
         JsonLocalization.Instance.switchLanguage(language);
-        var columns = 1260 / width;
-        var rows = 700 / height;
-        for (var page = 0; page * columns * rows < offers.Length; page++)
+        Files.Write("o2_special_offers", Json.Write(new SettingsO2_Special_Offers
         {
-            var sheet = Layouts.Read("Shop/sheet", $"<Panel inset='0'><Grid inset='12' columns='{columns}' gap='24' /></Panel>")!.Create(Scene);
-            foreach (var (skin, goods) in offers.Skip(page * columns * rows).Take(columns * rows)) Show(sheet.Below<Grid>()!.Node, skin, goods, width, height);
+            items = [.. offers.Select(static (offer, i) => new SettingsO2_Special_OffersItem { id = i, keyword = "weekend", goods = offer.Goods, price = "1", skin = offer.Skin })],
+        }));
+        for (var page = 0; page * 8 < offers.Length; page++)
+        {
+            var sheet = Layouts.Read("Shop/sheet", "<Panel inset='0'><Grid columns='4' gap='6' scale='0.66' width='1900' cellHeight='524' /></Panel>")!.Create(Scene);
+            for (var i = page * 8; i < Math.Min(page * 8 + 8, offers.Length); i++)
+            {
+                var offer = new Offer2Data { off_type = "special_offer", off_id = i, exp_time = 1, time_left = 5000, buffer = Json.Write(Made(offers[i].Goods)) };
+                Layouts.Find("Shop/Offers/" + OfferInfo.getTemplateName(offer)[0])!.Create<OfferInfo>(sheet.Below<Grid>()!.Node)!.UpdateOfferDataAsync(offer);
+            }
             Frames(5);
             Pictures.Save($"shop/goods {language} {page + 1}");
             sheet.Destroy();
         }
         Assert.Empty(Problems);
-    }
-
-    private static void Show(Node parent, string skin, string goods, int width, int height)
-    {
-        var card = Layouts.Read("Shop/card", $"<OfferInfo width='{width}' height='{height}' />")!.Create<OfferInfo>(parent)!;
-        card.offerGoods = [goods];
-        card.offerData = new() { off_type = "trigger", off_id = 1, buffer = Json.Write(Made(goods)) };
-        (Layouts.Find("Shop/Goods/" + skin) ?? throw new ArgumentException(skin)).Create(card.Node);
     }
 
     private static Offer2BufferData Made(string goods)

@@ -15,12 +15,17 @@ public sealed record GoodLook(Sprite? Picture, string Text)
     /// <summary>How many lie there, at most three.</summary>
     public int Pieces { get; private init; } = 1;
 
+    /// <summary>It comes with the others.</summary>
+    public bool IsGift { get; private init; }
+
     /// <summary>Opens the screen that tells more.</summary>
     public Action? Explain { get; private init; }
 
     /// <param name="buffer">What the offer was made for.</param>
     /// <param name="place">The good's place in its group, as the offer's things stand in the same order.</param>
-    public static GoodLook Of(OfferGood good, Offer2BufferData buffer, int place = 0) => good.Name switch
+    public static GoodLook Of(OfferGood good, Offer2BufferData buffer, int place = 0) => Find(good, buffer, place) with { IsGift = good.IsGift };
+
+    private static GoodLook Find(OfferGood good, Offer2BufferData buffer, int place) => good.Name switch
     {
         "coins" or "ruby" or "crystals" or "gorvinium" or "dust" or "tokens" => new(Pack(good.Name, good.Number(1)), Misc.amountText(good[1])),
         "event_tokens" => new(Pack("tokens", good.Number(1)), Misc.amountText(good[1])),
@@ -120,12 +125,13 @@ public sealed record GoodLook(Sprite? Picture, string Text)
 
     private static Sprite? Sprite(string key) => AddressablesUtility.InstantiateSpriteAsync(null, key);
 
-    /// <summary>The shop's own pack of that size: who knows it sees at a glance how much is in the offer.</summary>
+    /// <summary>
+    /// The shop's own pack of that size: who knows it sees at a glance how much is in the offer. The smallest would look lost here.
+    /// </summary>
     private static Sprite? Pack(string resource, int amount)
     {
         var packs = resource == "ruby" ? AppSettings.shop2.shop2_ruby : AppSettings.shop2.Packs(resource);
-        var key = (packs.FindLast(pack => pack.amount + pack.bonus <= amount) ?? packs.FirstOrDefault())?.key;
-        var picture = $"{Packs}{Misc.UppercaseFirst(resource)}/{resource}{key}";
-        return Assets.Sprite(Assets.Has(picture) ? picture : Awards + resource);
+        var size = packs.FindLastIndex(pack => pack.amount + pack.bonus <= amount);
+        return Assets.Sprite(size > 0 ? $"{Packs}{Misc.UppercaseFirst(resource)}/{resource}{packs[size].key}" : Awards + resource);
     }
 }

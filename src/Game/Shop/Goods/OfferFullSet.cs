@@ -18,9 +18,7 @@ public class OfferFullSet : OfferCustomContent
         {
             Misc.setItemValueByLevel(item, AppData.profileData.profile.level, good.Number(4));
             slots.SetValue(item.slottype, new List<string> { item.itemkey });
-            var cell = itemSlot.Create<OfferItemSlot>(items)!;
-            cell.Show(GoodLook.Item(item) with { Text = "" });
-            cell.buttonInfo.Active = false;
+            itemSlot.Create<OfferItemSlot>(items)!.ShowPicture(GoodLook.Item(item));
         }
         ShowTotal(attack, "attack", Misc.getAttackIncValue);
         ShowTotal(health, "health", Misc.getHealthIncValue);

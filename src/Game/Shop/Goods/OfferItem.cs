@@ -3,8 +3,6 @@ namespace Game;
 /// <summary>Shows the goods that are sold together, each with its amount. It takes any size.</summary>
 public class OfferItem : Component
 {
-    private float _imageScale = 1;
-
     /// <summary>Glows in the colour of what is in it.</summary>
     public Image background = null!;
 
@@ -15,17 +13,6 @@ public class OfferItem : Component
     public Node textValuePad = null!;
 
     public Label textValue = null!;
-
-    /// <summary>The place of its price.</summary>
-    public int idx { get; set; }
-
-    public bool loadBackground { get; set; } = true;
-
-    public float imageScale
-    {
-        get => _imageScale;
-        set => goods.Scale = _imageScale = value;
-    }
 
     /// <param name="buffer">What the offer was made for.</param>
     public void UpdateDataTask(string[] items, string buffer)
@@ -41,8 +28,7 @@ public class OfferItem : Component
             if (Misc.getRarityIdx(look.Rarity) > Misc.getRarityIdx(rarity)) rarity = look.Rarity;
         }
 
-        background.Node.Active = loadBackground;
-        background.Tint = rarity == "" ? background.Tint : Layouts.Color(rarity).Top;
+        if (rarity != "") background.Tint = Layouts.Color(rarity).Top;
         var days = sold.Find(static boost => boost.Name is "attack" or "health")?[2] ?? "";
         textValuePad.Active = days != "";
         goods.Top = days != "" ? textValuePad.Height + 4 : 0;

@@ -11,8 +11,20 @@ public class OfferItemSlot : Component
     public Node valuePad = null!;
     public Label valueText = null!;
 
+    public Node giftSign = null!;
+
     /// <summary>Tells that a tap explains the good.</summary>
     public Node buttonInfo = null!;
+
+    /// <summary>Pieces lie close together, however wide the place is.</summary>
+    protected override void OnStart() => picture.MaxWidth = picture.Height * 1.4f;
+
+    /// <summary>One of many small ones.</summary>
+    public void ShowPicture(GoodLook look)
+    {
+        Show(look with { Text = "" });
+        buttonInfo.Active = false;
+    }
 
     public void Show(GoodLook look)
     {
@@ -25,6 +37,7 @@ public class OfferItemSlot : Component
         valuePad.Active = look.Text != "";
         picture.Bottom = look.Text != "" ? valuePad.Height + 4 : 0;
         valueText.Text = look.Text;
+        giftSign.Active = look.IsGift;
         buttonInfo.Active = look.Explain != null;
         var button = Node.Get<Button>()!;
         button.Enabled = look.Explain != null;

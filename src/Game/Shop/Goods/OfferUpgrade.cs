@@ -44,6 +44,9 @@ public abstract class OfferUpgrade : OfferCustomContent
         });
     }
 
+    /// <summary>Back from the choice. Whoever has chosen nothing may choose an item for something else later.</summary>
+    protected override void OnEnable() => selecting = false;
+
     protected void Exchange(string request, string field, int id)
     {
         var offer = new Dictionary<string, string> { ["off_type"] = offerData.off_type, ["off_id"] = offerData.off_id.ToString() };

@@ -4,13 +4,13 @@ namespace Game;
 public class OfferWeaponItem : OfferCustomContent
 {
     public OfferItemSlot thing = null!;
+    public Label nameText = null!;
     public RarityPad rarityPad = null!;
     public Image valueImage = null!;
     public Growth growth = null!;
     public SkillPanel skillPanel = null!;
     public Change skillChange = null!;
 
-    public int idx { get; set; }
     public int levelShift { get; set; }
 
     public void UpdateDataTask(CharacterItemData item)
@@ -18,7 +18,8 @@ public class OfferWeaponItem : OfferCustomContent
         // As it will be when it is bought.
         Misc.setItemValueByLevel(item, AppData.profileData.profile.level, levelShift);
         var worn = Misc.getCurrentWearedItem(item.slottype);
-        thing.Show(GoodLook.Item(item));
+        thing.Show(GoodLook.Item(item) with { Text = "" });
+        nameText.Text = Misc.getItemName(item);
         rarityPad.rarity = item.rarity;
         valueImage.Sprite = Misc.getValueSprite(item.slottype);
         growth.Show(worn.value, item.value);

@@ -6,9 +6,6 @@ public abstract class OfferCustomContent : Component
     /// <summary>Shows all that is sold together.</summary>
     public OfferItem? singleItemOfferItem;
 
-    /// <summary>Shows what comes with the first good.</summary>
-    public OfferItem? giftOfferItem;
-
     /// <summary>Off for one that somebody else tells what to show.</summary>
     public bool autoUpdate { get; set; } = true;
 
@@ -21,9 +18,7 @@ public abstract class OfferCustomContent : Component
         if (Node.Above<OfferInfo>() is not { offerGoods: [var sold, ..] } card) return;
         (autoUpdate, offerGoods, offerData, bufferData) = (card.contentAutoUpdate, card.offerGoods, card.offerData, card.offerData.ReadBuffer());
         onOfferDataChanged();
-        var goods = sold.Split(',');
-        singleItemOfferItem?.UpdateDataTask(goods, offerData.buffer);
-        if (goods.Length > 1) giftOfferItem?.UpdateDataTask(goods[1..], "");
+        singleItemOfferItem?.UpdateDataTask(sold.Split(','), offerData.buffer);
     }
 
     /// <summary>It has its offer, and draws itself.</summary>

@@ -51,12 +51,11 @@ public partial class OfferInfo
         {
             contentAutoUpdate = false;
             var weapon = weaponItemTemplate.Create<OfferWeaponItem>(container)!;
-            (weapon.idx, weapon.levelShift) = (place, good.Number(2));
+            weapon.levelShift = good.Number(2);
             weapon.UpdateDataTask(offerData.ReadBuffer().items[place]);
         }
         else if (singleItemTemplate?.Create<OfferItem>(container) is { } cell)
         {
-            cell.idx = place;
             cell.UpdateDataTask([.. goods.Select(static good => good.Text)], offerData.buffer);
         }
     }

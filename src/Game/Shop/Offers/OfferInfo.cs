@@ -8,6 +8,9 @@ public partial class OfferInfo : Component
 {
     private Store2Data? storeData;
 
+    /// <summary>What the offer was when it was drawn: the record itself goes on changing.</summary>
+    private (string Buffer, int End) shown;
+
     /// <summary>A layout that shows the goods in place of the usual ones; "" for none.</summary>
     private string offerSkin = "";
 
@@ -42,7 +45,7 @@ public partial class OfferInfo : Component
 
     public void UpdateOfferDataAsync(Offer2Data offer)
     {
-        (offerData, storeData) = (offer, null);
+        (offerData, storeData, shown) = (offer, null, (offer.buffer, offer.exp_time));
         if (OfferContents.Find(offer) is not { } contents || (offer.exp_time != OwnOffers.Once && offer.Left <= 0))
         {
             DeleteOffer();
@@ -92,7 +95,7 @@ public partial class OfferInfo : Component
     {
         if (!Exists) return;
         if (offer == null) DeleteOffer();
-        else if ((offer.buffer, offer.exp_time) != (offerData.buffer, offerData.exp_time)) UpdateOfferDataAsync(offer);
+        else if ((offer.buffer, offer.exp_time) != shown) UpdateOfferDataAsync(offer);
         else
         {
             offerData = offer;
