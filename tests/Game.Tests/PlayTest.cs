@@ -16,8 +16,7 @@ public abstract class PlayTest : ServerTest
     public override void Dispose()
     {
         base.Dispose();
-        wire?.Dispose();
-        server?.Stop();
+        End();
         home.Delete(recursive: true);
     }
 
@@ -35,13 +34,18 @@ public abstract class PlayTest : ServerTest
             prepare?.Invoke(player);
             store.Keep();
         }
-        server = LocalGame.Start(new DataFolder(home.FullName), home.FullName, random: new Random(1));
-        wire = new Wire(server.Address);
-        Const.useServer(wire.Address);
+        Begin();
         AppData.profileData = LoadProfile();
         // Videos take time, and have tests of their own.
         AppData.profileData.forever_buffs = new() { no_ads = 1 };
         (AppData.coins, AppData.ruby, AppData.tokens) = (AppData.profileData.profile.coins, AppData.profileData.profile.ruby, AppData.profileData.current_event.tokens);
+    }
+
+    /// <summary>From now on the server knows only what it has kept.</summary>
+    protected void Restart()
+    {
+        End();
+        Begin();
     }
 
     /// <summary>As the server has it now.</summary>
@@ -54,5 +58,18 @@ public abstract class PlayTest : ServerTest
         ask();
         Until(() => Received.Exists(answer => names.Contains(answer.name)), 1 / 60.0);
         return Received.First(answer => names.Contains(answer.name));
+    }
+
+    private void Begin()
+    {
+        server = LocalGame.Start(new DataFolder(home.FullName), home.FullName, random: new Random(1));
+        wire = new Wire(server.Address);
+        Const.useServer(wire.Address);
+    }
+
+    private void End()
+    {
+        wire?.Dispose();
+        server?.Stop();
     }
 }

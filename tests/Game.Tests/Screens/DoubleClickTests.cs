@@ -42,6 +42,12 @@ public sealed class DoubleClickTests : PlayTest
             player => player.Receive(new() { Type = "fdo", Id = 1, End = Now + 5000 })),
         ["rubies"] = new(test => Find(test.Open<BuyRubyPopup>(PopupType.BUYRUBY, new BuyRubyOpenData { needRuby = 10 }), "Buy")),
 
+        ["shop's chest"] = new(test => Find(test.Shop("Chests"), "Buy", static button => button.Get<PriceButton>()!.Cost.Resource == "ruby")),
+        ["shop's daily chest"] = new(test => Find(test.Shop("Chests"), "Free")),
+        ["pack"] = new(test => Find(test.Shop("Resources"), "Buy", static button => button.Shown)),
+        ["pack of rubies"] = new(test => Find(test.Shop("Resources"), "Free")),
+        ["premium"] = new(test => Find(test.Shop("Premium"), "Week")),
+
         ["weaker boss"] = new(test => Deep(test.Boss().Node.Find("Weakings")!), Climb),
         ["attempt"] = new(test => Find(test.Boss(), "Coins", static button => button.Shown), player =>
         {
@@ -220,6 +226,12 @@ public sealed class DoubleClickTests : PlayTest
         Tap(Workshop("Upgrade", $"Item_{NewItemId}"));
         Until(() => Screens.GetPopup<BuyResourcesPopup>() != null);
         return Screens.GetPopup<BuyResourcesPopup>()!.buyButton.Node;
+    }
+
+    private ShopPopup Shop(string tab)
+    {
+        LocalStorageController.session.Set("ShowTab", tab);
+        return Open<ShopPopup>(PopupType.SHOP);
     }
 
     private BossBattlePopup Boss() => Open<BossBattlePopup>(PopupType.BOSSBATTLE);

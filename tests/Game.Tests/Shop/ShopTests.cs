@@ -28,4 +28,101 @@ public sealed class ShopTests : PlayTest
         Pictures.Save("shop/premium told " + language);
         Assert.Empty(Problems);
     }
+
+    [Fact]
+    public void A_chest_a_pack_and_premium_are_the_player_s_for_good()
+    {
+        Play(static player => (player.Level, player.Wallet.coins, player.Wallet.ruby) = (5, 1000, 60));
+        var shop = OpenAt("Chests");
+        var (chest, coins) = (shop.Node.Find("Chest_equipment")!.Get<ShopChestLi>()!, AppSettings.shop2.shop2_chests.Find(static row => row.key == "equipment")!.price);
+        Assert.Equal($"{coins}", chest.priceButton.priceText!.Text);
+        var found = Buy(chest.priceButton.Node, "chestData").Read<Chest>();
+        Assert.Equal((2, 1000 - coins), (found.chest_items.Count, AppData.coins));
+
+        shop.switchTab("Resources");
+        var pack = shop.Node.Find("Coins_2")!.Get<ShopResourceItem>()!;
+        Buy(pack.rubyButton.Node, "buyCoinsData2");
+        Assert.Equal((1000 - coins + pack.data.amount + pack.data.bonus, 10), (AppData.coins, AppData.ruby));
+        Buy(shop.Node.Find("Ruby_1")!.Get<ShopResourceItem>()!.freeButton, "buyRubyData1");
+        Assert.Equal(60, AppData.ruby);
+
+        shop.switchTab("Premium");
+        Buy(shop.Node.Find("ButtonWeek")!, "buyPremium");
+        Assert.True(Misc.isPremiumActive());
+        shop.switchTab("Chests");
+        Assert.True(shop.Node.Find("Chest_daily")!.Get<ShopChestLi>()!.crown.Active);
+        Assert.Equal("daily_premium", Buy(shop.Node.Find("Chest_daily")!.Get<ShopChestLi>()!.freeButton, "chestData").Read<Chest>().chest);
+        Assert.True(shop.Node.Find("Chest_daily")!.Get<ShopChestLi>()!.freeTimer.Active);
+
+        var owned = (AppData.coins, AppData.ruby);
+        Restart();
+        var kept = LoadProfile();
+        Assert.Equal(owned, (kept.profile.coins, kept.profile.ruby));
+        Assert.InRange(kept.premium, 7 * 24 * 3600 - 300, 7 * 24 * 3600);
+        var bag = Ask(() => Requests.doRequest("characterData", "hero/character"), "characterData").Read<CharacterData>();
+        Assert.All(found.chest_items, item => Assert.Contains(bag.items!, own => own.id == item.id));
+        Assert.Empty(Problems);
+    }
+
+    [Fact]
+    public void Videos_bring_what_their_cards_say_and_in_the_end_a_chest()
+    {
+        Play(static player => (player.Level, player.Energy.Count) = (12, 5), ("shop_cfg.json", "advert", """{"count":2,"time":0}"""));
+        var shop = OpenAt("Ads");
+        Pictures.Save("shop/ads played");
+        var chest = shop.Node.Below<ShopAdsChestLi>()!;
+        while (shop.shopData.advert_count < AppSettings.shop.advert.count - 1) Ask(() => Tap(chest.buttonShow), "chestData");
+        Until(() => chest.buttonShow.Active, 1 / 60.0);
+        Received.Clear();
+        Tap(chest.buttonShow);
+        Until(() => Received.Exists(static answer => answer.name == "chestData" && answer.Read<Chest>().chest == "advert"), 1 / 60.0);
+        CloseReveal();
+        Assert.Equal(0, shop.shopData.advert_count);
+
+        var coins = AppData.coins;
+        var quest = shop.Node.Below<ShopAdsQuestLi>()!;
+        Ask(() => Tap(quest.buttonShow), "questViewAds");
+        Frames(3);
+        Buy(quest.buttonCollect, "questReward");
+        Assert.Equal(LoadProfile().profile.coins, AppData.coins);
+        Assert.True(AppData.coins > coins);
+        Ask(() => Tap(shop.Node.Below<ShopAdsRerollLi>()!.Node.Find("ButtonShow")!), "getFreeReroll");
+        Frames(3);
+        Assert.Equal(1, shop.shopData.reroll_count);
+        Assert.Empty(Problems);
+    }
+
+    [Fact]
+    public void A_shop_that_does_not_answer_is_left_again()
+    {
+        Files.WriteAll();
+        Server.Answer("//shop2", """{"error":400}""");
+        Screens.Open(PopupType.SHOP);
+        Until(() => Screens.GetDataPopup(PopupType.SHOP) == null, 1 / 60.0);
+        Frames(5);
+        Assert.NotEmpty(HintsController.Instance!.Node.AllBelow<Label>());
+    }
+
+    private ShopPopup OpenAt(string tab)
+    {
+        LocalStorageController.session.Set("ShowTab", tab);
+        return Open<ShopPopup>(PopupType.SHOP);
+    }
+
+    /// <summary>Taps, and sees what it has brought.</summary>
+    private NetworkDataParam Buy(Node button, string name)
+    {
+        Frames(40);
+        Assert.True(button.Shown);
+        var answer = Ask(() => Tap(button), name);
+        CloseReveal();
+        return answer;
+    }
+
+    private void CloseReveal()
+    {
+        Until(() => Screens.GetDataPopup(PopupType.ITEM_SCREEN) is { IsLoaded: true }, 1 / 60.0);
+        Screens.ClosePopup(PopupType.ITEM_SCREEN, forced: true);
+        Frames(30);
+    }
 }
