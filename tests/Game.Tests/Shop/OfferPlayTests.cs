@@ -62,6 +62,32 @@ public sealed class OfferPlayTests : PlayTest
         Assert.Equal(Tell(LoadProfile()), Tell(AppData.profileData));
     }
 
+    [Fact]
+    public void In_the_shop_an_offer_turns_into_what_it_has_brought()
+    {
+        Play(static player =>
+        {
+            player.Level = 30;
+            foreach (var id in new[] { 1, 6 }) player.Receive(new() { Type = "trigger", Id = id, Begun = Now, End = Now + 9000 });
+        });
+        OwnOffers.Check();
+        LocalStorageController.session.Set("ShowTab", "Offers");
+        LocalStorageController.session.Set("ShowItem", "trigger:6");
+        var shop = Open<ShopPopup>(PopupType.SHOP);
+        foreach (var id in new[] { 1, 6 })
+        {
+            var card = shop.offersContainer.Children.Select(static card => card.Get<OfferInfo>()!).Single(card => (card.offerData.off_type, card.offerData.off_id) == ("trigger", id));
+            Frames(40);
+            Ask(() => Tap(card.buyButton[0]), "buyOfferData");
+            Until(() => !card.Exists);
+            Screens.ClosePopup(PopupType.ITEM_SCREEN);
+        }
+        Frames(100);
+        Assert.Equal(["attack_15", "health_15", "item_reroll_"], shop.offersContainer.Children.TakeLast(3).Select(static card => card.Name));
+        Pictures.SaveAllShapes("shop/offers taken");
+        Assert.Empty(Problems);
+    }
+
     /// <summary>Looks at the offer of these goods.</summary>
     private void Begin(int id, SettingsO2_Special_Offers offers)
     {
