@@ -79,7 +79,7 @@ public sealed class OfferPlayTests : PlayTest
             var card = shop.offersContainer.Children.Select(static card => card.Get<OfferInfo>()!).Single(card => (card.offerData.off_type, card.offerData.off_id) == ("trigger", id));
             Frames(40);
             Ask(() => Tap(card.buyButton[0]), "buyOfferData");
-            Until(() => !card.Exists);
+            Until(() => !card.Exists && Received.Exists(static answer => answer.name == "characterData"), 1 / 60.0);
             Screens.ClosePopup(PopupType.ITEM_SCREEN);
         }
         Frames(100);
