@@ -56,8 +56,8 @@ public sealed class FightTests : IDisposable
         last.WaitFor("MAIN");
         Assert.Equal(Coins - Weakening + Reward, server.Find(last.Player).Wallet.coins);
         Assert.DoesNotContain("WIN", last.Screens);
-        // His chest is still on the map.
-        last.ClickUntil("ITEM_SCREEN", campaign);
+        // He has opened his chest.
+        Assert.DoesNotContain("ITEM_SCREEN", last.Screens);
     }
 
     /// <summary>

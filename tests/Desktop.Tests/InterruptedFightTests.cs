@@ -39,7 +39,7 @@ public sealed class InterruptedFightTests : IDisposable
             game.WaitFor("LOSE");
         }
         var kept = player.Kept;
-        Assert.Equal((Coins - Weakening, Ruby - 10, 40), (kept.Wallet.coins, kept.Wallet.ruby, (int)kept.Energy.Count));
+        Assert.Equal((Coins - Weakening, Ruby - 10, 145), (kept.Wallet.coins, kept.Wallet.ruby, (int)kept.Energy.Count));
     }
 
     [Fact]

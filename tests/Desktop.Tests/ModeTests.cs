@@ -8,9 +8,9 @@ public sealed class ModeTests
 {
     private const int Coins = 1000;
 
-    private static readonly (int X, int Y) battles = (975, 655), ladder = (641, 541), mine = (927, 541), buff = (641, 505), floor = (640, 705);
+    private static readonly (int X, int Y) battles = (975, 655), ladder = (497, 541), mine = (783, 541), buff = (641, 505), floor = (640, 705);
 
-    private static readonly (int X, int Y) silverKey = (298, 568), spin = (1040, 310), quests = (1190, 405), collect = (820, 142);
+    private static readonly (int X, int Y) silverKey = (298, 568), spin = (1040, 310), quests = (1190, 155), collect = (820, 142);
 
     /// <summary>In the mine they stand on both sides of the hero.</summary>
     private static readonly (int X, int Y)[] opponents = [(345, 520), (930, 500)];
@@ -76,7 +76,7 @@ public sealed class ModeTests
             game.WaitForBalance("coins", kept.Wallet.coins);
             Assert.True(kept.Wallet.coins > Coins);
             Assert.Equal((1, 0), (kept.Mine.Progress, kept.Wallet["keys_silver"]));
-            Assert.InRange(kept.Energy.Count, 40, 41);
+            Assert.Equal(140, kept.Energy.Count);
         }
 
         // The bar at the left shows how far down he is.

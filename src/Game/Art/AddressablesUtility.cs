@@ -9,7 +9,7 @@ namespace Game;
 /// </summary>
 public static class AddressablesUtility
 {
-    private static readonly string[] pictures = ["sprites/items/", "backgrounds/"];
+    private static readonly string[] pictures = ["sprites/items/", "sprites/icons/Awards/", "sprites/Popups/Offers/Items/", "backgrounds/"];
     private static readonly string[] models = ["models/items/", "models/pets/", "models/effects/", "backgrounds/"];
 
     /// <summary>Shows the picture, in place of the panel that stands for it until then. Without a picture nothing changes.</summary>

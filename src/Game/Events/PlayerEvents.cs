@@ -51,8 +51,3 @@ public class NewOffersEventParam : ISimpleEventParam
 {
     public List<OfferData>? offers;
 }
-
-public class OfferStateChangedEventParam : ISimpleEventParam
-{
-    public Offer2Data? offerData;
-}

@@ -30,6 +30,9 @@ public partial class GuideController : Component
     /// <summary>A dialog of the guide is up.</summary>
     public bool isDialogOpen => Screens.GetDataPopups(PopupType.GUIDE_DIALOG).Count > 0;
 
+    /// <summary>The player is in the middle of a lesson, or it isn't known yet whether he is.</summary>
+    public bool isTeaching => isAsking || isDialogOpen || IsStepRunning || (CurrentId > 0 && NextSeqId > 0);
+
     private static PopupManager Screens => PopupManager.Instance;
 
     private bool IsStepRunning => CurrentSeqId > 0 && performer is { } entry && Screens.GetDataPopups(entry.Config.popupType).Contains(entry);

@@ -102,9 +102,10 @@ public partial class MainController
         if (!initialized) FightReport.Resume();
         EventManager.TriggerEvent("onIndicatorsUpdate", new IndicatorsEventParam { data = data.indicators });
         CheckLoadPopup(data);
+        OwnOffers.Check();
     }
 
-    /// <summary>News for the player. The newest screen is seen first, so the level-up comes last.</summary>
+    /// <summary>News for the player. The newest screen is seen first: the chest, and the level-up last.</summary>
     private void CheckLoadPopup(MainData data)
     {
         if (data.profile.levelup is { level: > 0 } levelup)
@@ -122,6 +123,7 @@ public partial class MainController
         if (data.profile.return_bonus is { coins: > 0, gorvinium: > 0 } welcome)
             Screens.Open(PopupType.RETURN_BONUS, new ReturnBonusOpenData { returnBonusData = welcome });
         ItemScreen.Reveal(data.profile, "Daily", "Bonus", addValues: false);
+        WonChests.Show(data.chests);
     }
 
     private void updatePremiumCoroutine()

@@ -40,10 +40,6 @@ internal static class GemAnswers
             SetBalances(-1, data.ruby, -1, "Buy scroll");
             if (Jewelry?.scrolls is { } scrolls) scrolls.SetCount(data.rarity, scrolls.GetCount(data.rarity) + data.scroll_add);
         }),
-        ["buyOfferData"] = static answer =>
-        {
-            foreach (var good in answer.Read<ItemsCollectData>().out_goods) ReceiveGood(answer, good);
-        },
     };
 
     private static JewelryData? Jewelry => EventHolder<JewelryData>.GetLast();
@@ -113,17 +109,16 @@ internal static class GemAnswers
         SetBalances(data.coins, -1, data.dust, "Create gem");
     }
 
-    /// <summary>Gems that came with an offer are shown by the offer itself.</summary>
-    private static void ReceiveGood(NetworkDataParam answer, CollectedAwardsItem good)
+    /// <summary>What an offer has brought is shown by the offer itself.</summary>
+    public static void Receive(CollectedAwardsItem good, Offer2BufferData made)
     {
-        if (good.type is not ("gem" or "gems_merge") || Jewelry == null) return;
-        if (Json.Read<GemItemData>(good.data) is not { } gem) return;
+        if (good.type is not ("gem" or "gems_merge") || Json.Read<GemItemData>(good.data) is not { } gem) return;
         if (good.type == "gem")
         {
             AppData.gems.Add(gem);
             EventHolder<ClaimGemData>.Send(new ClaimGemData { gem = gem, doNotShowScreen = true });
         }
-        else if (Json.Read<Offer2BufferData>(answer.sendData?.GetValueOrDefault("buffer")) is { gems: [_, var used, ..] })
+        else if (made.gems is [_, var used, ..])
         {
             AppData.gems.Remove(used.id);
             AppData.gems.Upgrade(gem);

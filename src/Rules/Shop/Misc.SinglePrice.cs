@@ -25,8 +25,10 @@ public static partial class Misc
             _ when good.Name.Split('_') is ["scrolls", var rarity] => gems.GetScrollPrice(rarity),
             _ => InRuby(good.Name, 1),
         };
+        if (price is not > 0)
+            return null;
         var count = good.Name switch { "chest" => 1, "full_reroll" => good.Number(2), _ => good.Number(1, 1) };
-        return price > 0 ? price * count : null;
+        return price * count;
 
         float? InRuby(string resource, int amount) => resource == "ruby" ? amount : shop.ResourceRate(resource)?.value * amount;
     }

@@ -38,6 +38,8 @@ public sealed class DoubleClickTests : PlayTest
         ["energy"] = new(test => Find(test.Open<EnergyPopup>(PopupType.ENERGY, new EnergyOpenData { dataBuffer = Json.Write(new EnergyData { count = 5, limit = 50 }) }), "Refill"), player => (player.Energy.Count, player.Energy.Stamp) = (5, Now)),
         ["much energy"] = new(test => Find(test.Open<EnergyPopup>(PopupType.ENERGY), "Mega")),
         ["what is missing"] = new(test => test.TopUp(), player => player.Wallet.coins = 0),
+        ["offer"] = new(test => test.Open<OfferPopup>(PopupType.OFFER, new OfferOpenData { offer2Data = OwnOffers.Find("fdo", 1) }).Node.Below<OfferInfo>()!.buyButton[0],
+            player => player.Receive(new() { Type = "fdo", Id = 1, End = Now + 5000 })),
         ["rubies"] = new(test => Find(test.Open<BuyRubyPopup>(PopupType.BUYRUBY, new BuyRubyOpenData { needRuby = 10 }), "Buy")),
 
         ["shop's chest"] = new(test => Find(test.Shop("Chests"), "Buy", static button => button.Get<PriceButton>()!.Cost.Resource == "ruby")),

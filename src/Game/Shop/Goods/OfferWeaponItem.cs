@@ -3,10 +3,34 @@ namespace Game;
 /// <summary>An item that is offered, beside the one that the hero wears.</summary>
 public class OfferWeaponItem : OfferCustomContent
 {
-    public int idx { get; set; }
+    public OfferItemSlot thing = null!;
+    public Label nameText = null!;
+    public RarityPad rarityPad = null!;
+    public Image valueImage = null!;
+    public Growth growth = null!;
+    public SkillPanel skillPanel = null!;
+    public Change skillChange = null!;
+
     public int levelShift { get; set; }
 
     public void UpdateDataTask(CharacterItemData item)
     {
+        // As it will be when it is bought.
+        Misc.setItemValueByLevel(item, AppData.profileData.profile.level, levelShift);
+        var worn = Misc.getCurrentWearedItem(item.slottype);
+        thing.Show(GoodLook.Item(item) with { Text = "" });
+        nameText.Text = Misc.getItemName(item);
+        rarityPad.rarity = item.rarity;
+        valueImage.Sprite = Misc.getValueSprite(item.slottype);
+        growth.Show(worn.value, item.value);
+        skillPanel.updateSkill(item, colorize: true);
+        skillChange.value = worn.skill.prcnt > 0 ? item.skill.prcnt - worn.skill.prcnt : 0;
+    }
+
+    protected override void onOfferDataChanged()
+    {
+        if (!autoUpdate || bufferData.items is not [var item, ..] || OfferGood.ReadGroup(offerGoods[0]) is not [var good, ..]) return;
+        levelShift = good.Number(good.Name == "weak_slot_item" ? 2 : 4);
+        UpdateDataTask(item);
     }
 }

@@ -1,8 +1,35 @@
 namespace Game;
 
-/// <summary>The card of an offer, or of something bought that can still be used.</summary>
+/// <summary>
+/// The card of an offer, or of something bought that can still be used. It tells what is in it, how long it stands, what it
+/// costs, and what it would cost singly. What a purchase changes is changed by <see cref="OfferAnswers"/>, card or no card.
+/// </summary>
 public partial class OfferInfo : Component
 {
+    private Store2Data? storeData;
+
+    /// <summary>What the offer was when it was drawn: the record itself goes on changing.</summary>
+    private (string Buffer, int End) shown;
+
+    /// <summary>A layout that shows the goods in place of the usual ones; "" for none.</summary>
+    private string offerSkin = "";
+
+    public Label titleText = null!;
+    public Label descriptionText = null!;
+    public TimerItem timerItem = null!;
+
+    /// <summary>How often it can still be used.</summary>
+    public Label countLeftText = null!;
+
+    // One for each price.
+
+    public List<Node> buyButton = [];
+    public List<Node> soldSwitch = [];
+    public List<Label> singlyText = [];
+
+    /// <summary>Seen in place of a button that buys: this is the player's already.</summary>
+    public Node? activeLabel;
+
     /// <summary>The offer's price groups, as the configuration writes them.</summary>
     public string[] offerGoods { get; set; } = [];
 
@@ -13,21 +40,106 @@ public partial class OfferInfo : Component
 
     public bool contentAutoUpdate { get; set; } = true;
 
-    /// <summary>Leaves room for the button that closes the screen.</summary>
-    public bool shortTitle { get; set; }
-
     /// <summary>The screen that shows nothing but this card.</summary>
     public Popup? ownerPopup { get; set; }
 
-    /// <summary>The layouts that can show an offer, the best one first.</summary>
-    public static List<string> getTemplateName(Offer2Data offer) => [];
-
     public void UpdateOfferDataAsync(Offer2Data offer)
     {
+        (offerData, storeData, shown) = (offer, null, (offer.buffer, offer.exp_time));
+        if (OfferContents.Find(offer) is not { } contents || (offer.exp_time != OwnOffers.Once && offer.Left <= 0))
+        {
+            DeleteOffer();
+            return;
+        }
+        offerSkin = contents.Skin;
+        ShowTitle(contents.Keyword);
+        ShowTimer(offer.exp_time == OwnOffers.Once ? 0 : offer.Left, "Popup.Offer.Label_offer_livetime");
+        countLeftText.Text = "";
+        activeLabel?.Active = false;
+        for (var place = 0; place < singlyText.Count; place++) ShowSinglePrice(singlyText[place], contents.Groups[place]);
+        ShowGoods(contents.Groups, contents.Badges);
+        updateButtons();
     }
 
     /// <param name="skinOverride">The layout that shows the goods, or "".</param>
     public void UpdateStoreDataAsync(Store2Data store, string skinOverride)
     {
+        storeData = store;
+        if (skinOverride != "") offerSkin = skinOverride;
+        ShowTitle(store.keyword);
+        ShowTimer(store.type == "expire" ? new Countdown(store.var, store.loadTime).Left : 0, "Popup.Offer.Label_active_exp");
+        countLeftText.Text = store.type == "count" ? JsonLocalization.Localize("Popup.Offer.Label_active_count", store.var) : "";
+        foreach (var part in buyButton.Concat(soldSwitch).Concat(singlyText.Select(static text => text.Node.Parent!))) part.Active = false;
+        activeLabel?.Active = true;
+        ShowGoods([[new OfferGood($"{store.keyword}:{store.value}:")]], []);
+    }
+
+    /// <summary>Once what was bought is there, see <see cref="OfferAnswers"/>.</summary>
+    public void onBuyOfferClick(Node sender) => NetworkController.Instance?.doRequest("buyOfferData", "main/offer2_buy", new()
+    {
+        ["off_type"] = offerData.off_type,
+        ["off_id"] = offerData.off_id.ToString(),
+        ["off_price_idx"] = buyButton.IndexOf(sender).ToString(),
+    }, sendData: new() { ["buffer"] = offerData.buffer });
+
+    protected override void OnCreate()
+    {
+        this.Listen("offerStateChanged", _ =>
+        {
+            if (storeData == null && offerData.off_type != "") Follow(OwnOffers.Find(offerData));
+        });
+    }
+
+    /// <summary>The offer has come anew, was bought, or is gone.</summary>
+    private void Follow(Offer2Data? offer)
+    {
+        if (!Exists) return;
+        if (offer == null) DeleteOffer();
+        else if ((offer.buffer, offer.exp_time) != shown) UpdateOfferDataAsync(offer);
+        else
+        {
+            offerData = offer;
+            updateButtons();
+        }
+    }
+
+    private void updateButtons()
+    {
+        for (var place = 0; place < buyButton.Count; place++)
+        {
+            buyButton[place].Active = !offerData.IsBought(place);
+            soldSwitch[place].Active = offerData.IsBought(place);
+        }
+        if (!buyButton.Exists(static button => button.Active)) DeleteOffer();
+    }
+
+    private void ShowTitle(string keyword)
+    {
+        offerTitleKey = keyword;
+        var key = "Offer." + Misc.UppercaseFirst(keyword);
+        titleText.Text = JsonLocalization.Localize(key + ".Title");
+        descriptionText.Text = JsonLocalization.Localize(key + ".Descr");
+    }
+
+    private void ShowTimer(int seconds, string title)
+    {
+        timerItem.Node.Active = seconds > 0;
+        if (seconds <= 0) return;
+        timerItem.title = JsonLocalization.Localize(title);
+        timerItem.updateTime(seconds, DeleteOffer);
+    }
+
+    /// <summary>What nobody sells singly can't be compared.</summary>
+    private static void ShowSinglePrice(Label text, List<OfferGood> goods)
+    {
+        var prices = goods.ConvertAll(Misc.getSinglePrice);
+        text.Node.Parent!.Active = !prices.Contains(null);
+        text.Text = Misc.amountText((int)MathF.Ceiling(prices.Sum() ?? 0));
+    }
+
+    private void DeleteOffer()
+    {
+        if (ownerPopup != null) ownerPopup.Close(forced: true);
+        else Node.Destroy();
     }
 }

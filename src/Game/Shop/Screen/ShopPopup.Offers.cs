@@ -20,28 +20,37 @@ public partial class ShopPopup
     /// <summary>Seen while there is nothing else.</summary>
     public Node noOffers = null!;
 
+    /// <summary>Brings what has come since. A card whose time is over goes by itself.</summary>
     private void UpdatePageOffers()
     {
-        if (offersContainer.Children.Count == 0)
-        {
-            // The latest offer stands first.
-            foreach (var offer in Enumerable.Reverse(AppData.profileData.offers2))
-                if (offer.exp_time != -1) AddOffer(offer);
-            foreach (var entry in AppData.profileData.o2store) AddStoreItem(entry);
-        }
+        // The latest offer stands first.
+        foreach (var offer in AppData.profileData.offers2)
+            if (offer.exp_time != -1 && FindCard($"{offer.off_type}:{offer.off_id}") == null) AddOffer(offer);
+        foreach (var entry in AppData.profileData.o2store)
+            if (offersContainer.Child($"{entry.keyword}_{entry.value}") == null) AddStoreItem(entry);
         noOffers.Active = offersContainer.Children.Count == 0;
 
         var wanted = LocalStorageController.session.GetText("ShowItem");
         LocalStorageController.session.Delete("ShowItem");
-        if (offersContainer.Children.FirstOrDefault(card => card.Get<OfferInfo>() is { offerData: var offer } && $"{offer.off_type}:{offer.off_id}" == wanted) is { } found)
-            offersScroller.scrollToCurrent(found, setImmediately: false);
+        if (FindCard(wanted) is { } found) offersScroller.scrollToCurrent(found, setImmediately: false);
     }
+
+    /// <summary>The offers have changed, and soon their cards will have, too.</summary>
+    private void FollowOffers() => Run(async steps =>
+    {
+        await steps.NextFrame();
+        if (offersContainer.Shown) UpdatePageOffers();
+    });
+
+    private Node? FindCard(string name) =>
+        offersContainer.Children.FirstOrDefault(card => card.Get<OfferInfo>() is { offerData: var offer } && $"{offer.off_type}:{offer.off_id}" == name);
 
     private void AddOffer(Offer2Data offer)
     {
         foreach (var name in OfferInfo.getTemplateName(offer))
         {
             if (CreateCard(name) is not { } card) continue;
+            card.Node.Index = 0;
             card.UpdateOfferDataAsync(offer);
             return;
         }

@@ -31,6 +31,7 @@ public partial class ShopPopup : Popup, IGuidedScreen
         {
             if (change.storeData is { } entry) UpdateStoreItem(entry);
         });
+        this.Listen("offerStateChanged", _ => FollowOffers());
         networkController?.doRequest("shopData", "shop2");
     }
 

@@ -1,0 +1,16 @@
+namespace Game;
+
+/// <summary>The highest level of a power.</summary>
+public class AmpUpgradeItem : OfferUpgrade
+{
+    public Label levelText = null!;
+
+    protected override void onOfferDataChanged()
+    {
+        if (Misc.getAmpData(bufferData.amp_id) is not { } amp) return;
+        thing.Show(GoodLook.Of(Good, bufferData) with { Text = "" });
+        levelText.Text = JsonLocalization.Localize("Popup.Offer.Label_level", amp.max_lvl.ToString());
+        descrText?.Text = Misc.getAmplificationText(amp, amp.max_lvl);
+        growth?.Show(Misc.getArrayValue(amp.values, Misc.getAmpLevel(amp.id)), Misc.getArrayValue(amp.values, amp.max_lvl), "%");
+    }
+}

@@ -1,0 +1,137 @@
+using Engine.Art;
+
+namespace Game;
+
+/// <summary>How a good of an offer is shown, wherever it is: in a cell, on a card, after a purchase.</summary>
+/// <param name="Picture">None for a word that nobody knows.</param>
+/// <param name="Text">How much of it there is, or what it is called.</param>
+public sealed record GoodLook(Sprite? Picture, string Text)
+{
+    private const string Awards = "sprites/icons/Awards/", Services = "sprites/Popups/Offers/Items/", Packs = "sprites/Popups/ShopNew/";
+
+    /// <summary>Its glow; "" for what has none.</summary>
+    public string Rarity { get; private init; } = "";
+
+    /// <summary>How many lie there, at most three.</summary>
+    public int Pieces { get; private init; } = 1;
+
+    /// <summary>It comes with the others.</summary>
+    public bool IsGift { get; private init; }
+
+    /// <summary>Opens the screen that tells more.</summary>
+    public Action? Explain { get; private init; }
+
+    /// <param name="buffer">What the offer was made for.</param>
+    /// <param name="place">The good's place in its group, as the offer's things stand in the same order.</param>
+    public static GoodLook Of(OfferGood good, Offer2BufferData buffer, int place = 0) => Find(good, buffer, place) with { IsGift = good.IsGift };
+
+    private static GoodLook Find(OfferGood good, Offer2BufferData buffer, int place) => good.Name switch
+    {
+        "coins" or "ruby" or "crystals" or "gorvinium" or "dust" or "tokens" => new(Pack(good.Name, good.Number(1)), Misc.amountText(good[1])),
+        "event_tokens" => new(Pack("tokens", good.Number(1)), Misc.amountText(good[1])),
+        "energy" or "tal_pts" => new(Assets.Sprite(Awards + good.Name), Misc.amountText(good[1])),
+        "tour_medals" => new(Assets.Sprite(Awards + "medals"), Misc.amountText(good[1])),
+        "tour_rating" => new(Assets.Sprite(Awards + "rating"), $"+{good[1]}"),
+        "tour_season_pass" => new(Assets.Sprite(Awards + "season_pass"), JsonLocalization.Localize("Item.Season_pass")),
+        "premium" => new(Assets.Sprite(Awards + "premium"), JsonLocalization.Localize("Popup.Shop.Label_premium_interval", good[1]))
+        {
+            Explain = static () => PopupManager.Instance.Open(PopupType.PREMIUM_INFO_NO_BUTTONS),
+        },
+        "chest" => new(Misc.getChestSprite(good[1]), JsonLocalization.Localize("Chest." + Misc.UppercaseFirst(good[1])))
+        {
+            Rarity = good[1].Split('_')[^1] is var kind && Misc.rarities.Contains(kind) ? kind : "",
+            Explain = () => PopupManager.Instance.Open(PopupType.CHEST_INFO, new ChestInfoOpenData { chestType = good[1] }),
+        },
+        "attack" or "health" => new(Assets.Sprite(Services + good.Name), $"+{good[1]}%"),
+        "full_reroll" => Service(good, good[2]) with { Rarity = good[1] == "set" ? "alien" : good[1] },
+        "gem" => Gem(new() { keyword = good[1] == "any" ? "default" : good[1], rarity = good[2] }, good.Number(3, 1)),
+        "rune" => Rune(good[1]),
+        "pet" => Pet(good[1]),
+        "skin" => Skin(good[1], good[2], good[3]),
+        "set_of_skins" => Skin("armor", good[1], good[2]),
+        "item" or "set_and_weapon" or "weak_slot_item" or "stars_upgrade" or "skill_upgrade" or "skill_upgrade_rnd" or "gems_from_item" =>
+            buffer.items.ElementAtOrDefault(place) is { } item ? Item(item) : new(null, ""),
+        "gem_upgrade" or "gems_merge" => buffer.gems.ElementAtOrDefault(place) is { } gem ? Gem(gem, 1) : new(null, ""),
+        "rune_upgrade" => Rune(buffer.rune_key),
+        "pet_upgrade" => Pet(buffer.pet_key),
+        "amp_random" or "amp_upgrade" => Misc.getAmpData(buffer.amp_id) is { } amp
+            ? new(Misc.getAmplificationSprite(amp.keyword), Misc.getAmplificationText(amp, good.Number(1, amp.max_lvl)))
+            : new(null, ""),
+        _ when good.Name.StartsWith("keys_") => Key(good),
+        _ when good.Name.StartsWith("scrolls_") => Scroll(good),
+        _ => Service(good, good[1]),
+    };
+
+    public static GoodLook Item(CharacterItemData item) => new(Sprite(item.itemkey), Misc.getItemName(item))
+    {
+        Rarity = item.rarity,
+        Explain = () => PopupManager.Instance.Open(PopupType.ITEM_INFO, new ItemInfoOpenData { itemData = item }),
+    };
+
+    /// <summary>The player's own rune, or the one that he would get.</summary>
+    public static RuneItemData RuneOf(SettingsRunesItem data) =>
+        AppData.runeData(data.keyword) ?? new() { key = data.keyword, slottype = data.slottype, rarity = data.rarity };
+
+    public static PetItemData PetOf(SettingsPetItem data) => AppData.petData(data.keyword) ?? new() { key = data.keyword, rarity = data.rarity };
+
+    private static GoodLook Service(OfferGood good, string amount) =>
+        new(Assets.Sprite(Services + good.Name), amount == "" ? "" : $"+{amount}");
+
+    public static GoodLook Gem(GemItemData gem, int count) => new(Misc.getGemSprite(gem), $"x{count}") { Rarity = gem.rarity, Pieces = Math.Min(count, 3) };
+
+    private static GoodLook Key(OfferGood good)
+    {
+        var kind = good.Name["keys_".Length..];
+        return new(Assets.Sprite("sprites/icons/Keys/" + good.Name), $"x{good.Number(1, 1)}")
+        {
+            Rarity = Misc.getPrefabRarityName(kind) ?? "",
+            Pieces = Math.Min(good.Number(1, 1), 3),
+            Explain = () => PopupManager.Instance.Open(PopupType.KEY_INFO, new KeyInfoOpenData { typeKey = kind }),
+        };
+    }
+
+    private static GoodLook Scroll(OfferGood good)
+    {
+        var rarity = good.Name["scrolls_".Length..];
+        return new(Assets.Sprite("sprites/icons/Scrolls/scroll"), $"x{good.Number(1, 1)}")
+        {
+            Rarity = rarity,
+            Pieces = Math.Min(good.Number(1, 1), 3),
+            Explain = () => PopupManager.Instance.Open(PopupType.SCROLL_INFO, new ScrollInfoOpenData { scrollType = rarity }),
+        };
+    }
+
+    private static GoodLook Rune(string key) => AppSettings.runeData(key) is not { } data ? new(null, "") : new(Sprite(key), Misc.getRuneName(key))
+    {
+        Rarity = data.rarity,
+        Explain = () => PopupManager.Instance.Open(PopupType.RUNE_INFO, new RuneInfoOpenData { itemData = RuneOf(data) }),
+    };
+
+    private static GoodLook Pet(string key) => AppSettings.petData(key) is not { } data ? new(null, "") : new(Sprite(key), Misc.getPetName(key))
+    {
+        Rarity = data.rarity,
+        Explain = () => PopupManager.Instance.Open(PopupType.PET_INFO, new PetInfoOpenData { petData = PetOf(data), characterData = new() { isMy = false } }),
+    };
+
+    private static GoodLook Skin(string slot, string keyword, string rarity)
+    {
+        var skin = new CharacterItemData { slottype = slot, keyword = keyword, rarity = rarity };
+        return new(Sprite($"{slot}_{keyword}"), Misc.getSkinName(skin))
+        {
+            Rarity = rarity,
+            Explain = () => PopupManager.Instance.Open(PopupType.SKIN_INFO, new SkinInfoOpenData { itemData = skin }),
+        };
+    }
+
+    private static Sprite? Sprite(string key) => AddressablesUtility.InstantiateSpriteAsync(null, key);
+
+    /// <summary>
+    /// The shop's own pack of that size: who knows it sees at a glance how much is in the offer. The smallest would look lost here.
+    /// </summary>
+    private static Sprite? Pack(string resource, int amount)
+    {
+        var packs = resource == "ruby" ? AppSettings.shop2.shop2_ruby : AppSettings.shop2.Packs(resource);
+        var size = packs.FindLastIndex(pack => pack.amount + pack.bonus <= amount);
+        return Assets.Sprite(size > 0 ? $"{Packs}{Misc.UppercaseFirst(resource)}/{resource}{packs[size].key}" : Awards + resource);
+    }
+}

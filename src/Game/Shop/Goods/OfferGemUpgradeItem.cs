@@ -1,0 +1,39 @@
+namespace Game;
+
+/// <summary>A gem is raised to a level. The player may choose another gem of its rarity.</summary>
+public class OfferGemUpgradeItem : OfferUpgrade
+{
+    private List<GemItemData> gems = [];
+
+    public Label levelText = null!;
+
+    public override void onChangeItemClick() => PopupManager.Instance.Open(PopupType.GEM_SELECT, new GemSelectOpenData
+    {
+        gemItemDatas = gems,
+        selectGemsIdAction = gem => Exchange("changeGemData", "gem_id", gem.id),
+    });
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        this.ListenToAnswer("allGemsData", answer =>
+        {
+            // Those that are as good already would gain nothing.
+            gems = answer.Read<Offer2BufferData>().gems.FindAll(gem => gem.level < Good.Number(1));
+            changeButton?.Active = gems.Count > 1;
+        });
+        if (bufferData.gems is [var gem, ..])
+            NetworkController.Instance?.doBackgroundRequest("allGemsData", "main/get_all_gems", new() { ["rarity"] = gem.rarity });
+    }
+
+    protected override void onOfferDataChanged()
+    {
+        if (bufferData.gems is not [var gem, ..]) return;
+        var raised = new GemItemData { keyword = gem.keyword, rarity = gem.rarity, level = Good.Number(1) };
+        var (now, then) = (AppSettings.gems.GetSkillPercent(gem), AppSettings.gems.GetSkillPercent(raised));
+        changeButton?.Active = gems.Count > 1;
+        thing.Show(GoodLook.Gem(gem, 1) with { Text = JsonLocalization.Localize("Gem.Label_" + gem.keyword) });
+        levelText.Text = JsonLocalization.Localize("Popup.Offer.Label_level", Good[1]);
+        growth?.Show(now, then, "%");
+    }
+}

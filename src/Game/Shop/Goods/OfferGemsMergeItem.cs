@@ -1,0 +1,17 @@
+namespace Game;
+
+/// <summary>Two gems become one of the next rarity, for certain.</summary>
+public class OfferGemsMergeItem : OfferUpgrade
+{
+    public ItemSlot[] itemSlots = [];
+
+    protected override void onOfferDataChanged()
+    {
+        if (bufferData.gems is not [var first, var second, ..]) return;
+        var merged = new GemItemData { id = first.id, keyword = first.keyword, rarity = Misc.GetNextRarity(first.rarity) };
+        itemSlots[0].SetGems([first]);
+        itemSlots[1].SetGems([second]);
+        thing.Show(GoodLook.Gem(merged, 1) with { Text = JsonLocalization.Localize("Gem.Label_" + merged.keyword) });
+        growth?.Show(AppSettings.gems.GetSkillPercent(first), AppSettings.gems.GetSkillPercent(merged), "%");
+    }
+}

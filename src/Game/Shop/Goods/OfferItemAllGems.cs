@@ -1,0 +1,16 @@
+namespace Game;
+
+/// <summary>A gem for every socket of an item.</summary>
+public class OfferItemAllGems : OfferUpgrade
+{
+    public OfferItem gems = null!;
+
+    protected override bool NeedsSockets => true;
+
+    protected override void onOfferDataChanged()
+    {
+        if (Item is not { } item) return;
+        thing.Show(GoodLook.Item(item));
+        gems.UpdateDataTask([.. item.gems.vars.Select(socket => $"gem:{socket.name}:{item.rarity}")], "");
+    }
+}

@@ -1,0 +1,17 @@
+namespace Game;
+
+/// <summary>Keys for the mine with what comes with them, and what may lie behind the doors that they open.</summary>
+public class OfferKeysPlusBonusItem : OfferCustomContent
+{
+    public Node awards = null!;
+    public Template award = null!;
+
+    protected override void onOfferDataChanged()
+    {
+        if (OfferGood.ReadGroup(offerGoods[0]).Find(static good => good.Name.StartsWith("keys_")) is not { } keys) return;
+        awards.DestroyChildren();
+        // Rewards name gems by their rarity alone.
+        foreach (var text in AppSettings.gems.mine_keys_rewards.GetRewards(keys.Name["keys_".Length..]))
+            award.Create<OfferItemSlot>(awards)!.ShowPicture(GoodLook.Of(new OfferGood(text.Replace("gems_", "gem:any:")), bufferData));
+    }
+}

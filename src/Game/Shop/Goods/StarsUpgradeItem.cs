@@ -1,0 +1,51 @@
+using System.Globalization;
+
+namespace Game;
+
+/// <summary>All stars for an item, or more levels for a rune or a pet.</summary>
+public class StarsUpgradeItem : OfferUpgrade
+{
+    public Image valueImage = null!;
+    public Label levelText = null!;
+
+    protected override bool Improves(CharacterItemData item) => item.stars < AppSettings.lut.max_stars;
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        this.Listen<ItemUpdateEventParam>("onItemUpdated", _ => onOfferDataChanged());
+    }
+
+    protected override void onOfferDataChanged()
+    {
+        changeButton?.Active = Item != null;
+        valueImage.Node.Active = Item != null;
+        if (AppSettings.runeData(bufferData.rune_key) is { } rune)
+            ShowLevels("Rune", rune.keyword, GoodLook.RuneOf(rune).level, rune.max_lvl, rune.upgrades);
+        else if (AppSettings.petData(bufferData.pet_key) is { } pet)
+            ShowLevels("Pet", pet.keyword, GoodLook.PetOf(pet).level, pet.max_lvl, pet.upgrades);
+        else if (Item is { } item)
+            ShowStars(item);
+    }
+
+    private void ShowStars(CharacterItemData item)
+    {
+        var most = AppSettings.lut.max_stars;
+        thing.Show(GoodLook.Item(item));
+        valueImage.Sprite = Misc.getValueSprite(item.slottype);
+        levelText.Text = JsonLocalization.Localize("Popup.Offer.Label_stars", most.ToString());
+        descrText?.Text = JsonLocalization.Localize("Popup.Offer.Label_" + Misc.getSlotType(item.slottype));
+        growth?.Show(item.value, Misc.lutItemsUpgradeToStar(item.slottype, item.level, item.stars, most, item.value));
+    }
+
+    private void ShowLevels(string kind, string key, int level, int highest, string[] upgrades)
+    {
+        var target = Math.Min(highest, level + Good.Number(1));
+        thing.Show(GoodLook.Of(Good, bufferData));
+        levelText.Text = JsonLocalization.Localize("Popup.Offer.Label_level", target.ToString());
+        descrText?.Text = JsonLocalization.Localize($"{kind}.{Misc.UppercaseFirst(key)}_descr", Misc.getArrayValue(upgrades, target));
+        growth?.Show(Read(level), Read(target), "%");
+
+        float Read(int at) => float.Parse(Misc.getArrayValue(upgrades, at), CultureInfo.InvariantCulture);
+    }
+}

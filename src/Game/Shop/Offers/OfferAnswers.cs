@@ -1,0 +1,35 @@
+using System.Globalization;
+
+namespace Game;
+
+/// <summary>
+/// What comes of buying and refusing offers. The card that has asked may have gone with its screen or its offer by then, and the
+/// player still gets what he has bought.
+/// </summary>
+internal static class OfferAnswers
+{
+    public static readonly Dictionary<string, Action<NetworkDataParam>> Table = new()
+    {
+        ["buyOfferData"] = Receive,
+        ["offerSkipData"] = static answer => OwnOffers.Skip(answer.Echo("off_type"), answer.Number("off_id")),
+        ["offerChangeItemData"] = Fit,
+        ["changeGemData"] = Fit,
+    };
+
+    /// <summary>The player has chosen another thing for an offer to improve.</summary>
+    private static void Fit(NetworkDataParam answer) =>
+        OwnOffers.Fit(answer.Echo("off_type"), answer.Number("off_id"), answer.Read<Offer2Data>().new_buffer);
+
+    private static void Receive(NetworkDataParam answer)
+    {
+        // The same answer once more is no second purchase.
+        if (answer.sendData?.TryAdd("received", "") == false) return;
+        var bought = answer.Read<ItemsCollectData>();
+        var made = Json.Read<Offer2BufferData>(answer.sendData?.GetValueOrDefault("buffer")) ?? new();
+        foreach (var good in bought.out_goods) GemAnswers.Receive(good, made);
+        if (bought.bil_ret.Split(';') is not [var type, var idText, var placeText] || !int.TryParse(idText, CultureInfo.InvariantCulture, out var id)
+            || !int.TryParse(placeText, CultureInfo.InvariantCulture, out var place)) return;
+        if (OfferContents.Find(type, id, made.level)?.Groups.ElementAtOrDefault(place) is { } goods) new OfferGain(bought, made, place).Collect(goods);
+        OwnOffers.Buy(type, id, place);
+    }
+}

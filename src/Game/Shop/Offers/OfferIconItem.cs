@@ -1,0 +1,29 @@
+namespace Game;
+
+/// <summary>An offer on the main screen, with the time that it still stands. A tap leads to its card in the shop.</summary>
+public class OfferIconItem : Component
+{
+    private Offer2Data _offerData = new();
+
+    public Image image = null!;
+    public TimerItem timerItem = null!;
+
+    public Offer2Data offerData
+    {
+        get => _offerData;
+        set
+        {
+            _offerData = value;
+            AddressablesUtility.InstantiateSpriteAsync(image, OfferContents.Find(value)?.Icon ?? "");
+            timerItem.Node.Active = true;
+            timerItem.updateTime(value.Left, OwnOffers.Check);
+        }
+    }
+
+    public void onShowOfferClick()
+    {
+        LocalStorageController.session.Set("ShowTab", "Offers");
+        LocalStorageController.session.Set("ShowItem", $"{offerData.off_type}:{offerData.off_id}");
+        PopupManager.Instance.Open(PopupType.SHOP);
+    }
+}

@@ -1,0 +1,64 @@
+namespace Game;
+
+/// <summary>Which layout a card has, and the goods on it.</summary>
+public partial class OfferInfo
+{
+    /// <summary>
+    /// Where goods are shown: a place for each price; or, on a card with one price, for each of its goods.
+    /// </summary>
+    public List<Node> itemContainer = [];
+
+    /// <summary>How much more each place holds than it would elsewhere.</summary>
+    public List<DiscountPad> discountPad = [];
+
+    public Template? singleItemTemplate;
+    public Template? weaponItemTemplate;
+
+    /// <summary>The layouts that can show an offer, the best one first.</summary>
+    public static List<string> getTemplateName(Offer2Data offer)
+    {
+        if (OfferContents.Find(offer) is not { } contents) return [];
+        var isWeapon = contents.Groups[0] is [{ Name: "weak_slot_item" }];
+        if (contents.Prices.Length > 1) return [isWeapon ? "Multi_price/Multi_price_weapon" : "Multi_price/Multi_price"];
+        var plain = isWeapon ? "One_weapon/One_weapon" : $"One_price/Places_{Math.Min(contents.Groups[0].Count, MostPlaces)}x";
+        return contents.Skin == "" ? [plain] : ["One_price/One_price_Skin", plain];
+    }
+
+    /// <summary>More goods than that share the last place.</summary>
+    private const int MostPlaces = 3;
+
+    private void ShowGoods(List<List<OfferGood>> groups, List<(string Key, string Value)> badges)
+    {
+        offerGoods = [.. groups.Select(Text)];
+        for (var place = 0; place < discountPad.Count; place++)
+            discountPad[place].value = badges.ElementAtOrDefault(place) is { Key: { Length: > 0 } key, Value: { Length: > 0 } value }
+                ? JsonLocalization.Localize("Popup.Offer.Label_badge_" + key, value)
+                : "";
+
+        for (var place = 0; place < itemContainer.Count; place++)
+        {
+            var container = itemContainer[place];
+            container.DestroyChildren();
+            if (offerSkin != "" && Layouts.Find("Shop/Goods/" + Misc.UppercaseFirst(offerSkin)) is { } skin) skin.Create(container);
+            else if (groups.Count > 1 || itemContainer.Count == 1) Show(container, groups[place], place);
+            else Show(container, [.. place < itemContainer.Count - 1 ? groups[0].Skip(place).Take(1) : groups[0].Skip(place)], place);
+        }
+    }
+
+    private void Show(Node container, List<OfferGood> goods, int place)
+    {
+        if (goods is [{ Name: "weak_slot_item" } good] && weaponItemTemplate != null)
+        {
+            contentAutoUpdate = false;
+            var weapon = weaponItemTemplate.Create<OfferWeaponItem>(container)!;
+            weapon.levelShift = good.Number(2);
+            weapon.UpdateDataTask(offerData.ReadBuffer().items[place]);
+        }
+        else if (singleItemTemplate?.Create<OfferItem>(container) is { } cell)
+        {
+            cell.UpdateDataTask([.. goods.Select(static good => good.Text)], offerData.buffer);
+        }
+    }
+
+    private static string Text(List<OfferGood> goods) => string.Join(',', goods.Select(static good => good.Text));
+}

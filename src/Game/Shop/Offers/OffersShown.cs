@@ -1,0 +1,26 @@
+namespace Game;
+
+/// <summary>The offers whose screens the player has seen. One that comes again later has another end, and is new.</summary>
+internal static class OffersShown
+{
+    private const string Key = "OffersShown";
+
+    private static string[] Seen => LocalStorageController.settings.GetText(Key).Split(',', StringSplitOptions.RemoveEmptyEntries);
+
+    public static void Add(Offer2Data offer)
+    {
+        if (!Seen.Contains(KeyOf(offer))) Keep(Seen.Append(KeyOf(offer)));
+    }
+
+    /// <summary>Those that are new, the oldest first. What is over is forgotten.</summary>
+    public static List<Offer2Data> Unseen(List<Offer2Data> offers)
+    {
+        var (seen, keys) = (Seen, offers.ConvertAll(KeyOf));
+        if (!seen.All(keys.Contains)) Keep(seen.Where(keys.Contains));
+        return offers.FindAll(offer => !seen.Contains(KeyOf(offer)));
+    }
+
+    private static void Keep(IEnumerable<string> keys) => LocalStorageController.settings.Set(Key, string.Join(',', keys));
+
+    private static string KeyOf(Offer2Data offer) => $"{offer.off_type}{offer.off_id}:{offer.exp_time}";
+}

@@ -1,0 +1,111 @@
+namespace Game;
+
+/// <summary>
+/// The offers that the player has. They are in the profile, and any answer may bring others; only this class changes them, and
+/// then says "offerStateChanged" to all who show them.
+/// </summary>
+internal static class OwnOffers
+{
+    /// <summary>Their <see cref="Offer2Data.exp_time"/> if they are shown once and wait for an answer.</summary>
+    public const int Once = -1;
+
+    private static List<Offer2Data> All => AppData.profileData.offers2;
+
+    extension(Offer2Data offer)
+    {
+        /// <summary>Seconds, for one that has an end.</summary>
+        public int Left => new Countdown(offer.time_left, offer.loadTime).Left;
+
+        public bool IsBought(int place) => offer.buy_arr.Split(';').ElementAtOrDefault(place) is not (null or "" or "0");
+    }
+
+    /// <summary>The player's own record of an offer, which is replaced by each profile.</summary>
+    public static Offer2Data? Find(Offer2Data offer) => Find(offer.off_type, offer.off_id);
+
+    public static Offer2Data? Find(string type, int id) => All.FindLast(own => (own.off_type, own.off_id) == (type, id));
+
+    /// <summary>An answer has brought all that there are now.</summary>
+    public static void Replace(List<Offer2Data> offers)
+    {
+        foreach (var offer in offers) offer.loadTime = Now;
+        AppData.profileData.offers2 = offers;
+        Check();
+    }
+
+    /// <summary>The player has taken one of its prices.</summary>
+    public static void Buy(string type, int id, int place)
+    {
+        if (Find(type, id) is not { } offer || OfferContents.Find(offer) is not { } contents) return;
+        offer.buy_arr = string.Join(';', contents.Prices.Select((_, other) => other == place || offer.IsBought(other) ? "1" : ""));
+        if (Enumerable.Range(0, contents.Prices.Length).All(offer.IsBought)) All.Remove(offer);
+        Check();
+    }
+
+    /// <summary>The player doesn't want it.</summary>
+    public static void Skip(string type, int id)
+    {
+        if (Find(type, id) is not { } offer) return;
+        All.Remove(offer);
+        Check();
+    }
+
+    /// <summary>The offer is made for something else now.</summary>
+    public static void Fit(string type, int id, string buffer)
+    {
+        Find(type, id)?.buffer = buffer;
+        Tell();
+    }
+
+    /// <summary>One of the player's items, which an offer may be about, is another now.</summary>
+    public static void Renew(CharacterItemData item)
+    {
+        foreach (var offer in All)
+        {
+            var made = offer.ReadBuffer();
+            var place = made.items.FindIndex(old => old.id == item.id);
+            if (place < 0 || item.id == 0) continue;
+            made.items[place] = item;
+            offer.buffer = Json.Write(made);
+        }
+        Tell();
+    }
+
+    /// <summary>Forgets those that are over or that the player has no use for.</summary>
+    public static void Check()
+    {
+        foreach (var entry in AppData.profileData.o2store)
+            if (entry.loadTime == 0) entry.loadTime = Now;
+        var alone = new HashSet<string>();
+        All.RemoveAll(offer =>
+        {
+            if (offer.loadTime == 0) offer.loadTime = Now;
+            if (offer.deleted || (offer.exp_time >= 0 && offer.Left <= 0)) return true;
+            if (OfferContents.Find(offer) is not { } contents || contents.Groups.Exists(static group => group.Count == 0))
+            {
+                Log.Info($"- Empty offer {offer.off_type} {offer.off_id}");
+                return true;
+            }
+            var made = offer.ReadBuffer();
+            if (contents.Groups.Where((_, place) => !offer.IsBought(place)).Any(group => group.TrueForAll(good => IsUseless(good, made)))) return true;
+            // Only those that are kept count.
+            var kind = contents.OnlyKind;
+            return AppSettings.o2_config.o2conf_duplicate_goods_types.Contains(kind) && !alone.Add(kind);
+        });
+        Tell();
+    }
+
+    /// <summary>Never 0, which stands for none.</summary>
+    private static int Now => Math.Max(1, (int)Time.Real);
+
+    private static void Tell() => EventManager.TriggerEvent("offerStateChanged", null);
+
+    private static bool IsUseless(OfferGood good, Offer2BufferData made) => good.Name switch
+    {
+        "level_add" => AppData.profileData.profile.level > AppSettings.expa.max_lvl,
+        "rune" => AppData.runeData(good[1]) != null,
+        "pet" => AppData.petData(good[1]) != null,
+        "rune_upgrade" => AppData.runeData(made.rune_key) is not { } rune || rune.level >= AppSettings.runeData(rune.key)?.max_lvl,
+        "pet_upgrade" => AppData.petData(made.pet_key) is not { } pet || pet.level >= AppSettings.petData(pet.key)?.max_lvl,
+        _ => false,
+    };
+}

@@ -1,0 +1,79 @@
+using Engine;
+
+namespace Game.Tests;
+
+/// <summary>The player sees what he gets, what it costs here and elsewhere, and how long it stands.</summary>
+public class OfferCardTests : ScreenTest
+{
+    private const string Made = """
+        {"level":3,"items":[{"itemkey":"weapon_viking","slottype":"weapon","rarity":"epic","skill":{"key":"kick","effect":"fire","prcnt":150}},
+        {"itemkey":"helmet_viking","slottype":"helmet","rarity":"epic","skill":{"key":"kick","effect":"fire","prcnt":150}}]}
+        """;
+
+    /// <summary>One of each kind of card that the configuration doesn't use yet.</summary>
+    private static readonly (string Goods, string Price, string Skin)[] others =
+    [
+        ("weak_slot_item:epic:2", "0.99", ""), ("weak_slot_item:epic:2;weak_slot_item:epic:4", "0.99;1.99", ""), ("stars_upgrade", "0.99", "stars_upgrade"),
+        ("ruby:50,coins:1000,gorvinium:20,chest:campaign_legendary", "0.99", ""),
+    ];
+
+    public OfferCardTests()
+    {
+        Files.WriteAll();
+        AppData.profileData = new() { profile = { level = 20 } };
+        for (var i = 0; i < others.Length; i++)
+            AppSettings.o2_special_offers.items.Add(new() { id = 100 + i, keyword = "weekend", goods = others[i].Goods, price = others[i].Price, skin = others[i].Skin });
+    }
+
+    public override void Dispose()
+    {
+        AppSettings.o2_special_offers.items.RemoveAll(static item => item.id >= 100);
+        base.Dispose();
+    }
+
+    private static List<Offer2Data> All =>
+    [
+        .. AppSettings.o2_fdo.items.Select(static item => Make("fdo", item.id)),
+        .. AppSettings.o2_trigger.items.Select(static item => Make("trigger", item.id)),
+        .. AppSettings.o2_special_offers.items.Select(static item => Make("special_offer", item.id)),
+        .. AppSettings.o2_single_offers.items.Select(static item => Make("single_offer", item.id)),
+        .. AppSettings.o2_multi_offers.items.Select(static item => Make("multi_offer", item.id)),
+    ];
+
+    private static Offer2Data Make(string type, int id, int seconds = 50_000) => new() { off_type = type, off_id = id, exp_time = 1, time_left = seconds, buffer = Made };
+
+    [Theory]
+    [InlineData("English")]
+    [InlineData("German")]
+    public void Every_offer_has_its_card(string language)
+    {
+        JsonLocalization.Instance.switchLanguage(language);
+        var offers = All;
+        OwnOffers.Replace([.. offers]);
+        var sheet = Layouts.Read("Shop/sheet", "<Panel inset='0'><Column scale='0.56' gap='6'><Row gap='6' /><Row gap='6' /></Column></Panel>")!.Create(Scene);
+        var rows = sheet.Below<Column>()!.Node.Children;
+        foreach (var page in offers.Chunk(8))
+        {
+            foreach (var row in rows) row.DestroyChildren();
+            for (var i = 0; i < page.Length; i++)
+                Layouts.Find("Shop/Offers/" + OfferInfo.getTemplateName(page[i])[0])!.Create<OfferInfo>(rows[i / 4])!.UpdateOfferDataAsync(page[i]);
+            Frames(3);
+            Pictures.Save($"shop/offer cards {language} {offers.IndexOf(page[0]) / 8 + 1}");
+        }
+        Assert.Empty(Problems);
+    }
+
+    [Theory]
+    [InlineData("fdo", 1)]
+    [InlineData("trigger", 5)]
+    [InlineData("special_offer", 100)]
+    [InlineData("special_offer", 102)]
+    public void A_new_offer_has_a_screen_for_itself(string type, int id)
+    {
+        var offer = Make(type, id);
+        OwnOffers.Replace([offer]);
+        Open<OfferPopup>(PopupType.OFFER, new OfferOpenData { offer2Data = offer });
+        Pictures.SaveAllShapes($"shop/offer {type} {id}");
+        Assert.Empty(Problems);
+    }
+}

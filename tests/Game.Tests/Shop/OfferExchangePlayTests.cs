@@ -1,0 +1,31 @@
+namespace Game.Tests;
+
+/// <summary>Offers on the game's own server.</summary>
+public class OfferExchangePlayTests : PlayTest
+{
+    [Fact]
+    public void The_player_chooses_which_of_his_items_an_offer_improves()
+    {
+        Files.WriteAll();
+        var (offered, wanted) = (Examples.Hero().items![0], Examples.Hero().items![1]);
+        (offered.id, wanted.id, offered.rarity, wanted.rarity, offered.stars, wanted.stars) = (1, 2, "epic", "epic", 1, 2);
+        Play(player =>
+        {
+            player.Items = [offered, wanted];
+            player.Offers = [new() { Type = "special_offer", Id = 1, End = int.MaxValue, Buffer = new() { items = [offered] } }];
+        }, ("o2_special_offers.json", "items", """[{"id":1,"keyword":"weekend","goods":"stars_upgrade","price":"1","skin":"stars_upgrade"}]"""));
+
+        var screen = Open<OfferPopup>(PopupType.OFFER, new OfferOpenData { offer2Data = AppData.profileData.offers2[0] });
+        Tap(screen.Node.Find("ButtonChange")!);
+        Until(() => Screens.GetPopup<ItemSelectPopup>()?.Node.Find("Item_2") != null, 1 / 60.0);
+        Frames(20);
+        Ask(() => Tap(Screens.GetPopup<ItemSelectPopup>()!.Node.Find("Item_2")!), "offerChangeItemData");
+        Frames(20);
+        Assert.Equal(Misc.getItemName(wanted), screen.Node.Below<StarsUpgradeItem>()!.thing.valueText.Text);
+
+        Ask(() => Tap(screen.Node.Find("ButtonBuy")!), "buyOfferData");
+        var owned = Ask(() => Requests.doRequest("allItemsData", "main/get_all_items"), "allItemsData").Read<CharacterData>().items!;
+        Assert.Equal([1, 5], owned.OrderBy(static item => item.id).Select(static item => item.stars));
+        Assert.Empty(Problems);
+    }
+}

@@ -1,0 +1,68 @@
+using Engine;
+
+namespace Game.Tests;
+
+/// <summary>The layouts that show what an offer does for the player.</summary>
+public class OfferGoodsTests : ScreenTest
+{
+    private static readonly CharacterData hero = Examples.Hero();
+
+    private static readonly (string Skin, string Goods)[] offers =
+    [
+        ("Stars_upgrade", "stars_upgrade"), ("Rune_upgrade", "rune_upgrade:3"), ("Pet_upgrade", "pet_upgrade:2"), ("Amp_upgrade", "amp_upgrade"),
+        ("Gem_upgrade", "gem_upgrade:5"), ("Skill_upgrade", "skill_upgrade:kick:ice:200"), ("Gems_merge", "gems_merge"), ("Gems_from_item", "gems_from_item"),
+        ("Level_add", "level_add:2"), ("Full_set", "set_and_weapon:x:viking:epic:0"), ("Set_of_skins", "set_of_skins:midas:legendary,rune:rune_stun,pet:pet_wolf"),
+        ("Runes", "rune:rune_stun,rune:rune_cactus,pet:pet_vampire"), ("Keys", "keys_fire:3,coins:1000"), ("Full_reroll", "full_reroll:epic:2"),
+        ("Hunt_tickets", "bossbat_reset:2"), ("Weapon", "weak_slot_item:epic:2"),
+    ];
+
+    public OfferGoodsTests()
+    {
+        Files.WriteAll();
+        AppData.profileData = new() { profile = hero.profile!, player_params = hero.player_params!, items = hero.items!.FindAll(static item => item.is_wearing) };
+        AppData.profileData.profile.level = 20;
+    }
+
+    [Theory]
+    [InlineData("English")]
+    [InlineData("German")]
+    public void Each_tells_what_the_player_gains(string language)
+    {
+        JsonLocalization.Instance.switchLanguage(language);
+        Files.Write("o2_special_offers", Json.Write(new SettingsO2_Special_Offers
+        {
+            items = [.. offers.Select(static (offer, i) => new SettingsO2_Special_OffersItem { id = i, keyword = "weekend", goods = offer.Goods, price = "1", skin = offer.Skin })],
+        }));
+        for (var page = 0; page * 8 < offers.Length; page++)
+        {
+            var sheet = Layouts.Read("Shop/sheet", "<Panel inset='0'><Grid columns='4' gap='6' scale='0.66' width='1900' cellHeight='524' /></Panel>")!.Create(Scene);
+            for (var i = page * 8; i < Math.Min(page * 8 + 8, offers.Length); i++)
+            {
+                var offer = new Offer2Data { off_type = "special_offer", off_id = i, exp_time = 1, time_left = 5000, buffer = Json.Write(Made(offers[i].Goods)) };
+                Layouts.Find("Shop/Offers/" + OfferInfo.getTemplateName(offer)[0])!.Create<OfferInfo>(sheet.Below<Grid>()!.Node)!.UpdateOfferDataAsync(offer);
+            }
+            Frames(5);
+            Pictures.Save($"shop/goods {language} {page + 1}");
+            sheet.Destroy();
+        }
+        Assert.Empty(Problems);
+    }
+
+    private static Offer2BufferData Made(string goods)
+    {
+        var made = new Offer2BufferData { amp_id = 1, gems = [new() { id = 1, keyword = "attack", rarity = "rare", level = 2 }, new() { id = 2, keyword = "attack", rarity = "rare" }] };
+        if (goods.StartsWith("set")) made.items = [.. new[] { "weapon", "helmet", "chest", "pants", "boots", "gloves", "shoulders", "shield" }.Select(static slot => Item(slot))];
+        else if (goods.StartsWith("rune_up")) made.rune_key = "rune_cactus";
+        else if (goods.StartsWith("pet_up")) made.pet_key = "pet_wolf";
+        else made.items = [Item("weapon")];
+        return made;
+    }
+
+    private static CharacterItemData Item(string slot)
+    {
+        var item = Loot.Make(slot, "epic", 20, new Random(3));
+        item.itemkey = slot + "_viking";
+        item.gems.vars = [new() { name = "attack" }, new() { name = "dodge" }, new() { name = "crit_chance" }];
+        return item;
+    }
+}

@@ -1,0 +1,126 @@
+using System.Globalization;
+using Engine;
+using LocalServer;
+using LocalServer.Tests;
+
+namespace Game.Tests;
+
+/// <summary>What an offer brings, the player has once, and the game and the server agree on it.</summary>
+public sealed class OfferPlayTests : PlayTest
+{
+    private const string Several = "coins:1;coins:700,ruby:30,keys_gold:2,item_reroll:4";
+
+    public static TheoryData<string> Goods => [.. OfferKinds.All.Select(static kind => kind.Goods)];
+
+    private static int Now => (int)DateTimeOffset.UtcNow.ToUnixTimeSeconds();
+
+    [Theory]
+    [MemberData(nameof(Goods))]
+    public void Every_kind_of_goods_is_there_at_once_as_the_server_has_it(string goods)
+    {
+        var id = Array.FindIndex(OfferKinds.All, kind => kind.Goods == goods);
+        Begin(id, OfferKinds.Offers);
+        var before = BuyResourcesData.Of(AppData.myResources.All);
+
+        Buy();
+        var good = new OfferGood(goods);
+        var resource = good.Name == "event_tokens" ? "tokens" : good.Name;
+        if (before.All.Any(balance => balance.Name == resource)) Assert.Equal(before[resource] + good.Number(1, 1), AppData.myResources[resource]);
+        var told = Tell(AppData.profileData);
+        Until(() => Received.Exists(static answer => answer.name == "characterData"), 1 / 60.0);
+        Assert.Equal(Tell(LoadProfile()), told);
+        Assert.Empty(Problems);
+    }
+
+    [Theory]
+    [InlineData("lost")]
+    [InlineData("twice")]
+    [InlineData("late")]
+    public void Whatever_becomes_of_the_answer_he_has_them_once(string fate)
+    {
+        Begin(0, new() { items = [new() { id = 0, keyword = "weekend", goods = Several, price = "1;2" }] });
+        var before = BuyResourcesData.Of(AppData.myResources.All);
+        Wire.LosesAnswers = fate == "lost";
+        if (fate == "lost")
+        {
+            Ask(Press, "null");
+            Assert.Equal(before.coins, AppData.coins);
+            Wire.LosesAnswers = false;
+        }
+        if (fate == "late")
+        {
+            Press();
+            // The offer has ended, and its screen with it.
+            OwnOffers.Skip("special_offer", 0);
+            Assert.Null(Screens.GetPopup<OfferPopup>());
+            Ask(static () => { }, "buyOfferData");
+        }
+        else Buy();
+        if (fate == "twice") EventManager.TriggerEvent("onDataReceived", Received.Find(static answer => answer.name == "buyOfferData"));
+
+        Assert.Equal((before.coins + 700, before.ruby + 30, before.keys_gold + 2), (AppData.coins, AppData.ruby, AppData.getKeys("keys_gold")));
+        Assert.Equal(Tell(LoadProfile()), Tell(AppData.profileData));
+    }
+
+    [Fact]
+    public void In_the_shop_an_offer_turns_into_what_it_has_brought()
+    {
+        Play(static player =>
+        {
+            player.Level = 30;
+            foreach (var id in new[] { 1, 6 }) player.Receive(new() { Type = "trigger", Id = id, Begun = Now, End = Now + 9000 });
+        });
+        OwnOffers.Check();
+        LocalStorageController.session.Set("ShowTab", "Offers");
+        LocalStorageController.session.Set("ShowItem", "trigger:6");
+        var shop = Open<ShopPopup>(PopupType.SHOP);
+        foreach (var id in new[] { 1, 6 })
+        {
+            var card = shop.offersContainer.Children.Select(static card => card.Get<OfferInfo>()!).Single(card => (card.offerData.off_type, card.offerData.off_id) == ("trigger", id));
+            Frames(40);
+            Ask(() => Tap(card.buyButton[0]), "buyOfferData");
+            Until(() => !card.Exists);
+            Screens.ClosePopup(PopupType.ITEM_SCREEN);
+        }
+        Frames(100);
+        Assert.Equal(["attack_15", "health_15", "item_reroll_"], shop.offersContainer.Children.TakeLast(3).Select(static card => card.Name));
+        Pictures.SaveAllShapes("shop/offers taken");
+        Assert.Empty(Problems);
+    }
+
+    /// <summary>Looks at the offer of these goods.</summary>
+    private void Begin(int id, SettingsO2_Special_Offers offers)
+    {
+        BuyResourcesData wallet = new();
+        Play(player =>
+        {
+            OfferKinds.Equip(player);
+            OfferKinds.Offer(player, id, Now);
+            wallet = player.Wallet;
+        }, ("o2_special_offers.json", "items", Json.Write(offers.items)));
+        foreach (var (resource, amount) in wallet.All) AppData.myResources[resource] = amount;
+        OwnOffers.Check();
+        Open<OfferPopup>(PopupType.OFFER, new OfferOpenData { offer2Data = OwnOffers.Find("special_offer", id) });
+    }
+
+    private void Buy() => Ask(Press, "buyOfferData");
+
+    private void Press()
+    {
+        Frames(40);
+        Tap(Screens.GetPopup<OfferPopup>()!.Node.Below<OfferInfo>()!.buyButton[1]);
+    }
+
+    /// <summary>What the profile tells about him.</summary>
+    private static string Tell(MainData data)
+    {
+        var store = data.o2store.Select(static entry => $"{entry.keyword} {entry.value} {(entry.type == "expire" ? (entry.var + 30) / 60 : entry.var)}").Order();
+        return string.Join('\n',
+        [
+            string.Create(CultureInfo.InvariantCulture, $"level {data.profile.level}, season {data.tournament.season_level}, premium {(data.premium + 30) / 60}, powers {data.amp_data}"),
+            .. store,
+            .. data.runes.Select(static rune => $"{rune.key} {rune.level}").Order(),
+            .. data.pets.Select(static pet => $"{pet.key} {pet.level}").Order(),
+        ]);
+    }
+}

@@ -1,0 +1,97 @@
+using Engine;
+
+namespace Game.Tests;
+
+/// <summary>Offers come and go on the main screen, and one that is new is shown once.</summary>
+public class OffersPanelTests : ScreenTest
+{
+    private readonly OffersPanel panel;
+
+    public OffersPanelTests()
+    {
+        Files.WriteAll();
+        AppData.profileData = new() { profile = { level = 20, skin = "gorvin" } };
+        panel = Layouts.Read("Main/strip", """
+            <OffersPanel left="20" top="20">
+              <Column bind="itemsContainer" />
+              <OfferIconItem template="itemTemplate"><Image bind="image" /><TimerItem bind="timerItem" /></OfferIconItem>
+            </OffersPanel>
+            """)!.Create<OffersPanel>(Scene.Below<Popup>()!.Node)!;
+    }
+
+    private string[] Icons => [.. panel.itemsContainer.Children.Select(static icon => $"{icon.Get<OfferIconItem>()!.offerData.off_id}")];
+
+    private OfferPopup? Shown => Screens.GetPopup<OfferPopup>();
+
+    private static Offer2Data Offer(int id, int seconds, int end = 1) => new() { off_type = "trigger", off_id = id, exp_time = end, time_left = seconds };
+
+    private static void Receive(params Offer2Data[] offers) => EventHolder<Offers2Data>.Send(new() { offers2 = [.. offers] });
+
+    [Fact]
+    public void One_that_ends_goes_from_the_screen_from_the_strip_and_from_the_shop_and_so_does_another_that_ends_with_it()
+    {
+        Receive(Offer(2, 60), Offer(4, 60), Offer(5, 5000));
+        var cards = new Node("Cards", Scene);
+        foreach (var offer in AppData.profileData.offers2) Layouts.Find("Shop/Offers/" + OfferInfo.getTemplateName(offer)[0])!.Create<OfferInfo>(cards)!.UpdateOfferDataAsync(offer);
+        Until(() => Shown != null);
+        Assert.Equal(["5", "4", "2"], Icons);
+        Frames(58, 1);
+        Assert.Equal((3, 3), (Icons.Length, cards.Children.Count));
+        Assert.NotNull(Shown);
+        Frames(4, 1);
+        Assert.Equal(["5"], Icons);
+        Assert.Single(cards.Children);
+        Assert.Null(Shown);
+        Assert.Single(AppData.profileData.offers2);
+        Assert.Empty(Problems);
+    }
+
+    [Fact]
+    public void A_new_one_is_shown_once_and_the_next_one_later()
+    {
+        Receive(Offer(2, 90_000), Offer(4, 90_000));
+        Until(() => Shown != null);
+        Close();
+        Frames(100, 1);
+        Assert.Null(Shown);
+        Frames(300, 1);
+        Assert.NotNull(Shown);
+        Close();
+        // Another profile brings them again. One of them stands for longer now: it is another offer.
+        Receive(Offer(2, 80_000), Offer(4, 80_000));
+        Frames(400, 1);
+        Assert.Null(Shown);
+        Receive(Offer(2, 80_000), Offer(4, 90_000, end: 2));
+        Frames(10, 1);
+        Assert.NotNull(Shown);
+
+        void Close()
+        {
+            Shown!.closePopup();
+            Frames(5);
+        }
+    }
+
+    [Fact]
+    public void Nothing_new_is_shown_over_another_screen()
+    {
+        var question = Open<ConfirmPopup>(PopupType.CONFIRM, new ConfimOpenData("?", static () => { }));
+        Receive(Offer(2, 90_000));
+        Frames(60);
+        Assert.Null(Shown);
+        question.closePopup();
+        Frames(60);
+        Assert.NotNull(Shown);
+    }
+
+    [Fact]
+    public void What_the_player_has_no_use_for_is_left_out()
+    {
+        AppData.profileData.runes = [new() { key = "rune_stun" }];
+        AppSettings.o2_special_offers.items.AddRange(new[] { "rune:rune_stun", "rune:rune_wall", "energy:5", "energy:6", "energy:7,coins:1", "" }
+            .Select(static (goods, place) => new SettingsO2_Special_OffersItem { id = 200 + place, goods = goods, price = "1" }));
+        Receive([.. Enumerable.Range(200, 6).Select(static id => new Offer2Data { off_type = "special_offer", off_id = id, exp_time = 1, time_left = 9 })]);
+        Assert.Equal([201, 202, 204], AppData.profileData.offers2.Select(static offer => offer.off_id));
+        AppSettings.o2_special_offers.items.RemoveAll(static item => item.id >= 200);
+    }
+}
