@@ -9,6 +9,7 @@ Frames.Measure();
 StillScreen.Measure();
 MainScreen.Measure(data.FullName);
 FortuneWheel.Measure();
+Shop.Measure();
 Reveal.Measure();
 HeroScreen.Measure();
 BossLadder.Measure();
