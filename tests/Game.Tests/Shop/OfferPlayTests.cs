@@ -88,6 +88,24 @@ public sealed class OfferPlayTests : PlayTest
         Assert.Empty(Problems);
     }
 
+    [Fact]
+    public void One_that_does_not_come_again_wants_an_answer()
+    {
+        Play(static player =>
+        {
+            player.Level = 30;
+            player.Receive(new() { Type = "trigger", Id = 2, Begun = Now, End = PlayerOffer.Once });
+        });
+        OwnOffers.Check();
+        var screen = Open<OfferPopup>(PopupType.OFFER_ONCE, new OfferOpenData { offer2Data = OwnOffers.Find("trigger", 2) });
+        screen.closePopup();
+        Until(() => Screens.GetPopup<ConfirmPopup>() != null);
+        Ask(Screens.GetPopup<ConfirmPopup>()!.onAllowClick, "offerSkipData");
+        Assert.Null(Screens.GetDataPopup(PopupType.OFFER_ONCE));
+        Assert.Null(OwnOffers.Find("trigger", 2));
+        Assert.DoesNotContain(LoadProfile().offers2, static offer => offer.off_type == "trigger");
+    }
+
     /// <summary>Looks at the offer of these goods.</summary>
     private void Begin(int id, SettingsO2_Special_Offers offers)
     {
