@@ -71,7 +71,7 @@ public sealed class OlderOfferPlayTests : PlayTest
         Pictures.SaveAllShapes("shop/older offers once");
         Screens.GetPopup<OfferPopup>()!.onSkipOfferClick();
         Frames(30);
-        Ask(() => Tap(Screens.GetPopup(PopupType.CONFIRM)!.Node.Find("ButtonConfirm")!), "offerSkipData");
+        Ask(() => Tap(Screens.GetPopup<ConfirmPopup>()!.buttonAllow!), "offerSkipData");
         Frames(30);
         var list = Screens.GetPopup(PopupType.OFFER)!.Node.Below<OffersController>()!;
         Assert.Equal(2, list.currentOffer);

@@ -6,11 +6,13 @@ public class OfferFullSet : OfferCustomContent
     public OfferHero hero = null!;
     public Growth attack = null!;
     public Growth health = null!;
-    public Node items = null!;
+    public Grid items = null!;
     public Template itemSlot = null!;
 
     /// <summary>What else is sold with them.</summary>
-    public OfferItem others = null!;
+    public Node others = null!;
+
+    public Template otherGood = null!;
 
     protected override void onOfferDataChanged()
     {
@@ -18,15 +20,20 @@ public class OfferFullSet : OfferCustomContent
         var slots = Json.Read<SlotsData>(Json.Write(AppData.profileData.player_params.slots ?? new()))!;
         ShowTotal(attack, "attack", Misc.getAttackIncValue, goods[0]);
         ShowTotal(health, "health", Misc.getHealthIncValue, goods[0]);
-        items.DestroyChildren();
+        items.Node.DestroyChildren();
+        // One alone has room for its name.
+        var isSet = bufferData.items.Count > 1;
+        if (!isSet) (items.Columns, items.CellHeight) = (1, 120);
         foreach (var item in bufferData.items)
         {
             slots.SetValue(item.slottype, new List<string> { item.itemkey });
-            itemSlot.Create<OfferItemSlot>(items)!.ShowPicture(GoodLook.Item(item));
+            var slot = itemSlot.Create<OfferItemSlot>(items.Node)!;
+            if (isSet) slot.ShowPicture(GoodLook.Item(item));
+            else slot.Show(GoodLook.Item(item));
         }
         hero.Dress(slots);
-        others.Node.Active = goods.Count > 1;
-        others.UpdateDataTask([.. goods.Skip(1).Select(static good => good.Text)], "");
+        others.DestroyChildren();
+        foreach (var good in goods.Skip(1)) otherGood.Create<ValuePad>(others)!.stringData = good.Text;
     }
 
     /// <param name="bonus">What the hero's percentages add to a sum.</param>
