@@ -59,16 +59,19 @@ public sealed class OlderOfferPlayTests : PlayTest
         Assert.Empty(Problems);
     }
 
-    [Fact]
-    public void He_chooses_one_from_the_list_and_the_next_follows_when_it_ends()
+    [Theory]
+    [InlineData("English")]
+    [InlineData("German")]
+    public void He_chooses_one_from_the_list_and_the_next_follows_when_it_ends(string language)
     {
+        JsonLocalization.Instance.switchLanguage(language);
         Begin([.. kinds.Select(static kind => kind.Kind)]);
         Assert.Equal(kinds.Length - 1, AppData.olderOffers.Count);
 
         // What waits for an answer comes first.
         Screens.Open(PopupType.OFFER, new OfferOpenData { id = 2 });
         Frames(60);
-        Pictures.SaveAllShapes("shop/older offers once");
+        Pictures.SaveAllShapes($"shop/older offers {language} once");
         Screens.GetPopup<OfferPopup>()!.onSkipOfferClick();
         Frames(30);
         Ask(() => Tap(Screens.GetPopup<ConfirmPopup>()!.buttonAllow!), "offerSkipData");
@@ -81,8 +84,8 @@ public sealed class OlderOfferPlayTests : PlayTest
             preview.Below<Button>()!.Press();
             Frames(30);
             Assert.Equal(i + 1, list.currentOffer);
-            if (kind is "coins" or "quick_start") Pictures.SaveAllShapes("shop/older offers " + kind);
-            else Pictures.Save("shop/older offers " + kind);
+            if (kind is "coins" or "quick_start") Pictures.SaveAllShapes($"shop/older offers {language} {kind}");
+            else Pictures.Save($"shop/older offers {language} {kind}");
         }
 
         var left = AppData.olderOffers[0];

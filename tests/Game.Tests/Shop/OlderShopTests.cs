@@ -10,7 +10,7 @@ public sealed class OlderShopTests : ScreenTest
     public OlderShopTests()
     {
         Files.WriteAll();
-        sheet = Layouts.Read("Shop/sheet", "<Panel inset='0'><Grid columns='6' cellHeight='520' gap='10' /></Panel>")!.Create(Scene).Below<Grid>()!.Node;
+        sheet = Layouts.Read("Shop/sheet", "<Panel inset='0'><Grid columns='6' gap='8' tall.columns='3' /></Panel>")!.Create(Scene).Below<Grid>()!.Node;
     }
 
     [Theory]
