@@ -26,7 +26,7 @@ internal static class OlderOffers
         ["upgrade_items"] = ("Full_set", static value => $"stars_upgrade:{value[0]}"),
     };
 
-    /// <summary>Null for one of another kind.</summary>
+    /// <summary>Null for one of another kind. A value that isn't there counts as none.</summary>
     public static (string Skin, string Goods)? Read(OfferItemData offer) =>
-        Kinds.TryGetValue(offer.type, out var kind) ? (kind.Skin, kind.Goods([.. offer.value.Split(';'), offer.trigger_value])) : null;
+        Kinds.TryGetValue(offer.type, out var kind) ? (kind.Skin, kind.Goods([.. offer.value.Split(';'), "", "", "", "", offer.trigger_value])) : null;
 }

@@ -64,8 +64,8 @@ public sealed class OlderOfferPlayTests : PlayTest
     [InlineData("German")]
     public void He_chooses_one_from_the_list_and_the_next_follows_when_it_ends(string language)
     {
-        JsonLocalization.Instance.switchLanguage(language);
         Begin([.. kinds.Select(static kind => kind.Kind)]);
+        JsonLocalization.Instance.switchLanguage(language);
         Assert.Equal(kinds.Length - 1, AppData.olderOffers.Count);
 
         // What waits for an answer comes first.
