@@ -48,6 +48,14 @@ public abstract class PlayTest : ServerTest
         Begin();
     }
 
+    /// <summary>The player as the server has kept him. It has ended with that.</summary>
+    private protected Player Stored()
+    {
+        End();
+        using var store = new Store(new DataFolder(home.FullName));
+        return store.PlayerOf(DeviceId.Get(), new Random(1), 0);
+    }
+
     /// <summary>As the server has it now.</summary>
     protected MainData LoadProfile() => Ask(() => Requests.doRequest("profileData", "main"), "profileData").Read<MainData>();
 

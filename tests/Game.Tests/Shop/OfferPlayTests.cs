@@ -130,7 +130,7 @@ public sealed class OfferPlayTests : PlayTest
     }
 
     /// <summary>What the profile tells about him.</summary>
-    private static string Tell(MainData data)
+    internal static string Tell(MainData data)
     {
         var store = data.o2store.Select(static entry => $"{entry.keyword} {entry.value} {(entry.type == "expire" ? (entry.var + 30) / 60 : entry.var)}").Order();
         return string.Join('\n',

@@ -116,7 +116,7 @@ internal sealed class OfferGain(ItemsCollectData answer, Offer2BufferData made, 
                 break;
 
             case "level_add":
-                Rise(good.Number(1));
+                Rise(good.Levels(profile.profile.level));
                 break;
             default:
                 AddCounted(good);
@@ -132,6 +132,10 @@ internal sealed class OfferGain(ItemsCollectData answer, Offer2BufferData made, 
                 var count = good.Number(1, 1);
                 AppData.setKeys(good.Name, AppData.getKeys(good.Name) + count, "Offer", "Buy");
                 for (; count > 0; count--) Show("key", metal);
+                break;
+            case ["parts", _]:
+            case ["amplification"] when Misc.getAmpDataByKeyword(good[1]) != null:
+                Show(good.Name, good[1], good.IsGift);
                 break;
             case ["scrolls", var rarity]:
                 count = good.Number(1, 1);
