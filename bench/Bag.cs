@@ -45,7 +45,7 @@ internal static class Bag
     {
         GameLoop.Reset();
         var area = new Node("Area", Scenes.Current) { Width = 620, Height = 560 };
-        var page = Layouts.Find("Hero/Inventory")!.Create<InventoryPage>(area)!;
+        var page = Layouts.Find("Hero/Bag/Inventory")!.Create<InventoryPage>(area)!;
         page.Init();
         Canvas.Frame();
         var hero = new CharacterData

@@ -26,6 +26,6 @@ internal static class MainScreen
             player_params = { slots = new() { weapon = ["weapon_kitchen"], helmet = ["helmet_kitchen"], chest = ["chest_kitchen"], boots = ["boots_kitchen"] } },
         };
         var scene = Layouts.Read("Scene", "<ScreenLayers />")!.Create(Scenes.Current);
-        PopupManager.Instance.OpenFromScena(PopupType.MAIN, Layouts.Find("Core/Main")!.Create<Popup>(scene.Child("UICanvas")));
+        PopupManager.Instance.OpenFromScena(PopupType.MAIN, Layouts.Find("Main/Main")!.Create<Popup>(scene.Child("UICanvas")));
     }
 }

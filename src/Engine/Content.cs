@@ -17,7 +17,7 @@ public static class Content
         {
             return File.ReadAllText(file);
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        catch (Exception error) when (Disk.HasRefused(error))
         {
             Log.Error($"{file} can't be read: {error.Message}");
             return null;

@@ -130,6 +130,21 @@ public sealed class StorageTests : IDisposable
         Assert.Equal(4, new SettingsStore(folder).GetInt("level"));
     }
 
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(4, true)]
+    [InlineData(5, false)]
+    public void A_file_in_use_is_replaced_once_its_reader_has_done(int refusals, bool replaced)
+    {
+        var tries = 0;
+        Action replace = () =>
+        {
+            if (tries++ < refusals) throw tries % 2 == 0 ? new IOException() : new UnauthorizedAccessException();
+        };
+        Assert.Equal(replaced, Record.Exception(() => Disk.Insist(replace)) == null);
+        Assert.Equal(Math.Min(refusals + 1, 5), tries);
+    }
+
     [Fact]
     public void A_folder_is_used_by_one_program_at_a_time()
     {
@@ -144,7 +159,7 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
-    public void The_log_keeps_what_was_written_last_and_gives_up_where_nothing_can_be_written()
+    public void The_log_keeps_what_was_written_last_and_what_could_not_be_written_for_a_while()
     {
         var log = new LogFile(folder, "game.log");
         Log.Written += log.Write;
@@ -158,11 +173,17 @@ public sealed class StorageTests : IDisposable
         folder.Delete("game.log");
         Directory.CreateDirectory(FileOf("game.log"));
         logged.Clear();
-        Log.Info("lost");
-        Log.Info("lost");
-        Log.Written -= log.Write;
-        Assert.Equal(["lost", "lost"], logged.Where(message => !message.Contains("Can't write")));
+        Log.Info("first");
+        Log.Info("second");
+        Assert.Equal(["first", "second"], logged.Where(message => !message.Contains("Can't write")));
         Assert.Equal(3, logged.Count);
+
+        Directory.Delete(FileOf("game.log"));
+        for (var i = 0; i < 10; i++)
+            Log.Info(line + i);
+        Log.Written -= log.Write;
+        Assert.Equal(["first", "Can't write", "second", "x0", "x9"], new[] { "first", "Can't write", "second", "x0", "x9" }
+            .OrderBy(text => folder.Read("game.log").IndexOf(text, StringComparison.Ordinal) is >= 0 and var place ? place : int.MaxValue));
     }
 
     [Fact]

@@ -30,11 +30,9 @@ public sealed class PlayTests : IDisposable
         var folder = new DataFolder(data.FullName);
         var log = folder.Read("game.log");
         Assert.Contains("Received: profileData, ", log);
-        Assert.All([new SettingsStore(folder).GetText("sid"), folder.Read("device_id")], secret =>
-        {
-            Assert.NotEqual("", secret);
-            Assert.DoesNotContain(secret, log);
-        });
+        Assert.Matches("^[0-9a-f]{32}$", folder.Read("device_id"));
+        // Nor may anything be there that looks like it, as a session's id does.
+        Assert.DoesNotMatch("[0-9a-f]{32}", log);
     }
 
     public void Dispose()

@@ -53,6 +53,10 @@ public abstract class ScreenTest : EngineTest
         }
     }
 
+    /// <summary>An answer arrives, with what the sender of the request wanted back.</summary>
+    protected static void Answer(string name, string text, params (string, string)[] echo) => EventManager.TriggerEvent("onDataReceived",
+        new NetworkDataParam { name = name, dataBuffer = text, sendData = echo.ToDictionary(static field => field.Item1, static field => field.Item2) });
+
     /// <summary>Presses and releases in the middle of an element, through whatever lies above it.</summary>
     protected static void Tap(Node element)
     {

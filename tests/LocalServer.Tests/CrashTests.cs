@@ -1,5 +1,3 @@
-using Microsoft.Data.Sqlite;
-
 namespace LocalServer.Tests;
 
 /// <summary>Whatever happens to the players' files, the game goes on with the best there is.</summary>
@@ -37,20 +35,16 @@ public class CrashTests : ServerTest
     }
 
     [Fact]
-    public async Task A_file_of_an_earlier_version_gets_what_is_new()
+    public async Task A_purchase_is_kept_and_answered_whatever_becomes_of_the_copy()
     {
-        await (await LogIn()).Try("main/change_nick", ("nick", "Kept"));
-        Restart(() =>
-        {
-            using var file = new SqliteConnection($"Data Source={Database};Pooling=False");
-            file.Open();
-            using var command = file.CreateCommand();
-            command.CommandText = "DROP TABLE answers; PRAGMA user_version = 1";
-            command.ExecuteNonQuery();
-        });
+        // A folder in the way is refused as Windows refuses a file in use.
+        Directory.CreateDirectory(Database + ".copy.tmp");
         var me = await LogIn();
-        Assert.Equal(0, await (me with { Word = "a" }).Try("shop2/ruby_buy", ("key", "1")));
-        Assert.Equal("Kept", (await me.Main()).profile.nick);
+        var before = (await me.Main()).profile.ruby;
+        Restart();
+        me = await LogIn();
+        Assert.Equal(0, await me.Try("shop2/ruby_buy", ("key", "1")));
+        Assert.True((await me.Main()).profile.ruby > before);
     }
 
     [Fact]

@@ -75,18 +75,15 @@ public sealed class DataFolder
 
     /// <summary>
     /// Adds to the end of a file, which a crash may cut short. When it is full, so many bytes long, it makes place for a
-    /// new one, and the one before it goes.
+    /// new one, and the one before it goes. It grows on while somebody reads it.
     /// </summary>
-    public bool Append(string name, string text, long full)
+    public bool Append(string name, string text, long full) => PathOf(name) is { } file && Try("write", file, () =>
     {
         if (Size(name) >= full)
-            Move(name, name + Older);
-        return PathOf(name) is { } file && Try("write", file, () =>
-        {
-            using var stream = new FileStream(file, ForThePlayerOnly(FileMode.Append));
-            stream.Write(Encoding.UTF8.GetBytes(text));
-        });
-    }
+            Disk.TryTo(() => File.Move(file, file + Older, overwrite: true));
+        using var stream = new FileStream(file, ForThePlayerOnly(FileMode.Append));
+        stream.Write(Encoding.UTF8.GetBytes(text));
+    });
 
     public void Delete(string name)
     {
@@ -130,7 +127,7 @@ public sealed class DataFolder
         if (PathOf(name) is not { } file || !File.Exists(file))
             return "";
         string? text = null;
-        Try("read", file, () => text = File.ReadAllText(file));
+        Try("read", file, () => Disk.Insist(() => text = File.ReadAllText(file)));
         return text;
     }
 
@@ -145,12 +142,12 @@ public sealed class DataFolder
                 stream.Flush(flushToDisk: true);
             }
             if (keepOlder && File.Exists(file))
-                File.Move(file, file + Older, overwrite: true);
-            File.Move(unfinished, file, overwrite: true);
+                Disk.Replace(file, file + Older);
+            Disk.Replace(unfinished, file);
         }
         catch
         {
-            File.Delete(unfinished);
+            Disk.TryTo(() => File.Delete(unfinished));
             throw;
         }
     });
@@ -173,7 +170,7 @@ public sealed class DataFolder
             action();
             return true;
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        catch (Exception error) when (Disk.HasRefused(error))
         {
             Log.Error($"Can't {what} {file}: {error.Message}");
             return false;

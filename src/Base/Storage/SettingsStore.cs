@@ -4,12 +4,13 @@ namespace Base;
 
 /// <summary>
 /// Small values that outlast the program, each under a key. Changes are kept in memory until <see cref="Flush"/>.
+/// Without a folder they stay there.
 /// </summary>
-public sealed class SettingsStore(DataFolder folder)
+public sealed class SettingsStore(DataFolder? folder = null)
 {
     private const string FileName = "settings.json";
 
-    private Dictionary<string, string> values = folder.ReadRecord<Dictionary<string, string>>(FileName) ?? [];
+    private Dictionary<string, string> values = folder?.ReadRecord<Dictionary<string, string>>(FileName) ?? [];
     private bool changed;
 
     public bool Has(string key) => values.ContainsKey(key);
@@ -43,7 +44,7 @@ public sealed class SettingsStore(DataFolder folder)
     /// <summary>Writes the changes to disk. What a full disk refuses is tried again at the next call.</summary>
     public void Flush()
     {
-        if (changed)
+        if (changed && folder != null)
             changed = !folder.WriteRecord(FileName, values);
     }
 }

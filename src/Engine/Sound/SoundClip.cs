@@ -45,7 +45,7 @@ public abstract class SoundClip
         {
             return file();
         }
-        catch (Exception error) when (error is FormatException or IOException or UnauthorizedAccessException)
+        catch (Exception error) when (error is FormatException || Disk.HasRefused(error))
         {
             MainThread.Run(() => Log.Warn($"{name} stays silent: {error.Message}"));
             return null;

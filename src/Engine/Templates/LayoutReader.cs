@@ -5,15 +5,16 @@ using System.Xml.Linq;
 namespace Engine.Templates;
 
 /// <summary>
-/// Reads layout files. A tag is a component class, or a kit piece: another layout file whose root is
-/// <c>&lt;Piece color="blue" text=""&gt;</c>. The attributes of <c>Piece</c> are its parameters with their defaults,
-/// used inside as <c>{color}</c>; what else the caller writes goes to the piece's own root element, and the caller's
+/// Reads layout files. A tag is a component class, or a piece: another file in the layout's folder, in one above it or in the
+/// kit, whose root is <c>&lt;Piece color="blue" text=""&gt;</c>. The attributes of <c>Piece</c> are its parameters with their
+/// defaults, used inside as <c>{color}</c>; what else the caller writes goes to the piece's own root element, and the caller's
 /// children take the place of <c>&lt;Content/&gt;</c>. <c>$name</c> stands for a value of the palette, and an element
 /// with <c>if="{icon}"</c> is left out when the value is empty or "false" (<c>!</c> turns it round).
 /// </summary>
 internal sealed partial class LayoutReader(Func<string, string?> read)
 {
     private readonly Dictionary<string, XElement?> files = [];
+    private readonly Dictionary<(string Layout, string Name), string?> pieces = [];
     private readonly Dictionary<string, string> palette = [];
 
     public void ReadPalette(string path)
@@ -31,6 +32,19 @@ internal sealed partial class LayoutReader(Func<string, string?> read)
     {
         if (!files.TryGetValue(path, out var root)) files[path] = root = read(path) is { } text ? Parse(path, text) : null;
         return root;
+    }
+
+    /// <summary>The file of the piece with this name that lies nearest to the layout.</summary>
+    private string? FindPiece(string layout, string name)
+    {
+        if (pieces.TryGetValue((layout, name), out var found)) return found;
+        return pieces[(layout, name)] = Folders(layout).Select(folder => $"{folder}/{name}").FirstOrDefault(file => Open(file)?.Name == "Piece");
+    }
+
+    private static IEnumerable<string> Folders(string layout)
+    {
+        for (var end = layout.LastIndexOf('/'); end > 0; end = layout.LastIndexOf('/', end - 1)) yield return layout[..end];
+        yield return "kit";
     }
 
     private static XElement? Parse(string path, string text)
@@ -55,17 +69,18 @@ internal sealed partial class LayoutReader(Func<string, string?> read)
             if (attribute.Name != "if") attributes.Add(new(attribute.Name.LocalName, Fill(attribute.Value, scope, place), place));
 
         var tag = source.Name.LocalName;
-        if (Open("kit/" + tag) is not { } piece) return new Element(tag, attributes, Children(source, scope, file, depth), place);
+        if (FindPiece(file, tag) is not { } piece) return new Element(tag, attributes, Children(source, scope, file, depth), place);
         if (depth > 20)
         {
             place.Report($"the piece '{tag}' contains itself");
             return null;
         }
-        return Put(piece, tag, attributes, Children(source, scope, file, depth), place, depth);
+        return Put(piece, attributes, Children(source, scope, file, depth), place, depth);
     }
 
-    private Element? Put(XElement piece, string tag, List<Element.Attribute> given, List<Element> content, Place place, int depth)
+    private Element? Put(string file, List<Element.Attribute> given, List<Element> content, Place place, int depth)
     {
+        var piece = Open(file)!;
         var values = piece.Attributes().ToDictionary(a => a.Name.LocalName, a => a.Value);
         var rest = new List<Element.Attribute>();
         foreach (var attribute in given)
@@ -75,10 +90,10 @@ internal sealed partial class LayoutReader(Func<string, string?> read)
         }
         if (piece.Elements().FirstOrDefault() is not { } inside)
         {
-            place.Report($"the piece '{tag}' is empty");
+            place.Report($"the piece '{file}' is empty");
             return null;
         }
-        var root = Expand(inside, new Scope(values, content), "kit/" + tag, depth + 1);
+        var root = Expand(inside, new Scope(values, content), file, depth + 1);
         if (root == null) return null;
         foreach (var attribute in rest)
         {

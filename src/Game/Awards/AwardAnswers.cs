@@ -14,7 +14,6 @@ internal static class AwardAnswers
         var screens = PopupManager.Instance;
         ItemScreen.Reveal(chest, "Chest open", "Award", () => screens.GetPopup<MainPopup>()?.checkNewWearedItems(chest));
         if (screens.GetPopup(PopupType.CLAN) == null) return;
-        AppData.profileData.clan.chest.complete = false;
-        screens.GetPopup<MainPopup>()?.clan.updateClanButton();
+        OwnClan.Change(static clan => clan.chest.complete = false);
     }
 }

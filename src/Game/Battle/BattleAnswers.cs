@@ -20,7 +20,7 @@ internal static class BattleAnswers
             return;
         }
         // Only a fight that was refused is repeated once there is energy.
-        LocalStorageController.settings.Set("gameType", "");
+        LocalStorageController.session.Set("gameType", "");
         // The server keeps one fight at a time.
         FightReport.Forget();
         PopupManager.Instance.CloseAll();
@@ -31,12 +31,12 @@ internal static class BattleAnswers
     /// <summary>The player has bought the energy that the last fight was refused for.</summary>
     public static void RepeatFight()
     {
-        var settings = LocalStorageController.settings;
-        var gameType = settings.GetText("gameType");
+        var session = LocalStorageController.session;
+        var gameType = session.GetText("gameType");
         switch (gameType)
         {
             case "arena" or "tournament" or "campaign":
-                NetworkController.Instance?.getBattleData(gameType, settings.GetText("gameId"), settings.GetInt("gamePrfId"));
+                NetworkController.Instance?.getBattleData(gameType, session.GetText("gameId"), session.GetInt("gamePrfId"));
                 break;
             case "mine":
                 NetworkController.Instance?.doRequest("mineBattleJoinData", "mine/play");

@@ -13,8 +13,8 @@ internal static class DeviceId
         var id = LocalStorageController.loadStringFromFile(FileName);
         if (id.Length > 0) return id;
         id = Guid.NewGuid().ToString("N");
-        // A file that is there but can't be read may hold the player's account.
-        if (!LocalStorageController.fileExists(FileName)) LocalStorageController.saveStringToFile(FileName, id);
+        // A file with something in it that can't be read may hold the player's account.
+        if (LocalStorageController.folder.Size(FileName) == 0) LocalStorageController.saveStringToFile(FileName, id);
         return id;
     }
 }

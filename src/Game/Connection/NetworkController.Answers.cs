@@ -32,13 +32,14 @@ public partial class NetworkController
         if (error is { error: not 0 })
         {
             parseNetworkError(error, () => Do(request), request.InBackground);
+            if (error.error == ServerFailed) TellLost(request);
             if (error.error != SessionEnded) Fail(request, error.error);
         }
         else if (error == null || (request.rqUrl == Profile && !HasHero(text)))
         {
             if (text is "" or "[]") Announce("null", "");
             else Log.Exception(new FormatException($"the answer to {request.rqName} is not what it should be"));
-            if (!request.InBackground && request.rqUrl != Profile) TellLost();
+            TellLost(request);
             Fail(request);
         }
         else
@@ -94,7 +95,11 @@ public partial class NetworkController
     private static void TellRefused(RequestData request, int error = 0) =>
         EventManager.TriggerEvent("onRequestRefused", new RequestRefusedEventParam { name = request.rqName, error = error });
 
-    private static void TellLost() => HintsController.Instance?.show(JsonLocalization.Localize("Err.No_answer"));
+    /// <summary>Who waits for an answer hears that there is none. The profile is asked for until it comes.</summary>
+    private static void TellLost(RequestData request)
+    {
+        if (!request.InBackground && request.rqUrl != Profile) HintsController.Instance?.show(JsonLocalization.Localize("Err.No_answer"));
+    }
 
     /// <summary>An answer without it is no profile: it would make a new player of everybody.</summary>
     private static bool HasHero(string text) => Json.Tree(text)?["profile"] is JsonObject profile && profile["skin"]?.GetValueKind() == JsonValueKind.String;

@@ -11,10 +11,10 @@ public partial class NetworkController
     {
         var path = "battle/" + gameType + (AppSettings.global.battle_modes.getMode(gameType) == "interactive" ? "_init" : "");
         // Kept for a repetition of the fight.
-        var settings = LocalStorageController.settings;
-        settings.Set("gameType", gameType);
-        if (gameId != "") settings.Set("gameId", gameId);
-        if (prfId > 0) settings.Set("gamePrfId", prfId);
+        var session = LocalStorageController.session;
+        session.Set("gameType", gameType);
+        if (gameId != "") session.Set("gameId", gameId);
+        if (prfId > 0) session.Set("gamePrfId", prfId);
 
         var form = new Dictionary<string, string>();
         if (gameId != "") form["key"] = gameId;
@@ -34,18 +34,19 @@ public partial class NetworkController
         if (text is "" or "[]")
         {
             LocalStorageController.setBattleData("");
-            TellLost();
+            TellLost(request);
         }
         else if (Json.Read<ErrorData>(text) is { error: not 0 } error)
         {
             parseNetworkError(error, () => FetchBattle(request));
+            if (error.error == ServerFailed) TellLost(request);
             if (error.error != SessionEnded) TellRefused(request, error.error);
             return;
         }
         else if (Json.Read<BattleData>(text) == null)
         {
             Log.Error($"the answer to {request.rqUrl} is no battle");
-            TellLost();
+            TellLost(request);
             TellRefused(request);
             return;
         }

@@ -3,6 +3,7 @@ namespace Game;
 public partial class NetworkController
 {
     private const int SessionEnded = 101;
+    private const int ServerFailed = 500;
 
     /// <summary>What the game does when the server refuses a request.</summary>
     /// <param name="senderAction">Sends the request again.</param>

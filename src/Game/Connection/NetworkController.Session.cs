@@ -83,10 +83,12 @@ public partial class NetworkController
         var known = settings.GetInt("my_id");
         LocalStorageController.saveSessionId(answer.sid);
         if (answer.lang != "") LocalStorageController.saveLanguage(answer.lang);
-        settings.Set("new_my_id", known > 0 && known != answer.prf_id ? 1 : 0);
+        LocalStorageController.session.Set("new_my_id", known > 0 && known != answer.prf_id ? 1 : 0);
         settings.Set("my_id", answer.prf_id);
         settings.Flush();
         IsStuck = false;
+        // What is known of the hero was another player's.
+        if (known != answer.prf_id) AppData.hero = null;
         AppData.myId = answer.prf_id;
         Log.Info($"Logged in as player {answer.prf_id}");
         if (answer.ab_var == "config2") AppSettings.loadConfig2();

@@ -10,6 +10,7 @@ public class NetworkHandler
     private static readonly Dictionary<string, Action<NetworkDataParam>> answers = new[]
     {
         HeroAnswers.Table, AwardAnswers.Table, GemAnswers.Table, PowerAnswers.Table, BattleAnswers.Table, ModeAnswers.Table, EnergyAnswers.Table, SocialAnswers.Table,
+        ClanAnswers.Table,
     }.SelectMany(static table => table).ToDictionary();
 
     public NetworkHandler() => EventManager.StartListening("onDataReceived", OnDataReceived);

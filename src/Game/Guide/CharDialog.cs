@@ -58,7 +58,7 @@ public class CharDialog : Popup
     {
         var portrait = "sprites/Story/Characters/" + skin;
         if (Assets.Has(portrait)) characterImage.Add(new Model { Drawing = portrait });
-        if (gun > 0) Layouts.Find("Ui/Guide/GunPad")?.Create<Gun_parts>(gunParts)?.currentLevel = gun;
+        if (gun > 0) Layouts.Find("Guide/GunPad")?.Create<Gun_parts>(gunParts)?.currentLevel = gun;
         nameText.Text = JsonLocalization.Localize("Intro.CharDialog." + skin);
         Write(JsonLocalization.Localize("Intro.CharDialog." + text_key));
     }

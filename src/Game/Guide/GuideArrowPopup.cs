@@ -17,7 +17,7 @@ public class GuideArrowPopup : Popup
     /// <param name="pointer">Where it comes from: "RightTop".</param>
     public static Node? Point(Node place, string pointer)
     {
-        var hand = Layouts.Find("Ui/Guide/Hand_" + pointer)?.Create(place);
+        var hand = Layouts.Find("Guide/Hand_" + pointer)?.Create(place);
         hand?.Name = "Arrow";
         return hand;
     }

@@ -23,11 +23,13 @@ public partial class GuideController
 
     private static SettingsStore Settings => LocalStorageController.settings;
 
+    private static SettingsStore Session => LocalStorageController.session;
+
     private static int CurrentId { get => Settings.GetInt("Guide_CurrentId"); set => Settings.Set("Guide_CurrentId", value); }
 
-    private static int CurrentSeqId { get => Settings.GetInt("Guide_CurrentSeqId"); set => Settings.Set("Guide_CurrentSeqId", value); }
+    private static int CurrentSeqId { get => Session.GetInt("Guide_CurrentSeqId"); set => Session.Set("Guide_CurrentSeqId", value); }
 
-    private static int NextSeqId { get => Settings.GetInt("Guide_NextSeqId"); set => Settings.Set("Guide_NextSeqId", value); }
+    private static int NextSeqId { get => Session.GetInt("Guide_NextSeqId"); set => Session.Set("Guide_NextSeqId", value); }
 
     private static string[] DoneIds => Settings.GetText(Done).Split(',', StringSplitOptions.RemoveEmptyEntries);
 
@@ -51,7 +53,7 @@ public partial class GuideController
     /// <summary>Asks the server where nothing is known here, or another player has logged in.</summary>
     public void getGuideProgress()
     {
-        if (Settings.GetInt("new_my_id") > 0)
+        if (Session.GetInt("new_my_id") > 0)
         {
             // What the last player has done doesn't count for this one.
             Keep([], changed: false);
@@ -74,7 +76,7 @@ public partial class GuideController
     {
         isAsking = false;
         // From now on the player on the device is the one that the server knows.
-        Settings.Set("new_my_id", 0);
+        Session.Set("new_my_id", 0);
         var known = doneIds.Split(',', StringSplitOptions.RemoveEmptyEntries);
         // Something may have been finished since the question.
         var news = DoneIds.Except(known).ToList();
@@ -96,7 +98,8 @@ public partial class GuideController
         performer = null;
         stepsDone.Clear();
         givenUp.Clear();
-        foreach (var key in new[] { Done, "Guide_CurrentId", "Guide_CurrentSeqId", "Guide_BreakSeqId", Changed }) Settings.Delete(key);
+        CurrentSeqId = 0;
+        foreach (var key in new[] { Done, "Guide_CurrentId", "Guide_BreakSeqId", Changed }) Settings.Delete(key);
         Settings.Flush();
     }
 

@@ -102,6 +102,8 @@ public partial class GuideController : Component
     protected override void OnCreate()
     {
         Instance = this;
+        // Few sequences are left open by the end of a run.
+        if (Settings.GetInt("Guide_BreakSeqId") == 0) CurrentId = 0;
         this.ListenToAnswer("getGuide", answer =>
         {
             if (answer.Read<GuideDoneData>().value is { } known) updateGuideProgress(known);
@@ -140,7 +142,7 @@ public partial class GuideController : Component
     private void Start(SettingsGuideItem step, ConfigPopup? caller)
     {
         (CurrentId, CurrentSeqId, NextSeqId) = (step.id, step.seq_id, step.next_seq_id);
-        if (step.break_seq_id > 0) LocalStorageController.settings.Set("Guide_BreakSeqId", step.break_seq_id);
+        if (step.break_seq_id > 0) Settings.Set("Guide_BreakSeqId", step.break_seq_id);
         stepsDone.Add(Key(step));
         if (step.indicator.Length > 0) IndicatorsManager.Instance?.setIndicatorState(step.indicator, true);
 

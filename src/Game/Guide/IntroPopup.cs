@@ -22,7 +22,7 @@ public class IntroPopup : Popup
     {
         this.Listen<AnimationEventParam>("battleEvent", battleEvent);
         var name = popupData?.Get<IntroOpenData>()?.prefab ?? "";
-        introPopup = Layouts.Find("Ui/Guide/" + name)?.Create(page);
+        introPopup = Layouts.Find("Guide/" + name)?.Create(page);
         if (introPopup == null)
         {
             popupData?.FailLoad();

@@ -1,42 +1,68 @@
 namespace Game;
 
-/// <summary>The answers that change or show a hero: what he wears, owns and can do.</summary>
+/// <summary>The answers that change or show a hero: his name, what he wears, owns and can do.</summary>
 internal static class HeroAnswers
 {
     public static readonly Dictionary<string, Action<NetworkDataParam>> Table = new()
     {
         ["characterData"] = static answer =>
         {
-            AppData.hero = answer.Read<CharacterData>();
-            SendHero(AppData.hero, isMy: true);
+            var hero = answer.Read<CharacterData>();
+            OwnHero.Load(hero);
+            SendHero(hero);
         },
-        ["characterEnemyData"] = static answer => SendHero(answer.Read<CharacterData>(), isMy: false),
+        ["characterEnemyData"] = static answer =>
+        {
+            var hero = answer.Read<CharacterData>();
+            (hero.isMy, hero.gemsData) = (false, new(hero.gems));
+            SendHero(hero);
+        },
         ["updateMyPlayerParams"] = static answer =>
         {
-            if (answer.Read<CharacterData>().player_params is { } own) AppData.profileData.player_params = own;
+            if (answer.Read<CharacterData>().player_params is { } own) OwnHero.SetParams(own);
         },
-        ["wearCharacterItem"] = static answer => answer.Send<CharacterWearData>(data => data.idWear = answer.Number("idWear")),
-        ["clearNewItem"] = static answer => answer.Send<ClearNewItemData>(data => data.id = answer.Number("id")),
+        ["nickChange"] = static answer =>
+        {
+            AppData.profileData.profile.nick = answer.Echo("nick");
+            EventManager.TriggerEvent("updateTopBar", new TopBarEventParam { nick = answer.Echo("nick") });
+        },
+
+        ["wearCharacterItem"] = static answer => answer.Send<CharacterWearData>(data => OwnHero.Wear(OwnHero.Item(data.idWear = answer.Number("idWear")))),
+        ["clearNewItem"] = static answer => answer.Send<ClearNewItemData>(data => OwnHero.Item(data.id = answer.Number("id"))?.is_new = false),
         ["breakItemToParts"] = static answer => answer.Send<BreakToPartsData>(data =>
         {
             (data.idBreak, data.rarity) = (answer.Number("idBreak"), answer.Echo("rarity"));
+            OwnHero.Break(data.idBreak);
             if (data.part is { } part)
                 ItemScreen.updateValuesFromAwards([new() { type = part.key, value = part.add.ToString() }], "Inventory", "Recycle item");
         }),
         ["rerollNewItem"] = static answer => answer.Send<RerollNewItemData>(data => Reroll(data, answer.Echo("kind"))),
-        ["buyExtraSlots"] = static answer => answer.Send<BuyExtraSlotsData>(),
+        ["buyExtraSlots"] = static answer => answer.Send<BuyExtraSlotsData>(static data =>
+        {
+            if (AppData.hero is { } hero) (hero.invent_limit, hero.invent_buy_cnt) = (data.invent_limit, data.invent_buy_cnt);
+            if (data.coins >= 0) AppData.setCoins(data.coins, "Inventory slots", "ExtraSlots");
+            if (data.ruby >= 0) AppData.setRuby(data.ruby, "Inventory slots", "ExtraSlots");
+        }),
 
-        ["wearSkin"] = static answer => answer.Send<SkinWearData>(data => data.idWear = answer.Number("id")),
-        ["takeoffSkin"] = static answer => answer.Send<SkinUnwearData>(data => data.idUnwear = answer.Number("id")),
-        ["clearNewSkin"] = static answer => answer.Send<ClearNewSkinData>(data => data.id = answer.Number("id")),
+        ["wearSkin"] = static answer => answer.Send<SkinWearData>(data => OwnHero.WearSkin(OwnHero.Skin(data.idWear = answer.Number("id")), true)),
+        ["takeoffSkin"] = static answer => answer.Send<SkinUnwearData>(data =>
+        {
+            data.idUnwear = answer.Number("id");
+            if (data.done) OwnHero.WearSkin(OwnHero.Skin(data.idUnwear), false);
+        }),
+        ["clearNewSkin"] = static answer => answer.Send<ClearNewSkinData>(data => OwnHero.Skin(data.id = answer.Number("id"))?.is_new = false),
 
-        ["wearRune"] = static answer => answer.Send<RuneWearData>(),
-        ["unwearRune"] = static answer => answer.Send<RuneWearData>(static data => data.unwear = true),
-        ["clearNewRune"] = static answer => answer.Send<ClearNewRuneData>(data => data.key = answer.Echo("key")),
+        ["wearRune"] = static answer => answer.Send<RuneWearData>(static data => OwnHero.Wear(OwnHero.Rune(data.rune), true)),
+        ["unwearRune"] = static answer => answer.Send<RuneWearData>(static data =>
+        {
+            data.unwear = true;
+            OwnHero.Wear(OwnHero.Rune(data.rune), false);
+        }),
+        ["clearNewRune"] = static answer => answer.Send<ClearNewRuneData>(data => OwnHero.Rune(data.key = answer.Echo("key"))?.is_new = false),
 
-        ["hirePet"] = static answer => answer.Send<HirePetPetData>(),
-        ["dismissPet"] = static answer => answer.Send<DismissPetData>(),
-        ["clearNewPet"] = static answer => answer.Send<ClearNewPetData>(data => data.key = answer.Echo("key")),
+        ["hirePet"] = static answer => answer.Send<HirePetPetData>(static data => OwnHero.Hire(OwnHero.Pet(data.pet))),
+        ["dismissPet"] = static answer => answer.Send<DismissPetData>(static data => OwnHero.Dismiss(OwnHero.Pet(data.pet))),
+        ["clearNewPet"] = static answer => answer.Send<ClearNewPetData>(data => OwnHero.Pet(data.key = answer.Echo("key"))?.is_new = false),
     };
 
     private static void Reroll(RerollNewItemData data, string kind)
@@ -47,15 +73,12 @@ internal static class HeroAnswers
             free.var = data.full_reroll;
             EventManager.TriggerEvent("storeDataChanged", new StoreDataChangedEventParam { storeData = free });
         }
-        var place = AppData.hero?.items?.FindIndex(item => item.id == data.item.id) ?? -1;
-        if (place >= 0) AppData.hero!.items![place] = data.item;
+        AppData.updateItem(data.item);
     }
 
-    private static void SendHero(CharacterData data, bool isMy)
+    private static void SendHero(CharacterData data)
     {
-        data.gemsData = new GemsHandlerData(data.gems);
-        data.isMy = isMy;
-        EventHolder<GemsHandlerData>.Send(data.gemsData);
+        EventHolder<GemsHandlerData>.Send(data.gemsData!);
         EventHolder<CharacterData>.Send(data);
     }
 }

@@ -17,7 +17,7 @@ public class HintController : Component
     /// <summary>The place is seen from the centre of the screen; the bubble stands on it.</summary>
     public static void showHint(string text, float x, float y)
     {
-        if (Show("Ui/Hint", x, y)?.Child<Label>("Text") is not { } label) return;
+        if (Show("Hints/Hint", x, y)?.Child<Label>("Text") is not { } label) return;
         label.Text = text;
         label.Node.Width = label.Measure(WidestText).X;
     }
@@ -36,7 +36,7 @@ public class HintController : Component
     public static void showSkillHint(Node sender, int value, int prcnt)
     {
         var top = TopOf(sender);
-        if (Show("Ui/HintSkill", top.X, top.Y) is not { } hint) return;
+        if (Show("Hints/HintSkill", top.X, top.Y) is not { } hint) return;
         hint.Child<Label>("Text")?.Text = JsonLocalization.Localize("Hint.Skill_damage");
         hint.Child<Label>("TextRow/TextQty")?.Text = value.ToString();
         hint.Child<Label>("TextRow/TextPercent")?.Text = $"({prcnt}%)";

@@ -32,7 +32,7 @@ public class HintsController : Component
         if (Pointer.LastPressed != subject) Node.DestroyChildren();
         subject = Pointer.LastPressed;
         Place();
-        if (Layouts.Find("Ui/Toast")?.Create(Node).Child<Label>("Text") is { } label) label.Text = text;
+        if (Layouts.Find("Hints/Toast")?.Create(Node).Child<Label>("Text") is { } label) label.Text = text;
     }
 
     protected override void OnCreate() => Instance = this;

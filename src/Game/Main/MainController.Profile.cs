@@ -23,7 +23,7 @@ public partial class MainController
             Log.Error("the profile can't be read");
             return;
         }
-        AppData.profileData = data;
+        OwnHero.Load(data);
         Stamp(data);
         data.offers?.Reverse();
         data.amp_data_arr = data.amp_data.Split(',');
@@ -92,7 +92,7 @@ public partial class MainController
         }
         PrepareGuide(data);
         Screens.OpenFromScena(PopupType.MAIN,
-            Screens.GetPopup(PopupType.MAIN) ?? Layouts.Find("Core/Main")?.Create<Popup>(Scenes.Current.Find("MainScreen")));
+            Screens.GetPopup(PopupType.MAIN) ?? Layouts.Find("Main/Main")?.Create<Popup>(Scenes.Current.Find("MainScreen")));
         if (fistOpenPopup != PopupType.NONE)
         {
             Screens.CloseAll();
@@ -110,8 +110,7 @@ public partial class MainController
         if (data.profile.levelup is { level: > 0 } levelup)
         {
             Screens.Open(PopupType.NEW_LEVEL, new NewLevelOpenData { data = levelup, action = static () => MainScreen?.checkGuide() });
-            LocalStorageController.settings.Delete("openPopup");
-            LocalStorageController.settings.Delete("gameType");
+            LocalStorageController.session.Delete("gameType");
         }
         updatePremiumCoroutine();
         if (!OpenTopDailyPopup())

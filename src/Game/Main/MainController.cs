@@ -80,7 +80,7 @@ public partial class MainController : Component
 
     private static void BeginAnew()
     {
-        LocalStorageController.settings.DeleteAll();
+        LocalStorageController.deleteSettings();
         _ = Scenes.Load("MainScene");
     }
 

@@ -46,7 +46,7 @@ public partial class MainPopup
     /// <summary>The screen that opens reads the tab and forgets it.</summary>
     private void OpenTab(string tab, PopupType kind)
     {
-        LocalStorageController.settings.Set("ShowTab", tab);
+        LocalStorageController.session.Set("ShowTab", tab);
         Open(kind);
     }
 }

@@ -24,25 +24,15 @@ public partial class MainPopup
     private Character? character;
     private string background = "";
 
-    /// <summary>The player has put on an item that the server has agreed to.</summary>
-    public void OnWearItem(CharacterItemData itemData)
-    {
-        itemData.is_wearing = true;
-        Wear(itemData);
-    }
-
-    public void OnWearPet() => character?.WearSlotAsync("pet", Slots.pet);
-
-    public static void OnUpgradeItem(CharacterItemData itemData) => replaceItem(itemData, addIfNew: false);
-
     /// <summary>The server puts new items on where nothing was worn; here they are put on the same way.</summary>
     public void checkNewWearedItems(Chest chest)
     {
         foreach (var item in chest.chest_items ?? [])
         {
             var worn = Slots.GetValue<List<string>>(item.slottype);
-            if (worn is null or [] || (worn[0].Length == 0 && profile.level >= item.level_wmin)) Wear(item);
+            if (worn is null or [] || (worn[0].Length == 0 && profile.level >= item.level_wmin)) OwnHero.Wear(item);
         }
+        ShowHero();
     }
 
     public void OnClickHero()
@@ -61,22 +51,6 @@ public partial class MainPopup
     }
 
     private static SlotsData Slots => AppData.profileData.player_params.slots ??= new SlotsData();
-
-    private static void replaceItem(CharacterItemData itemNew, bool addIfNew)
-    {
-        var items = AppData.profileData.items ??= [];
-        var place = items.FindIndex(item => item.slottype == itemNew.slottype);
-        if (place >= 0) items[place] = itemNew;
-        else if (addIfNew) items.Add(itemNew);
-    }
-
-    private void Wear(CharacterItemData item)
-    {
-        var worn = Misc.getItemLook(item);
-        Slots.SetValue(item.slottype, worn);
-        character?.WearSlotAsync(item.slottype, worn);
-        replaceItem(item, addIfNew: true);
-    }
 
     private void ShowHero()
     {

@@ -50,7 +50,7 @@ public partial class MainPopup : Popup
             PopupManager.Instance.ClosePopup(PopupType.SHOP);
         });
         this.Listen<ResourcesEventParam>("onResourcesUpdate", OnResourcesUpdate);
-        this.Listen<TopBarEventParam>("updateTopBar", UpdateTopBar);
+        this.Listen("updateTopBar", _ => topBarMain.updateBar());
         this.Listen(JsonLocalization.Instance.LocalizationChanged, () =>
         {
             updateButtons();
@@ -63,12 +63,5 @@ public partial class MainPopup : Popup
     {
         if (changed.resType == Const.RES_RUBY) profile.ruby = changed.value;
         else if (changed.resType == Const.RES_COINS) profile.coins = changed.value;
-    }
-
-    private void UpdateTopBar(TopBarEventParam change)
-    {
-        if (change.nick.Length == 0) return;
-        profile.nick = change.nick;
-        topBarMain.updateBar();
     }
 }

@@ -5,9 +5,14 @@ internal static class GemAnswers
 {
     public static readonly Dictionary<string, Action<NetworkDataParam>> Table = new()
     {
-        ["getJewelry"] = static answer => answer.Send<JewelryData>(static data => data.gemsData = new GemsHandlerData(data.gems)),
+        ["getJewelry"] = static answer => answer.Send<JewelryData>(static data =>
+        {
+            AppData.gems.gems = data.gems ?? [];
+            data.gemsData = AppData.gems;
+        }),
         ["workshopData"] = static answer => EventHolder<GemsHandlerData>.Send(new GemsHandlerData(answer.Read<WorkshopData>().gems)),
-        ["clearNewGem"] = static answer => answer.Send<ClearNewGemData>(static data => data.done, data => data.id = answer.Number("id")),
+        ["clearNewGem"] = static answer => answer.Send<ClearNewGemData>(static data => data.done,
+            data => AppData.gems.GetById(data.id = answer.Number("id"))?.is_new = false),
         ["bindGem"] = static answer => answer.Send<GemBindData>(static data => data.done, data => Bind(answer, data)),
         ["unbindGem"] = static answer => answer.Send<GemUnbindData>(static data => data.done, data => Unbind(answer, data)),
         ["mergeGem"] = static answer => answer.Send<MergeGemData>(static data => data.IsSucces || data.IsFailed, data => Merge(answer, data)),
@@ -21,13 +26,13 @@ internal static class GemAnswers
         ["claimGem"] = static answer => answer.Send<ClaimGemData>(static data => data.isDone, static data =>
         {
             AppData.profileData.indicators?.jewelry_create_exp = -1;
-            Jewelry?.gemsData?.Add(data.gem!);
+            AppData.gems.Add(data.gem!);
         }),
         ["DiffuseDustGem"] = static answer => answer.Send<GemDiffuseData>(static data => data.done, data =>
         {
             data.id = answer.Number("id");
             SetBalances(-1, -1, AppData.dust + data.dust_add, "Diffuse gem", "Gems");
-            AppData.hero?.gemsData?.Remove(data.id);
+            AppData.gems.Remove(data.id);
         }),
         ["buyScroll"] = static answer => answer.Send<BuyScrollData>(static data => data.scroll_add > 0, data =>
         {
@@ -47,22 +52,28 @@ internal static class GemAnswers
     {
         data.gem_id = answer.Number("gem_id");
         (data.item_id, data.gem_index) = (answer.Number("item_id"), answer.Number("gem_index"));
-        AppData.hero?.gemsData?.Bind(data.gem_id, data.prev_gem_id);
-        SetSocket(data.item_id, data.gem_index, data.gem_id);
+        OwnHero.Change(() =>
+        {
+            AppData.gems.Bind(data.gem_id, data.prev_gem_id);
+            SetSocket(data.item_id, data.gem_index, data.gem_id);
+        });
         SetBalances(data.coins, data.ruby, -1, "Change gem", "Gems");
     }
 
     private static void Unbind(NetworkDataParam answer, GemUnbindData data)
     {
         (data.item_id, data.gem_index) = (answer.Number("item_id"), answer.Number("gem_index"));
-        AppData.hero?.gemsData?.Unbind(data.prev_gem_id);
-        SetSocket(data.item_id, data.gem_index, 0);
+        OwnHero.Change(() =>
+        {
+            AppData.gems.Unbind(data.prev_gem_id);
+            SetSocket(data.item_id, data.gem_index, 0);
+        });
         SetBalances(data.coins, data.ruby, -1, "Unbind gem", "Gems");
     }
 
     private static void SetSocket(int item, int place, int gem)
     {
-        var sockets = AppData.hero?.items?.Find(owned => owned.id == item)?.gems.vars;
+        var sockets = OwnHero.Item(item)?.gems.vars;
         if (place >= 0 && place < sockets?.Count) sockets[place].id = gem;
     }
 
@@ -71,7 +82,7 @@ internal static class GemAnswers
         (data.idFirst, data.idSecond) = (answer.Number("idFirst"), answer.Number("idSecond"));
         SetBalances(data.coins, -1, data.dust, "Merge gem");
         if (data.scroll is { key.Length: > 0 } scroll) Jewelry?.scrolls.SetCount(scroll.key, scroll.value);
-        if (Jewelry?.gemsData is not { } gems) return;
+        var gems = AppData.gems;
         if (data.IsFailed)
         {
             gems.DownLevel(data.idFirst, data.sub_level);
@@ -88,7 +99,10 @@ internal static class GemAnswers
     {
         data.id = answer.Number("id");
         SetBalances(data.coins, -1, data.dust, "Upgrade gem");
-        Jewelry?.gemsData?.ChangeLevel(data.id, data.new_lvl);
+        if (AppData.gems.GetById(data.id) is { is_binded: true }) OwnHero.Change(Improve);
+        else Improve();
+
+        void Improve() => AppData.gems.ChangeLevel(data.id, data.new_lvl);
     }
 
     private static void Create(CreateGemData data)
@@ -102,17 +116,17 @@ internal static class GemAnswers
     /// <summary>Gems that came with an offer are shown by the offer itself.</summary>
     private static void ReceiveGood(NetworkDataParam answer, CollectedAwardsItem good)
     {
-        if (good.type is not ("gem" or "gems_merge") || Jewelry?.gemsData is not { } gems) return;
+        if (good.type is not ("gem" or "gems_merge") || Jewelry == null) return;
         if (Json.Read<GemItemData>(good.data) is not { } gem) return;
         if (good.type == "gem")
         {
-            gems.Add(gem);
+            AppData.gems.Add(gem);
             EventHolder<ClaimGemData>.Send(new ClaimGemData { gem = gem, doNotShowScreen = true });
         }
         else if (Json.Read<Offer2BufferData>(answer.sendData?.GetValueOrDefault("buffer")) is { gems: [_, var used, ..] })
         {
-            gems.Remove(used.id);
-            gems.Upgrade(gem);
+            AppData.gems.Remove(used.id);
+            AppData.gems.Upgrade(gem);
             EventHolder<MergeGemData>.Send(new MergeGemData
             {
                 idFirst = gem.id,

@@ -17,15 +17,15 @@ internal static class Workplaces
 
     public static void GoShopping() => Go(PopupType.SHOP);
 
-    /// <summary>The workshop reads and deletes both settings.</summary>
+    /// <summary>The workshop reads and deletes both.</summary>
     private static void UpgradeInWorkshop(string thing)
     {
-        var settings = LocalStorageController.settings;
-        settings.Set("ShowTab", "Upgrade");
-        settings.Set("ShowItem", thing);
+        var session = LocalStorageController.session;
+        session.Set("ShowTab", "Upgrade");
+        session.Set("ShowItem", thing);
         if (Go(PopupType.WORKSHOP)) return;
-        settings.Delete("ShowTab");
-        settings.Delete("ShowItem");
+        session.Delete("ShowTab");
+        session.Delete("ShowItem");
     }
 
     /// <summary>Whoever finds the door closed stays where he is.</summary>

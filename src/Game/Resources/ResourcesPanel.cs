@@ -107,7 +107,7 @@ public class ResourcesPanel : Component
 
     private Node? Add(string layout, string name)
     {
-        if (Layouts.Find("Ui/" + layout)?.Create(Node) is not { } counter) return null;
+        if (Layouts.Find("Resources/" + layout)?.Create(Node) is not { } counter) return null;
         counter.Name = name;
         counter.Active = !hidden.Contains(KindOf(name));
         return counter;

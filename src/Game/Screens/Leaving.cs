@@ -17,7 +17,7 @@ public class Leaving : Component
     public static void Show(PopupLoadData entry)
     {
         if (entry is not { Config.isFullScreen: false, popup: { } popup, Frame: { Shown: true, Parent: { } layer } frame }) return;
-        if (Layouts.Find("Ui/Leaving")?.Create<Leaving>(layer) is not { } leaving) return;
+        if (Layouts.Find("Screens/Leaving")?.Create<Leaving>(layer) is not { } leaving) return;
         leaving.Node.Index = frame.Index;
         leaving.kind = entry.Config.popupType;
         leaving.dialog.Take(popup.Node);

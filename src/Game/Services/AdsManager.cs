@@ -56,7 +56,7 @@ public class AdsManager : DontDestroyMono<AdsManager>
         {
             case AdsStates.show:
                 var layer = PopupScenaData.Instance?.GetContainer(PopupContainerType.Default, PopupGroupType.System);
-                video = Layouts.Find("Server/Video")?.Create<RewardedVideo>(layer ?? Scenes.Current);
+                video = Layouts.Find("Services/Video")?.Create<RewardedVideo>(layer ?? Scenes.Current);
                 if (video != null) video.State.Add(HandleAdsShowResult);
                 else HandleAdsShowResult(AdsStates.fail);
                 break;

@@ -50,7 +50,7 @@ public class RewardedVideo : Component
     protected override void OnStart()
     {
         if (Play.Length == 0) Play = Plays[last = (last + Random.Shared.Next(1, Plays.Length)) % Plays.Length];
-        play = Layouts.Find("Server/Video/" + Play)?.Create(stage).Get<Animator>();
+        play = Layouts.Find("Services/Video/" + Play)?.Create(stage).Get<Animator>();
         play?.Event.Add(SoundManager.PlayCue);
         play?.Event.Add(GiveCue);
         if (SoundManager.Instance is { } sounds && sounds.isMusicOn()) music = sounds.CreateClip("Music/Music_Theatre");

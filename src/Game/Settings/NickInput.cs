@@ -23,13 +23,10 @@ public class NickInput : Component
         field.Filter = Misc.OnValidateInput;
         field.Text = AppData.profileData.profile.nick;
         field.Submitted.Add(_ => changeNick());
-        this.ListenToAnswer("nickChange", OnNickChanged);
-    }
-
-    private void OnNickChanged(NetworkDataParam answer)
-    {
-        EventManager.TriggerEvent("updateTopBar", new TopBarEventParam { nick = answer.Echo("nick") });
-        HintsController.Instance?.show(JsonLocalization.Localize("Popup.Settings.Hint_nick_changed"));
-        Accepted.Invoke();
+        this.ListenToAnswer("nickChange", _ =>
+        {
+            HintsController.Instance?.show(JsonLocalization.Localize("Popup.Settings.Hint_nick_changed"));
+            Accepted.Invoke();
+        });
     }
 }

@@ -12,6 +12,9 @@ public partial class SettingsPopup : Popup
     public LocalizedText id = null!;
     public Label version = null!;
 
+    /// <summary>The language that the server has for the player: the next login brings it.</summary>
+    private string kept = "";
+
     private static ProfileData profile => AppData.profileData.profile;
 
     public override void OnLoad()
@@ -19,9 +22,13 @@ public partial class SettingsPopup : Popup
         this.ListenToAnswer("gameCenterSignIn", answer => FinishLink(answer.dataBuffer));
         this.ListenToAnswer("languageChange", answer =>
         {
+            kept = answer.Echo("lang");
             // The session had ended: the new login brought the old language back before the server heard of the new one.
-            if (answer.Echo("lang") != LocalStorageController.getLanguage()) Speak(answer.Echo("lang"));
+            if (kept != LocalStorageController.getLanguage()) Speak(kept);
         });
+        this.ListenToRefusal("languageChange", _ => Speak(kept));
+        this.Listen(JsonLocalization.Instance.LocalizationChanged, ShowLanguage);
+        kept = LocalStorageController.getLanguage();
         show();
         CompleteLoad();
     }
@@ -73,7 +80,6 @@ public partial class SettingsPopup : Popup
     {
         LocalStorageController.saveLanguage(code);
         JsonLocalization.Instance.switchLanguage(Config.getLanguageName(code));
-        ShowLanguage();
     }
 
     private void ShowLanguage()

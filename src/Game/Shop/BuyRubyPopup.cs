@@ -43,7 +43,7 @@ public class BuyRubyPopup : Popup
 
     public void OpenShop()
     {
-        LocalStorageController.settings.Set("ShowTab", "Resources");
+        LocalStorageController.session.Set("ShowTab", "Resources");
         Close(PopupType.SHOP);
     }
 

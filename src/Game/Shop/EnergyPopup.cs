@@ -25,12 +25,15 @@ public class EnergyPopup : Popup
 
     private static SettingsGlobal Prices => AppSettings.global;
 
+    private bool HasVideos => energy.ads_refill < Prices.energy_ads_refill_max;
+
     private (string Resource, int Amount) FillPrice => Prices.EnergyFillPrice(energy.currentCount, energy.limit);
 
     public override void OnLoad()
     {
         this.Listen("onAdsReward", _ => AskForAdsRefill());
         this.Listen<TopBarEventParam>("updateEnergy", change => Hear(change.energy));
+        this.ListenToAnswer("updateMyEnergy", answer => BeginDay(answer.Read<UpdateEnergyData>().energy));
         adsAmount.Text = $"+{AppSettings.energy.ads_count}";
         megaAmount.Text = $"+{AppSettings.energy.mega_count}";
         megaPrice.setPrice("ruby", Prices.energy_mega_price_v203);
@@ -43,6 +46,8 @@ public class EnergyPopup : Popup
     {
         if (Json.Read<EnergyData>(popupData?.Get<EnergyOpenData>()?.dataBuffer) is { limit: > 0 } told) Hear(told);
         else Take(Misc.getEnergyFromTopBar());
+        // They may have been used up yesterday. When a day begins is the server's to say.
+        if (!HasVideos) Scenes.Find<MainController>()?.updateMyEnergy();
     }
 
     public override void OnShow() => GuideController.Instance?.doGuide(GetPopupConfig(), "energy_popup");
@@ -93,6 +98,12 @@ public class EnergyPopup : Popup
         Show();
     }
 
+    private void BeginDay(EnergyData? told)
+    {
+        energy.ads_refill = told?.ads_refill ?? energy.ads_refill;
+        Show();
+    }
+
     private void Show()
     {
         checkedAt = Now;
@@ -103,7 +114,7 @@ public class EnergyPopup : Popup
         if (energyBar.Current != (int)count) energyBar.changeValueTo((int)count);
 
         var isFull = count >= energy.limit;
-        adsBlock.Active = !isFull && energy.ads_refill < Prices.energy_ads_refill_max;
+        adsBlock.Active = !isFull && HasVideos;
         fillBlock.Active = !isFull;
         fullBlock.Active = isFull;
         fillAmount.Text = $"+{Math.Max(0, energy.limit - (int)MathF.Round(count))}";

@@ -24,7 +24,7 @@ public partial class LoaderController : Component
         PopupManager.Instance.Construct();
         PopupManager.Instance.OpenFromScena(PopupType.DOWNLOAD, Node.Below<DownloadPopup>(), new DownloadProgressOpenData { loaderController = this });
         SoundManager.Instance?.PlayMusic("Music/Music_Welcome", loop: true);
-        LocalStorageController.wipeSettings();
+        LocalStorageController.startSession();
         AppSettings.Open(LocalStorageController.folder);
         LogOutputHandler.Instance.startOnHangupLogs("LoadingConfigs", LongestLoad);
         StartLoadConfigFiles();

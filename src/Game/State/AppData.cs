@@ -14,11 +14,15 @@ public class AppData : DontDestroyMono<AppData>
     private List<ClanInvitationData> _clanInvitations = [];
     private List<Offer2Data> _newOffers = [];
     private List<CharacterItemData> _items = [];
+    private readonly GemsHandlerData _gems = new(null);
 
     /// <summary>Replaced whole at every profile load: don't keep parts of it.</summary>
     public static MainData profileData { get => Instance._profileData; set => Instance._profileData = value; }
 
-    /// <summary>The player's hero with all he owns, as the hero screen loaded it last. On the typed bus it may be another player's.</summary>
+    /// <summary>
+    /// The player's hero with all he owns, once the server has sent it; <see cref="OwnHero"/> changes it. On the typed bus it may
+    /// be another player's.
+    /// </summary>
     public static CharacterData? hero { get => Instance._hero; set => Instance._hero = value; }
 
     public static int myId { get => Instance._myId; set => Instance._myId = value; }
@@ -39,8 +43,11 @@ public class AppData : DontDestroyMono<AppData>
     /// <summary>Offers that have come and were not shown yet.</summary>
     public static List<Offer2Data> newOffers { get => Instance._newOffers; set => Instance._newOffers = value; }
 
-    /// <summary>All the player's items, as the workshop or the item choice loaded them last.</summary>
+    /// <summary>The player's items, as the workshop or the item choice loaded them last, and what he has got since.</summary>
     public static List<CharacterItemData> items { get => Instance._items; set => Instance._items = value; }
+
+    /// <summary>The player's gems. The hero and the jeweller have this very collection, so that each sees what the other does.</summary>
+    public static GemsHandlerData gems => Instance._gems;
 
     public static BuyResourcesData myResources => Instance._myResources;
 
@@ -97,6 +104,16 @@ public class AppData : DontDestroyMono<AppData>
     public static RuneItemData? runeData(string keyword) => profileData.runes.Find(rune => rune.key == keyword);
 
     public static PetItemData? petData(string keyword) => profileData.pets.Find(pet => pet.key == keyword);
+
+    /// <summary>Puts a changed or a new item in its place, wherever the player's items are.</summary>
+    public static void updateItem(CharacterItemData item)
+    {
+        if (item.id <= 0) return;
+        Put(items, item, owned => owned.id == item.id);
+        if (hero?.items is { } all) Put(all, item, owned => owned.id == item.id);
+        var place = profileData.items?.FindIndex(worn => worn.id == item.id) ?? -1;
+        if (place >= 0) profileData.items![place] = item;
+    }
 
     /// <summary>Puts a changed or a new rune in its place.</summary>
     public static void updateRune(RuneItemData runeItem)

@@ -3,71 +3,54 @@ namespace Game;
 /// <summary>What the game keeps on the device: settings by key, and files in the data folder.</summary>
 public static class LocalStorageController
 {
-    // What outlives a start. All other settings, the session's id among them, end with it.
-    private static readonly string[] lastingTexts =
-    [
-        "lang", "indicators", "Guide_Done", "Guide_SequenceDone", "Battle_result", "MineBattle", "OffersShown",
-        "currentOffers", "msg_data",
-    ];
-
-    private static readonly string[] lastingNumbers =
-    [
-        "my_id", "PrivacyPolicyState", "GoogleSignedIn", "GcSignedIn", "Guide_Changed", "Guide_ScenarioIdx", "rate",
-        "FastBattle", "EwentWheelInfo", "PremiumFinished", "ClanLastCmsId", "ClanEventShown", "invOrder", "OffersDay",
-        "SfxOff", "MusicOff",
-    ];
-
     private static DataFolder? opened;
     private static SettingsStore? store;
 
     public static DataFolder folder => opened ?? throw new InvalidOperationException("No data folder was opened.");
 
+    /// <summary>What lasts. Other versions of the game read these keys too, so they keep their names.</summary>
     public static SettingsStore settings => store ?? throw new InvalidOperationException("No data folder was opened.");
+
+    /// <summary>What ends with the run and is never written: who is logged in, and what one screen leaves for another.</summary>
+    public static SettingsStore session { get; } = new();
 
     /// <summary>Comes before everything else that is read or written here.</summary>
     public static void open(string path)
     {
         opened = new DataFolder(path);
         store = new SettingsStore(opened);
+        session.DeleteAll();
+        // Older versions left them behind.
+        store.Delete("sid");
+        store.Delete("battle_data");
     }
 
-    /// <summary>Drops the settings that end with a run.</summary>
-    public static void wipeSettings()
+    /// <summary>Each start, also one without a new process, knows nothing of what the last run left between its screens.</summary>
+    public static void startSession()
     {
-        var texts = lastingTexts.Select(key => settings.GetText(key)).ToArray();
-        var numbers = lastingNumbers.Select(key => settings.GetInt(key)).ToArray();
-        var (step, breakSequence) = (settings.GetInt("Guide_CurrentId"), settings.GetInt("Guide_BreakSeqId"));
-        var language = getLanguage();
-
-        settings.DeleteAll();
-        foreach (var (key, value) in lastingTexts.Zip(texts))
-            settings.Set(key, value);
-        foreach (var (key, value) in lastingNumbers.Zip(numbers))
-            settings.Set(key, value);
-        settings.Set("lang", language);
-        if (breakSequence > 0)
-        {
-            settings.Set("Guide_CurrentId", step);
-            settings.Set("Guide_BreakSeqId", breakSequence);
-        }
+        session.DeleteAll();
+        saveLanguage(getLanguage());
         settings.Flush();
+    }
+
+    /// <summary>Everything from the beginning, for whoever has given up his account.</summary>
+    public static void deleteSettings()
+    {
+        session.DeleteAll();
+        settings.DeleteAll();
     }
 
     public static string getLanguage() => settings.GetText("lang", Misc.getSystemLanguage()) is { Length: > 0 } code ? code : "EN";
 
     public static void saveLanguage(string code) => settings.Set("lang", code);
 
-    public static string getSessionId() => settings.GetText("sid");
+    public static string getSessionId() => session.GetText("sid");
 
-    public static void saveSessionId(string sid) => settings.Set("sid", sid);
+    public static void saveSessionId(string sid) => session.Set("sid", sid);
 
-    public static string getBattleData() => settings.GetText("battle_data");
+    public static string getBattleData() => session.GetText("battle_data");
 
-    public static void setBattleData(string text) => settings.Set("battle_data", text);
-
-    public static string getActionSender() => settings.GetText("action_sender");
-
-    public static void setActionSender(string text) => settings.Set("action_sender", text);
+    public static void setBattleData(string text) => session.Set("battle_data", text);
 
     public static bool fileExists(string name) => folder.Exists(name);
 
@@ -76,10 +59,4 @@ public static class LocalStorageController
     public static void saveStringToFile(string name, string text) => folder.Write(name, text);
 
     public static void deleteFile(string name) => folder.Delete(name);
-
-    public static void renameFile(string name, string newName) => folder.Move(name, newName);
-
-    public static void saveObjectToFile(object data, string name) => folder.WriteRecord(name + ".bin", data);
-
-    public static T? loadObjectFromFile<T>(string name) where T : class => folder.ReadRecord<T>(name + ".bin");
 }

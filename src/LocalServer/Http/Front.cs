@@ -20,6 +20,8 @@ internal sealed class Front : IHttpApplication<HttpContext>
     private const string Json = "application/json";
     private const int LongestForm = 1 << 20;
 
+    private static readonly byte[] UnreadableForm = Encoding.UTF8.GetBytes(Base.Json.Write(new ErrorData { error = (int)Code.Senseless, value = "the form can't be read" }));
+
     private readonly Content content;
     private readonly Func<Asked, Task<string>> answer;
     private readonly Func<CancellationToken, IAsyncEnumerable<SseItem<string>>> listen;
@@ -67,24 +69,35 @@ internal sealed class Front : IHttpApplication<HttpContext>
     public async Task ProcessRequestAsync(HttpContext context)
     {
         var path = context.Request.Path.Value!;
-        if (Content.Holds(path))
+        if (!IsFromGame(context.Request))
+            await Send(context, null, status: StatusCodes.Status403Forbidden);
+        else if (Content.Holds(path))
             await Send(context, content.Find(path), path.EndsWith(".html") ? "text/html" : Json);
         else if (path == "/events")
             await SendEvents(context);
         // "/session/path", where the session may be missing but not its slash.
-        else if (path.Split('/', 3) is [_, var session, var rest])
-            await Send(context, Encoding.UTF8.GetBytes(await answer(new Asked(session, rest, await FormOf(context.Request), context.Request.Headers[Const.WORD_HEADER].ToString()))));
-        else
+        else if (path.Split('/', 3) is not [_, var session, var rest])
             await Send(context, null);
+        else if (await FormOf(context.Request) is { } form)
+            await Send(context, Encoding.UTF8.GetBytes(await answer(new Asked(session, rest, form, context.Request.Headers[Const.WORD_HEADER].ToString()))));
+        else
+            await Send(context, UnreadableForm, status: StatusCodes.Status400BadRequest);
     }
 
-    private static async Task<Dictionary<string, string>> FormOf(HttpRequest request)
+    /// <summary>
+    /// Web pages reach this machine's servers too. What they send has an origin; what they want to read they ask for under
+    /// a name of their own that leads here.
+    /// </summary>
+    private static bool IsFromGame(HttpRequest request) =>
+        request.Headers.Origin.Count == 0
+        && (request.Host.Host == "localhost" || (IPAddress.TryParse(request.Host.Host, out var address) && IPAddress.IsLoopback(address)));
+
+    private static async Task<Dictionary<string, string>?> FormOf(HttpRequest request)
     {
-        var form = new Dictionary<string, string>();
-        if (request.HasFormContentType)
-            foreach (var (name, value) in await request.ReadFormAsync())
-                form[name] = value.ToString();
-        return form;
+        if (!request.HasFormContentType)
+            return [];
+        using var text = new StreamReader(request.Body);
+        return FormText.Read(await text.ReadToEndAsync());
     }
 
     private async Task SendEvents(HttpContext context)
@@ -101,9 +114,10 @@ internal sealed class Front : IHttpApplication<HttpContext>
         }
     }
 
-    private static async Task Send(HttpContext context, byte[]? body, string type = Json)
+    /// <param name="status">Without one it tells whether there is anything here.</param>
+    private static async Task Send(HttpContext context, byte[]? body, string type = Json, int? status = null)
     {
-        context.Response.StatusCode = body != null ? StatusCodes.Status200OK : StatusCodes.Status404NotFound;
+        context.Response.StatusCode = status ?? (body != null ? StatusCodes.Status200OK : StatusCodes.Status404NotFound);
         context.Response.ContentType = type + "; charset=utf-8";
         context.Response.ContentLength = body?.Length ?? 0;
         await context.Response.Body.WriteAsync(body);

@@ -29,7 +29,7 @@ namespace LocalServer;
 /// <item>Rewards: <see cref="Grant"/>, after <see cref="Claims"/> for what one gets only once.</item>
 /// <item>A request that comes again because its answer was lost never reaches the method: see <see cref="Asked"/>.</item>
 /// <item>Other players: <see cref="Accounts.FindPlayer"/> on <see cref="Request.Store"/>, to change them as well, and
-/// <see cref="Request.Pushes"/> to tell them at once. Leaderboards: <see cref="Store.Board"/>.</item>
+/// <see cref="Request.Pushes"/> to tell them at once. Leaderboards: <see cref="Store.Board"/>. Clans: <see cref="Clans"/>.</item>
 /// <item>A path that only reads changes nothing, or it fails on a full disk: see <see cref="Request.ShowOnce"/>.</item>
 /// <item>Prices and limits stand in <see cref="AppSettings"/>, which holds the server's own files here, formulas in Rules.
 /// Chance comes from <see cref="Request.Random"/>, time from <see cref="Request.Now"/>: keep when something ends, never

@@ -50,6 +50,7 @@ internal static class MainPaths
             top_daily = new(),
             amp_data = player.Amplifications,
             o2store = player.SendStore(request.Now),
+            clan = request.Store.ClanOf(player),
             premium = player.PremiumLeft(request.Now),
             mine = player.SendMine(request.Now),
         };
@@ -93,8 +94,9 @@ internal static class MainPaths
 
     private static object? Reset(Request request)
     {
-        var (player, language) = (request.Player, request.Player.Language);
-        request.Store.Begin(player.Id, player.Account, request.Random, request.Now).Language = language;
+        var player = request.Player;
+        var fresh = request.Store.Begin(player.Id, player.Account, request.Random, request.Now);
+        (fresh.Language, fresh.Clan) = (player.Language, player.Clan);
         return null;
     }
 

@@ -10,4 +10,7 @@ internal sealed class Face
     public string Country = "";
     public string Skin = "";
     public int Level = 1;
+
+    /// <summary>See <see cref="Player.Clan"/>.</summary>
+    public int Clan;
 }

@@ -46,7 +46,7 @@ internal sealed partial class Player
         bt_inter_cnt = Guesses,
     };
 
-    public Face Face() => new() { Nick = Nick, Country = Country, Skin = Skin, Level = Level };
+    public Face Face() => new() { Nick = Nick, Country = Country, Skin = Skin, Level = Level, Clan = Clan };
 
     /// <summary>Takes the price, or refuses the request.</summary>
     /// <param name="resource">A name of the wallet.</param>

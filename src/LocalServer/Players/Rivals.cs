@@ -26,13 +26,15 @@ internal static class Rivals
         for (var place = 0; place < Count; place++)
         {
             var (id, way, random) = (First + place, (place + 1f) / Count, new Random(place));
-            store.SetFace(id, new()
-            {
-                Nick = $"{Loot.OneOf(Titles, random)} {Loot.OneOf(Names, random)}",
-                Country = Loot.OneOf(AppSettings.country.codes, random),
-                Skin = random.Next(2) == 0 ? "gorvin" : "gorvin_f",
-                Level = Math.Max(1, (int)(way * HighestLevel)),
-            });
+            // Another leaderboard may have brought him, and a clan have taken him in.
+            if (store.FindFace(id) == null)
+                store.SetFace(id, new()
+                {
+                    Nick = $"{Loot.OneOf(Titles, random)} {Loot.OneOf(Names, random)}",
+                    Country = Loot.OneOf(AppSettings.country.codes, random),
+                    Skin = random.Next(2) == 0 ? "gorvin" : "gorvin_f",
+                    Level = Math.Max(1, (int)(way * HighestLevel)),
+                });
             board.Set(id, (int)(way * way * highest));
         }
     }
@@ -45,7 +47,7 @@ internal static class Rivals
     private static Player Make(int id, Face face)
     {
         var random = new Random(id);
-        var hero = new Player { Id = id, Nick = face.Nick, Country = face.Country, Skin = face.Skin, Level = face.Level };
+        var hero = new Player { Id = id, Nick = face.Nick, Country = face.Country, Skin = face.Skin, Level = face.Level, Clan = face.Clan };
         var rarity = Misc.rarities[Math.Min(face.Level / 12, Misc.rarities.Length - 2)];
         foreach (var slot in Wardrobe.Slots)
             hero.Give(Loot.Make(slot, rarity, face.Level, random));

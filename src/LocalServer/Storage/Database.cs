@@ -22,6 +22,9 @@ internal sealed class Database(string file, int version, Action<long> upgrade, A
     private bool inTransaction;
     private DateTime copied;
 
+    /// <summary>Whether this transaction has changed anything until now.</summary>
+    public bool HasChanged { get; private set; }
+
     /// <summary>Opens the file if it isn't open. Without one its copy is taken, or a new one made.</summary>
     public void Open()
     {
@@ -30,13 +33,14 @@ internal sealed class Database(string file, int version, Action<long> upgrade, A
         if (new FileInfo(file) is not { Exists: true, Length: > 0 } && File.Exists(copy))
         {
             File.Delete(file + "-wal");
-            File.Move(copy, file, overwrite: true);
+            Disk.Replace(copy, file);
         }
         copied = File.GetLastWriteTimeUtc(copy);
         connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false, DefaultTimeout = 1 }.ToString());
         try
         {
             connection.Open();
+            connection.CreateFunction("contains", (string text, string part) => text.Contains(part, StringComparison.OrdinalIgnoreCase), isDeterministic: true);
             // Nobody else has the file, so no memory need be shared, which a full disk has no room for.
             Execute("PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL");
             var present = Do("PRAGMA user_version", [], static command => (long)command.ExecuteScalar()!);
@@ -56,7 +60,12 @@ internal sealed class Database(string file, int version, Action<long> upgrade, A
     }
 
     /// <returns>How many rows have changed.</returns>
-    public int Run(string sql, params object[] values) => InTransaction(sql, values, command => command.ExecuteNonQuery());
+    public int Run(string sql, params object[] values)
+    {
+        var rows = InTransaction(sql, values, command => command.ExecuteNonQuery());
+        HasChanged |= rows > 0;
+        return rows;
+    }
 
     public List<T> Read<T>(string sql, Func<SqliteDataReader, T> row, params object[] values) => InTransaction(sql, values, command =>
     {
@@ -72,7 +81,7 @@ internal sealed class Database(string file, int version, Action<long> upgrade, A
         if (!inTransaction)
             return;
         Execute("COMMIT");
-        inTransaction = false;
+        inTransaction = HasChanged = false;
     }
 
     public void RollBack()
@@ -82,9 +91,9 @@ internal sealed class Database(string file, int version, Action<long> upgrade, A
             // After some failures SQLite has done it already.
             if (inTransaction && SQLitePCL.raw.sqlite3_get_autocommit(connection!.Handle) == 0)
                 Execute("ROLLBACK");
-            inTransaction = false;
+            inTransaction = HasChanged = false;
         }
-        catch (Exception error) when (error is SqliteException or IOException)
+        catch (Exception error) when (error is SqliteException || Disk.HasRefused(error))
         {
             Dispose();
         }
@@ -101,9 +110,9 @@ internal sealed class Database(string file, int version, Action<long> upgrade, A
             File.Delete(copy + ".tmp");
             // Reads everything, so a damaged file never replaces a good copy.
             Execute("VACUUM INTO ?1", copy + ".tmp");
-            File.Move(copy + ".tmp", copy, overwrite: true);
+            Disk.Replace(copy + ".tmp", copy);
         }
-        catch (Exception error) when (error is SqliteException or IOException)
+        catch (Exception error) when (error is SqliteException || Disk.HasRefused(error))
         {
             Log.Warn($"{file} can't be copied: {error.Message}");
         }
@@ -119,7 +128,7 @@ internal sealed class Database(string file, int version, Action<long> upgrade, A
         // The log first: left alone it would be written into the next file.
         foreach (var part in new[] { "-wal", "" })
             if (File.Exists(file + part))
-                File.Move(file + part, aside + part, overwrite: true);
+                Disk.Replace(file + part, aside + part);
         return new Damaged();
     }
 
@@ -127,7 +136,7 @@ internal sealed class Database(string file, int version, Action<long> upgrade, A
     {
         connection?.Dispose();
         connection = null;
-        inTransaction = false;
+        inTransaction = HasChanged = false;
     }
 
     private T InTransaction<T>(string sql, object[] values, Func<SqliteCommand, T> run)

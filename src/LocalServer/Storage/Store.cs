@@ -6,19 +6,18 @@ namespace LocalServer;
 /// </summary>
 internal sealed class Store : IDisposable
 {
-    private const int Version = 2;
-
     /// <summary>Of each player. A game waits for one or two at a time.</summary>
     private const int AnswersKept = 5;
 
     private readonly DataFolder folder;
     private readonly Database database;
     private readonly Dictionary<string, (object Record, string Kept)> found = [];
+    private readonly HashSet<object> written = [];
 
     public Store(DataFolder folder, Action<string>? watch = null)
     {
         this.folder = folder;
-        database = new Database(folder.PathOf("players.db")!, Version, Upgrade, watch);
+        database = new Database(folder.PathOf("players.db")!, Versions.Steps.Length, Upgrade, watch);
     }
 
     /// <summary>Saves the first request the time that this takes.</summary>
@@ -56,6 +55,27 @@ internal sealed class Store : IDisposable
         return record;
     }
 
+    /// <summary>Removes a record for good; without one it does nothing.</summary>
+    public void Delete(string name)
+    {
+        found.Remove(name);
+        database.Run("DELETE FROM records WHERE name = ?1", name);
+    }
+
+    /// <summary>
+    /// The records of one kind that fit, as this request has left them: <c>Search&lt;Clan&gt;("clan", "record ->> 'Region' = ?1
+    /// ORDER BY record ->> 'MinLevel' DESC LIMIT 50", "DE")</c>. "contains(text, part)" compares as players do, whatever the case.
+    /// </summary>
+    /// <param name="kind">What stands in the records' names before "_" and a number.</param>
+    /// <param name="condition">In SQL, with what may follow it. What a player has typed comes as a value.</param>
+    public List<T> Search<T>(string kind, string condition, params object[] values) where T : class
+    {
+        WriteChanges();
+        return database.Read(
+            $"SELECT name FROM (SELECT * FROM records WHERE name BETWEEN '{kind}_' AND '{kind}_~') WHERE {condition}",
+            row => row.GetString(0), values).ConvertAll(name => Find<T>(name)!);
+    }
+
     /// <summary>The leaderboard of this name; one that nobody is on needs no making.</summary>
     public Board Board(string name, int period = 0) => new(database, name, period);
 
@@ -73,31 +93,45 @@ internal sealed class Store : IDisposable
     /// <returns>The records that had changed.</returns>
     public List<object> Keep(Answer? answer = null)
     {
-        var changed = new List<object>();
-        foreach (var (name, (record, kept)) in found)
-        {
-            var text = Json.Write(record);
-            if (text == kept)
-                continue;
-            Write(name, record, text);
-            changed.Add(record);
-        }
-        if (answer != null && changed.Count > 0)
+        WriteChanges();
+        var hasChanged = database.HasChanged;
+        if (answer != null && hasChanged)
             Write(answer);
         database.Commit();
-        found.Clear();
-        if (changed.Count > 0)
+        var changed = written.ToList();
+        Clear();
+        if (hasChanged)
             database.Copy();
         return changed;
     }
 
     public void Forget()
     {
-        found.Clear();
+        Clear();
         database.RollBack();
     }
 
     public void Dispose() => database.Dispose();
+
+    private void Clear()
+    {
+        found.Clear();
+        written.Clear();
+    }
+
+    /// <summary>Only <see cref="Keep"/> makes them last.</summary>
+    private void WriteChanges()
+    {
+        foreach (var (name, (record, kept)) in found.ToList())
+        {
+            var text = Json.Write(record);
+            if (text == kept)
+                continue;
+            Write(name, record, text);
+            written.Add(record);
+            found[name] = (record, text);
+        }
+    }
 
     private void Write(string name, object record, string text)
     {
@@ -116,14 +150,10 @@ internal sealed class Store : IDisposable
 
     private void Upgrade(long version)
     {
-        database.Run("CREATE TABLE answers (player INTEGER, word TEXT, answer TEXT NOT NULL)");
-        database.Run("CREATE INDEX answers_of_player ON answers (player)");
+        foreach (var step in Versions.Steps[(int)version..])
+            database.Run(step);
         if (version > 0)
             return;
-        database.Run("CREATE TABLE records (name TEXT PRIMARY KEY, record TEXT NOT NULL)");
-        database.Run("CREATE TABLE faces (id INTEGER PRIMARY KEY, face TEXT NOT NULL)");
-        database.Run("CREATE TABLE standings (board TEXT, period INTEGER, id INTEGER, score INTEGER NOT NULL, PRIMARY KEY (board, period, id)) WITHOUT ROWID");
-        database.Run("CREATE INDEX standings_best_first ON standings (board, period, score, id)");
         foreach (var (name, player) in OldFiles.Players(folder))
             Write(name, player, Json.Write(player));
     }

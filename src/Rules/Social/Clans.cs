@@ -91,6 +91,23 @@ public class ClanInvitationData
     public int power;
 }
 
+/// <summary>Answer of joining a clan.</summary>
+public class ClanJoinData
+{
+    /// <summary>The clan, if the player is a member now.</summary>
+    public int id;
+
+    /// <summary>The clan has to agree first.</summary>
+    public bool request;
+}
+
+/// <summary>Answer of founding a clan.</summary>
+public class ClanCreateData
+{
+    public int coins = -1;
+    public int id;
+}
+
 public class ClanLeaveData
 {
     public bool leave;

@@ -49,9 +49,9 @@ public class BattleFinalTests : ServerTest
 
     [Theory]
     [InlineData("""{"error":402}""", "EC_HASH", true)]
-    [InlineData("""{"error":500}""", "has not taken", true)]
-    [InlineData("<html>", "has not taken", true)]
-    [InlineData("""{"error":400}""", "doesn't know", false)]
+    [InlineData("""{"error":500}""", "take the result", true)]
+    [InlineData("<html>", "take the result", true)]
+    [InlineData("""{"error":400}""", "has forgotten", false)]
     public void A_result_that_the_server_refuses_is_kept_as_long_as_it_may_still_count(string refusal, string told, bool counts)
     {
         Server.Answer(Fin, refusal).Answer(Fin, Paid);

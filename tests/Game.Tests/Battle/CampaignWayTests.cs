@@ -11,7 +11,7 @@ public class CampaignWayTests : ServerTest
     public CampaignWayTests()
     {
         Files.WriteAll();
-        Layouts.Use(name => name is "Battle/BattleInteractive" or "Hero/ItemScreen" ? "<Popup inset='0' />" : Engine.Content.Read($"layouts/{name}.xml"));
+        Layouts.Use(name => name is "Battle/Stage/BattleInteractive" or "Awards/Reveal/ItemScreen" ? "<Popup inset='0' />" : Engine.Content.Read($"layouts/{name}.xml"));
         Const.EC_HASH = new string('7', 64);
         game = LocalGame.Start(new DataFolder(Path.Combine(Files.Path, "server")), Engine.Content.Folder, random: new Random(1));
         Const.useServer(game.Address);

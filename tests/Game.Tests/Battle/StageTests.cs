@@ -22,9 +22,9 @@ public class StageTests : ScreenTest
 
     /// <summary>What a fight leads to is no matter here: any dialog stands for the results.</summary>
     internal const string Table = """
-        <Screens darkening="Ui/Darkening">
+        <Screens darkening="Screens/Darkening">
           <Screen kind="MAIN" />
-          <Screen kind="BATTLE_INTERACTIVE" layout="Battle/BattleInteractive" recall="NONE" loading="true" />
+          <Screen kind="BATTLE_INTERACTIVE" layout="Battle/Stage/BattleInteractive" recall="NONE" loading="true" />
           <Dialog kind="PREMIUM_INFO" layout="Shop/PremiumExpire" />
           <Screen kind="WIN" layout="Shop/PremiumExpire" />
           <Screen kind="LOSE" layout="Shop/PremiumExpire" />

@@ -9,8 +9,8 @@ public class TestFightTests : ServerTest
     [InlineData("tournament")]
     public void Fights_for_tests_of_every_kind_need_no_server(string type)
     {
-        Layouts.Use(name => name == "Battle/BattleInteractive" ? "<Popup inset='0' />" : Engine.Content.Read($"layouts/{name}.xml"));
-        var tests = Layouts.Find("Core/FightTest")!.Create<dev_battle>(Root)!;
+        Layouts.Use(name => name == "Battle/Stage/BattleInteractive" ? "<Popup inset='0' />" : Engine.Content.Read($"layouts/{name}.xml"));
+        var tests = Layouts.Find("Debug/FightTest")!.Create<dev_battle>(Root)!;
         Frames(2);
         Tap(tests.Node.Find(Misc.UppercaseFirst(type))!);
         Until(() => Screens.GetDataPopup(PopupType.BATTLE_INTERACTIVE) is { IsLoaded: true });

@@ -36,6 +36,22 @@ public class BadServerTests : ConnectionTest
     }
 
     [Theory]
+    [InlineData("hero/buy", 500, true)]
+    [InlineData("hero/buy", 999, false)]
+    [InlineData("battle/arena", 500, true)]
+    [InlineData("main", 500, false)]
+    public void Whoever_waits_for_a_server_that_fails_hears_of_it(string path, int error, bool told)
+    {
+        var refused = false;
+        EventManager.StartListening("onRequestRefused", _ => refused = true);
+        Server.Answer("//" + path, $$"""{"error":{{error}}}""");
+        if (path == "battle/arena") Requests.getBattleData("arena", "", 0);
+        else Requests.doRequest("x", path);
+        Until(() => refused);
+        Assert.Equal(told ? [JsonLocalization.Localize("Err.No_answer")] : [], Toasts);
+    }
+
+    [Theory]
     [InlineData(5_000_000, 200, "null")]
     [InlineData(100_000, 200, "quests")]
     [InlineData(100_000, 500, "null")]
@@ -86,6 +102,7 @@ public class BadServerTests : ConnectionTest
 
     [Theory]
     [InlineData("""{"error":999}""")]
+    [InlineData("""{"error":500}""")]
     [InlineData("<html>")]
     [InlineData("")]
     public void What_works_in_the_background_locks_nothing_and_closes_no_screen(string text)

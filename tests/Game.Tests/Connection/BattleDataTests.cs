@@ -9,13 +9,13 @@ public class BattleDataTests : ConnectionTest
     public void A_fight_is_asked_for_by_its_level_or_its_opponent_and_can_be_repeated(string type, string level, int opponent, string asked)
     {
         Files.Write("global", """{"battle_modes":{"campaign":"interactive"}}""");
-        var settings = LocalStorageController.settings;
-        settings.Set("gameId", "old");
-        settings.Set("gamePrfId", 1);
+        var session = LocalStorageController.session;
+        session.Set("gameId", "old");
+        session.Set("gamePrfId", 1);
         Server.Answer(asked.Split(' ')[0], """{"steps":[]}""");
         Requests.getBattleData(type, level, opponent);
         Assert.Equal((type, level == "" ? "old" : level, opponent == 0 ? 1 : opponent),
-            (settings.GetText("gameType"), settings.GetText("gameId"), settings.GetInt("gamePrfId")));
+            (session.GetText("gameType"), session.GetText("gameId"), session.GetInt("gamePrfId")));
         Until(() => Received.Count == 1);
 
         Assert.Equal([asked], Server.Asked);

@@ -5,8 +5,9 @@ namespace Game.Tests;
 /// <summary>Requests alone: most screens stand empty here, built or not, as they would send requests of their own.</summary>
 public abstract class ConnectionTest : ServerTest
 {
-    protected ConnectionTest() => Layouts.Use(name => name == "Social/Clan" ? "<Waiting inset='0' />"
-        : name.Split('/')[0] is "kit" or "Ui" or "Core" or "Server" ? Engine.Content.Read($"layouts/{name}.xml") : "<Popup inset='0' />");
+    protected ConnectionTest() => Layouts.Use(name => name == "Social/Clans/Clan" ? "<Waiting inset='0' />"
+        : name.Split('/')[0] is "Awards" or "Battle" or "Hero" or "Modes" or "Progression" or "Shop" or "Social" ? "<Popup inset='0' />"
+        : Engine.Content.Read($"layouts/{name}.xml"));
 
     /// <summary>Its load step ends with the answer that it asks for.</summary>
     public class Waiting : Popup

@@ -17,6 +17,7 @@ public class DownloadTests : ConnectionTest
     [InlineData("""{"start":""", 200, 0)]
     [InlineData("<html>log in to this network</html>", 200, 0)]
     [InlineData("", 404, 0)]
+    [InlineData("", 200, -1)]
     [InlineData("\"busy\"", 200, 0)]
     [InlineData("""{"error":500}""", 200, 0)]
     public void A_file_that_does_not_arrive_whole_leaves_the_old_one(string text, int status, int length)

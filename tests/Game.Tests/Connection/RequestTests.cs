@@ -26,7 +26,7 @@ public class RequestTests : ConnectionTest
         Assert.Contains("/secret/quests text=a b&c=d", Server.Asked);
         var form = Assert.Single(Server.Asked, asked => asked.StartsWith("//auth/android"));
         Assert.Matches("^//auth/android auth_id=[0-9a-f]{32}&lang=[A-Z]{2}&version=1.01$", form);
-        Assert.Equal(("DE", 57, 1), (LocalStorageController.getLanguage(), AppData.myId, LocalStorageController.settings.GetInt("new_my_id")));
+        Assert.Equal(("DE", 57, 1), (LocalStorageController.getLanguage(), AppData.myId, LocalStorageController.session.GetInt("new_my_id")));
         Assert.False(InputLocked);
         Assert.DoesNotContain(log.Lines, line => line.Contains("secret") || line.Contains(form.Split('=', '&')[1]));
     }
@@ -43,7 +43,7 @@ public class RequestTests : ConnectionTest
 
         Assert.True(Time.Real - first >= 30);
         Assert.Equal(3, Server.Count("//auth/android"));
-        Assert.Equal(0, LocalStorageController.settings.GetInt("new_my_id"));
+        Assert.Equal(0, LocalStorageController.session.GetInt("new_my_id"));
     }
 
     [Fact]

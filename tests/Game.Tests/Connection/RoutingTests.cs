@@ -52,7 +52,7 @@ public class RoutingTests : IDisposable
     [InlineData("speedupGem", """{"timeleft":1,"ruby":3}""", "{}", "SpeedupGemData 1", "1 3 1")]
     [InlineData("claimGem", """{"state":"inprogress","gem":{"id":5}}""", "{}", "")]
     [InlineData("claimGem", """{"state":"idle","gem":{"id":5,"level":1}}""", "{}", "ClaimGemData False", "1 0 1", "5:1 7:4 8:2 9:3")]
-    [InlineData("DiffuseDustGem", """{"done":true,"dust_add":4}""", """{"id":"7"}""", "GemDiffuseData 7", "1 0 5")]
+    [InlineData("DiffuseDustGem", """{"done":true,"dust_add":4}""", """{"id":"7"}""", "GemDiffuseData 7", "1 0 5", "8:2 9:3")]
     [InlineData("buyScroll", """{"scroll_add":0,"ruby":3}""", """{"scroll":"rare"}""", "")]
     [InlineData("buyScroll", """{"scroll_add":2,"ruby":3}""", """{"scroll":"rare"}""", "BuyScrollData rare", "1 3 1")]
     [InlineData("buyOfferData", """{"out_goods":[{"type":"coins"},{"type":"gem","data":"{\"id\":5,\"level\":1}"}]}""", "{}",

@@ -1,23 +1,23 @@
 using System.Reflection;
+using System.Text.RegularExpressions;
 using Engine;
 
 namespace Game.Tests;
 
 public class LayoutFilesTests : ScreenTest
 {
+    private static readonly string folder = Path.Combine(Engine.Content.Folder, "layouts");
     private readonly NullabilityInfoContext nullability = new();
 
     [Fact]
     public void Whatever_a_layout_names_is_there_and_its_classes_get_what_they_need()
     {
         Files.WriteAll();
-        var folder = Path.Combine(Engine.Content.Folder, "layouts");
         var missing = new List<string>();
-        foreach (var file in Directory.EnumerateFiles(folder, "*.xml", SearchOption.AllDirectories))
+        foreach (var (name, text) in All())
         {
-            var name = Path.ChangeExtension(Path.GetRelativePath(folder, file), null).Replace('\\', '/');
-            // Pieces of the kit are read with the screens that they stand in.
-            if (name.StartsWith("kit/")) continue;
+            // Pieces are read with the screens that they stand in.
+            if (name == "kit/palette" || IsPiece(text)) continue;
             var root = Layouts.Find(name)!.Create(Root);
             missing.AddRange(root.AllBelow<Component>().SelectMany(Unbound).Select(field => $"{name}: nothing has bind=\"{field}\""));
             root.Destroy();
@@ -25,6 +25,30 @@ public class LayoutFilesTests : ScreenTest
         Assert.Empty(Problems);
         Assert.Empty(missing);
     }
+
+    /// <summary>So that whoever looks for a piece looks through few, and changes no other area with his own.</summary>
+    [Fact]
+    public void The_kit_holds_only_what_several_areas_use_or_its_sheets_show()
+    {
+        var layouts = All();
+        var pieces = layouts.Where(static layout => IsPiece(layout.Text)).Select(static layout => layout.Name).ToList();
+        Assert.Equal(pieces.Count, pieces.DistinctBy(Path.GetFileName).Count());
+
+        layouts.AddRange(from file in Directory.EnumerateFiles(Path.Combine(AppContext.BaseDirectory, "Widgets"), "*.xml") select ("sheet", File.ReadAllText(file)));
+        Assert.Empty(from piece in pieces
+                     where piece.StartsWith("kit/")
+                     let users = layouts.Where(layout => Regex.IsMatch(layout.Text, $@"<{Path.GetFileName(piece)}\b")).Select(static layout => layout.Name.Split('/')[0])
+                     where users.Distinct().Count() == 1 && users.First() is not ("kit" or "sheet" or "scenes")
+                     select $"{piece} belongs to {users.First()}");
+    }
+
+    private static List<(string Name, string Text)> All() =>
+    [
+        .. from file in Directory.EnumerateFiles(folder, "*.xml", SearchOption.AllDirectories)
+           select (Path.ChangeExtension(Path.GetRelativePath(folder, file), null).Replace('\\', '/'), File.ReadAllText(file)),
+    ];
+
+    private static bool IsPiece(string text) => text.Contains("<Piece");
 
     /// <summary>Fields for something on the screen that must not be empty, and are.</summary>
     private IEnumerable<string> Unbound(Component component) =>

@@ -13,7 +13,7 @@ public class FirstMinutesTests : ScreenTest
         foreach (var step in AppSettings.introdata.items) step.state = "on";
         AppData.profileData = new MainData { profile = { skin = "gorvin", nick = "Gorvin Hero", level = 1, cam_id = 0 } };
         Scene.Child("UICanvas/Main")!.Destroy();
-        main = Layouts.Find("Core/Main")!.Create<MainPopup>(Scene.Child("UICanvas"))!;
+        main = Layouts.Find("Main/Main")!.Create<MainPopup>(Scene.Child("UICanvas"))!;
         main.Node.Index = 0;
         Root.Add(new GuideController());
     }
@@ -36,7 +36,7 @@ public class FirstMinutesTests : ScreenTest
         Come();
         Speak("bag");
         Press(main.buttonCharacter);
-        Assert.Equal("Inventory", LocalStorageController.settings.GetText("ShowTab"));
+        Assert.Equal("Inventory", LocalStorageController.session.GetText("ShowTab"));
         AppData.profileData.profile.level = 2;
         Come();
         Speak("free_chest");
@@ -49,7 +49,7 @@ public class FirstMinutesTests : ScreenTest
         Tap(Screen<IntroPopup>().skipButton.Node);
         Frames(3);
         Screens.CloseAll();
-        LocalStorageController.wipeSettings();
+        LocalStorageController.startSession();
         Root.Get<GuideController>()!.Destroy();
         Root.Add(new GuideController()).getGuideProgress();
         Come();

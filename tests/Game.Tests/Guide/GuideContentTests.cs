@@ -30,11 +30,11 @@ public class GuideContentTests
                     Assert.True(Assets.Has("sprites/Story/Characters/" + step.skin));
                     break;
                 case "dialog":
-                    Assert.True(File.Exists(Layout("Ui/Guide/" + step.prefab)), step.prefab);
+                    Assert.True(File.Exists(Layout("Guide/" + step.prefab)), step.prefab);
                     break;
                 case "arrow":
                     Assert.True(GuideTargets.isKnown(step.path), step.path);
-                    Assert.True(File.Exists(Layout("Ui/Guide/Hand_" + step.pointer)), step.pointer);
+                    Assert.True(File.Exists(Layout("Guide/Hand_" + step.pointer)), step.pointer);
                     break;
                 default:
                     Assert.Contains(step.type, new[] { "change_nick", "target" });
@@ -64,8 +64,8 @@ public class GuideContentTests
         var missing = from target in GuideTargets.buttons.Values
                       let layout = screens.GetConfig(target.Screen)?.pathResource
                       where File.Exists(Layout(layout ?? "")) && !MadeLater.Contains(target.Button)
-                      let folders = new[] { Path.GetDirectoryName(Layout(layout!))!, Path.GetDirectoryName(Layout("kit/Screen"))! }
-                      where !folders.SelectMany(static folder => Directory.EnumerateFiles(folder, "*.xml")).Any(file => File.ReadAllText(file).Contains($"name=\"{target.Button}\""))
+                      let folders = new[] { layout!.Split('/')[0], "kit" }.Select(static name => Path.Combine(Content, "layouts", name))
+                      where !folders.SelectMany(static folder => Directory.EnumerateFiles(folder, "*.xml", SearchOption.AllDirectories)).Any(file => File.ReadAllText(file).Contains($"name=\"{target.Button}\""))
                       select $"{layout}: {target.Button}";
         Assert.Empty(missing);
     }

@@ -42,7 +42,7 @@ public class GuideControllerTests : ScreenTest
 
     private static SettingsStore Settings => LocalStorageController.settings;
 
-    private string Running => Settings.GetInt("Guide_CurrentSeqId") > 0 ? $"{Settings.GetInt("Guide_CurrentId")}.{Settings.GetInt("Guide_CurrentSeqId")}" : "";
+    private string Running => LocalStorageController.session.GetInt("Guide_CurrentSeqId") is > 0 and var step ? $"{Settings.GetInt("Guide_CurrentId")}.{step}" : "";
 
     [Theory]
     [InlineData("open", "3", 1, "1.1")]
@@ -115,7 +115,7 @@ public class GuideControllerTests : ScreenTest
     [Fact]
     public void A_step_whose_screen_is_gone_holds_up_nobody()
     {
-        Layouts.Use(name => name == "Modes/Campaign" ? "<GuidedMap inset='0' />" : Engine.Content.Read($"layouts/{name}.xml"));
+        Layouts.Use(name => name == "Modes/Campaign/Campaign" ? "<GuidedMap inset='0' />" : Engine.Content.Read($"layouts/{name}.xml"));
         Screens.Open(PopupType.CAMPAING);
         Frames(3);
         guide.doGuide(null, "map tour");
@@ -131,7 +131,7 @@ public class GuideControllerTests : ScreenTest
     [Fact]
     public void What_appears_under_a_closed_dialog_has_to_wait_for_the_rest_of_the_talk()
     {
-        Layouts.Use(name => name == "Modes/ModeSelect" ? "<AskingScreen inset='0' />" : Engine.Content.Read($"layouts/{name}.xml"));
+        Layouts.Use(name => name == "Modes/Select/ModeSelect" ? "<AskingScreen inset='0' />" : Engine.Content.Read($"layouts/{name}.xml"));
         Screens.Open(PopupType.MODE_SELECT);
         guide.doGuide(null, "talk");
         AppData.profileData.profile.level = 2;
@@ -150,7 +150,7 @@ public class GuideControllerTests : ScreenTest
     [Fact]
     public void A_lesson_waits_until_its_screen_is_seen()
     {
-        Layouts.Use(name => name == "Modes/Campaign" ? "<Popup inset='0' />" : Engine.Content.Read($"layouts/{name}.xml"));
+        Layouts.Use(name => name == "Modes/Campaign/Campaign" ? "<Popup inset='0' />" : Engine.Content.Read($"layouts/{name}.xml"));
         var main = Screens.GetDataPopup(PopupType.MAIN)!.Config;
         Screens.Open(PopupType.CAMPAING);
         Frames(3);
@@ -165,7 +165,7 @@ public class GuideControllerTests : ScreenTest
     [Fact]
     public void A_way_to_a_screen_that_is_missing_is_shown_again_after_the_next_start()
     {
-        Layouts.Use(name => name == "Modes/Campaign" ? null : Engine.Content.Read($"layouts/{name}.xml"));
+        Layouts.Use(name => name == "Modes/Campaign/Campaign" ? null : Engine.Content.Read($"layouts/{name}.xml"));
         AppData.profileData = Player("gorvin", 20);
         guide.doGuide(null, "open");
         Screens.Open(PopupType.CAMPAING);
@@ -191,7 +191,7 @@ public class GuideControllerTests : ScreenTest
         AppData.profileData = Player("gorvin", 6);
         Settings.Set("Guide_Done", old);
         Settings.Set("Guide_SequenceDone", done);
-        Settings.Set("new_my_id", newPlayer);
+        LocalStorageController.session.Set("new_my_id", newPlayer);
         guide.getGuideProgress();
         Assert.Equal(kept, Settings.GetText("Guide_SequenceDone"));
 

@@ -102,7 +102,7 @@ public class GuideScreensTests : ScreenTest
     [Fact]
     public void The_hand_points_at_a_copy_that_lies_on_the_button_and_does_what_it_does()
     {
-        var row = Layouts.Read("buttons", """
+        var row = Layouts.Read("Main/buttons", """
             <Row left="300" bottom="24" gap="12">
               <TileButton name="ButtonShop" text="Shop" icon="main/shop" color="violet" />
               <TileButton name="ButtonCampaign" text="Fight" icon="main/campaign" color="orange"><Countdown active="true" /></TileButton>

@@ -14,7 +14,7 @@ public sealed class ChestLayoutTests : ScreenTest
         var looks = AppSettings.chests.items.Select(chest => chest.skin.Contains("clan_chest") ? "clan" : chest.skin.Replace("_premium", "")).Distinct();
         foreach (var look in looks)
         {
-            var chest = Create("Hero/Chests/" + look, out var animator, out var told);
+            var chest = Create("Awards/Chests/" + look, out var animator, out var told);
             Assert.Equal("appear", animator.State);
             Frames(60);
             Assert.Equal("idle", animator.State);
@@ -37,13 +37,13 @@ public sealed class ChestLayoutTests : ScreenTest
     {
         foreach (var rarity in Misc.rarities)
         {
-            var stage = Create($"Hero/Stages/{rarity}_bg", out _, out var called);
+            var stage = Create($"Awards/Stages/{rarity}_bg", out _, out var called);
             Frames(120);
             Assert.Single(called, "card");
             Pictures.SaveAllShapes("stages/" + rarity);
             stage.Destroy();
 
-            var burst = Create($"Hero/Stages/{rarity}_burst", out _, out var told);
+            var burst = Create($"Awards/Stages/{rarity}_burst", out _, out var told);
             Frames(60);
             Assert.Equal(["covered"], told);
             Assert.False(burst.Exists);

@@ -182,9 +182,9 @@ public class HeroScreenTests : ServerTest
     public void A_power_costs_crystals_and_makes_the_hero_stronger()
     {
         (hero.amp_data, hero.crystals) = ("3:2,1", 100);
-        LocalStorageController.settings.Set("ShowTab", "Powers");
+        LocalStorageController.session.Set("ShowTab", "Powers");
         var screen = Show();
-        Assert.Equal(("Powers", ""), (screen.currentPage, LocalStorageController.settings.GetText("ShowTab")));
+        Assert.Equal(("Powers", ""), (screen.currentPage, LocalStorageController.session.GetText("ShowTab")));
         var attack = screen.stats.Child<HeroStat>("attack")!;
         var before = attack.value;
         screen.powersPage.selectAmplification(1);
@@ -240,9 +240,6 @@ public class HeroScreenTests : ServerTest
 
     private static void Wear(CharacterItemData item, int old) =>
         Answer("wearCharacterItem", $$"""{"prev_item":{{old}}}""", ("idWear", item.id.ToString()));
-
-    private static void Answer(string name, string answer, params (string, string)[] echo) => EventManager.TriggerEvent("onDataReceived",
-        new NetworkDataParam { name = name, dataBuffer = answer, sendData = echo.ToDictionary(static field => field.Item1, static field => field.Item2) });
 
     private CharactersController Show(int id = 7)
     {

@@ -51,7 +51,7 @@ public class SmallScreensTests : ServerTest
         Pictures.Save("hero/bag full guide");
         Assert.False(popup.Node.Find("Close")!.Active);
         Tap(popup.Node.Find("ButtonInventory")!);
-        Assert.Equal("Inventory", LocalStorageController.settings.GetText("ShowTab"));
+        Assert.Equal("Inventory", LocalStorageController.session.GetText("ShowTab"));
         Assert.False(popup.Exists);
     }
 

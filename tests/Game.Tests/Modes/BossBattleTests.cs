@@ -123,7 +123,7 @@ public class BossBattleTests : ServerTest
         AppData.profileData.profile.bbt_id = 0;
         AppData.profileData.o2store = [new() { keyword = "bossbat_weakings", var = 4 }];
         Server.Answer("//boss_battle/join_battle", $$"""{"id":1,"exp_time":9000{{weakenings}}}""").Answer("//boss_battle", """{"id":1,"exp_time":9000}""");
-        var door = Layouts.Find("Modes/BossBattleJoin")!.Create<BossBattleJoinPopup>(PopupScenaData.Instance!.GetContainer(PopupContainerType.Default, PopupGroupType.Default))!;
+        var door = Layouts.Find("Modes/Bosses/BossBattleJoin")!.Create<BossBattleJoinPopup>(PopupScenaData.Instance!.GetContainer(PopupContainerType.Default, PopupGroupType.Default))!;
         Screens.OpenFromScena(PopupType.DOWNLOAD, door);
         Frames(30);
         Pictures.SaveAllShapes("modes/bosses join" + suffix);

@@ -10,7 +10,7 @@ public sealed class BossJoinPlayTests : PlayTest
     public void The_door_leads_who_is_strong_enough_to_the_ladder(int level, bool opens)
     {
         Play(player => player.Level = level);
-        var door = Layouts.Find("Modes/BossBattleJoin")!.Create<BossBattleJoinPopup>(PopupScenaData.Instance!.GetContainer(PopupContainerType.Default, PopupGroupType.Default))!;
+        var door = Layouts.Find("Modes/Bosses/BossBattleJoin")!.Create<BossBattleJoinPopup>(PopupScenaData.Instance!.GetContainer(PopupContainerType.Default, PopupGroupType.Default))!;
         Screens.OpenFromScena(PopupType.DOWNLOAD, door);
         Frames(30);
         Tap(door.GetButtonJoin().Node);

@@ -31,7 +31,7 @@ public sealed class WheelPlayTests : PlayTest
     [Fact]
     public void The_wheel_of_a_main_award_takes_rubies_and_videos_too_and_gives_the_award()
     {
-        Layouts.Use(static name => Engine.Content.Read($"layouts/{(name == "Modes/EventWheel" ? "Modes/EventWheelAward" : name)}.xml"));
+        Layouts.Use(static name => Engine.Content.Read($"layouts/{(name == "Modes/Wheel/EventWheel" ? "Modes/Wheel/EventWheelAward" : name)}.xml"));
         Play(static player => (player.Level, player.Wallet.tokens, player.Wallet.ruby, player.Wheel.FreeDay) = (10, 1000, 1000, int.MaxValue),
             ("event_fortune_wheel.json", "evt_award_pieces", "2"));
         var screen = Open<EventWheelPopup>(PopupType.EVENT_WHEEL);

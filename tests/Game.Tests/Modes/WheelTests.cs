@@ -108,7 +108,7 @@ public class WheelTests : ServerTest
     public void The_last_piece_of_the_puzzle_brings_the_main_award(string language, string award, string suffix)
     {
         JsonLocalization.Instance.Language = language;
-        Layouts.Use(static name => Engine.Content.Read($"layouts/{(name == "Modes/EventWheel" ? "Modes/EventWheelAward" : name)}.xml"));
+        Layouts.Use(static name => Engine.Content.Read($"layouts/{(name == "Modes/Wheel/EventWheel" ? "Modes/Wheel/EventWheelAward" : name)}.xml"));
         var running = AppData.profileData.current_event;
         (running.awards, running.state, running.exp_stamp, running.exp_stamp_start) = (award, "inprogress", 90000, (int)Time.Real);
         Server.Answer("//event_fortune_wheel", """{"tokens":12,"bonus_spins_limit":5,"award_progress":9,"award_progress_limit":10,"award_complete_limit":1}""")

@@ -8,24 +8,22 @@ public abstract class HeroThingsTest : ServerTest
     protected HeroThingsTest()
     {
         Files.WriteAll();
-        AppData.hero = Hero = Examples.Hero(bag: 40);
+        Hero = Examples.Hero(bag: 40);
         AppData.profileData.profile.level = 20;
         AppData.profileData.profile.skin = "gorvin";
-        AppData.profileData.items = Hero.items!.FindAll(static item => item.is_wearing);
-        AppData.profileData.player_params = Hero.player_params!;
-        Own(new() { id = 901, keyword = "attack", rarity = "legendary", level = 9, is_binded = true });
         Hero.pets.Add(new() { key = "pet_vampire", rarity = "alien", is_wearing = true, level = 3 });
         Hero.pets.Add(new() { key = "pet_carnival", rarity = "legendary", is_new = true });
         Hero.skins.Add(new() { id = 950, keyword = "disco", slottype = "armor", rarity = "epic", is_wearing = true });
+        OwnHero.Load(Hero);
+        Own(new() { id = 901, keyword = "attack", rarity = "legendary", level = 9, is_binded = true });
     }
 
     protected CharacterData Hero { get; }
 
     protected void Own(GemItemData gem)
     {
-        Hero.gems!.Add(gem);
-        Hero.gemsData = new(Hero.gems);
-        EventHolder<GemsHandlerData>.Send(Hero.gemsData);
+        AppData.gems.Add(gem);
+        EventHolder<GemsHandlerData>.Send(AppData.gems);
     }
 
     /// <summary>The names of the buttons that are shown, in their order.</summary>

@@ -70,6 +70,23 @@ public class JewellerTests : ServerTest
         Assert.Empty(Problems);
     }
 
+    [Fact]
+    public void A_gem_that_is_gone_does_not_lie_there_any_longer()
+    {
+        Server.Answer("//hero/jewelry", $$"""{"create_state":"idle","gems":{{Gems}}}""").Answer("//hero/jewelry", """{"gems":[{"id":5,"keyword":"dodge","rarity":"common"}]}""")
+            .Answer("//hero/upgrade_gem", """{"error":400}""");
+        var screen = Open<GemsPopup>(PopupType.GEMS, new JewelryOpenData { upgradeData = new() { id = 4 } });
+        Answer("DiffuseDustGem", """{"done":true}""", ("id", "6"));
+        screen.OnShow();
+        Assert.Equal("1:2 3:3", Stacks(screen.gemUpgradePage));
+
+        // Another device has used up more of them.
+        Press(screen, "Upgrade");
+        Until(() => Server.Count("//hero/jewelry") == 2 && Received.Count(static answer => answer.name == "getJewelry") == 2);
+        Assert.Equal(("5:1", true), (Stacks(screen.gemUpgradePage), screen.gemUpgradePage.previewPanel.Active));
+        Assert.Empty(Problems);
+    }
+
     [Theory]
     [InlineData("English", "", """{"merge":"failed","sub_level":2,"coins":500,"dust":220,"scroll":{"key":"rare","value":0}}""")]
     [InlineData("German", " German", """{"merge":"success","coins":500,"dust":220,"gem":{"id":1,"keyword":"attack","rarity":"epic"}}""")]

@@ -97,11 +97,11 @@ public class WorkshopTests : HeroThingsTest
     [Fact]
     public void Runes_and_pets_come_from_their_own_screens()
     {
-        LocalStorageController.settings.Set("ShowTab", "Upgrade");
-        LocalStorageController.settings.Set("ShowItem", "Rune_rune_stun");
+        LocalStorageController.session.Set("ShowTab", "Upgrade");
+        LocalStorageController.session.Set("ShowItem", "Rune_rune_stun");
         var screen = Open();
         var panel = screen.upgradePage.upgradeItemInfo;
-        Assert.Equal(("Upgrade", "rune_stun", ""), (screen.currentPage, panel.runeData?.key, LocalStorageController.settings.GetText("ShowItem")));
+        Assert.Equal(("Upgrade", "rune_stun", ""), (screen.currentPage, panel.runeData?.key, LocalStorageController.session.GetText("ShowItem")));
         Pictures.Save("workshop/rune", 960);
         Server.Answer("//hero/upgrade_rune", """{"rune":"rune_stun","new_lvl":3,"coins":350}""");
         panel.onUpgradeClick();
@@ -202,7 +202,7 @@ public class WorkshopTests : HeroThingsTest
         var page = screen.Node.Find("Page" + tab)!.Get<JobPage>()!;
         Tap(page.Node.Find("ButtonFaster")!);
         Until(() => page.job.state == JobState.Done);
-        Assert.Equal((74, ""), (AppData.ruby, LocalStorageController.settings.GetText("ShowTab")));
+        Assert.Equal((74, ""), (AppData.ruby, LocalStorageController.session.GetText("ShowTab")));
         Assert.Empty(Problems);
     }
 
@@ -215,7 +215,7 @@ public class WorkshopTests : HeroThingsTest
         Server.Answer("//hero/claim_gorvinium", """{"state":"idle","part":{"key":"gorvinium","add":16}}""");
         Tap(screen.meltPage.Node.Find("ButtonCollect")!);
         Until(() => Screens.GetPopup<ItemScreenPopup>() != null);
-        Assert.Equal((61, "Melt"), (AppData.gorvinium, LocalStorageController.settings.GetText("ShowTab")));
+        Assert.Equal((61, "Melt"), (AppData.gorvinium, LocalStorageController.session.GetText("ShowTab")));
         Assert.Empty(Problems);
     }
 

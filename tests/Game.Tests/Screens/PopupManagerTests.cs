@@ -5,7 +5,7 @@ namespace Game.Tests;
 public class PopupManagerTests : EngineTest
 {
     private const string Table = """
-        <Screens minTimeLoading="0.2" darkening="Ui/Darkening">
+        <Screens minTimeLoading="0.2" darkening="Screens/Darkening">
           <Screen kind="MAIN" layout="test" />
           <Screen kind="SHOP" layout="test" recall="BUFFER" />
           <Screen kind="CLAN" layout="test" />

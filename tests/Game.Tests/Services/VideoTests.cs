@@ -14,7 +14,7 @@ public class VideoTests : ScreenTest
     {
         AppData.profileData.player_params.slots = new SlotsData { weapon = ["weapon_kitchen"], chest = ["chest_kitchen"], boots = ["boots_kitchen"], helmet = ["helmet_kitchen"] };
         var states = new List<AdsStates>();
-        var video = Layouts.Find("Server/Video")!.Create<RewardedVideo>(Scene)!;
+        var video = Layouts.Find("Services/Video")!.Create<RewardedVideo>(Scene)!;
         video.Play = play;
         video.State.Add(states.Add);
         Frames((int)(moment * 60));

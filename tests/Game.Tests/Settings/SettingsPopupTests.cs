@@ -133,6 +133,7 @@ public sealed class SettingsPopupTests : ServerTest, IAccountProvider
         nick.field.Text = "written since";
         Until(() => nicks.Count > 0);
         Assert.Equal(["Jörg, the one of the "], nicks);
+        Assert.Equal(nicks[0], Profile.nick);
         Assert.Equal(2, Server.Count("//main/change_nick"));
     }
 
@@ -175,6 +176,21 @@ public sealed class SettingsPopupTests : ServerTest, IAccountProvider
         Open().SelectLanguage("DE");
         Until(() => Received.Exists(answer => answer.name == "languageChange"));
         Assert.Equal(("DE", "German"), (LocalStorageController.getLanguage(), JsonLocalization.Instance.Language));
+    }
+
+    [Theory]
+    [InlineData("""{"error":400}""")]
+    [InlineData("")]
+    public void A_language_that_the_server_does_not_keep_is_not_the_chosen_one(string answer)
+    {
+        Server.Answer("/locale/German.json", File.ReadAllText(Path.Combine(Locales, "German.json"))).Answer("//main/set_langauge", answer);
+        var (settings, refused) = (Open(), false);
+        EventManager.StartListening("onRequestRefused", _ => refused = true);
+        settings.SelectLanguage("DE");
+        Assert.Equal("DE", LocalStorageController.getLanguage());
+        Until(() => refused);
+        Assert.Equal(("EN", "English", "English"), (LocalStorageController.getLanguage(), JsonLocalization.Instance.Language, Text(settings.language)));
+        Choose("EN");
     }
 
     [Theory]

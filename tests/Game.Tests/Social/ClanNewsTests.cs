@@ -69,15 +69,48 @@ public class ClanNewsTests : ScreenTest
         Assert.NotNull(Screens.GetPopup(PopupType.CLANLIST));
     }
 
+    /// <summary>In the profile it is "id name rank"; whoever shows the clan hears of it once.</summary>
+    [Theory]
+    [InlineData(0, "clanJoin", """{"id":3}""", "3  0")]
+    [InlineData(0, "clanJoin", """{"request":true}""", "")]
+    [InlineData(0, "clanCreate", """{"id":3,"coins":70}""", "3  3")]
+    [InlineData(0, "inviteToClanAction", """{"id":4,"accept":true}""", "4 Nibblers 0")]
+    [InlineData(0, "inviteToClanAction", """{"id":4,"reject":true}""", "")]
+    [InlineData(0, "clansData", """{"clans_list":[{"id":4}]}""", "")]
+    [InlineData(0, "clansData", """{"id":4,"priv_lvl":1,"clan":{"id":4,"name":"Nibblers"}}""", "4 Nibblers 1")]
+    [InlineData(5, "clansData", """{"clans_list":[{"id":4}]}""", "0  0")]
+    [InlineData(5, "clanLeave", "{}", "")]
+    [InlineData(5, "clanLeave", """{"destroy":true}""", "0  0")]
+    [InlineData(5, "clanStatusChange", """{"priv_lvl":2}""", "")]
+    [InlineData(5, "clanStatusChange", """{"priv_lvl":3}""", "5  2")]
+    [InlineData(5, "fetchNewMessages", """{"messages":[{"id":8,"type":"priv_u","prf_id_to":7,"text":"{\"priv_lvl\":1}"},{"id":7,"type":"priv_u","prf_id_to":7,"text":"{\"priv_lvl\":2}"}]}""", "5  1")]
+    [InlineData(5, "Clan_message", """{"id":8,"type":"priv_u","prf_id_to":7,"text":"{\"priv_lvl\":2}"}""", "5  2")]
+    [InlineData(5, "Clan_message", """{"id":8,"type":"priv_u","prf_id_to":6,"text":"{\"priv_lvl\":2}"}""", "")]
+    [InlineData(0, "Clan_message", """{"type":"req_a","cln_id":3}""", "3  0")]
+    public void Whatever_brings_the_player_into_a_clan_or_out_of_it_is_in_his_profile(int clan, string name, string text, string told)
+    {
+        var handler = new NetworkHandler();
+        LoadProfile(clan);
+        AppData.myId = 7;
+        AppData.clanInvitations = [new() { id = 4, name = "Nibblers" }, new() { id = 6 }];
+        var heard = new List<string>();
+        EventHolder<ClanProfileData>.Add(news => heard.Add($"{news.id} {news.name} {news.priv_lvl}"));
+        if (name.StartsWith("Clan_")) Push(name, text);
+        else Answer(name, text);
+        handler.DeInit();
+
+        var own = AppData.profileData.clan;
+        Assert.Equal(told, string.Join(';', heard));
+        if (told.Length > 0) Assert.Equal(told, $"{own.id} {own.name} {own.priv_lvl}");
+        else Assert.Equal(clan, own.id);
+    }
+
     private static void LoadProfile(int clan)
     {
         var profile = new MainData { profile = new ProfileData { skin = "gorvin" }, clan = new ClanProfileData { id = clan } };
         Answer("profileData", Json.Write(profile));
         Frames(2);
     }
-
-    private static void Answer(string name, string text) =>
-        EventManager.TriggerEvent("onDataReceived", new NetworkDataParam { name = name, dataBuffer = text });
 
     private static void Push(string keyword, string text) =>
         EventManager.TriggerEvent("onClanNotification", new NotificationEventParam { keyword = keyword, dataStr = text });

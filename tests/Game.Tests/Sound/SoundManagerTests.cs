@@ -81,7 +81,7 @@ public class SoundManagerTests : ScreenTest
         Switch("music", false);
         Switch("sfx", false);
         sounds.Node.Destroy();
-        LocalStorageController.wipeSettings();
+        LocalStorageController.startSession();
 
         var next = new Node("sounds", Root).Add<SoundManager>();
         Frames(1);

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Engine;
 
 namespace Game.Tests;
 
@@ -29,41 +30,23 @@ public sealed class LocalStorageTests : IDisposable
     }
 
     [Theory]
-    [InlineData(0, 0)]
-    [InlineData(4, 12)]
-    public void A_start_keeps_the_player_s_settings_and_ends_the_session(int breakSequence, int step)
+    [InlineData("""{"sid":"secret","battle_data":"{}","ShowTab":"Chests","my_id":"5","indicators":"text","Guide_CurrentId":"12"}""", 0)]
+    [InlineData("""{"my_id":"5","indicators":"text","Guide_CurrentId":"12","Guide_BreakSeqId":"4"}""", 12)]
+    public void A_start_keeps_the_player_s_settings_and_ends_the_session(string left, int step)
     {
-        var settings = LocalStorageController.settings;
-        LocalStorageController.saveSessionId("secret");
-        foreach (var key in new[] { "battle_data", "gameType", "ShowTab", "OffersStack", "indicators", "MineBattle" })
-            settings.Set(key, "text");
-        foreach (var key in new[] { "ReloadMain", "new_my_id", "Guide_CurrentSeqId", "Guide_NextSeqId", "my_id", "ClanLastCmsId" })
-            settings.Set(key, 5);
-        settings.Set("Guide_CurrentId", 12);
-        settings.Set("Guide_BreakSeqId", breakSequence);
-
-        LocalStorageController.wipeSettings();
+        File.WriteAllText(Path.Combine(files.Path, "settings.json"), left);
         LocalStorageController.open(files.Path);
+        Assert.Equal(("", "", ""), (LocalStorageController.getSessionId(), LocalStorageController.getBattleData(), LocalStorageController.session.GetText("ShowTab")));
 
-        settings = LocalStorageController.settings;
-        foreach (var key in new[] { "sid", "battle_data", "gameType", "ShowTab", "OffersStack", "ReloadMain", "new_my_id", "Guide_CurrentSeqId", "Guide_NextSeqId" })
-            Assert.False(settings.Has(key), key);
-        Assert.Equal(("text", "text", 5, 5), (settings.GetText("indicators"), settings.GetText("MineBattle"), settings.GetInt("my_id"), settings.GetInt("ClanLastCmsId")));
-        Assert.Equal((breakSequence, step), (settings.GetInt("Guide_BreakSeqId"), settings.GetInt("Guide_CurrentId")));
-    }
+        LocalStorageController.saveSessionId("secret");
+        LocalStorageController.session.Set("ShowTab", "Chests");
+        LocalStorageController.startSession();
+        Assert.Equal(("", ""), (LocalStorageController.getSessionId(), LocalStorageController.session.GetText("ShowTab")));
+        Assert.DoesNotContain("secret", File.ReadAllText(Path.Combine(files.Path, "settings.json")));
 
-    private class Note
-    {
-        public string text = "";
-    }
-
-    [Fact]
-    public void Objects_are_kept_in_files_of_their_own()
-    {
-        Assert.Null(LocalStorageController.loadObjectFromFile<Note>("note"));
-        LocalStorageController.saveObjectToFile(new Note { text = "hello" }, "note");
-
-        Assert.True(LocalStorageController.fileExists("note.bin"));
-        Assert.Equal("hello", LocalStorageController.loadObjectFromFile<Note>("note")!.text);
+        GameLoop.Reset();
+        Scenes.Current.Add(new GuideController());
+        var settings = LocalStorageController.settings;
+        Assert.Equal((5, "text", step), (settings.GetInt("my_id"), settings.GetText("indicators"), settings.GetInt("Guide_CurrentId")));
     }
 }

@@ -50,7 +50,7 @@ public class BehaviourTests : ScreenTest
     [Theory]
     [InlineData("", 0.5)]
     [InlineData("clips='interface' opening='toast'", 2.6 + 0.5)]
-    [InlineData("clips='layouts/Ui/Guide/Hand'", 1.1 + 0.5)] // loops
+    [InlineData("clips='layouts/Guide/Hand'", 1.1 + 0.5)] // loops
     public void An_effect_ends_after_its_animation_has_played_once(string animation, double seconds)
     {
         var effect = Layouts.Read("effect", $"<Node with='{(animation == "" ? "" : "Animator,")}DestroySelf' {animation} delayAfterAnimEnd='0.5' />")!.Create(Scene);

@@ -68,8 +68,8 @@ public class WidgetTests : ScreenTest
     [InlineData("gems_epic:1", true, "Gems go into the sockets of items")]
     [InlineData("energy:5", true, "Fights cost energy. It comes back by itself")]
     [InlineData("tal_pts:5", true, "Talent points teach the hero new talents")]
-    [InlineData("parts_epic:5", true, "Epic parts, for making items")]
-    [InlineData("medals:5", true, "Medals lift your season level in the tournament")]
+    [InlineData("parts_epic:5", true, "Epic parts, for crafting and upgrades")]
+    [InlineData("medals:5", true, "Medals raise your season level in the tournament")]
     [InlineData("premium:3", true, null)]
     [InlineData("coins:5", false, null)]
     public void A_pad_explains_itself_if_it_is_asked_to(string reward, bool explains, string? hint)
@@ -86,7 +86,7 @@ public class WidgetTests : ScreenTest
     [Theory]
     [InlineData("dust", "50", "dust", "+50")]
     [InlineData("tal_pts", "2", "+2", "tal_pts")]
-    [InlineData("premium", "3", "Premium: 3 days", "Premium: 3 days")]
+    [InlineData("premium", "3", "3-day Premium", "3-day Premium")]
     [InlineData("chest", "arena_gold", "Gold chest", "Gold chest")]
     public void An_award_is_named_by_what_matters(string type, string value, string name, string cardName)
     {

@@ -52,7 +52,7 @@ internal static class AwardCards
     public static RevealCard? Create(CharacterItemData item, Node parent)
     {
         if (!Kinds.TryGetValue(item.slottype, out var look)) return null;
-        if (Layouts.Find("Hero/Reveal/" + look.Layout)?.Create<ItemCollectScreen>(parent) is not { } card) return null;
+        if (Layouts.Find("Awards/Reveal/" + look.Layout)?.Create<ItemCollectScreen>(parent) is not { } card) return null;
         card.Node.Name = item.slottype + "Screen";
         card.giftRibbon?.Active = item.gift;
         card.lightLabel?.Tint = SKColor.Parse(look.Color);

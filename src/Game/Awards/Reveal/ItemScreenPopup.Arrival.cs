@@ -27,7 +27,7 @@ public partial class ItemScreenPopup
     {
         if (next != card || next.Node.Active) return;
         var light = next.StageRarity.Length > 0 ? $"{next.StageRarity}_burst" : "Burst";
-        if (Layouts.Find("Hero/Stages/" + light)?.Create<Animator>(Node) is { } burst) On(burst, "covered", () => Put(next));
+        if (Layouts.Find("Awards/Stages/" + light)?.Create<Animator>(Node) is { } burst) On(burst, "covered", () => Put(next));
         else Put(next);
     }
 
@@ -82,7 +82,7 @@ public partial class ItemScreenPopup
     {
         stageRarity = rarity;
         backgroundSlot.DestroyChildren();
-        stage = Layouts.Find(rarity.Length > 0 ? $"Hero/Stages/{rarity}_bg" : "Hero/Reveal/Room")?.Create(backgroundSlot).Get<Animator>();
+        stage = Layouts.Find(rarity.Length > 0 ? $"Awards/Stages/{rarity}_bg" : "Awards/Reveal/Room")?.Create(backgroundSlot).Get<Animator>();
     }
 
     private static void On(Animator animator, string name, Action action) => animator.Event.Add(told =>

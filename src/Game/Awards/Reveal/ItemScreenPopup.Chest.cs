@@ -8,7 +8,7 @@ namespace Game;
 /// </summary>
 public partial class ItemScreenPopup
 {
-    private const string Art = "Hero/Chests/";
+    private const string Art = "Awards/Chests/";
 
     /// <summary>Seconds for each colour of the light in which something rare comes.</summary>
     private const double ColorTime = 0.14;
@@ -71,7 +71,7 @@ public partial class ItemScreenPopup
         var art = ArtOf(name);
         chest = (Layouts.Find(Art + art) ?? Layouts.Find(Art + "campaign_common"))?.Create<Animator>(chestSpriteContainer);
         if (art == "clan" && name.Split('_') is [_, _, var level, ..]) chest?.Node.Child<Label>("Items/Chest_slot/lvl_container/Canvas/LevelText")?.Text = level;
-        chestScreen = Layouts.Find("Hero/Reveal/Chest")?.Create<ChestScreen>(chestContainer);
+        chestScreen = Layouts.Find("Awards/Reveal/Chest")?.Create<ChestScreen>(chestContainer);
         chestScreen?.Show(name, art, isGift);
         soundManager?.Play("Chest_appear");
     }

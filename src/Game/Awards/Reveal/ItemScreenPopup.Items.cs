@@ -35,18 +35,19 @@ public partial class ItemScreenPopup : IGuidedScreen
 
     private ChestItemScreen CreateItemCard(CharacterItemData item)
     {
-        var created = Layouts.Find("Hero/Reveal/Item")!.Create<ChestItemScreen>(chestContainer)!;
+        var created = Layouts.Find("Awards/Reveal/Item")!.Create<ChestItemScreen>(chestContainer)!;
         // One that comes again, rolled anew, was won only once.
         if (item is { set_id: > 0, allowAutowear: true }) Misc.incItemWinsCount(item.itemkey);
+        // It may have come with the profile already, and be worn.
+        item.is_wearing = Misc.isWorn(item);
+        AppData.updateItem(item);
         created.onWear = Wear;
         created.onReroll = Reroll;
         created.Show(item);
         // The next thing for this slot is compared with it.
-        if (created.itemWeared) PutOn(item);
+        if (created.itemWeared) OwnHero.Wear(item);
         return created;
     }
-
-    private static void PutOn(CharacterItemData item) => PopupManager.Instance.GetPopup<MainPopup>()?.OnWearItem(item);
 
     private void Wear(CharacterItemData item)
     {
@@ -73,7 +74,6 @@ public partial class ItemScreenPopup : IGuidedScreen
         currentItem = null;
         if (isGuideWaiting) GuideController.Instance?.setGuideDone();
         isGuideWaiting = false;
-        PutOn(item);
         // Who was in a hurry sees the next thing by now.
         if (ItemCard is not { } worn || worn.itemData != item) return;
         worn.PutOn();

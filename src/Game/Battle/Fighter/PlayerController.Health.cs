@@ -169,7 +169,7 @@ public partial class PlayerController
             node.Active = true;
             return read;
         }
-        damageTextPrefab ??= Layouts.Find("Battle/DamageText");
+        damageTextPrefab ??= Layouts.Find("Battle/Hits/DamageText");
         var made = damageTextPrefab?.Create<DamageText>(hintsContainer);
         made?.Node.Get<DestroySelf>()?.hides = true;
         return made;

@@ -47,7 +47,7 @@ public partial class BattleInteractive
     {
         if (currentBonusIdx >= interactiveBonuses.Count) return;
         var (type, value) = interactiveBonuses[currentBonusIdx++];
-        if (Layouts.Find("Battle/Bonus")?.Create<BonusItem>(bonusContainer) is not { } bonus) return;
+        if (Layouts.Find("Battle/Controls/Bonus")?.Create<BonusItem>(bonusContainer) is not { } bonus) return;
         // Its answer is known by its name.
         bonus.Node.Name = $"Bonus_{type}_{currentBonusIdx}";
         // In percent of the one whom it does something to.

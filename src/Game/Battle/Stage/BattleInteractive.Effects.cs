@@ -7,7 +7,7 @@ public partial class BattleInteractive
 
     /// <summary>What is looked for again when it is needed.</summary>
     private static readonly string[] later =
-        ["DamageText", "Bonus", "Actions/Player_healing", "Actions/Player_bomb", "Actions/Bonus_healing", "Actions/Bonus_lightning"];
+        ["Hits/DamageText", "Controls/Bonus", "Actions/Player_healing", "Actions/Player_bomb", "Actions/Bonus_healing", "Actions/Bonus_lightning"];
 
     /// <summary>By element.</summary>
     private readonly Dictionary<string, Template> trailEffects = [], damageEffects = [], debuffEffects = [], skyWeaponEffects = [];

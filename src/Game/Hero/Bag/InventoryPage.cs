@@ -63,7 +63,7 @@ public partial class InventoryPage : Component
     /// <summary>Where more things come from.</summary>
     public void OpenChests()
     {
-        LocalStorageController.settings.Set("ShowTab", "Chests");
+        LocalStorageController.session.Set("ShowTab", "Chests");
         PopupManager.Instance.Open(PopupType.SHOP);
     }
 

@@ -22,7 +22,7 @@ public class FullInventoryPopup : Popup, IGuidedScreen
     public void OnClickInventory()
     {
         if (isGuideActive) GuideController.Instance?.setGuideDone();
-        LocalStorageController.settings.Set("ShowTab", "Inventory");
+        LocalStorageController.session.Set("ShowTab", "Inventory");
         Close(PopupType.CHARACTER);
     }
 }

@@ -119,11 +119,6 @@ public partial class CharactersController
         if (gem != null) sum.Add(gem.keyword, sign * AppSettings.gems.GetSkillPercent(gem));
     }
 
-    private static void AddRune(CharacterExtVars sum, RuneItemData? rune, int sign)
-    {
-        if (rune != null && Misc.getRuneStat(rune) is { } raised) sum.Add(raised.stat, sign * raised.value);
-    }
-
     private static void AddVars(CharacterExtVars sum, CharacterItemData item, int sign)
     {
         foreach (var stat in item.ext_vars.vars ?? []) sum.Add(stat.name, sign * stat.value);

@@ -61,8 +61,8 @@ public partial class CharactersController
         tabs.Active = isMy;
         enemyProfileHeader.Node.Active = !isMy;
         buffsPanel.Node.Active = false;
-        var page = LocalStorageController.settings.GetText("ShowTab");
-        LocalStorageController.settings.Delete("ShowTab");
+        var page = LocalStorageController.session.GetText("ShowTab");
+        LocalStorageController.session.Delete("ShowTab");
         if (isMy)
         {
             powersPage.updateAmplifications();

@@ -35,10 +35,8 @@ public partial class CharactersController
 
     private void ShowHero()
     {
-        var slots = playerParams.slots ??= new();
-        if (isMy) slots.pet = WornPet is { } pet ? [pet.key] : null;
         var skin = characterData.profile is { skin.Length: > 0 } known ? known.skin : AppData.profileData.profile.skin;
-        character.DownloadTask(skin, characterPanel, 1, slots, PetSlotTypes.ui, WornSkins);
+        character.DownloadTask(skin, characterPanel, 1, playerParams.slots, PetSlotTypes.ui, WornSkins);
         character.shiftPetSlot(PetNearer);
         foreach (var place in new[] { character.slot("pet_slot_UI"), character.slot("pet_slot_ground_UI") })
         {
@@ -47,12 +45,6 @@ public partial class CharactersController
         }
         character.anim?.Event.Set(SoundManager.PlayCue);
         mood.Rest();
-    }
-
-    private void Dress(string slot, List<string>? look)
-    {
-        (playerParams.slots ??= new()).SetValue(slot, look);
-        character.WearSlotAsync(slot, look);
     }
 
     private void Rejoice(HeroSlot? slot)

@@ -2,8 +2,7 @@ namespace Game;
 
 /// <summary>
 /// The hero screen: the player's hero with all he wears, or another player's. He stands on the left, whichever page lies
-/// beside him, so that whoever puts something on sees it at once. The answers that change him are applied to the record
-/// shown, without asking for it again; the next one that comes is the truth.
+/// beside him, so that whoever puts something on sees it at once.
 /// </summary>
 public partial class CharactersController : Popup, IGuidedScreen
 {
@@ -28,7 +27,7 @@ public partial class CharactersController : Popup, IGuidedScreen
         var id = popupData?.Get<CharacterOpenData>()?.idCharacter ?? AppData.myId;
         isMy = id == AppData.myId;
         // The bag hears each answer first.
-        if (isMy) inventoryPage = Layouts.Find("Hero/Inventory")?.Create<InventoryPage>(bagPage);
+        if (isMy) inventoryPage = Layouts.Find("Hero/Bag/Inventory")?.Create<InventoryPage>(bagPage);
         inventoryPage?.Init();
         ListenToAnswers();
         if (isMy) networkController?.doRequest("characterData", "hero/character");
@@ -63,7 +62,7 @@ public partial class CharactersController : Popup, IGuidedScreen
         if (data.isMy != isMy) return;
         var hasLearnt = needReload;
         (characterData, needReload) = (data, false);
-        if (isMy) TakeOver();
+        if (isMy) ForgetNews();
         ShowNumbers(changed: hasLearnt);
         ShowWorn();
         if (initialized) return;
@@ -76,16 +75,9 @@ public partial class CharactersController : Popup, IGuidedScreen
         CompleteLoad();
     }
 
-    /// <summary>The player's own figures are those of the hero shown, the very same record.</summary>
-    private void TakeOver()
+    private static void ForgetNews()
     {
         foreach (var news in new[] { "items", "runes", "skins" }) indicatorsManager?.setIndicatorState(news, false);
-        var profile = AppData.profileData;
-        profile.player_params = playerParams;
-        profile.amp_data = characterData.amp_data;
-        profile.amp_data_arr = characterData.amp_data_arr = characterData.amp_data.Split(',');
-        AppData.crystals = characterData.crystals;
-        foreach (var item in characterData.items ?? []) item.locked = profile.profile.level < item.level_wmin;
     }
 
     private void updateSkinsIndicator() => skinButton.Node.Child("Notification")?.Active =

@@ -5,8 +5,6 @@ namespace Game;
 /// <summary>Who another player is: his name, league and clan, and what the player may do with him in his own clan.</summary>
 public class EnemyProfileHeader : Component
 {
-    private const int Owner = 3, Deputy = 2;
-
     private ProfileData profileData = new();
     private ClanProfileData clanData = new();
 
@@ -49,7 +47,7 @@ public class EnemyProfileHeader : Component
     /// <summary>A step up for a deputy makes him the chief in the player's place, so that is asked for first.</summary>
     public void changeStatusClick(bool up)
     {
-        if (up && myClan.priv_lvl == Owner && clanData.priv_lvl == Deputy) Confirm("Popup.Clans.Confirm_change_owner", up);
+        if (up && myClan.priv_lvl == OwnClan.Leader && clanData.priv_lvl == OwnClan.Deputy) Confirm("Popup.Clans.Confirm_change_owner", up);
         else changeStatus(up);
     }
 
@@ -79,12 +77,11 @@ public class EnemyProfileHeader : Component
         var (rose, kicked) = (clanData.priv_lvl < answer.priv_lvl, answer.kick == 1);
         clanData.priv_lvl = answer.priv_lvl;
         if (kicked) clanData = new();
-        if (answer.priv_lvl == Owner) myClan.priv_lvl = Deputy;
         updatePanel();
 
         var me = AppData.profileData.profile.nick;
         Tell(answer.cms_id, profileData.id, profileData.nick, kicked ? "kick" : rose ? "priv_u" : "priv_d", kicked ? null : answer.priv_lvl);
-        if (answer.priv_lvl == Owner) Tell(0, AppData.myId, me, "priv_d", Deputy);
+        if (answer.priv_lvl == OwnClan.Leader) Tell(0, AppData.myId, me, "priv_d", OwnClan.Deputy);
 
         // The clan's chat hears of it as of a message from the server.
         void Tell(int id, int about, string nick, string type, int? rank) => EventManager.TriggerEvent("onClanNotification", new NotificationEventParam
@@ -125,7 +122,7 @@ public class EnemyProfileHeader : Component
         clanIcon.iconData = clanData.icon;
         switchInvite.Active = clanData.id == 0 && myClan.id > 0 && mine > 0;
         switchAdmin.Active = clanData.id > 0 && clanData.id == myClan.id && mine > 0;
-        buttonStatusUp.Active = mine == Owner || (mine >= Deputy && his < mine);
+        buttonStatusUp.Active = mine == OwnClan.Leader || (mine >= OwnClan.Deputy && his < mine);
         buttonStatusDown.Active = his > 0 && his < mine;
         buttonKick.Active = his == 0;
     }

@@ -159,7 +159,7 @@ public partial class ItemSlot : Component
     protected override void OnCreate()
     {
         // The copy of a cell has one already.
-        look = Node.Below<ItemLook>() ?? Layouts.Find("Hero/ItemLook")?.Create<ItemLook>(Node);
+        look = Node.Below<ItemLook>() ?? Layouts.Find("Hero/Things/ItemLook")?.Create<ItemLook>(Node);
         look?.Show(this);
     }
 

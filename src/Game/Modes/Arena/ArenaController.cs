@@ -23,7 +23,7 @@ public class ArenaController : Popup
 
     /// <summary>Shows it, below the screens that it opens.</summary>
     public static ArenaController? Open() =>
-        Layouts.Find("Modes/Arena")?.Create<ArenaController>(PopupScenaData.Instance?.GetContainer(PopupContainerType.Default, PopupGroupType.Default));
+        Layouts.Find("Modes/Arena/Arena")?.Create<ArenaController>(PopupScenaData.Instance?.GetContainer(PopupContainerType.Default, PopupGroupType.Default));
 
     public void Init(string dataBuffer)
     {
@@ -45,7 +45,7 @@ public class ArenaController : Popup
 
     public override void closePopup(Node? sender = null)
     {
-        LocalStorageController.settings.Set("gameType", "");
+        LocalStorageController.session.Set("gameType", "");
         base.closePopup(sender);
     }
 
@@ -57,7 +57,7 @@ public class ArenaController : Popup
 
     public void showLeagues()
     {
-        if (arenaData != null) Layouts.Find("Modes/ArenaLeagues")?.Create<ArenaLeagues>(Node)?.Show(arenaData);
+        if (arenaData != null) Layouts.Find("Modes/Arena/ArenaLeagues")?.Create<ArenaLeagues>(Node)?.Show(arenaData);
     }
 
     public void showChestInfo()
@@ -72,7 +72,7 @@ public class ArenaController : Popup
             Init(answer.dataBuffer);
             if (arenaData!.chest_items.Count > 0) ItemScreen.Reveal(new Chest { chest = arenaData.chest, chest_items = arenaData.chest_items }, "Arena", "Award");
         });
-        this.ListenToAnswer("topsData", answer => Layouts.Find("Modes/ArenaTop")?.Create<TopsController>(Node)?.Init(answer.dataBuffer));
+        this.ListenToAnswer("topsData", answer => Layouts.Find("Modes/Arena/ArenaTop")?.Create<TopsController>(Node)?.Init(answer.dataBuffer));
         // It waits for the end of the fight: then the player comes back to it.
         this.ListenToAnswer("battleData", fight =>
         {

@@ -58,7 +58,7 @@ public partial class BossBattlePopup : Popup
 
     public override void closePopup(Node? sender = null)
     {
-        LocalStorageController.settings.Set("gameType", "");
+        LocalStorageController.session.Set("gameType", "");
         base.closePopup(sender);
     }
 

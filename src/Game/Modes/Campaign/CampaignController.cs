@@ -102,7 +102,7 @@ public partial class CampaignController : Popup, IGuidedScreen
             return;
         }
         if (isBackButtonOnly) EndGuide();
-        LocalStorageController.settings.Set("gameType", "");
+        LocalStorageController.session.Set("gameType", "");
         base.closePopup(sender);
     }
 

@@ -69,7 +69,7 @@ public class CampaingTemplate : Component
     public void Land(int star)
     {
         stars[star].Active = true;
-        stars[star].GetOrAdd<Animator>().Clips = "layouts/Modes/star";
+        stars[star].GetOrAdd<Animator>().Clips = "layouts/Modes/Campaign/star";
         stars[star].Get<Animator>()!.Play("land");
     }
 

@@ -15,7 +15,7 @@ public partial class MineBattleJoinPopup : MinePopup
     public void onBattleClick()
     {
         // Whoever has to buy energy first is led on from there.
-        LocalStorageController.settings.Set("gameType", "mine");
+        LocalStorageController.session.Set("gameType", "mine");
         networkController?.doRequest("mineBattleJoinData", "mine/play");
     }
 
@@ -35,7 +35,7 @@ public partial class MineBattleJoinPopup : MinePopup
 
     public override void closePopup(Node? sender = null)
     {
-        LocalStorageController.settings.Set("gameType", "");
+        LocalStorageController.session.Set("gameType", "");
         base.closePopup(sender);
     }
 
@@ -61,7 +61,7 @@ public partial class MineBattleJoinPopup : MinePopup
     private void Play(MineBattleJoinData answer)
     {
         if (answer.state != "play") return;
-        LocalStorageController.settings.Set("gameType", "");
+        LocalStorageController.session.Set("gameType", "");
         ItemScreen.CollectAllAwards(answer, "Mine battle", "Start", showScreens: false);
         (mineData.state, mineData.timeleft, mineData.bonus) = (answer.state, answer.timeleft, answer.bonus);
         TellState(answer.state, answer.timeleft);

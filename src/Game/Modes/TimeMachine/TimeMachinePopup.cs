@@ -59,7 +59,7 @@ public class TimeMachinePopup : Popup
 
     public void showCharacterPopup()
     {
-        LocalStorageController.settings.Set("ShowTab", "Powers");
+        LocalStorageController.session.Set("ShowTab", "Powers");
         Misc.showProfile(AppData.myId);
     }
 

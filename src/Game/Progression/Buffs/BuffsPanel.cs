@@ -55,7 +55,7 @@ public class BuffsPanel : Component
 
     private static void openShop()
     {
-        LocalStorageController.settings.Set("ShowTab", "Buffs");
+        LocalStorageController.session.Set("ShowTab", "Buffs");
         PopupManager.Instance.Open(PopupType.SHOP);
     }
 }

@@ -26,11 +26,15 @@ public class SkinsPopup : Popup
         var skins = hero.isMy ? AppData.profileData.skins : hero.skins.FindAll(static skin => skin.is_wearing);
         character.DownloadTask(model, characterPanel, 1, hero.player_params?.slots, PetSlotTypes.ui, skins);
         character.anim?.Event.Add(SoundManager.PlayCue);
-        foreach (var part in new[] { "weapon", "shield", "armor" }) SetSkinData(part);
+        ShowParts();
+        if (hero.isMy)
+        {
+            this.Listen<SkinWearData>(_ => OnChanged());
+            this.Listen<SkinUnwearData>(_ => OnChanged());
+        }
         CompleteLoad();
     }
 
-    /// <summary>The skin of a part was changed.</summary>
     public void SetSkinData(string slotType)
     {
         var entry = slotType switch { "weapon" => weaponEntry, "shield" => shieldEntry, "armor" => armorEntry, _ => null };
@@ -44,4 +48,15 @@ public class SkinsPopup : Popup
     public void GoShopping() => Workplaces.GoShopping();
 
     protected override void OnUpdate() => characterPanel.Scale = MathF.Min(1, characterPanel.Parent!.Width / HeroWidth);
+
+    private void ShowParts()
+    {
+        foreach (var part in new[] { "weapon", "shield", "armor" }) SetSkinData(part);
+    }
+
+    private void OnChanged()
+    {
+        ShowParts();
+        SetSkinCharacter();
+    }
 }

@@ -22,15 +22,7 @@ public partial class SlotSelectPopup : PickerPopup
 
     public override void OnLoad()
     {
-        this.Listen<BreakToPartsData>(ListenerBreakToPartsData);
-        this.Listen<RuneWearData>(ListenerRuneWearData);
-        this.Listen<HirePetPetData>(ListenerHirePetPetData);
-        this.Listen<DismissPetData>(ListenerDismissPetData);
-        this.Listen<SkinWearData>(ListenerSkinWearData);
-        this.Listen<SkinUnwearData>(ListenerSkinUnwearData);
-        this.Listen<GemBindData>(_ => UpdateItemGems());
-        this.Listen<GemUnbindData>(_ => UpdateItemGems());
-        this.Listen<GemDiffuseData>(_ => UpdateItemGems());
+        ListenToAnswers();
         CreateContent();
         CompleteLoad();
     }

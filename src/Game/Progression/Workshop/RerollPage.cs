@@ -193,6 +193,6 @@ public class RerollPage : WorkshopPage
             workshop.workshopData.reroll_ads++;
         }
         Redraw();
-        if (ItemScreen.Reveal(answer, "Workshop get free reroll", "Award")) LocalStorageController.settings.Set("ShowTab", "Reroll");
+        if (ItemScreen.Reveal(answer, "Workshop get free reroll", "Award")) LocalStorageController.session.Set("ShowTab", "Reroll");
     }
 }

@@ -71,7 +71,7 @@ public class WorkshopController : Popup
     /// <summary>What the hero wears has changed, and with it what he can do. The server knows his figures.</summary>
     public static void UpdateHero(CharacterItemData? item = null)
     {
-        if (item != null) MainPopup.OnUpgradeItem(item);
+        if (item != null) AppData.updateItem(item);
         networkController?.Node.Get<MainController>()?.updateMyPlayerParams();
     }
 
@@ -91,13 +91,13 @@ public class WorkshopController : Popup
         foreach (var name in new[] { "workshop_create", "workshop_melt" }) ShowNews(name, indicatorsManager?.getIndicatorState(name) == true);
     }
 
-    /// <summary>Other screens say in the settings what the player is here for.</summary>
+    /// <summary>Other screens leave word of what the player is here for.</summary>
     private void switchToNeededTab()
     {
-        var settings = LocalStorageController.settings;
-        var (tab, thing) = (settings.GetText("ShowTab"), settings.GetText("ShowItem"));
-        settings.Delete("ShowTab");
-        settings.Delete("ShowItem");
+        var session = LocalStorageController.session;
+        var (tab, thing) = (session.GetText("ShowTab"), session.GetText("ShowItem"));
+        session.Delete("ShowTab");
+        session.Delete("ShowItem");
         // The key is also used by screens with other tabs.
         switchPage(pages.Exists(page => page.Node.Name == "Page" + tab) ? tab : "Create");
         if (thing.Length > 0) upgradePage.ShowThing(thing);

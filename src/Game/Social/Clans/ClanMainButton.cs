@@ -15,24 +15,6 @@ public class ClanMainButton : Component
     public Node chestFills = null!;
     public TimerItem chestTimer = null!;
 
-    public void UpdateLeaveClan()
-    {
-        AppData.profileData.clan = new ClanProfileData();
-        updateClanButton();
-    }
-
-    public void UpdateNewClan(MyClanData clanData)
-    {
-        var clan = AppData.profileData.clan;
-        (clan.id, clan.priv_lvl) = (clanData.id, clanData.priv_lvl);
-        if (clanData.clan is { } own)
-        {
-            (clan.name, clan.icon, clan.chest) = (own.name, own.icon, own.chest);
-            clan.chest.exp_start = (float)Time.Real;
-        }
-        updateClanButton();
-    }
-
     public void updateClanButton()
     {
         var clan = AppData.profileData.clan;
@@ -51,8 +33,10 @@ public class ClanMainButton : Component
             return;
         }
         ClanNews.Instance?.clanChatRefresh();
-        ClanNews.Instance?.startClanChatRefresh(Const.CLAN_CHAT_REFRESH_INTERVAL_LONG);
+        ClanNews.Instance?.startClanChatRefresh(ClanNews.Interval);
     }
+
+    protected override void OnCreate() => this.Listen<ClanProfileData>(_ => updateClanButton());
 
     /// <summary>The red dot comes on once for each chest that begins to fill.</summary>
     private static void AnnounceChest(ClanChestData chest)
@@ -77,9 +61,6 @@ public class ClanMainButton : Component
         chestTimer.Node.Active = chest.stamp > 0;
         if (chest.stamp <= 0 || !(waits || fills)) return;
         chestTimer.updateTime(Math.Max(1, left), () =>
-        {
-            (chest.state, chest.stamp) = (waits ? "inprogress" : "wait", 0);
-            updateClanButton();
-        });
+            OwnClan.Change(clan => (clan.chest.state, clan.chest.stamp) = (waits ? "inprogress" : "wait", 0)));
     }
 }

@@ -18,11 +18,13 @@ public class ClanNews : Component
 
     private static PopupManager Screens => PopupManager.Instance;
 
-    private static ClanMainButton? Button => Screens.GetPopup<MainPopup>()?.clan;
-
     private static bool IsInClan => AppData.profileData.clan.id > 0;
 
     private static bool IsClanOpen => Screens.GetPopup(PopupType.CLAN) != null;
+
+    /// <summary>Who reads the chat wants to see at once what is written, unless messages tell him by themselves.</summary>
+    public static float Interval =>
+        IsClanOpen && !AppData.isNotificationsEnabled ? Const.CLAN_CHAT_REFRESH_INTERVAL : Const.CLAN_CHAT_REFRESH_INTERVAL_LONG;
 
     public void startClanChatRefresh(float interval) => timer.timerStart(interval, clanChatRefresh);
 
@@ -54,26 +56,23 @@ public class ClanNews : Component
         if (Instance == this) Instance = null;
     }
 
-    /// <summary>Who reads the chat wants to see at once what is written.</summary>
     private void onPopupOpen(PopupEventParam news)
     {
         if (news is not { popup.Name: "ClanPopup", state: not PopupStates.Init } || !IsInClan) return;
-        startClanChatRefresh(news.state == PopupStates.Show && !AppData.isNotificationsEnabled
-            ? Const.CLAN_CHAT_REFRESH_INTERVAL
-            : Const.CLAN_CHAT_REFRESH_INTERVAL_LONG);
+        startClanChatRefresh(news.state == PopupStates.Show ? Interval : Const.CLAN_CHAT_REFRESH_INTERVAL_LONG);
     }
 
     private static void onClanDataChanged(ClanData? changed)
     {
-        if (changed == null) return;
-        var clan = AppData.profileData.clan;
-        (clan.id, clan.name, clan.icon) = (changed.id, changed.name, changed.icon);
+        if (changed != null) OwnClan.Change(clan => (clan.id, clan.name, clan.icon) = (changed.id, changed.name, changed.icon));
     }
 
     private static void NoteMessages(List<ClanMessageData>? messages)
     {
-        if (messages is not [var newest, ..] || IsClanOpen) return;
-        if (newest.id > LocalStorageController.settings.GetInt("ClanLastCmsId")) NoteMessage(newest);
+        if (messages is not [var newest, ..]) return;
+        var last = LocalStorageController.settings.GetInt("ClanLastCmsId");
+        if (messages.Find(message => message.id > last && IsMyRank(message)) is { } promotion) NoteRank(promotion);
+        if (newest.id > last && !IsClanOpen) NoteMessage(newest);
     }
 
     private static void NoteMessage(ClanMessageData message)
@@ -81,6 +80,13 @@ public class ClanNews : Component
         LocalStorageController.settings.Set("ClanLastCmsId", message.id);
         LocalStorageController.settings.Flush();
         ShowNews();
+    }
+
+    private static bool IsMyRank(ClanMessageData message) => message.type is "priv_u" or "priv_d" && message.prf_id_to == AppData.myId;
+
+    private static void NoteRank(ClanMessageData message)
+    {
+        if (Json.Read<ClanMsgActionData>(message.text) is { } action) OwnClan.SetRank(action.priv_lvl);
     }
 
     private static void ShowNews() => IndicatorsManager.Instance?.setIndicatorState("clan", true);
@@ -93,8 +99,7 @@ public class ClanNews : Component
         switch (news.keyword)
         {
             case "Clan_chest_ready":
-                AppData.profileData.clan.chest.complete = true;
-                Button?.updateClanButton();
+                OwnClan.Change(static clan => clan.chest.complete = true);
                 break;
             case "Clan_invitation":
                 ShowNews();
@@ -116,10 +121,9 @@ public class ClanNews : Component
         switch (action.type)
         {
             case "kick":
-                AppData.profileData.clan = new ClanProfileData();
+                OwnClan.UpdateLeaveClan();
                 Screens.ClosePopup(PopupType.CLAN);
                 foreach (var kind in clanScreens) Screens.ClosePopup(kind, forced: true);
-                Button?.updateClanButton();
                 break;
             case "energy":
                 if (!IsClanOpen) ShowNews();
@@ -132,11 +136,13 @@ public class ClanNews : Component
     {
         if (IsInClan)
         {
+            if (IsMyRank(message)) NoteRank(message);
             if (!IsClanOpen && message.id > 0) NoteMessage(message);
         }
         else if (message.type == "req_a")
         {
             // A clan has taken the player in.
+            OwnClan.Join(message.cln_id);
             foreach (var kind in clanlessScreens) Screens.ClosePopup(kind, forced: true);
             Screens.Open(AppData.profileData.clan.id != 0 ? PopupType.CLAN : PopupType.CLANLIST);
         }

@@ -13,7 +13,7 @@ internal static class HeroPaths
     private static CharacterData Own(Request request)
     {
         var player = request.Player;
-        var hero = Seen(player, request.Now);
+        var hero = Seen(request, player);
         hero.items = player.Items;
         hero.skins = player.Skins;
         hero.runes = player.Runes;
@@ -30,12 +30,12 @@ internal static class HeroPaths
     }
 
     private static CharacterData Other(Request request) =>
-        Seen(request.Store.FindHero(request.Number("id")) ?? throw new Refused(Code.NoSuchHero), request.Now);
+        Seen(request, request.Store.FindHero(request.Number("id")) ?? throw new Refused(Code.NoSuchHero));
 
     private static CharacterData Params(Request request) => new() { player_params = request.Player.Params(request.Now) };
 
     /// <summary>A hero as it stands there: worn things only, and no balances.</summary>
-    private static CharacterData Seen(Player player, int now) => new()
+    private static CharacterData Seen(Request request, Player player) => new()
     {
         profile = player.Profile(),
         items = player.Items.FindAll(item => item.is_wearing),
@@ -43,9 +43,9 @@ internal static class HeroPaths
         runes = player.Runes.FindAll(rune => rune.is_wearing),
         pets = player.Pets.FindAll(pet => pet.is_wearing),
         gems = player.Gems.FindAll(gem => gem.is_binded),
-        player_params = player.Params(now),
+        player_params = player.Params(request.Now),
         amp_data = player.Amplifications,
         forever_buffs = new(),
-        clan = new(),
+        clan = request.Store.ClanOf(player),
     };
 }

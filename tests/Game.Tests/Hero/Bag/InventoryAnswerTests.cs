@@ -9,35 +9,30 @@ public class InventoryAnswerTests : InventoryTest
 
     public InventoryAnswerTests() => hero = Examples.Hero(3);
 
-    public static TheoryData<string, object> Answers => new()
-    {
-        { "1 2 4", new CharacterWearData { idWear = 3, prev_item = 4 } },
-        { "1 2 4", new CharacterWearData { idWear = 3 } },
-        { "1 2 3", new CharacterWearData { idWear = 99 } },
-        { "b 1 2 3", new RuneWearData { rune = "a", prev_item = "b" } },
-        { "a b 1 2 3", new RuneWearData { rune = "b", unwear = true } },
-        { "d 1 2 3", new HirePetPetData { pet = "c", prev_pet = "d" } },
-        { "c d 1 2 3", new DismissPetData { pet = "d" } },
-        { "skin6 1 2 3", new SkinWearData { idWear = 5, prev_skin = 6 } },
-        { "skin5 skin6 1 2 3", new SkinUnwearData { idUnwear = 6, done = true } },
-        { "skin5 1 2 3", new SkinUnwearData { idUnwear = 6 } },
-        { "1 3", new BreakToPartsData { idBreak = 2, rarity = "common" } },
-        { "1 2 3", new BreakToPartsData { idBreak = 77, rarity = "common" } },
-    };
-
     [Theory]
-    [MemberData(nameof(Answers))]
-    public void An_answer_moves_things_once_however_often_it_comes(string after, object answer)
+    [InlineData("1 2 4", "wearCharacterItem", "idWear", "3", """{"prev_item":4}""")]
+    [InlineData("1 2 4", "wearCharacterItem", "idWear", "3")]
+    [InlineData("1 2 3", "wearCharacterItem", "idWear", "99")]
+    [InlineData("b 1 2 3", "wearRune", "key", "a", """{"rune":"a","prev_item":"b"}""")]
+    [InlineData("a b 1 2 3", "unwearRune", "key", "b", """{"rune":"b"}""")]
+    [InlineData("d 1 2 3", "hirePet", "key", "c", """{"pet":"c","prev_pet":"d"}""")]
+    [InlineData("c d 1 2 3", "dismissPet", "key", "d", """{"pet":"d"}""")]
+    [InlineData("skin6 1 2 3", "wearSkin", "id", "5", """{"prev_skin":6}""")]
+    [InlineData("skin5 skin6 1 2 3", "takeoffSkin", "id", "6", """{"done":true}""")]
+    [InlineData("skin5 1 2 3", "takeoffSkin", "id", "6")]
+    [InlineData("1 3", "breakItemToParts", "idBreak", "2")]
+    [InlineData("1 2 3", "breakItemToParts", "idBreak", "77")]
+    public void An_answer_moves_things_once_however_often_it_comes(string after, string request, string field, string value, string answer = "{}")
     {
         hero.items = [Item(1), Item(2), Item(3), Item(4, worn: true)];
         (hero.runes, hero.pets, hero.skins, hero.gems) = ([], [], [], []);
-        if (answer is RuneWearData) hero.runes = [new() { key = "a", slottype = "boots" }, new() { key = "b", slottype = "boots", is_wearing = true }];
-        if (answer is HirePetPetData or DismissPetData) hero.pets = [new() { key = "c" }, new() { key = "d", is_wearing = true }];
-        if (answer is SkinWearData or SkinUnwearData) hero.skins = [Item(5, "armor"), Item(6, "armor", worn: true)];
+        if (request.EndsWith("Rune")) hero.runes = [new() { key = "a", slottype = "boots" }, new() { key = "b", slottype = "boots", is_wearing = true }];
+        if (request.EndsWith("Pet")) hero.pets = [new() { key = "c" }, new() { key = "d", is_wearing = true }];
+        if (request.EndsWith("Skin")) hero.skins = [Item(5, "armor"), Item(6, "armor", worn: true)];
         Send(hero);
         for (var times = 0; times < 2; times++)
         {
-            typeof(EventHolder<>).MakeGenericType(answer.GetType()).GetMethod("Send")!.Invoke(null, [answer]);
+            Answer(request, answer, (field, value), ("rarity", "common"));
             Assert.Equal(after, Things);
         }
     }
@@ -50,11 +45,11 @@ public class InventoryAnswerTests : InventoryTest
         Send(hero);
         var marked = Cells.Count(static cell => cell.isNew);
         Assert.Equal(Page.countUseSlots - 1, marked);
-        EventHolder<ClearNewItemData>.Send(new() { id = hero.items.Find(static item => !item.is_wearing)!.id });
-        EventHolder<ClearNewRuneData>.Send(new() { key = hero.runes[0].key });
-        EventHolder<ClearNewPetData>.Send(new() { key = hero.pets[0].key });
-        EventHolder<ClearNewSkinData>.Send(new() { id = hero.skins[0].id });
-        EventHolder<ClearNewGemData>.Send(new() { id = hero.gems.Find(static gem => gem.is_new)!.id });
+        Answer("clearNewItem", "{}", ("id", $"{hero.items.Find(static item => !item.is_wearing)!.id}"));
+        Answer("clearNewRune", "{}", ("key", hero.runes[0].key));
+        Answer("clearNewPet", "{}", ("key", hero.pets[0].key));
+        Answer("clearNewSkin", "{}", ("id", $"{hero.skins[0].id}"));
+        Answer("clearNewGem", """{"done":true}""", ("id", $"{hero.gems.Find(static gem => gem.is_new)!.id}"));
         Assert.Equal(marked - 5, Cells.Count(static cell => cell.isNew));
     }
 
@@ -72,7 +67,7 @@ public class InventoryAnswerTests : InventoryTest
         Until(() => Received.Count > 0);
         var panel = Page.slotsPanel;
         Assert.Equal((45, 15, 2, true), (panel.max, panel.slot_ruby_price, AppData.ruby, panel.buyContainer.Active));
-        EventHolder<BuyExtraSlotsData>.Send(new() { invent_limit = AppSettings.global.invent_max_items_cnt });
+        Answer("buyExtraSlots", Json.Write(new BuyExtraSlotsData { invent_limit = AppSettings.global.invent_max_items_cnt }));
         Assert.Equal((2, false), (AppData.ruby, panel.buyContainer.Active));
     }
 

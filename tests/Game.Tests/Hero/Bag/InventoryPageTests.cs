@@ -55,7 +55,7 @@ public class InventoryPageTests : InventoryTest
         Page.OnClickButtonSelectInventory(InventoryPage.InventoryShownType.Rune);
         Assert.Equal(("rune_stun", 2), (Things, Cells.Count));
 
-        EventHolder<RuneWearData>.Send(new() { rune = "rune_stun" });
+        Answer("wearRune", """{"rune":"rune_stun"}""");
         Assert.Equal((InventoryPage.InventoryShownType.All, "1 2", 4), (Page.currentInventoryShownType, Things, Cells.Count));
         Assert.Empty(Tabs);
     }
@@ -75,9 +75,9 @@ public class InventoryPageTests : InventoryTest
         hero.pets.Add(new() { key = "pet_wolf", rarity = "epic", is_wearing = true });
         Send(hero);
         Assert.Equal((8, 2), (Page.slotsPanel.currentValue, Cells.Count(static cell => cell.empty)));
-        EventHolder<CharacterWearData>.Send(new() { idWear = 3 });
+        Answer("wearCharacterItem", "{}", ("idWear", "3"));
         Assert.Equal((7, 3), (Page.slotsPanel.currentValue, Cells.Count(static cell => cell.empty)));
-        EventHolder<DismissPetData>.Send(new() { pet = "pet_wolf" });
+        Answer("dismissPet", """{"pet":"pet_wolf"}""");
         Assert.Equal((8, 2), (Page.slotsPanel.currentValue, Cells.Count(static cell => cell.empty)));
     }
 

@@ -13,7 +13,7 @@ public abstract class InventoryTest : ServerTest
               <Panel right="24" left="48%" top="84" bottom="24"><Node name="Bag" inset="14" /></Panel>
             </Node>
             """)!.Create(Scene.Find("Default"));
-        Page = Layouts.Find("Hero/Inventory")!.Create<InventoryPage>(screen.Find("Bag"))!;
+        Page = Layouts.Find("Hero/Bag/Inventory")!.Create<InventoryPage>(screen.Find("Bag"))!;
         Page.Init();
     }
 
@@ -46,10 +46,8 @@ public abstract class InventoryTest : ServerTest
     /// <summary>The hero arrives as an answer brings him.</summary>
     protected static CharacterData Send(CharacterData hero)
     {
-        hero.gemsData = new(hero.gems);
-        AppData.hero = hero;
-        AppData.profileData.items = hero.items?.FindAll(static item => item.is_wearing);
-        EventHolder<GemsHandlerData>.Send(hero.gemsData);
+        OwnHero.Load(hero);
+        EventHolder<GemsHandlerData>.Send(AppData.gems);
         EventHolder<CharacterData>.Send(hero);
         return hero;
     }

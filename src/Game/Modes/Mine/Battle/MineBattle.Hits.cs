@@ -91,7 +91,7 @@ public partial class MineBattle
             return;
         }
         var side = bot.direction > 0 ? bonusContainerLeft : bonusContainerRight;
-        if (Layouts.Find("Modes/MineBonus")?.Create<MineBonus>(side) is not { } bonus) return;
+        if (Layouts.Find("Modes/Mine/Battle/MineBonus")?.Create<MineBonus>(side) is not { } bonus) return;
         bonus.Node.Name = $"Bonus_{step.id}";
         bonus.Node.X = side.FromWorld(bot.Node.WorldPosition).X;
         bonus.Begin(kind, step.bonusValue);
@@ -102,7 +102,7 @@ public partial class MineBattle
     {
         var kind = (BonusItem.BONUS_TYPES)taken.bonusType;
         if (AppSettings.mineBonus(kind.ToString()) is not { } bonus) return;
-        if (kind == BonusItem.BONUS_TYPES.lightning) Layouts.Find("Modes/Lightning")?.Create(lightningContainer);
+        if (kind == BonusItem.BONUS_TYPES.lightning) Layouts.Find("Modes/Mine/Battle/Lightning")?.Create(lightningContainer);
         if (kind != BonusItem.BONUS_TYPES.rage) return;
         // Over its time the rage deals as much more as its value says.
         timelineData.gorvinRageDamage = timelineData.gorvinDamage + (int)MathF.Round(bonus.value / (bonus.time / Settings.mine_gorvin_attack_rage_delay));

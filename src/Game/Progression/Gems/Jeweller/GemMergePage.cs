@@ -40,11 +40,18 @@ public class GemMergePage : JewelryPage
 
     public override void Open()
     {
-        // A gem may have gone into a socket or to dust meanwhile.
-        if (first != null && second != null && !(Owns(first) && Owns(second) && Misc.canMerge(first, second))) Clear();
+        Refresh();
         ShowStage();
         stage.Say("merge");
         GuideController.Instance?.doGuide(popup.GetPopupConfig(), "jeweler_merge_tab");
+    }
+
+    /// <summary>A gem may have gone into a socket or to dust meanwhile.</summary>
+    public override void Refresh()
+    {
+        if (first == null || second == null || (Owns(first) && Owns(second) && Misc.canMerge(first, second))) return;
+        Clear();
+        if (!stage.IsBusy) ShowStage();
     }
 
     public void ClickGemSlot()

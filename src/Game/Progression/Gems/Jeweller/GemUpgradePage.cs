@@ -34,6 +34,11 @@ public class GemUpgradePage : JewelryPage
         GuideController.Instance?.doGuide(popup.GetPopupConfig(), "jeweler_upgrade_tab");
     }
 
+    public override void Refresh()
+    {
+        if (!stage.IsBusy) Redraw();
+    }
+
     /// <summary>Chooses a gem and brings it into view.</summary>
     public void SelectSlotById(int id)
     {
@@ -57,8 +62,8 @@ public class GemUpgradePage : JewelryPage
     private void Redraw()
     {
         stacks = [.. gems.gems.GroupBy(static gem => (gem.keyword, gem.rarity, gem.level, gem.is_binded)).Select(static alike => alike.ToList())];
-        // A merge may have used it up.
-        if (chosen != null && gems.GetById(chosen.id) == null) chosen = null;
+        // It may be used up.
+        if (chosen != null) chosen = gems.GetById(chosen.id);
         emptyPanel.Active = stacks.Count == 0;
         previewPanel.Active = chosen == null && stacks.Count > 0;
         upgradeItemInfo.Node.Active = chosen != null;

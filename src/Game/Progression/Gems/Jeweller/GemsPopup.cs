@@ -20,6 +20,9 @@ public class GemsPopup : Popup
         pages = [gemCreatePage, gemUpgradePage, gemMergePage];
         stage.skip = skip;
         this.Listen<JewelryData>(Init);
+        // What he doesn't take is perhaps gone since, and then it mustn't lie here any longer.
+        foreach (var request in new[] { "upgradeGem", "mergeGem" })
+            this.ListenToRefusal(request, static _ => networkController?.doBackgroundRequest("getJewelry", "hero/jewelry"));
         networkController?.doRequest("getJewelry", "hero/jewelry");
     }
 
@@ -28,6 +31,8 @@ public class GemsPopup : Popup
 
     public override void OnShow()
     {
+        // Gems may have gone elsewhere meanwhile.
+        foreach (var page in pages) page.Refresh();
         GuideController.Instance?.doNextGuideStep(GetPopupConfig());
         var action = OnReturn;
         OnReturn = null;
@@ -47,10 +52,14 @@ public class GemsPopup : Popup
         chosen.Open();
     }
 
-    /// <summary>Only the first state counts; from then on the pages hear of each change.</summary>
+    /// <summary>The first state opens the screen. Later ones only tell which gems are left.</summary>
     private void Init(JewelryData data)
     {
-        if (gemCreatePage.jewelry != null) return;
+        if (gemCreatePage.jewelry != null)
+        {
+            foreach (var page in pages) page.Renew(data);
+            return;
+        }
         foreach (var page in pages) page.Init(this, data);
         if (popupData?.Get<JewelryOpenData>()?.upgradeData is not { } gem)
         {
@@ -83,6 +92,15 @@ public abstract class JewelryPage : Component
 
     public virtual void Init(GemsPopup screen, JewelryData data) => (popup, jewelry) = (screen, data);
 
+    public void Renew(JewelryData data)
+    {
+        jewelry = data;
+        Refresh();
+    }
+
     /// <summary>The player has come to this page.</summary>
     public abstract void Open();
+
+    /// <summary>There may be other gems than before.</summary>
+    public virtual void Refresh() { }
 }

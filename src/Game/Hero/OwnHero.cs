@@ -1,0 +1,168 @@
+namespace Game;
+
+/// <summary>
+/// The player's own hero, as answers change him. All he owns is in <see cref="AppData.hero"/>, from the first time that the
+/// server has sent it; what he wears and can do is in the profile too, which is always there. Only this class changes the two,
+/// so they agree. Other players' heroes never come here.
+/// </summary>
+internal static class OwnHero
+{
+    private static MainData profile => AppData.profileData;
+
+    private static List<CharacterItemData> items => AppData.hero?.items ?? profile.items ?? [];
+
+    private static List<CharacterItemData> skins => AppData.hero?.skins ?? profile.skins ?? [];
+
+    private static List<RuneItemData> runes => AppData.hero?.runes ?? profile.runes;
+
+    private static List<PetItemData> pets => AppData.hero?.pets ?? profile.pets;
+
+    private static SlotsData slots => profile.player_params.slots ??= new();
+
+    /// <summary>He has come with all he owns. His figures and things are the profile's from now on, the very same records.</summary>
+    public static void Load(CharacterData hero)
+    {
+        AppData.hero = hero;
+        AppData.gems.gems = hero.gems ??= [];
+        (hero.isMy, hero.gemsData) = (true, AppData.gems);
+        profile.player_params = hero.player_params ??= new();
+        profile.amp_data = hero.amp_data;
+        profile.amp_data_arr = hero.amp_data_arr = hero.amp_data.Split(',');
+        AppData.crystals = hero.crystals;
+        foreach (var item in hero.items ??= []) item.locked = profile.profile.level < item.level_wmin;
+        profile.items = hero.items.FindAll(static item => item.is_wearing);
+        (profile.runes, profile.pets) = (hero.runes, hero.pets);
+        ShowPet();
+        ShowSkins();
+    }
+
+    /// <summary>A new profile has come. What it tells is newer than what is known of the hero.</summary>
+    public static void Load(MainData data)
+    {
+        AppData.profileData = data;
+        if (AppData.hero is not { } hero) return;
+        (hero.player_params, hero.runes, hero.pets, hero.amp_data) = (data.player_params, data.runes, data.pets, data.amp_data);
+        foreach (var skin in hero.skins) skin.is_wearing = data.skins.Exists(worn => worn.id == skin.id);
+        foreach (var item in hero.items ?? []) item.is_wearing = false;
+        foreach (var item in data.items?.ToList() ?? [])
+        {
+            item.is_wearing = true;
+            AppData.updateItem(item);
+        }
+    }
+
+    public static void SetParams(CharacterParamsData own)
+    {
+        profile.player_params = own;
+        AppData.hero?.player_params = own;
+    }
+
+    public static CharacterItemData? Item(int id) => items.Find(item => item.id == id) ?? AppData.items.Find(item => item.id == id);
+
+    public static CharacterItemData? Skin(int id) => skins.Find(skin => skin.id == id);
+
+    public static RuneItemData? Rune(string key) => runes.Find(rune => rune.key == key);
+
+    public static PetItemData? Pet(string key) => pets.Find(pet => pet.key == key);
+
+    // Of each slot one thing is worn. The answers name the one before, but not when the question had to be repeated.
+
+    public static void Wear(CharacterItemData? item)
+    {
+        if (item == null) return;
+        Change(() =>
+        {
+            foreach (var other in items)
+                if (other.slottype == item.slottype) other.is_wearing = false;
+            item.is_wearing = true;
+            var worn = profile.items ??= [];
+            var place = worn.FindIndex(other => other.slottype == item.slottype);
+            if (place >= 0) worn[place] = item;
+            else worn.Add(item);
+            slots.SetValue(item.slottype, Misc.getItemLook(item));
+        });
+    }
+
+    public static void Wear(RuneItemData? rune, bool isWorn)
+    {
+        if (rune == null) return;
+        Change(() =>
+        {
+            foreach (var other in runes)
+                if (other.slottype == rune.slottype) other.is_wearing = other == rune && isWorn;
+        });
+    }
+
+    public static void Hire(PetItemData? pet)
+    {
+        if (pet == null) return;
+        foreach (var other in pets) other.is_wearing = other == pet;
+        ShowPet();
+    }
+
+    public static void Dismiss(PetItemData? pet)
+    {
+        pet?.is_wearing = false;
+        ShowPet();
+    }
+
+    public static void WearSkin(CharacterItemData? skin, bool isWorn)
+    {
+        if (skin == null) return;
+        foreach (var other in skins)
+            if (other.slottype == skin.slottype) other.is_wearing = other == skin && isWorn;
+        ShowSkins();
+    }
+
+    public static void Break(int id)
+    {
+        AppData.hero?.items?.RemoveAll(item => item.id == id);
+        AppData.items.RemoveAll(item => item.id == id);
+    }
+
+    /// <summary>Changes what he wears, or how good it is, and his figures by as much.</summary>
+    public static void Change(Action change)
+    {
+        var before = Worth();
+        change();
+        if (AppData.hero == null)
+        {
+            // Nobody knows here what else he has on. The server does.
+            NetworkController.Instance?.Node.Get<MainController>()?.updateMyPlayerParams();
+            return;
+        }
+        var (own, after) = (profile.player_params, Worth());
+        own.base_vars.attack += after.base_vars.attack - before.base_vars.attack;
+        own.base_vars.health += after.base_vars.health - before.base_vars.health;
+        // Sums of fractions are never quite what they should be.
+        foreach (var stat in Fields.Of<CharacterExtVars>())
+            own.ext_vars.Add(stat.Name, MathF.Round((float)stat.Get(after.ext_vars)! - (float)stat.Get(before.ext_vars)!, 3));
+        own.ext_vars.UpdateResistAll();
+    }
+
+    /// <summary>What his things alone give him.</summary>
+    private static CharacterParamsData Worth()
+    {
+        var sum = new CharacterParamsData();
+        foreach (var item in items.Where(static item => item.is_wearing))
+        {
+            if (Misc.getSlotType(item.slottype) == "attack") sum.base_vars.attack += item.value;
+            else sum.base_vars.health += item.value;
+            foreach (var stat in item.ext_vars.vars ?? []) Add(stat.name, stat.value);
+            foreach (var socket in item.gems.vars)
+                if (AppData.gems.GetById(socket.id) is { } gem) Add(gem.keyword, AppSettings.gems.GetSkillPercent(gem));
+        }
+        foreach (var rune in runes.Where(static rune => rune.is_wearing))
+            if (Misc.getRuneStat(rune) is { } raised) Add(raised.stat, raised.value);
+        return sum;
+
+        void Add(string stat, float value)
+        {
+            if (Fields.Of<CharacterExtVars>().TryFind(stat, out _)) sum.ext_vars.Add(stat, value);
+        }
+    }
+
+    private static void ShowPet() => slots.pet = pets.Find(static pet => pet.is_wearing) is { } worn ? [worn.key] : null;
+
+    private static void ShowSkins() => profile.skins = skins.FindAll(static skin => skin.is_wearing);
+}

@@ -1,0 +1,19 @@
+namespace LocalServer;
+
+/// <summary>The clans there are. They are records like any other: <see cref="Store.Search"/> finds those that a player looks for.</summary>
+internal static class Clans
+{
+    public static Clan? FindClan(this Store store, int id) => store.Find<Clan>(NameOf(id));
+
+    public static Clan Add(this Store store, Clan clan) => store.Add(NameOf(clan.Id), clan);
+
+    public static void Dissolve(this Store store, Clan clan) => store.Delete(NameOf(clan.Id));
+
+    /// <summary>What everybody may know of a player's clan, be he of the computer or not; a fresh record without one.</summary>
+    public static ClanProfileData ClanOf(this Store store, Player player) =>
+        store.FindClan(player.Clan) is { } clan && clan.Members.Find(member => member.Id == player.Id) is { } member
+            ? new() { id = clan.Id, name = clan.Name, icon = clan.Icon, priv_lvl = member.Rank }
+            : new();
+
+    private static string NameOf(int id) => $"clan_{id}";
+}

@@ -1,0 +1,67 @@
+namespace Game.Tests;
+
+public sealed class OwnHeroPlayTests : PlayTest
+{
+    private static CharacterParamsData Own => AppData.profileData.player_params;
+
+    /// <summary>The game works his figures out by itself, so that they are seen at once.</summary>
+    [Fact]
+    public void Whatever_the_hero_puts_on_his_figures_are_those_of_the_server()
+    {
+        Play(static player =>
+        {
+            (player.Level, player.Wallet.coins, player.Wallet.dust, player.Wallet.ruby) = (20, 100_000, 10_000, 1000);
+            player.Items.Clear();
+            player.Items.Add(Item(1, 100, "resist_all", 5, worn: true));
+            player.Items.Add(Item(2, 130, "crit_chance", 1.7f));
+            player.Gems.Add(new() { id = 8, keyword = "attack", rarity = "epic", level = 4 });
+            player.Gems.Add(new() { id = 9, keyword = "attack", rarity = "rare", level = 2 });
+            player.Runes = [new() { key = "rune_wall", slottype = "weapon", rarity = "epic", level = 2 }];
+        });
+        Ask(static () => Do("characterData", "hero/character"), "characterData");
+        var (weapon, rune) = (AppData.hero!.items![1], AppData.hero.runes[0]);
+
+        Check("wearCharacterItem", () => Wearing.Wear(weapon));
+        Check("wearRune", () => Wearing.Wear(rune));
+        foreach (var gem in new[] { "8", "9" })
+            Check("bindGem", () => Do("bindGem", "hero/bind_gem", ("id", gem), ("idx", "0"), ("item_id", "2"), ("gem_id", gem), ("gem_index", "0")));
+        Ask(static () => Do("getJewelry", "hero/jewelry"), "getJewelry");
+        Check("upgradeGem", static () => Do("upgradeGem", "hero/upgrade_gem", ("id", "9")));
+        Check("unbindGem", static () => Do("unbindGem", "hero/unbind_gem", ("idx", "0"), ("item_id", "2"), ("gem_index", "0")));
+        Check("unwearRune", () => Wearing.TakeOff(rune));
+        Check("wearCharacterItem", static () => Wearing.Wear(AppData.hero!.items![0]));
+        Assert.Empty(Problems);
+    }
+
+    private static CharacterItemData Item(int id, int value, string stat, float percent, bool worn = false) => new()
+    {
+        id = id,
+        slottype = "weapon",
+        itemkey = "weapon_viking",
+        rarity = "epic",
+        value = value,
+        is_wearing = worn,
+        ext_vars = new() { count = 1, vars = [new() { name = stat, value = percent }] },
+        gems = new() { count = 1, vars = [new() { name = "attack" }] },
+    };
+
+    /// <summary>The form goes back to the sender too, as each answer needs something of it.</summary>
+    private static void Do(string name, string path, params (string, string)[] form)
+    {
+        var fields = form.ToDictionary(static field => field.Item1, static field => field.Item2);
+        NetworkController.Instance!.doRequest(name, path, fields.Count > 0 ? fields : null, sendData: fields);
+    }
+
+    private void Check(string name, Action ask)
+    {
+        var before = Figures(Own);
+        Ask(ask, name);
+        var told = Figures(Own);
+        Assert.NotEqual(before, told);
+        Ask(static () => Do("updateMyPlayerParams", "hero/get_player_params"), "updateMyPlayerParams");
+        Assert.Equal($"{name}: {Figures(Own)}", $"{name}: {told}");
+    }
+
+    private static string Figures(CharacterParamsData of) => $"{of.base_vars.attack} {of.base_vars.health} " + string.Join(' ',
+        Fields.Of<CharacterExtVars>().Select(stat => $"{stat.Name}:{MathF.Round((float)stat.Get(of.ext_vars)!, 2)}")) + $" {string.Join(',', of.slots?.weapon ?? [])}";
+}

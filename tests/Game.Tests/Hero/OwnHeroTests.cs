@@ -1,0 +1,75 @@
+namespace Game.Tests;
+
+/// <summary>The player's figures follow his things, whichever screen is open and whoever else is looked at.</summary>
+public class OwnHeroTests : ServerTest
+{
+    private const string Weapon = """{"id":1,"slottype":"weapon","itemkey":"weapon_viking","value":100,"is_wearing":true,"gems":{"vars":[{"name":"attack","id":8}]}}""";
+    private const string Gems = """[{"id":8,"keyword":"attack","rarity":"epic","level":4,"is_binded":true},{"id":9,"keyword":"attack","rarity":"epic","level":4}]""";
+
+    public OwnHeroTests()
+    {
+        Files.WriteAll();
+        AppData.profileData.profile.level = 20;
+    }
+
+    private static CharacterParamsData Own => AppData.profileData.player_params;
+
+    private static void Load() => Answer("characterData", $$"""
+        {"items":[{{Weapon}},{"id":2,"slottype":"weapon","itemkey":"weapon_club","value":130}],"gems":{{Gems}},
+         "player_params":{"base_vars":{"attack":100,"health":0},"ext_vars":{"attack":7} } }
+        """);
+
+    [Theory]
+    [InlineData("8", true)]
+    [InlineData("9", false)]
+    public void A_better_gem_in_a_worn_item_counts_at_once(string gem, bool counts)
+    {
+        Load();
+        Answer("getJewelry", $$"""{"gems":{{Gems}}}""");
+        Answer("upgradeGem", """{"new_lvl":5}""", ("id", gem));
+        var gain = AppSettings.gems.gems_vars_epic[5] - AppSettings.gems.gems_vars_epic[4];
+        Assert.True(gain > 0);
+        Assert.Equal(counts ? 7 + gain : 7, Own.ext_vars.attack, 0.001f);
+    }
+
+    [Fact]
+    public void Who_was_never_looked_at_is_known_to_the_server_alone()
+    {
+        Requests.Node.Add<MainController>();
+        Server.Answer("//hero/get_player_params", """{"player_params":{"ext_vars":{"attack":9}}}""");
+        Answer("getJewelry", $$"""{"gems":{{Gems}}}""");
+        Answer("upgradeGem", """{"new_lvl":5}""", ("id", "9"));
+        Answer("upgradeGem", """{"new_lvl":5}""", ("id", "8"));
+        Until(() => Own.ext_vars.attack == 9);
+        Assert.Equal(1, Server.Count("//hero/get_player_params"));
+    }
+
+    [Fact]
+    public void Another_player_s_hero_keeps_his_things()
+    {
+        Load();
+        Answer("characterEnemyData", $$"""{"items":[{{Weapon}},{"id":2,"slottype":"weapon"}],"player_params":{"base_vars":{"attack":55} } }""");
+        var other = EventHolder<CharacterData>.GetLast()!;
+        Answer("wearCharacterItem", "{}", ("idWear", "2"));
+        Answer("breakItemToParts", "{}", ("idBreak", "1"), ("rarity", "common"));
+        Assert.Equal((2, true, false, 55), (other.items!.Count, other.items[0].is_wearing, other.items[1].is_wearing, other.player_params!.base_vars.attack));
+        Assert.Equal((130, "weapon_club"), (Own.base_vars.attack, Own.slots!.weapon![0]));
+        Assert.Equal([2], AppData.hero!.items!.Select(static item => item.id));
+    }
+
+    /// <summary>It was won in a fight, after which the profile came, and then the chest was opened.</summary>
+    [Fact]
+    public void What_came_with_a_new_profile_is_not_counted_twice()
+    {
+        Load();
+        const string helmet = """{"id":3,"slottype":"helmet","itemkey":"helmet_viking","rarity":"common","value":40}""";
+        OwnHero.Load(Json.Read<MainData>($$"""
+            {"profile":{"skin":"gorvin","level":20},"items":[{{Weapon}},{{helmet}}],"player_params":{"base_vars":{"attack":100,"health":40} } }
+            """)!);
+        Open<ItemScreenPopup>(PopupType.ITEM_SCREEN, new ItemScreenOpenData { items = [Json.Read<CharacterItemData>(helmet)!] });
+        Assert.Equal((100, 40), (Own.base_vars.attack, Own.base_vars.health));
+        Answer("wearCharacterItem", "{}", ("idWear", "2"));
+        Assert.Equal((130, 40), (Own.base_vars.attack, Own.base_vars.health));
+        Assert.Equal(["weapon_club", "helmet_viking"], AppData.profileData.items!.Select(static item => item.itemkey));
+    }
+}

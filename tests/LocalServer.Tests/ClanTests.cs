@@ -1,0 +1,42 @@
+namespace LocalServer.Tests;
+
+public class ClanTests : ServerTest
+{
+    [Fact]
+    public async Task A_player_is_shown_with_his_clan_for_as_long_as_he_is_in_it()
+    {
+        var (me, other) = (await LogIn("mine"), await LogIn("other"));
+        await Change(store =>
+        {
+            store.Add(new Clan { Id = 7, Name = "Öfen", Icon = "1,2,3,#107a95,#ff8000", Members = [new() { Id = me.Player, Rank = 3 }, new() { Id = other.Player }] });
+            foreach (var player in new[] { me, other }) store.FindPlayer(player.Player)!.Clan = 7;
+            store.FindPlayer(me.Player)!.Arena.Rival = other.Player;
+        });
+        Assert.Equal((7, "Öfen", 3), Told((await me.Main()).clan));
+        Assert.Equal((7, "Öfen", 3), Told((await me.Ask<CharacterData>("hero/character")).clan!));
+        Assert.Equal((7, "Öfen", 0), Told(await Seen()));
+        Assert.Equal("1,2,3,#107a95,#ff8000", (await me.Ask<ArenaDuelData>("arena/join_duel")).players![1].clan.icon);
+        await other.Try("main/reset_profile");
+        Assert.Equal((7, "Öfen", 0), Told(await Seen()));
+
+        await Change(store => store.FindClan(7)!.Members.RemoveAt(1));
+        Assert.Equal((0, "", 0), Told(await Seen()));
+        await Change(store => store.Dissolve(store.FindClan(7)!));
+        Assert.Equal((0, "", 0), Told((await me.Main()).clan));
+
+        async Task<ClanProfileData> Seen() => (await me.Ask<CharacterData>("hero/user_profile", ("id", $"{other.Player}"))).clan!;
+
+        static (int, string, int) Told(ClanProfileData clan) => (clan.id, clan.name, clan.priv_lvl);
+
+        async Task Change(Action<Store> change)
+        {
+            Restart(() =>
+            {
+                using var store = new Store(new DataFolder(Folder));
+                change(store);
+                store.Keep();
+            });
+            foreach (var player in new[] { me, other }) player.Id = (await LogIn(player.Device)).Id;
+        }
+    }
+}

@@ -1,0 +1,73 @@
+using System.Net;
+using System.Net.Http.Headers;
+
+namespace LocalServer.Tests;
+
+/// <summary>What others than the game may send to its server.</summary>
+public class FrontTests : ServerTest
+{
+    private readonly HttpClient http = new();
+
+    public override void Dispose()
+    {
+        http.Dispose();
+        base.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    [Theory]
+    [InlineData(null, null, true)]
+    [InlineData("localhost", null, true)]
+    [InlineData("[::1]", null, true)]
+    [InlineData("rebound.example", null, false)]
+    [InlineData("127.0.0.1.example", null, false)]
+    [InlineData("192.168.0.7", null, false)]
+    [InlineData(null, "http://page.example", false)]
+    [InlineData(null, "null", false)]
+    public async Task Web_pages_neither_make_players_nor_read_anything(string? host, string? origin, bool answers)
+    {
+        foreach (var path in new[] { "//auth/android", "/static/global.json", "/events" })
+        {
+            using var request = new HttpRequestMessage(HttpMethod.Post, Address + path) { Content = new FormUrlEncodedContent([new("auth_id", "page")]) };
+            if (host != null) request.Headers.Host = $"{host}:{request.RequestUri!.Port}";
+            if (origin != null) request.Headers.Add("Origin", origin);
+            Assert.Equal(answers ? HttpStatusCode.OK : HttpStatusCode.Forbidden, await Send(request));
+        }
+        Assert.Equal(answers ? 1 : 0, CountPlayers());
+    }
+
+    [Theory]
+    [InlineData("auth_id=a%00b", false)]
+    [InlineData("auth_id=a%ffb", false)]
+    [InlineData("auth_id=a%c3", false)]
+    [InlineData("auth_id=a%zz", false)]
+    [InlineData("auth_id=a%", false)]
+    [InlineData("%00=a", false)]
+    [InlineData("auth_id=%C3%a4+%2500%26%3d=&&x&=", true)]
+    public async Task A_form_that_cannot_be_decoded_is_a_bad_request(string form, bool isGood)
+    {
+        using var request = new HttpRequestMessage(HttpMethod.Post, Address + "//auth/android");
+        request.Content = new StringContent(form, new MediaTypeHeaderValue("application/x-www-form-urlencoded"));
+        Assert.Equal(isGood ? HttpStatusCode.OK : HttpStatusCode.BadRequest, await Send(request));
+        // It was read as it was meant: the player is known.
+        if (isGood) await LogIn("ä %00&==");
+        Assert.Equal(isGood ? 1 : 0, CountPlayers());
+    }
+
+    private int CountPlayers()
+    {
+        var count = 0;
+        Restart(() =>
+        {
+            using var store = new Store(new DataFolder(Folder));
+            count = store.Search<Player>("player", "true").Count;
+        });
+        return count;
+    }
+
+    private async Task<HttpStatusCode> Send(HttpRequestMessage request)
+    {
+        using var answer = await http.SendAsync(request, HttpCompletionOption.ResponseHeadersRead);
+        return answer.StatusCode;
+    }
+}

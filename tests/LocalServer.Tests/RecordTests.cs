@@ -1,0 +1,55 @@
+namespace LocalServer.Tests;
+
+/// <summary>Records come and go, and are found by what is in them. Clans do all of it.</summary>
+public sealed class RecordTests : StoreTest
+{
+    [Theory]
+    [InlineData("record ->> 'Region' = ?1", "DE", "Bären,Öfen")]
+    [InlineData("contains(record ->> 'Name', ?1)", "öF", "Öfen")]
+    [InlineData("contains(record ->> 'Name', ?1)", "%", "100%")]
+    [InlineData("record ->> 'MinLevel' <= ?1", 10, "100%,Öfen")]
+    [InlineData("record ->> 'Type' = 'private' OR record ->> 'Region' = ?1", "FR", "Bären,100%")]
+    [InlineData("json_array_length(record, '$.Members') < ?1", 2, "Bären,100%")]
+    [InlineData("true ORDER BY record ->> 'MinLevel' DESC LIMIT ?1", 2, "Bären,Öfen")]
+    public void Clans_are_found_by_what_they_are(string condition, object value, string names)
+    {
+        Store.Add(new Clan { Id = 9, Name = "Bären", Region = "DE", MinLevel = 20, Type = "private" });
+        Store.Add(new Clan { Id = 10, Name = "100%", Region = "FR" });
+        Store.Add(new Clan { Id = 11, Name = "Öfen", Region = "DE", MinLevel = 10, Members = [new(), new()] });
+        Store.PlayerOf("no clan", Random.Shared, 0);
+        Assert.Equal(names.Split(',').Order(), Store.Search<Clan>("clan", condition, value).Select(static clan => clan.Name).Order());
+    }
+
+    [Fact]
+    public void A_request_sees_what_it_has_changed_and_leaves_nothing_of_it_when_it_fails()
+    {
+        Store.Add(new Clan { Id = 1, Name = "Old" });
+        Store.Add(new Clan { Id = 2, Name = "Gone" });
+        Store.Keep();
+        Change();
+        Store.Forget();
+        Assert.Equal(["Old", "Gone"], Names());
+        Change();
+        // The answer is kept although nothing has changed since the last look.
+        Assert.Equal(["New", "Third"], Store.Keep(new Answer(1, "word", "{}")).Cast<Clan>().Select(static clan => clan.Name));
+        Store.Dissolve(Store.FindClan(3)!);
+        Assert.Empty(Store.Keep(new Answer(1, "other", "{}")));
+        Reopen();
+        Assert.Equal(["New"], Names());
+        Assert.Equal(["{}", "{}"], new[] { "word", "other" }.Select(word => Store.FindAnswer(1, word)));
+
+        void Change()
+        {
+            Store.FindClan(1)!.Name = "New";
+            var gone = Store.FindClan(2)!;
+            gone.Name = "Still there";
+            Store.Dissolve(gone);
+            Assert.Null(Store.FindClan(2));
+            Store.Add(new Clan { Id = 3, Name = "Third" });
+            Assert.Equal(["New", "Third"], Names());
+            Assert.Same(Store.FindClan(3), Store.Search<Clan>("clan", "record ->> 'Name' = ?1", "Third").Single());
+        }
+
+        IEnumerable<string> Names() => Store.Search<Clan>("clan", "true ORDER BY name").Select(static clan => clan.Name);
+    }
+}

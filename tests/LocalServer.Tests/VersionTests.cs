@@ -1,0 +1,70 @@
+using System.Text.Json.Nodes;
+using Microsoft.Data.Sqlite;
+
+namespace LocalServer.Tests;
+
+/// <summary>The files of earlier games, opened by this one.</summary>
+public class VersionTests : ServerTest
+{
+    private const int Zoe = 603963442;
+
+    /// <summary>"players 2.sql" was written by a game of its time, whose player had something of everything.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(2)]
+    public async Task Nobody_loses_anything_by_a_new_version(int version)
+    {
+        var lines = ReadFile();
+        var player = lines.Single(static line => line.Contains("'player_")).Split('\'')[3];
+        Restart(() =>
+        {
+            foreach (var part in Directory.GetFiles(Folder)) File.Delete(part);
+            if (version == 0) File.WriteAllText(Path.Combine(Folder, $"player_{Zoe}.json"), player);
+            else Make(version == 1 ? lines.Where(static line => !line.Contains("answers")) : lines, version);
+            using var store = new Store(new DataFolder(Folder));
+            AssertHolds(JsonNode.Parse(player)!, JsonNode.Parse(Json.Write(store.FindPlayer(Zoe)!)), "player");
+            Assert.Equal(version > 0 ? 120 : null, store.Board("arena_cups").Score(Zoe));
+        });
+
+        var me = await LogIn("today's player");
+        Assert.Equal((Zoe, "Zoë"), (me.Player, (await me.Main()).profile.nick));
+        // A purchase whose answer was lost then isn't made again now, and a new one is known from now on.
+        await Buy("a word", version < 2 ? 50 : 0);
+        await Buy("b", 50);
+        await Buy("b", 0);
+
+        async Task Buy(string word, int ruby)
+        {
+            var before = (await me.Main()).profile.ruby;
+            await (me with { Word = word }).Try("shop2/ruby_buy", ("key", "1"));
+            Assert.Equal(before + ruby, (await me.Main()).profile.ruby);
+        }
+    }
+
+    private static string[] ReadFile()
+    {
+        using var file = new StreamReader(typeof(VersionTests).Assembly.GetManifestResourceStream("players 2.sql")!);
+        return file.ReadToEnd().ReplaceLineEndings("\n").Split('\n');
+    }
+
+    /// <summary>All that was there is there; there may be more.</summary>
+    private static void AssertHolds(JsonNode? before, JsonNode? now, string place)
+    {
+        if (before is JsonObject record)
+            foreach (var (key, value) in record) AssertHolds(value, now?[key], $"{place}.{key}");
+        else if (before is JsonArray list)
+            for (var i = 0; i < list.Count; i++) AssertHolds(list[i], now?[i], $"{place}[{i}]");
+        else
+            Assert.True(JsonNode.DeepEquals(before, now), $"{place} was {before} and is {now}");
+    }
+
+    private void Make(IEnumerable<string> lines, int version)
+    {
+        using var file = new SqliteConnection($"Data Source={Path.Combine(Folder, "players.db")};Pooling=False");
+        file.Open();
+        using var command = file.CreateCommand();
+        command.CommandText = string.Join('\n', lines) + $"\nPRAGMA user_version = {version}";
+        command.ExecuteNonQuery();
+    }
+}
