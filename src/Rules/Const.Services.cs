@@ -35,14 +35,6 @@ public static partial class Const
     /// <summary>The file in the data folder that gets what the analytics would; empty keeps none.</summary>
     public static string EVENT_LOG = "events.log";
 
-    public static string IRONSOURCE_ADS_APP_KEY = "";
-    public static string STAT_MYTRACKER_SDK_KEY = "";
-    public static string STAT_APPSFLYER_SDK_KEY = "";
-    public static string STAT_DEVTODEV_APP_ID = "";
-    public static string STAT_DEVTODEV_APP_SECRET = "";
-    public static string GOOGLE_ID_TOKEN = "";
-    public static string GOOGLE_ACCESS_TOKEN = "";
-
     /// <summary>Seals the result of an interactive battle: 64 hexadecimal digits that the server holds as well.</summary>
     public static string EC_HASH = "";
 

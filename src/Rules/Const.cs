@@ -21,7 +21,6 @@ public static partial class Const
     public const int OFFERS_IDLE_TIME = 600;
     public const int MAINTENANCE_REFRESH = 180;
     public const int NETWORK_CHECK_INTERVAL = 2;
-    public const float LOADING_AUTO_REMOVE = 15;
     public const float TOURNAMENT_REFRESH_FAST_INTERVAL = 20;
     public const float TOURNAMENT_REFRESH_INTERVAL = 60;
     public const float CLAN_CHAT_REFRESH_INTERVAL = 5;
@@ -30,28 +29,7 @@ public static partial class Const
     public const int NICK_MAX_LENGTH = 21;
     public const float MUSIC_VOLUME = 0.6f;
 
-    public const int DIRECTION_LEFT = -1;
-    public const int DIRECTION_RIGHT = 1;
-    public const int MOVE_DIRECTION_FORWARD = 1;
-    public const int MOVE_DIRECTION_BACK = -1;
-
     public const int MAX_CAMPAIGN_LEVEL = 150;
-
-    public const int ATTACK_TYPE_COMMON = 0;
-    public const int ATTACK_TYPE_SKY = 1;
-    public const int ATTACK_TYPE_TRANSFORM = 2;
-    public const int ATTACK_TYPE_PET = 3;
-
-    public const float CAMERA_ZOOM_INIT = 14;
-    public const float CAMERA_ZOOM_MIN = 5.4f;
-    public const float CAMERA_ZOOM_MAX = 7;
-    public const float CAMERA_ZOOM_SPEED = 0.5f;
-    public const float CAMERA_ZOOM_KOEF = 4;
-    public const float AVATAR_CAMERA_ZOOM_POPUP = 0.7f;
-    public const float CAMERA_ZOOM_MIN_POPUP = 1.3f;
-    public const float CAMERA_ZOOM_MAX_POPUP = 1.6f;
-    public const float CAMERA_ZOOM_KOEF_POPUP = 1.5f;
-    public const float VELOCITY_SCALE_KOEF_POPUP = 0.6f;
 
     // The rights of a clan's members.
     public const int CLAN_USER = 0;

@@ -19,20 +19,6 @@ public static partial class Misc
         return Encoding.UTF8.GetString(aes.DecryptEcb(Convert.FromBase64String(input), PaddingMode.Zeros));
     }
 
-    public static string Aes128CBCEncode(string input, string Key, string IV)
-    {
-        using var aes = cipher(Encoding.UTF8.GetBytes(Key));
-        return Convert.ToBase64String(
-            aes.EncryptCbc(Encoding.UTF8.GetBytes(input), Encoding.UTF8.GetBytes(IV), PaddingMode.Zeros));
-    }
-
-    public static string Aes128CBCDecode(string input, string Key, string IV)
-    {
-        using var aes = cipher(Encoding.UTF8.GetBytes(Key));
-        return Encoding.UTF8.GetString(
-            aes.DecryptCbc(Convert.FromBase64String(input), Encoding.UTF8.GetBytes(IV), PaddingMode.Zeros));
-    }
-
     /// <summary>The bytes of a key in hexadecimal digits; an odd number of them is filled up with a zero.</summary>
     public static byte[] PackH(string hex) => Convert.FromHexString(hex.Length % 2 == 0 ? hex : hex + "0");
 

@@ -70,7 +70,7 @@ public sealed class GrantTests : IDisposable
     }
 
     [Fact]
-    public void A_full_bag_refuses_things_but_not_money()
+    public void A_full_bag_refuses_things_but_neither_money_nor_a_gem_like_another()
     {
         Give(null, grant =>
         {
@@ -84,6 +84,8 @@ public sealed class GrantTests : IDisposable
         foreach (var thing in new[] { "chest:campaign_rare", "rune:rune_stun", "gems_rare:1" })
             Assert.Equal(Code.InventoryFull, Assert.Throws<Refused>(() => new Grant(RequestOf(player), null).AddAll(thing)).Code);
         new Grant(RequestOf(player), null).AddAll("coins:5,keys_gold:1");
+        var gem = player.Gems[0];
+        new Grant(RequestOf(player), null).Add(new GemItemData { keyword = gem.keyword, rarity = gem.rarity, level = gem.level });
         Assert.Equal((things, coins + 5, 1), (player.Items.Count, player.Wallet.coins, player.Wallet.keys_gold));
     }
 

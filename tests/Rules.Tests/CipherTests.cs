@@ -37,14 +37,6 @@ public class CipherTests
         Assert.Throws<CryptographicException>(() => Misc.Aes128ECBEncode("text", ""));
     }
 
-    [Fact]
-    public void A_chained_text_comes_back()
-    {
-        var chained = Misc.Aes128CBCEncode("text", "sixteen letters!", "another sixteen.");
-
-        Assert.Equal("text", Misc.Aes128CBCDecode(chained, "sixteen letters!", "another sixteen.").TrimEnd('\0'));
-    }
-
     [Theory]
     [InlineData(0)]
     [InlineData(-15)]
@@ -65,7 +57,5 @@ public class CipherTests
         Assert.Equal((0, 0), (B64X.DecodeInt(""), B64X.DecodeInt(null)));
         Assert.Equal([1 ^ 9, 2 ^ 8, 3 ^ 9], B64X.Encode([1, 2, 3], [9, 8]));
         Assert.Equal("a text of more than sixteen bytes", B64X.Decode(B64X.Encode("a text of more than sixteen bytes")));
-        Assert.Equal("äöü", B64X.Decrypt(B64X.Encrypt("äöü", "key"), "key"));
-        Assert.Equal("a9993e364706816aba3e25717850c26c9cd0d89d", B64X.Sha1String("abc"));
     }
 }

@@ -10,6 +10,9 @@ public static class Pointer
     /// <summary>Real seconds in which the second click of a double click follows.</summary>
     private const double DoubleClick = 0.25;
 
+    /// <summary>Real seconds in which a player sees what has changed, and can still hold his finger back.</summary>
+    private const double Glance = 0.5;
+
     private static Touchable? pressed;
     private static Touchable? hovered;
     private static Scroll? scrolled;
@@ -17,6 +20,9 @@ public static class Pointer
 
     /// <summary>What was clicked last, and when.</summary>
     private static (Touchable Touched, double At)? click;
+
+    /// <summary>When what it was for was last shown anew.</summary>
+    private static double? renewed;
 
     /// <summary>In units from the centre of the screen, y up.</summary>
     public static Vector2 Position { get; private set; }
@@ -34,8 +40,7 @@ public static class Pointer
         Move(at);
         Held = true;
         var found = Find(at);
-        // A double click is meant for what it began on, not for what the first click has opened or uncovered there.
-        if (click is var (clicked, when) && clicked != found && Time.Real - when < DoubleClick && Vector2.Distance(at, start) < DragStart) found = null;
+        if (IsHasty(found, at)) found = null;
         start = at;
         Pressed?.Invoke();
         LastPressed = pressed = found;
@@ -72,11 +77,17 @@ public static class Pointer
         if (touched is { Working: true })
         {
             var isClick = touched.Holds(at) && Find(at) == touched;
-            if (isClick) click = (touched, Time.Real);
+            if (isClick) (click, renewed) = ((touched, Time.Real), null);
             touched.OnRelease(at, isClick);
         }
         Hover(Find(at));
     }
+
+    /// <summary>
+    /// What was clicked last offers something else now, or for another price. Nobody has seen that yet, so for a moment
+    /// clicks there count for nothing.
+    /// </summary>
+    public static void Renew() => renewed = Time.Real;
 
     /// <summary>Positive away from the user.</summary>
     public static void Wheel(float notches)
@@ -88,7 +99,16 @@ public static class Pointer
     /// <summary>The topmost component that takes the pointer at a place.</summary>
     public static Touchable? Find(Vector2 at) => Find(Scenes.Root, at);
 
-    internal static void Reset() => (pressed, hovered, scrolled, LastPressed, click, Held, Position) = (null, null, null, null, null, false, default);
+    internal static void Reset() => (pressed, hovered, scrolled, LastPressed, click, renewed, Held, Position) = (null, null, null, null, null, null, false, default);
+
+    /// <summary>A double click is meant for what it began on, not for what the first click has opened, uncovered or changed there.</summary>
+    private static bool IsHasty(Touchable? found, Vector2 at)
+    {
+        if (click is not var (clicked, when)) return false;
+        var isNear = Vector2.Distance(at, start) < DragStart;
+        return (isNear && clicked != found && Time.Real - when < DoubleClick)
+            || ((isNear || clicked == found) && Time.Real - renewed < Glance);
+    }
 
     private static Touchable? Find(Node node, Vector2 at)
     {

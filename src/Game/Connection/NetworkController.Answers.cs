@@ -13,6 +13,9 @@ public partial class NetworkController
     /// </summary>
     private RequestData? lost;
 
+    /// <summary>How many answers the player waits for.</summary>
+    private int awaited;
+
     /// <summary>The name of the request whose answer is being dealt with.</summary>
     internal static string? AnswerInHand { get; private set; }
 
@@ -70,11 +73,11 @@ public partial class NetworkController
     {
         // Without a session its place stays empty, and the server asks for a login.
         var session = LocalStorageController.getSessionId();
-        if (!request.InBackground) ScreenLock.Set(true);
+        if (!request.InBackground) ScreenLock.Set(++awaited > 0);
         // The player tries again what the server may have done already.
         if (lost?.Content == request.Content) request.Word = lost.Word;
         var text = await steps.For(Http.Ask($"{Const.SERVER_URL}/{session}/{request.rqUrl}", request.postData, request.Word));
-        if (!request.InBackground) ScreenLock.Set(false);
+        if (!request.InBackground) ScreenLock.Set(--awaited > 0 || (isLoginAwaited && IsLoggingIn));
         if (text == null)
         {
             WaitDisconnect(repeat, request.Key);

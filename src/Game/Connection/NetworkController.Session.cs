@@ -54,7 +54,7 @@ public partial class NetworkController
         form["lang"] = Misc.getSystemLanguage();
         form["version"] = Const.appVersion;
         var text = await steps.For(Http.Ask(Const.SERVER_URL + "//auth/android", form));
-        if (isLoginAwaited) ScreenLock.Set(false);
+        if (isLoginAwaited) ScreenLock.Set(awaited > 0);
         if (text == null)
         {
             WaitDisconnect(StartLogin, nameof(StartLogin));

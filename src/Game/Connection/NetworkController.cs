@@ -26,8 +26,12 @@ public partial class NetworkController : Component
     /// <param name="sendData">Comes back with the answer as it is.</param>
     /// <param name="spendResources">What the request costs. If the player can't pay, a shop opens instead.</param>
     public void doRequest(string rqName, string rqUrl, Dictionary<string, string>? postData = null, bool solidLoader = false,
-        Dictionary<string, string>? sendData = null, BuyResourcesData? spendResources = null) =>
+        Dictionary<string, string>? sendData = null, BuyResourcesData? spendResources = null)
+    {
+        // Nobody wants to pay again before he has seen what he got.
+        if (spendResources != null && MasterStage.TryFinish()) return;
         DoForScreen(new RequestData(rqName, rqUrl, postData, solidLoader, sendData, spendResources));
+    }
 
     /// <summary>
     /// Sends what the game wants to know or to tell by itself. Nobody waits for it: it locks nothing, and whatever becomes
@@ -41,11 +45,6 @@ public partial class NetworkController : Component
         if (subject != null) latest[request.Key!] = request;
         Do(request);
     }
-
-    /// <summary>Keeps a request until the player can pay for it.</summary>
-    public void saveLastRequest(string rqName, string rqUrl, Dictionary<string, string>? postData, bool solidLoader,
-        Dictionary<string, string>? sendData, BuyResourcesData? spendResources) =>
-        Save(new RequestData(rqName, rqUrl, postData, solidLoader, sendData, spendResources));
 
     /// <summary>Sends the request that was kept last.</summary>
     public void doLastRequest()

@@ -11,13 +11,6 @@ public class ElementClickEventParam : ISimpleEventParam
     public Node? sender;
 }
 
-public class LoaderEventParam : ISimpleEventParam
-{
-    public bool show;
-    public string type = "";
-    public string name = "";
-}
-
 /// <summary>"onPopupOpen": a screen was shown or closes. Listeners know it by the name of its object.</summary>
 public class PopupEventParam : ISimpleEventParam
 {

@@ -80,11 +80,6 @@ public partial class Character
 
     public void setScale(float scale) => character?.Scale = scale;
 
-    public void setOffsetY(float offsetY)
-    {
-        if (character != null) character.Y += offsetY * character.ScaleY;
-    }
-
     /// <summary>Makes room between the hero and its pet, or takes it.</summary>
     public void shiftPetSlot(float offsetX)
     {

@@ -8,6 +8,8 @@ namespace Game;
 /// </summary>
 public abstract class MasterStage : Component
 {
+    private static MasterStage? busy;
+
     private Action? result;
 
     /// <summary>All that stands on the ground.</summary>
@@ -54,6 +56,17 @@ public abstract class MasterStage : Component
         else React(Annoyed, "poke");
     }
 
+    /// <summary>
+    /// Shows what a master still works at, if any does. Only then does the player see what he has got, and what the next one
+    /// costs.
+    /// </summary>
+    public static bool TryFinish()
+    {
+        if (busy is not { IsBusy: true, Working: true } master) return false;
+        master.Skip();
+        return true;
+    }
+
     /// <summary>Shows at once what was still to come.</summary>
     public void Skip()
     {
@@ -77,7 +90,7 @@ public abstract class MasterStage : Component
     protected void Begin(string clip, Action show)
     {
         Skip();
-        result = show;
+        (result, busy) = (show, this);
         scene.Play(clip);
     }
 
@@ -86,5 +99,6 @@ public abstract class MasterStage : Component
         var show = result;
         result = null;
         show?.Invoke();
+        Pointer.Renew();
     }
 }

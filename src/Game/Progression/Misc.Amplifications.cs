@@ -41,16 +41,7 @@ public static class MiscAmplifications
             if (Misc.getAmpLevel(id) < 0)
                 Misc.setAmpLevel(id, 0);
         }
-
-        public static int getAttackReductionValue(int attack) => reduction(
-            attack, AppData.profileData.talent_attack_reduction + Misc.getTalentsFromAmps(AppData.profileData.amp_data).attack_reduction);
-
-        public static int getHealthReductionValue(int health) => reduction(
-            health, AppData.profileData.talent_health_reduction + Misc.getTalentsFromAmps(AppData.profileData.amp_data).health_reduction);
     }
-
-    private static int reduction(int value, float percent) =>
-        (int)MathF.Round(value / 100f * percent, MidpointRounding.AwayFromZero);
 
     private static List<(int id, int level)> levels() =>
     [

@@ -6,7 +6,6 @@ public class BuyButton : Component
     public Node? buttonFree;
     public Node? buttonAds;
     public Node? buttonCoins;
-    public Label? priceCoins;
 
     /// <summary>Seen when it has been got already.</summary>
     public Node? switchDone;
@@ -24,7 +23,7 @@ public class BuyButton : Component
         buttonFree?.Active = type == "free";
         buttonAds?.Active = type == "ads";
         buttonCoins?.Active = type == "coins";
-        if (type == "coins") priceCoins?.Text = Misc.amountText(price);
+        Node.Get<PriceButton>()?.setPrice(type == "coins" ? [type, price] : []);
     }
 
     public void setDescriptionValue(string val)

@@ -80,8 +80,6 @@ public class Popup : Component
 
     public PopupType GetPopupType() => popupData?.Config.popupType ?? PopupType.NONE;
 
-    public LoaderPopup? GetLoader() => popupData?.Loader;
-
     /// <summary>The framework takes the screen over, before its load step.</summary>
     internal void Attach(PopupLoadData entry)
     {

@@ -1,6 +1,9 @@
 namespace Game;
 
-/// <summary>Keeps the player's taps away while a request or an advertisement is under way.</summary>
+/// <summary>
+/// Keeps the player's taps away while a request is under way, and from where he tapped until he can have seen what has come
+/// of it. So one tap buys once, for the price that was shown.
+/// </summary>
 public class ScreenLock : Component
 {
     /// <summary>Takes all input while it is active.</summary>
@@ -11,6 +14,7 @@ public class ScreenLock : Component
     public static void Set(bool status)
     {
         if (Instance?.screenLocker is { } locker) locker.Active = status;
+        if (!status) Pointer.Renew();
     }
 
     protected override void OnCreate() => Instance = this;

@@ -8,10 +8,6 @@ public class StatDevToDev : DontDestroyMono<StatDevToDev>
     public static void LevelUpEvent(int level, Dictionary<string, int> earned) =>
         Send("level up", new() { ["level"] = level, ["earned"] = earned });
 
-    /// <param name="levelName">A level of the campaign or a boss.</param>
-    public static void ProgressionEvent(string levelName, Dictionary<string, int> earned, bool win) =>
-        Send("progression", new() { ["name"] = levelName, ["earned"] = earned, ["win"] = win });
-
     public static void resourcesSpent(string name, int value, string popup, string descr) =>
         Send(name, new() { ["value"] = value, ["popup"] = popup, ["descr"] = descr });
 

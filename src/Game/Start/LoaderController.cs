@@ -34,7 +34,6 @@ public partial class LoaderController : Component
     {
         LogOutputHandler.Instance.stopOnHangupLogs();
         SaveHashData();
-        Config.setLocaleDownloaded(true);
         JsonLocalization.Instance.Language = Config.getLanguageName(LocalStorageController.getLanguage());
         CheckPrivacyPolicy();
     }

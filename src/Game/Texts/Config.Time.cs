@@ -17,8 +17,6 @@ public static class ConfigTime
         ["now"] = "just now",
     };
 
-    private static bool localeDownloaded;
-
     extension(Config)
     {
         /// <summary>The word for a unit of time, "" for a key that none has.</summary>
@@ -30,9 +28,5 @@ public static class ConfigTime
             foreach (var key in timeElements.Keys)
                 timeElements[key] = localize("Time." + key);
         }
-
-        public static void setLocaleDownloaded(bool downloaded) => localeDownloaded = downloaded;
-
-        public static bool isLocaleDownloaded() => localeDownloaded;
     }
 }

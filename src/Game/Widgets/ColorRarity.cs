@@ -5,11 +5,6 @@ public class ColorRarity : Component
 {
     public List<Node> colorLabels = [];
 
-    public void AddSprites(Node? node)
-    {
-        if (node != null) colorLabels.Add(node);
-    }
-
     public void SetColor(string rarity)
     {
         var fill = Layouts.Color(rarity);

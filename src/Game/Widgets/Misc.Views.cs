@@ -8,9 +8,6 @@ public static class MiscViews
 {
     extension(Misc)
     {
-        /// <summary>A window of less than 9:5.</summary>
-        public static bool isNarrowScreen() => Scenes.Root.Width / Scenes.Root.Height < 1.8f;
-
         /// <summary>Where the element stands, seen from the centre of the screen.</summary>
         public static Vector2 getPositionInCanvas(Node sender) => Scenes.Root.FromWorld(sender.WorldPosition);
 

@@ -34,8 +34,6 @@ public class ProgressBarSimple : Component
     }
 
     /// <summary>The length of the full bar.</summary>
-    public float progressBarSize => progressBar == null ? 0 : isHorizontal ? progressBar.Width : progressBar.Height;
-
     private void Show()
     {
         var fill = _maxValue > 0 ? MathF.Min(_value / _maxValue, 1) : 1;

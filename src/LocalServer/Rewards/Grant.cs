@@ -108,7 +108,9 @@ internal sealed class Grant(Request request, object? answer)
 
     public void Add(GemItemData gem)
     {
-        NeedRoom();
+        // Free ones alike share a cell.
+        if (!player.Gems.Exists(free => !free.is_binded && (free.keyword, free.rarity, free.level) == (gem.keyword, gem.rarity, gem.level)))
+            NeedRoom();
         gem.id = ++player.LastThing;
         gem.is_new = true;
         player.Gems.Add(gem);

@@ -30,8 +30,6 @@ public static partial class Config
 
     public static float getAttackDistance(string attack) => getAttackData(attack).distance;
 
-    public static int getAttackHitsCount(string attack) => getAttackData(attack).hitsCount;
-
     private static Dictionary<string, AttackData> attackTable()
     {
         var table = new Dictionary<string, AttackData>();

@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Security.Cryptography;
 using System.Text;
 
 namespace Rules;
@@ -28,15 +27,4 @@ public static class B64X
 
     public static int DecodeInt(string? value) =>
         string.IsNullOrEmpty(value) ? 0 : int.Parse(Decode(value), CultureInfo.InvariantCulture);
-
-    public static string Encrypt(string value, string key) =>
-        Convert.ToBase64String(Encode(Encoding.UTF8.GetBytes(value), Encoding.UTF8.GetBytes(key)));
-
-    public static string Decrypt(string value, string key) =>
-        Encoding.UTF8.GetString(Encode(Convert.FromBase64String(value), Encoding.UTF8.GetBytes(key)));
-
-    public static string Sha1String(string input) =>
-        Convert.ToHexStringLower(SHA1.HashData(Encoding.UTF8.GetBytes(input)));
-
-    public static byte[] Sha1Byte(string input) => SHA1.HashData(Encoding.Unicode.GetBytes(input));
 }

@@ -36,7 +36,4 @@ public static partial class Misc
     /// <summary>The sum of all rows up to a level.</summary>
     public static int getLevelupCoinsValue(List<SettingsArenaItem> arr, int league) =>
         arr.TakeWhile(row => row.lvl <= league).Sum(row => row.val);
-
-    public static float linearInterpolation(float x0, float x1, float y0, float y1, float x) =>
-        (y1 - y0) * (x - x0) / (x1 - x0) + y0;
 }

@@ -138,14 +138,14 @@ public sealed class RevealTests : ServerTest
         rolled.id = old.id;
         Server.Answer("//hero/reroll_item", Json.Write(new RerollNewItemData { ruby = 85, item = rolled }));
         Show(old, Loot("boots", "common"));
-        Press(Card!.rerollButton);
+        Press(Card!.rerollButton.Node);
         Until(() => Received.Count == 1);
         Land();
         Assert.Equal((rolled.value, 85, false), (Card!.itemData.value, AppData.ruby, Card.itemWeared));
 
         // Late it never hides what is shown, and comes next; once more it is nothing.
         Server.Hold("//hero/reroll_item");
-        Press(Card.rerollButton);
+        Press(Card.rerollButton.Node);
         Until(() => Server.Count("//hero/reroll_item") == 2);
         Reveal!.GoBack();
         Land();
@@ -163,7 +163,7 @@ public sealed class RevealTests : ServerTest
     {
         AppData.ruby = 3;
         Show(Loot("weapon", "epic"), Loot("gloves", "common"));
-        Press(Card!.rerollButton);
+        Press(Card!.rerollButton.Node);
         Frames(2);
         Assert.Empty(Server.Asked);
         Reveal!.ShowRuby(new([new() { type = "ruby", value = "50" }, new() { type = "coins", value = "10" }], "", "", null, true, true));

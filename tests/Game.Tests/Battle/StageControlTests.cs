@@ -71,7 +71,11 @@ public class StageControlTests : ServerTest
             Until(() => panel.buyButtons.Exists(button => button.Node.Shown), 1 / 30.0);
             Frames(40);
             Pictures.Save("battle/second chance missed");
-            Tap(panel.buyButtons.Find(button => button.Node.Shown)!.Node);
+            var buy = panel.buyButtons.Find(button => button.Node.Shown)!.Node;
+            Tap(buy);
+            Until(() => Server.Count("//battle/buy_reanimator") == 1);
+            Frames(5);
+            Tap(buy);
         }
         Until(() => battle.playerController_1.hp == 30, 1 / 30.0);
         Assert.False(panel.Node.Active);

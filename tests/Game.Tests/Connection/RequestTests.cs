@@ -70,6 +70,19 @@ public class RequestTests : ConnectionTest
         Assert.Equal(["//hero/c", "//hero/b"], Server.Asked);
     }
 
+    [Fact]
+    public void The_player_waits_for_the_last_answer_not_for_the_first()
+    {
+        Server.Hold("//hero/a");
+        Requests.doRequest("a", "hero/a");
+        Requests.doRequest("b", "hero/b");
+        Until(() => Received.Count == 1);
+        Assert.True(InputLocked);
+        Server.Go("//hero/a");
+        Until(() => Received.Count == 2);
+        Assert.False(InputLocked);
+    }
+
     [Theory]
     [InlineData("", "null")]
     [InlineData("[]", "null")]

@@ -134,7 +134,7 @@ public class BossBattleTests : ServerTest
         Screens.ClosePopup(PopupType.CHEST_INFO, forced: true);
         Frames(30);
 
-        Tap(door.GetButtonJoin().Node);
+        Tap(door.joinButton.Node);
         Until(() => Screens.GetDataPopup(PopupType.BOSSBATTLE) is { IsLoaded: true });
         Assert.Equal((1, 1, held), (Server.Count("//boss_battle/join_battle"), Server.Count("//boss_battle"), Misc.getStoreData("bossbat_weakings", "")!.var));
         Assert.True(door.Exists);

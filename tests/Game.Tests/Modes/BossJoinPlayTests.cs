@@ -13,7 +13,7 @@ public sealed class BossJoinPlayTests : PlayTest
         var door = Layouts.Find("Modes/Bosses/BossBattleJoin")!.Create<BossBattleJoinPopup>(PopupScenaData.Instance!.GetContainer(PopupContainerType.Default, PopupGroupType.Default))!;
         Screens.OpenFromScena(PopupType.DOWNLOAD, door);
         Frames(30);
-        Tap(door.GetButtonJoin().Node);
+        Tap(door.joinButton.Node);
         if (!opens)
         {
             Until(() => HintsController.Instance!.Node.Below<Label>()?.Text == JsonLocalization.Localize("Err.Low_level", 21));

@@ -130,7 +130,7 @@ public class MineTests : ServerTest
         var entry = Open<MineBattleJoinPopup>(PopupType.MINE_BATTLE_JOIN);
         entry.onKeyClick();
         Until(() => Screens.GetPopup<KeyChoicePopup>() is { popupData.IsLoaded: true }, 0.1);
-        Tap(Row("gold").buyButton);
+        Tap(Row("gold").buyButton.Node);
         Until(() => Row("gold").choiceButton.Active, 0.1);
         Frames(20);
         Pictures.SaveAllShapes("mine/keys");

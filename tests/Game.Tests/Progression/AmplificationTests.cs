@@ -39,13 +39,9 @@ public sealed class AmplificationTests : IDisposable
     public void Levels_become_talents(string text, float attack) => Assert.Equal(attack, Misc.getTalentsFromAmps(text).attack);
 
     [Fact]
-    public void Levels_raise_the_stats_and_lower_the_damage()
+    public void Levels_raise_the_stats()
     {
         var vars = Misc.updateExtVarsFromAmps("4:1,6:0", new CharacterParamsData()).ext_vars;
         Assert.Equal((2f, 2f, 0f, 7f), (vars.resist_fire, vars.resist_physic, vars.resist_all, vars.vampire));
-
-        AppData.profileData.talent_attack_reduction = 1;
-        AppData.profileData.amp_data = "5:0";
-        Assert.Equal((8, 0), (Misc.getAttackReductionValue(250), Misc.getHealthReductionValue(250))); // 7.5, away from zero
     }
 }

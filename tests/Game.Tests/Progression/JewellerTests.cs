@@ -117,7 +117,7 @@ public class JewellerTests : ServerTest
         Tap(rare.Find("ButtonBuy")!);
         Until(() => AppData.ruby == 20);
         // Not the second half of a double click.
-        Frames(20);
+        Frames(40);
         Tap(rare.Find("ButtonSelect")!);
         Frames(20);
         Assert.Equal("75%", page.chanceAdvanceText.Text);

@@ -28,9 +28,16 @@ public class PowerScreensTests : ServerTest
         Offered(screen)[1].buyAmp();
         Until(() => Offered(screen).Count == 2);
         Assert.Equal(("1:2,3:0,4:0", 352), (AppData.profileData.amp_data, AppData.crystals));
+        Assert.True(screen.refreshPrice.Node.Active);
         screen.shuffleAmps();
         Until(() => Offered(screen).Count == 0);
         Assert.Equal((20, true, false), (AppData.ruby, screen.footerPanel.Active, screen.noItemsDescr.Active));
+
+        // Nothing is taken for others when there are none.
+        foreach (var power in AppSettings.amplifications.items)
+            if (power.id is not (10 or 12)) Misc.addAmplification(power.id);
+        EventHolder<PlayerAmpUpgrade>.Send(new() { amp_id = 4, rnd_amps = "12,10" });
+        Assert.Equal((true, false), (screen.footerPanel.Active, screen.refreshPrice.Node.Active));
     }
 
     [Theory]

@@ -22,9 +22,9 @@ public class TalentsPageTests : HeroThingsTest
         Pictures.SaveAllShapes("progression/talents" + suffix);
         Assert.Equal((false, true), (Cell(3).locked, Cell(6).locked));
         Tap(Cell(6).Node);
-        Assert.Equal((true, false), (page.lockPanel.Active, page.buttonUpgrade.Active));
+        Assert.Equal((true, false), (page.lockPanel.Active, page.buttonUpgrade.Node.Active));
         Tap(Cell(1).Node);
-        Assert.Equal((true, false), (page.fullText.Active, page.buttonUpgrade.Active));
+        Assert.Equal((true, false), (page.fullText.Active, page.buttonUpgrade.Node.Active));
         Tap(Cell(3).Node);
         Frames(10);
         Pictures.SaveAllShapes("progression/talent" + suffix);

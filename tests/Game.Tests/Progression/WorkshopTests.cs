@@ -76,10 +76,15 @@ public class WorkshopTests : HeroThingsTest
         Assert.Equal("55", panel.valueFromText!.Text);
         Frames(8);
         Pictures.Save("workshop/upgraded");
+        // Whoever taps before he can have seen the new price doesn't mean it.
+        Frames(30);
 
         TapButton(screen, "Upgrade");
         Until(() => screen.stage.IsBusy);
-        Tap(screen.stage.Node);
+        Frames(31);
+        // Whatever is tapped, it costs nothing until he has done his part.
+        TapButton(screen, "Upgrade");
+        Assert.Equal(2, Server.Count("//hero/upgrade_item"));
         Assert.Equal((false, true, false), (screen.stage.IsBusy, panel.maxLevelPad!.Active, panel.upgradePad!.Active));
         Assert.Contains(Server.Asked, static asked => asked.StartsWith("//hero/upgrade_item id="));
         Assert.Empty(Problems);
@@ -159,7 +164,8 @@ public class WorkshopTests : HeroThingsTest
     [Fact]
     public void Crafting_goes_on_while_nobody_looks_and_calls_when_it_is_done()
     {
-        var screen = Open();
+        // A talent saves him three hours of five.
+        var screen = Open(static data => data.reduce_create_time = 3);
         screen.createPage.changeItemRarity("rare");
         screen.createPage.changeItemSlot("shield");
         Assert.Equal((20, 500), (screen.createPage.priceList.needResources.parts_uncommon, screen.createPage.priceList.needResources.coins));
@@ -167,6 +173,7 @@ public class WorkshopTests : HeroThingsTest
         TapButton(screen, "Create");
         Until(() => screen.createPage.job.state == JobState.Running);
         Assert.Equal((44, 7200, 20), (AppData.getParts("parts_uncommon"), AppData.profileData.indicators!.workshop_create_exp, screen.createPage.job.speedupPrice));
+        Assert.Equal(100, screen.createPage.job.progress.Child("Track/Fill")!.Right!.Value.Value, 1f);
         Frames(30);
         Pictures.SaveAllShapes("workshop/baking");
 

@@ -32,6 +32,27 @@ public class CountersTests : ScreenTest
         Assert.Equal("50", counter.valueText.Text);
     }
 
+    [Fact]
+    public void A_price_and_the_button_beside_it_are_grey_until_there_is_enough()
+    {
+        AppData.ruby = 9;
+        var offer = Layouts.Read("test", """
+            <Node>
+              <PriceButton text="BuyButton.Label_buy" />
+              <PriceList button="Other"><ValuePad template="pricePad" /></PriceList>
+              <PushButton name="Other" text="Popup.Confirm.Yes" />
+            </Node>
+            """)!.Create(Root);
+        offer.Below<PriceButton>()!.setPrice("ruby", 10);
+        offer.Below<PriceList>()!.Show([("ruby", 10)]);
+        Assert.Equal([true, true], Greys());
+        AppData.setRuby(10, "", "");
+        Assert.Equal([false, false], Greys());
+        Assert.Empty(Problems);
+
+        bool[] Greys() => [.. offer.AllBelow<PriceButton>().Select(static button => button.Node.Child<Box>("Surface")!.Fill == Layouts.Color("grey"))];
+    }
+
     [Theory]
     [InlineData("Dust", "40", "90")]
     [InlineData("Medals", "0", "0")]

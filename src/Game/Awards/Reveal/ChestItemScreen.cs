@@ -33,9 +33,8 @@ public class ChestItemScreen : RevealCard
     public Node wearedLabel = null!;
     public Node hand = null!;
     public Node rerollBlockLabel = null!;
-    public Node rerollButton = null!;
+    public PriceButton rerollButton = null!;
     public Node rerollFreeButton = null!;
-    public Label rerollPriceText = null!;
     public SkillPanel skillPanel = null!;
     public ItemStats statsContainer = null!;
     public Sockets sockets = null!;
@@ -143,9 +142,9 @@ public class ChestItemScreen : RevealCard
         var price = Misc.getFullRerollPrice(kind);
         var free = Misc.getStoreData("full_reroll", kind)?.var ?? 0;
         rerollBlockLabel.Active = price > 0 && !itemWeared && !IsGuided;
-        rerollButton.Active = free <= 0;
+        rerollButton.Node.Active = free <= 0;
         rerollFreeButton.Active = free > 0;
-        rerollPriceText.Text = Misc.amountText(price);
+        rerollButton.setPrice("ruby", price);
         rerollFreeButton.Below<LocalizedText>()?.setValue(free.ToString(CultureInfo.InvariantCulture));
     }
 

@@ -9,9 +9,7 @@ public class SlotsPanel : Component
 
     public Label valueText = null!;
     public Label maxText = null!;
-    public Label rubyPriceText = null!;
-    public LocalizedText buySlotText = null!;
-    public Node buyContainer = null!;
+    public PriceButton buyButton = null!;
 
     /// <summary>Says how to make room, once nothing more fits in.</summary>
     public Node fullHint = null!;
@@ -26,11 +24,15 @@ public class SlotsPanel : Component
 
     public int max { get => _max; set => Set(ref _max, value, maxText); }
 
-    public int slot_ruby_price { get => _slot_ruby_price; set => Set(ref _slot_ruby_price, value, rubyPriceText); }
+    public int slot_ruby_price
+    {
+        get => _slot_ruby_price;
+        set => buyButton.setPrice("ruby", _slot_ruby_price = value);
+    }
 
-    public void SetCountBuySlots(int count) => buySlotText.setValue(count.ToString());
+    public void SetCountBuySlots(int count) => buyButton.Node.Below<LocalizedText>()?.setValue(count.ToString());
 
-    public void HideBuySlots() => buyContainer.Active = false;
+    public void HideBuySlots() => buyButton.Node.Active = false;
 
     private void Set(ref int number, int value, Label text)
     {

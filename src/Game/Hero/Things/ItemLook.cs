@@ -48,7 +48,6 @@ public class ItemLook : Component
                 emptyImage.Sprite = slot.emptyType.Length > 0 ? Misc.getSlotSprite(slot.emptyType) : null;
                 break;
         }
-        if (slot.customImage != null) icon.Sprite = slot.customImage;
         ShowSigns(slot);
     }
 

@@ -1,5 +1,3 @@
-using Engine.Art;
-
 namespace Game;
 
 /// <summary>
@@ -68,9 +66,6 @@ public partial class ItemSlot : Component
     /// <summary>The slot that an empty cell stands for.</summary>
     public string emptyType { get; private set; } = "";
 
-    /// <summary>A picture in place of the thing's own.</summary>
-    public Sprite? customImage { get; private set; }
-
     // The signs.
 
     public bool selected { get => _selected; set => Sign(ref _selected, value); }
@@ -128,15 +123,6 @@ public partial class ItemSlot : Component
         empty = true;
     }
 
-    public void SetCustomImage(Sprite? sprite)
-    {
-        customImage = sprite;
-        look?.Show(this);
-    }
-
-    /// <summary>The item was changed where it is.</summary>
-    public void updateItemData() => itemData = _itemData;
-
     /// <summary>The sockets of the item were changed.</summary>
     public void UpdateGems() => look?.Show(this);
 
@@ -171,7 +157,7 @@ public partial class ItemSlot : Component
         if (shown != ItemLookKind.pet) _petData = null;
         if (shown != ItemLookKind.rune) _runeData = null;
         if (shown != ItemLookKind.gem) ClearGems();
-        (kind, customImage) = (shown, null);
+        kind = shown;
         (_new, _locked) = (isNewThing, isLocked);
         _empty = _weared = _selected = _limited = _notification = _better = _fillable = false;
         look?.Show(this);

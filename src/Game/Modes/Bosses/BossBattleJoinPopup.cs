@@ -8,8 +8,6 @@ public class BossBattleJoinPopup : Popup
     /// <summary>The guide knows it by the name of the ladder itself.</summary>
     protected override string ScreenName => "BossBattlePopup";
 
-    public Button GetButtonJoin() => joinButton;
-
     public override void OnLoad()
     {
         this.ListenToAnswer("bossBattleDataJoin", answer => Enter(answer.Read<BossBattleData>()));

@@ -10,8 +10,6 @@ public partial class MineBattleJoinPopup : MinePopup
     public Label energyPriceText = null!;
     public Button battleButton = null!;
 
-    public Button GetBattleButton() => battleButton;
-
     public void onBattleClick()
     {
         // Whoever has to buy energy first is led on from there.

@@ -8,7 +8,6 @@ public abstract class WheelPopup : Popup
     public Wheel wheel = null!;
     public Button buttonTop = null!;
     public Button buttonSpin = null!;
-    public Label tokensPriceText = null!;
 
     public LocalizedText bonusDescrText = null!;
 
@@ -80,7 +79,7 @@ public abstract class WheelPopup : Popup
     /// <summary>How the wheel stands for the player: at the start, and after each spin.</summary>
     protected virtual void ShowState()
     {
-        tokensPriceText.Text = $"{Price}";
+        buttonSpin.Node.Get<PriceButton>()?.setPrice("tokens", eventWheelData.bon_freespin > 0 ? 0 : Price);
         (free.Active, price.Active) = (eventWheelData.bon_freespin > 0, eventWheelData.bon_freespin <= 0);
     }
 

@@ -44,17 +44,9 @@ public class GemItemSlot : Component
 /// <summary>One of the hexagons; its layout's picture is the empty socket.</summary>
 public class GemItem : Component
 {
-    private Sprite? emptySprite;
-
     public Image? gemImage;
 
     public Sprite? GemSprite { set => gemImage?.Sprite = value; }
 
-    public void SetEmpty() => GemSprite = emptySprite;
-
-    protected override void OnCreate()
-    {
-        gemImage ??= Node.Get<Image>();
-        emptySprite = gemImage?.Sprite;
-    }
+    protected override void OnCreate() => gemImage ??= Node.Get<Image>();
 }

@@ -66,11 +66,14 @@ public class PowerChoicePopup : Popup
     {
         powersList.DestroyChildren();
         var owned = AppSettings.amplifications.items.Count(static amp => Misc.getAmpLevel(amp.id) >= 0);
-        foreach (var id in playerRndAmps.rnd_amps.Split(',', StringSplitOptions.RemoveEmptyEntries))
+        var offered = playerRndAmps.rnd_amps.Split(',', StringSplitOptions.RemoveEmptyEntries);
+        foreach (var id in offered)
             if (int.TryParse(id, out var number) && Misc.getAmpData(number) is { } amp)
                 powerItem.Create<AmplificationItem>(powersList)!.updateItem(amp, 0, owned);
-        var left = AppSettings.amplifications.items.Count(static amp => amp.hidden == 0 && Misc.getAmpLevel(amp.id) < 0);
-        footerPanel.Active = left > 0;
+        var left = AppSettings.amplifications.items.FindAll(static amp => amp.hidden == 0 && Misc.getAmpLevel(amp.id) < 0);
+        footerPanel.Active = left.Count > 0;
+        // Nobody pays to see the same ones again.
+        refreshPrice.Node.Active = left.Exists(amp => !offered.Contains($"{amp.id}"));
         noItemsDescr.Active = playerRndAmps.rnd_amps.Length == 0;
     }
 }

@@ -32,11 +32,10 @@ public class TalentsPage : Component
     public Node upgradeBar = null!;
     public Label valueFrom = null!;
     public Label valueTo = null!;
-    public Label priceText = null!;
     public Node lockPanel = null!;
     public Label lockText = null!;
     public Node fullText = null!;
-    public Node buttonUpgrade = null!;
+    public PriceButton buttonUpgrade = null!;
 
     /// <summary>The id of the talent that is told of; 0 for none.</summary>
     public int currentTalent { get; private set; }
@@ -152,16 +151,14 @@ public class TalentsPage : Component
         valueFrom.Text = (level > 0 ? values[level - 1] : 0) + talent.chr;
         if (grows)
         {
-            var price = talent.points_arr[level];
             valueTo.Text = values[level] + talent.chr;
-            priceText.Text = price.ToString();
-            priceText.Color = Layouts.Color(characterData.tal_left_pts < price ? "loss" : "white").Top;
+            buttonUpgrade.setPrice("tal_pts", talent.points_arr[level]);
         }
         lockPanel.Active = isLocked;
         lockText.Text = JsonLocalization.Localize("Popup.Talents.Label_need_points", talent.open_pts - characterData.tal_used_pts);
         upgradeBar.Active = grows;
         fullText.Active = !grows;
-        buttonUpgrade.Active = grows && !isLocked;
+        buttonUpgrade.Node.Active = grows && !isLocked;
     }
 
     /// <summary>An answer without points has changed nothing.</summary>

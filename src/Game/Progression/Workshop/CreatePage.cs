@@ -15,7 +15,9 @@ public class CreatePage : JobPage
 
     protected override WorkshopCreateData data => workshop.workshopData.create!;
 
-    protected override int hours => AppSettings.workshop.create.GetValue<SettingsWorkshopCreateItemData>(currentCreateRarity)?.time ?? 0;
+    /// <summary>A talent can make it shorter.</summary>
+    protected override int hours => Math.Max(0,
+        (AppSettings.workshop.create.GetValue<SettingsWorkshopCreateItemData>(currentCreateRarity)?.time ?? 0) - workshop.workshopData.reduce_create_time);
 
     protected override string dot => "workshop_create";
 
@@ -69,7 +71,7 @@ public class CreatePage : JobPage
         foreach (var button in slotsMenu.Children) ShowChoice(button, button.Name.Replace("Slot", ""), currentCreateRarity);
         foreach (var button in rarityMenu.Children) ShowChoice(button, currentCreateSlotType, button.Name);
         priceList.Show(Misc.getCreatePrice(currentCreateRarity));
-        timeText.Text = Math.Max(0, hours - workshop.workshopData.reduce_create_time) + JsonLocalization.Localize("Time.h");
+        timeText.Text = hours + JsonLocalization.Localize("Time.h");
     }
 
     /// <summary>The main screen counts along.</summary>

@@ -1,14 +1,17 @@
 namespace Game;
 
 /// <summary>
-/// What something costs, a pad for each resource, red where the player hasn't enough. Of parts it tells how many he has,
-/// as no counter does.
+/// What something costs, a pad for each resource, red where the player hasn't enough; then the button beside it is grey, too.
+/// Of parts it tells how many he has, as no counter does.
 /// </summary>
 public class PriceList : Component
 {
     private List<(string Name, int Amount)> price = [];
 
     public Template pricePad = null!;
+
+    /// <summary>The button that asks for it.</summary>
+    public Node? button;
 
     public BuyResourcesData needResources { get; private set; } = new();
 
@@ -30,6 +33,7 @@ public class PriceList : Component
 
     private void ShowAmounts()
     {
+        button?.GetOrAdd<PriceButton>().ShowPayable(price.TrueForAll(static cost => AppData.myResources[cost.Name] >= cost.Amount));
         foreach (var (name, amount) in price)
         {
             if (Node.Child<ValuePad>(name) is not { } pad) continue;

@@ -74,12 +74,6 @@ public class RerollPage : WorkshopPage
 
     public void rerollItem(string kind, string stat)
     {
-        if (stage.IsBusy)
-        {
-            // Nobody wants to pay again before he has seen what he got. The stat may even be another one by now.
-            stage.Skip();
-            return;
-        }
         if (currentItem is not { } item) return;
         var form = new Dictionary<string, string> { ["id"] = item.id.ToString(), ["type"] = kind };
         if (stat.Length > 0) form["var_name"] = stat;

@@ -66,9 +66,9 @@ public class InventoryAnswerTests : InventoryTest
         Page.BuySlots();
         Until(() => Received.Count > 0);
         var panel = Page.slotsPanel;
-        Assert.Equal((45, 15, 2, true), (panel.max, panel.slot_ruby_price, AppData.ruby, panel.buyContainer.Active));
+        Assert.Equal((45, 15, 2, true), (panel.max, panel.slot_ruby_price, AppData.ruby, panel.buyButton.Node.Active));
         Answer("buyExtraSlots", Json.Write(new BuyExtraSlotsData { invent_limit = AppSettings.global.invent_max_items_cnt }));
-        Assert.Equal((2, false), (AppData.ruby, panel.buyContainer.Active));
+        Assert.Equal((2, false), (AppData.ruby, panel.buyButton.Node.Active));
     }
 
     [Fact]

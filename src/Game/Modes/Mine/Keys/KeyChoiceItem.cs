@@ -8,11 +8,10 @@ public class KeyChoiceItem : Component
     public Label nameText = null!;
     public KeySlot keySlot = null!;
     public Node choiceButton = null!;
-    public Node buyButton = null!;
+    public PriceButton buyButton = null!;
     public Node cancelButton = null!;
     public Node activeLabel = null!;
     public Node nobuyLabel = null!;
-    public Label priceText = null!;
     public Node awardRowUpContainer = null!;
     public Node awardRowDownContainer = null!;
     public Template awardTemplate = null!;
@@ -29,7 +28,7 @@ public class KeyChoiceItem : Component
         keySlot.SetKey(kind);
         nameText.Text = Misc.getKeyName(kind);
         var price = AppSettings.gems.mine_keys_price.GetPrice(kind);
-        priceText.Text = price.ToString();
+        buyButton.setPrice("ruby", price);
         hasBuyButton = price > 0;
         awardRowUpContainer.DestroyChildren();
         awardRowDownContainer.DestroyChildren();
@@ -45,7 +44,7 @@ public class KeyChoiceItem : Component
         var chosen = selected && count > 0;
         keySlot.SetCount(count);
         choiceButton.Active = !chosen && count > 0;
-        buyButton.Active = count <= 0 && hasBuyButton;
+        buyButton.Node.Active = count <= 0 && hasBuyButton;
         nobuyLabel.Active = count <= 0 && !hasBuyButton;
         activeLabel.Active = cancelButton.Active = chosen;
     }

@@ -10,7 +10,7 @@ public class TestFightTests : ServerTest
     public void Fights_for_tests_of_every_kind_need_no_server(string type)
     {
         Layouts.Use(name => name == "Battle/Stage/BattleInteractive" ? "<Popup inset='0' />" : Engine.Content.Read($"layouts/{name}.xml"));
-        var tests = Layouts.Find("Debug/FightTest")!.Create<dev_battle>(Root)!;
+        var tests = Layouts.Find("Battle/Scene/FightTest")!.Create<dev_battle>(Root)!;
         Frames(2);
         Tap(tests.Node.Find(Misc.UppercaseFirst(type))!);
         Until(() => Screens.GetDataPopup(PopupType.BATTLE_INTERACTIVE) is { IsLoaded: true });
