@@ -6,6 +6,9 @@ namespace Desktop.Tests;
 /// <summary>Finds what a player taps by its name: "ButtonFight", or "C1/ButtonFight" for the one somewhere below "C1".</summary>
 public sealed class Finger
 {
+    /// <summary>He may talk before something can be tapped, and is heard out.</summary>
+    public const string Professor = "GuideDialog";
+
     /// <summary>So long a player looks at what has come or changed before he taps it, in the game's own seconds.</summary>
     private const double Glance = 0.6;
 
@@ -24,9 +27,14 @@ public sealed class Finger
         foreach (var node in Shown(Scenes.Root))
         {
             if (node.Name != path[^1] || !IsBelow(node, path) || Reach(node) is not var (touched, at)) continue;
-            if (seen.TryGetValue(name, out var before) && before.Touched == touched && Vector2.Distance(before.At, at) < 10)
-                return Time.Real - before.Since < Glance ? null : at;
-            seen[name] = (touched, at, Time.Real);
+            if (!seen.TryGetValue(name, out var before) || before.Touched != touched || Vector2.Distance(before.At, at) > 10)
+                seen[name] = (touched, at, Time.Real);
+            else if (Time.Real - before.Since >= Glance)
+            {
+                // He looks again before the next tap.
+                seen.Remove(name);
+                return at;
+            }
             return null;
         }
         seen.Remove(name);
@@ -36,7 +44,7 @@ public sealed class Finger
     /// <summary>What a tap on its middle gets to, if that is the node itself or something on it.</summary>
     private static (Touchable Touched, Vector2 At)? Reach(Node node)
     {
-        var middle = Vector2.Transform(new((0.5f - node.PivotX) * node.width, (0.5f - node.PivotY) * node.height), node.WorldMatrix);
+        var middle = Vector2.Transform(new((0.5f - node.PivotX) * node.Width, (0.5f - node.PivotY) * node.Height), node.WorldMatrix);
         var touched = Pointer.Find(middle);
         return touched is null or Button { Interactable: false } || (touched.Node != node && !node.IsAbove(touched.Node)) ? null : (touched, middle);
     }

@@ -18,7 +18,8 @@ public sealed class FullScreenTests : IDisposable
             return screen.WindowSize == "1280x720";
         });
         screen.Press("Escape");
-        game.ClickUntil("CHARACTER_CHOOSE", (640, 628), (800, 710));
+        game.Tap("Agree", "ButtonDone");
+        game.WaitFor("CHARACTER_CHOOSE");
         Assert.Equal(0, game.Close());
     }
 

@@ -51,11 +51,13 @@ public abstract class JourneyTest : PlayTest
     }
 
     /// <summary>The first start of somebody who has never played, up to his choice of a hero.</summary>
+    /// <param name="changes">See <see cref="PlayServer"/>.</param>
     protected void BeginAnew(params (string File, string Key, string Value)[] changes)
     {
         Serve(null, changes);
         Start();
-        Tap("Agree", "ButtonDone", "ButtonSelectM/Image");
+        Tap("Agree", "ButtonDone");
+        Await(PopupType.CHARACTER_CHOOSE);
     }
 
     /// <summary>Leaves the game by its window, and starts it again.</summary>
@@ -78,7 +80,7 @@ public abstract class JourneyTest : PlayTest
     /// <summary>Taps these one after the other, each as soon as it can be.</summary>
     protected void Tap(params string[] names)
     {
-        foreach (var name in names) Await(name, () => TryTap(name));
+        foreach (var name in names) Await(name, () => TryTap(name) || (TryTap(Finger.Professor) && false));
     }
 
     /// <summary>The same, until the server has answered the last one.</summary>
@@ -92,10 +94,12 @@ public abstract class JourneyTest : PlayTest
     }
 
     /// <summary>Taps whatever of these can be tapped until a screen comes.</summary>
-    protected void TapUntil(PopupType screen, params string[] names) => Await($"{screen}", () =>
+    protected void TapUntil(PopupType screen, params string[] names) => TapUntil($"{screen}", () => IsNewest(screen), names);
+
+    protected void TapUntil(string what, Func<bool> happened, params string[] names) => Await(what, () =>
     {
-        if (IsNewest(screen)) return true;
-        foreach (var name in names) _ = TryTap(name);
+        if (happened()) return true;
+        foreach (var name in names.Append(Finger.Professor)) _ = TryTap(name);
         return false;
     });
 
@@ -154,7 +158,7 @@ public abstract class JourneyTest : PlayTest
     private protected static void Forget(Player player, int lesson) =>
         player.Guide = string.Join(',', player.Guide.Split(',').Where(id => id != $"{lesson}"));
 
-    private int Figure(string name) => int.Parse(Lines(name).Last(static shown => !shown.EndsWith('%')));
+    private int Figure(string name) => int.Parse(Lines(name).LastOrDefault(static shown => !shown.EndsWith('%'), "0"));
 
     private bool IsNewest(PopupType screen) => Lines("screen").LastOrDefault() == $"{screen}";
 

@@ -50,7 +50,7 @@ public abstract class ScreenTest : EngineTest
         // Only a test that would hang for ever meets this bound, however busy the machine is: it counts what the test itself has worked.
         for (var begin = Environment.CpuUsage.TotalTime; !happened(); Thread.Yield())
         {
-            if ((Environment.CpuUsage.TotalTime - begin).TotalSeconds > 60) Assert.Fail(tell());
+            if ((Environment.CpuUsage.TotalTime - begin).TotalSeconds > 20) Assert.Fail(tell());
             GameLoop.Frame(frameSeconds());
         }
     }

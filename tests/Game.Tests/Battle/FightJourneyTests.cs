@@ -19,6 +19,7 @@ public sealed class FightJourneyTests : JourneyTest
         BeginAnew(("introdata_base.json", "items", "[]"),
             ("global.json", "battle_modes", $$"""{ "campaign": "{{mode}}" }"""),
             ("global.json", "batt_weaking_opp_base_prcnt", $"{weakening}"));
+        Tap("ButtonSelectM/Image");
         GoToFight("ButtonWeaking");
         if (end == "WIN")
         {
@@ -88,38 +89,41 @@ public sealed class FightJourneyTests : JourneyTest
             ("expa.json", "mod_campaign_common", "[0, 0, 0]"),
             ("global.json", "energy_spending", """{ "campaign_common": [1, 1], "campaign_boss": [1, 1] }"""),
             ("camp_cfg.json", "bonus_prc", "300"));
-        Tap("ButtonSkip");
-        TapUntil(PopupType.CAMPAING, "GuideDialog", "GuideButton");
+        Tap("ButtonSelectM/Image", "ButtonSkip");
+        Follow(PopupType.CAMPAING);
         Win("C1");
         // He opens the chest, and puts on what is in it.
-        TapFor("wearCharacterItem", "ButtonWear");
-        TapUntil(PopupType.CAMPAING, "ButtonNext", "Room");
+        TapUntil("new clothes", () => Lines("Received:").Any(static answer => answer.StartsWith("wearCharacterItem")), "GuideButton", "Room", "ButtonWear");
+        Follow(PopupType.CAMPAING);
         Win("C2");
-        TapUntil(PopupType.CAMPAING, "ButtonNext", "Room");
+        Follow(PopupType.CAMPAING);
         // At home he is shown his bag, and the way back.
         Tap("Back");
-        TapUntil(PopupType.CHARACTER, "GuideDialog", "GuideButton");
+        TapUntil("hero", () => Hero.Attack > 0, "GuideButton");
         var before = Hero;
-        Tap("InventoryPage/Cell", "ButtonWear");
-        Await("better hero", () => Hero != before);
-        Tap("Back");
-        TapUntil(PopupType.CAMPAING, "GuideButton");
+        TapUntil("better hero", () => Hero != before, "GuideButton", "InventoryPage/Cell", "ButtonWear");
+        Tap("GuideButton");
+        Await(PopupType.MAIN);
+        Follow(PopupType.CAMPAING);
         foreach (var next in new[] { "C3", "C4" })
         {
             Win(next);
-            TapUntil(PopupType.CAMPAING, "ButtonNext", "Room");
+            Follow(PopupType.CAMPAING);
         }
         // He is warned of the boss.
-        Tap("GuideDialog", "C5", "ButtonPlay");
+        Await(PopupType.GUIDE_DIALOG);
+        TapUntil(PopupType.BATTLE_INTERACTIVE, "C5", "ButtonPlay");
         TapUntil(PopupType.WIN, "ButtonHealing", "ButtonBomb");
     }
 
     private static void Prepare(Player player) => (player.Guesses, player.Wallet.ruby, player.Wallet.coins) = (20, Ruby, Coins);
 
+    private void Follow(PopupType screen) => TapUntil(screen, "GuideButton", "ButtonNext", "Room");
+
     /// <summary>From the map to what the fight has brought.</summary>
     private void Win(string level)
     {
-        Tap(level, "ButtonPlay");
+        TapUntil(PopupType.BATTLE_INTERACTIVE, "GuideButton", level, "ButtonPlay");
         TapUntil(PopupType.WIN, "ButtonHealing", "ButtonBomb");
         TapUntil(PopupType.ITEM_SCREEN, "ButtonNext");
     }

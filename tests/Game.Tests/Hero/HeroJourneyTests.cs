@@ -45,7 +45,7 @@ public sealed class HeroJourneyTests : JourneyTest
         TapUntil(PopupType.MAIN, "ButtonNext", "Room");
         OpenChest();
         Await(PopupType.INVENTORY_FULL);
-        TapFor("breakItemToParts", "ButtonInventory", "InventoryPage/Cell", "ButtonRecycle", "RecyclePopup/ButtonRecycle");
+        TapFor("breakItemToParts", "ButtonInventory", "InventoryPage/Cell", "ButtonRecycle");
         GoHome();
         OpenChest();
         Await(PopupType.ITEM_SCREEN);
@@ -116,9 +116,8 @@ public sealed class HeroJourneyTests : JourneyTest
             player.Wallet.tal_pts = 1;
         });
         Await(PopupType.GUIDE_DIALOG);
-        TapUntil(PopupType.GUIDE_ARROW, "GuideDialog");
         Tap("GuideButton");
-        Await(PopupType.CHARACTER);
+        Await("hero", () => Hero.Attack > 0);
         var before = Hero;
         TapFor("talentUpgrade", "GuideButton", "GuideButton", "GuideButton");
         Await("better attack", () => Hero.Attack > before.Attack);

@@ -29,11 +29,11 @@ public sealed class JewellerJourneyTests : JourneyTest
 
         TapFor("upgradeGem", "TabUpgrade", "Gem_9002", "ButtonUpgrade");
         GoHome();
-        TapFor("mergeGem", "ButtonGems", "TabMerge", "ButtonChoose", "Gem_9001", "ButtonMerge");
+        TapFor("mergeGem", "ButtonGems", "TabMerge", "ButtonChoose", "GemSelectPopup/itemSlot", "ButtonMerge");
         Await(PopupType.ITEM_SCREEN);
         GoHome();
 
-        TapFor("bindGem", "ButtonHero", "weapon_slot", "Sockets", "ButtonWear");
+        TapFor("bindGem", "ButtonHero", "weapon_slot", "weaponSlotSelect/socket", "ButtonWear");
         GoHome();
         var hero = LookAtHero();
         // An uncommon one without a level adds 1.8%.
@@ -54,16 +54,18 @@ public sealed class JewellerJourneyTests : JourneyTest
             Forget(player, 190);
             Forget(player, 250);
         }, ("gems.json", "gems_merge_base_chances", """{ "common": 0 }"""));
-        TapUntil(PopupType.GUIDE_ARROW, "GuideDialog");
+        Await(PopupType.GUIDE_DIALOG);
         Tap("GuideButton");
-        TapUntil(PopupType.GEM_SELECT, "GuideDialog", "TabMerge", "ButtonChoose");
-        TapFor("mergeGem", "Gem_9001", "ButtonMerge");
+        Await(PopupType.GUIDE_DIALOG);
+        Tap("TabMerge", "ButtonChoose");
+        TapFor("mergeGem", "GemSelectPopup/itemSlot", "ButtonMerge");
         Await(PopupType.ITEM_SCREEN);
         Tap("ButtonNext");
         Await(PopupType.GUIDE_DIALOG);
         Assert.Equal([7, 7], Kept.Gems.Select(static gem => gem.level));
         // He lets go of the player.
-        TapUntil(PopupType.MAIN, "GuideDialog", "Back");
+        Tap("Back");
+        Await(PopupType.MAIN);
 
         Restart();
         Tap("ButtonGems");

@@ -64,9 +64,9 @@ public sealed class WorkshopJourneyTests : JourneyTest
         });
         Await(PopupType.DAILY_BONYS);
         Tap("Close");
-        TapUntil(PopupType.GUIDE_ARROW, "GuideDialog");
+        Await(PopupType.GUIDE_DIALOG);
         Tap("GuideButton");
-        TapUntil(PopupType.WORKSHOP, "GuideDialog");
+        Await(PopupType.GUIDE_DIALOG);
         TapFor("upgradeItem", $"Item_{Kept.Worn("weapon")!.id}", "ButtonUpgrade");
         Assert.Equal(1, Kept.Worn("weapon")!.stars);
     }
