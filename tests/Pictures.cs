@@ -15,10 +15,11 @@ public static class Pictures
         Scenes.Fit(width, height);
         var bitmap = new SKBitmap(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
         using var canvas = new SKCanvas(bitmap);
-        // Pictures that are seen for the first time get their final sharpness after a few frames.
+        // Pictures that are seen for the first time get their final sharpness after a few frames. No time passes in them, so
+        // that a test does the same with and without its pictures.
         for (var i = 0; i < 4; i++)
         {
-            GameLoop.Frame(1 / 60.0);
+            GameLoop.Frame(0);
             canvas.Clear(SKColors.Black);
             Painter.Draw(canvas, width, height);
         }

@@ -17,13 +17,8 @@ internal sealed class PlayServer : IDisposable
     public PlayServer(Action<Store>? prepare, (string File, string Key, string Value)[] changes, TimeProvider? clock = null)
     {
         ChangedContent.Write(home, changes);
-        if (prepare != null)
-        {
-            AppSettings.Serve(new DataFolder(Configuration));
-            using var store = new Store(new DataFolder(Players));
-            prepare(store);
-            store.Keep();
-        }
+        // Only this thread gets the server's configuration for good, so it has to be one of its own.
+        if (prepare != null) Task.Factory.StartNew(() => Prepare(prepare), TaskCreationOptions.LongRunning).Wait();
         Const.EC_HASH = Key;
         server = LocalGame.Start(new DataFolder(Players), home.FullName, clock, random: new Random(1), development: true);
         Wire = new Wire(server.Address);
@@ -56,5 +51,13 @@ internal sealed class PlayServer : IDisposable
         Wire.Dispose();
         server.Stop();
         home.Delete(recursive: true);
+    }
+
+    private void Prepare(Action<Store> prepare)
+    {
+        AppSettings.Serve(new DataFolder(Configuration));
+        using var store = new Store(new DataFolder(Players));
+        prepare(store);
+        store.Keep();
     }
 }

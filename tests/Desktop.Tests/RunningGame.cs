@@ -8,7 +8,7 @@ namespace Desktop.Tests;
 public sealed partial class RunningGame : IDisposable
 {
     /// <summary>Only a test that would hang for ever meets it, however busy the machine is.</summary>
-    private static readonly TimeSpan Longest = TimeSpan.FromMinutes(1);
+    private static readonly TimeSpan Longest = TimeSpan.FromMinutes(5);
 
     private readonly VirtualScreen screen;
     private readonly Process process;

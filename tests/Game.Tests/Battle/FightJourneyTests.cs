@@ -102,8 +102,7 @@ public sealed class FightJourneyTests : JourneyTest
         TapUntil("hero", () => Hero.Attack > 0, "GuideButton");
         var before = Hero;
         TapUntil("better hero", () => Hero != before, "GuideButton", "InventoryPage/Cell", "ButtonWear");
-        Tap("GuideButton");
-        Await(PopupType.MAIN);
+        Tap("Back");
         Follow(PopupType.CAMPAING);
         foreach (var next in new[] { "C3", "C4" })
         {
