@@ -77,6 +77,7 @@ public class StageControlTests : ServerTest
             Frames(5);
             Tap(buy);
         }
+        Until(() => Server.Count("//battle/reanim_ch_done") == 1, 1 / 30.0);
         Until(() => battle.playerController_1.hp == 30, 1 / 30.0);
         Assert.False(panel.Node.Active);
         changes.Clear();
