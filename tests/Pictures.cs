@@ -41,7 +41,7 @@ public static class Pictures
     /// <summary>In windows of all shapes: half a screen, 4:3, 16:9, 21:9 and 32:9.</summary>
     public static void SaveAllShapes(string name)
     {
-        Save(name + " half", 960, 1130);
+        Save(name + " half", 960, 1000);
         Save(name + " narrow", 960);
         Save(name + " wide", 1680);
         Save(name + " widest", 2560);

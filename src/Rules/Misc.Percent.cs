@@ -8,6 +8,9 @@ public static partial class Misc
     /// </summary>
     public static float GetPercent(float value, float percent) => MathF.Round(value / 100 * MathF.Round(percent, 2));
 
+    /// <summary>What a fighter has left of his attack or health: the same number before the fight, in it and on the server.</summary>
+    public static float Weakened(float value, float percent) => MathF.Max(1, MathF.Round(value - value / 100 * MathF.Round(percent, 2)));
+
     /// <summary>Whether a chance in percent comes true. It draws one number, so that a seeded source makes a run repeatable.</summary>
     public static bool isVarChance(int chance, Random random) =>
         chance > 0 && Math.Min(chance, 100) * 100 >= random.Next(1, 10001);

@@ -59,7 +59,7 @@ public sealed class Wire : IDisposable
                 _ = Pass(behind, game, () => LosesAnswers);
             }
         }
-        catch (Exception error) when (error is SocketException or ObjectDisposedException)
+        catch (Exception error) when (error is SocketException or InvalidOperationException)
         {
             // The wire has been cut.
         }

@@ -23,6 +23,7 @@ public class DailyTests : ServerTest
             var answer = await Collect();
             waiting += number % 7 == 0 ? 1 : 0;
             Assert.Equal((number, waiting > 0), (answer.collect_cnt, answer.mega));
+            Assert.Equal(waiting == 2 ? [14, 21] : waiting == 1 ? [number / 7 * 7] : [], answer.mega_keys);
             awards.Add(answer);
             var again = await Collect();
             Assert.Equal((number, "", 0, null), (again.collect_cnt, again.chest, again.coins_add, again.part));

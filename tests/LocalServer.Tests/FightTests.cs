@@ -43,10 +43,10 @@ public class FightTests : ServerTest
         var after = (await me.Main()).profile;
         Assert.Equal((before.coins + 50, before.expa + paid.expa, 1, 40), (after.coins, after.expa, after.cam_id, (int)after.energy!.count));
 
-        // Beaten again it is worth less.
+        // Beaten again it is worth less. Both have fallen at once, but won is won.
         Assert.Equal(15, (await me.Ask<ArenaDuelData>("campaign/get_ready", ("key", "C1"))).win_coins);
         document = await me.Ask<JsonObject>("battle/campaign_init", ("key", "C1"));
-        paid = (await me.Ask<BattleData>("battle/battle_fin", Report(document, "win", 1))).rewards!;
+        paid = (await me.Ask<BattleData>("battle/battle_fin", Report(document, "win", 0))).rewards!;
         Assert.Equal((15, 1, false), (paid.coins, paid.stars, paid.first_round));
         Assert.Equal([3, 0], (await me.Ask<CampaignData>("campaign")).data!.Select(level => level.stars));
     }

@@ -12,6 +12,9 @@ public abstract class ServerTest : IDisposable
 
     protected string Folder => folder.FullName;
 
+    /// <summary>What the server serves. A test with a configuration of its own has it from a field's initialiser.</summary>
+    protected virtual string Content => Path.Combine(AppContext.BaseDirectory, "content");
+
     protected string Address => server.Address;
 
     public virtual void Dispose()
@@ -39,7 +42,7 @@ public abstract class ServerTest : IDisposable
     {
         Restart(() =>
         {
-            AppSettings.Open(new DataFolder(Path.Combine(AppContext.BaseDirectory, "content", "static")));
+            AppSettings.Open(new DataFolder(Path.Combine(Content, "static")));
             using var store = new Store(new DataFolder(Folder));
             change(store.FindPlayer(session.Player)!);
             store.Keep();
@@ -74,7 +77,7 @@ public abstract class ServerTest : IDisposable
     }
 
     private LocalGame Start(bool development = false) =>
-        LocalGame.Start(new DataFolder(Folder), Path.Combine(AppContext.BaseDirectory, "content"), clock, new Random(1), development);
+        LocalGame.Start(new DataFolder(Folder), Content, clock, new Random(1), development);
 
     protected sealed record Session(ServerTest Test, string Device, int Player, string Language)
     {

@@ -42,5 +42,110 @@ public class ShopTests : ServerTest
         Assert.Equal(390, (await me.Main()).profile.ruby);
     }
 
+    [Theory]
+    [InlineData("coins")]
+    [InlineData("crystals")]
+    [InlineData("gorvinium")]
+    [InlineData("dust")]
+    [InlineData("tokens")]
+    public async Task A_pack_costs_its_price_and_brings_its_bonus(string resource)
+    {
+        var me = await LogIn();
+        await Change(me, static player => player.Wallet.ruby = 1000);
+        var pack = AppSettings.shop2.Packs(resource)[^1];
+        var answer = await me.Ask<ShopBuyData>($"shop2/{resource}_buy", ("key", $"{pack.key}"));
+        Assert.Equal((1000 - int.Parse(pack.price), pack.amount + pack.bonus), (answer.ruby, answer.GetValue<int>(resource + "_add")));
+        Assert.Equal(400, await me.Try($"shop2/{resource}_buy", ("key", "99")));
+        await Change(me, player =>
+        {
+            Assert.Equal((resource == "coins" ? 500 : 0) + pack.amount + pack.bonus, player.Wallet[resource]);
+            player.Wallet.ruby = 1;
+        });
+        Assert.Equal((int)Code.NoRuby, await me.Try($"shop2/{resource}_buy", ("key", "1")));
+    }
+
+    [Fact]
+    public async Task Chests_cost_their_price_or_their_time()
+    {
+        var me = await LogIn();
+        var price = AppSettings.shop2.shop2_chests.Find(static row => row.key == "equipment")!.price;
+        await Change(me, player => (player.Wallet.coins, player.Wallet.ruby) = (price + 5, 74));
+        Assert.Equal(("equipment", 5, 74, 2), Told(await Open("equipment")));
+        Assert.Equal((1002, 1008, 400), (await Try("equipment"), await Try("campaign_epic"), await Try("social")));
+        Assert.Equal(0, (await me.Ask<Shop2Data>("shop2")).daily_exp);
+        Assert.Equal(("daily", 5, 74, 2), Told(await Open("daily")));
+        Assert.Equal(400, await Try("daily"));
+        Assert.Equal(Days.Seconds, (await me.Ask<Shop2Data>("shop2")).daily_exp);
+
+        // With premium there is more in it.
+        await me.Try("shop2/premium_demo");
+        Assert.Equal(400, await me.Try("shop2/premium_demo"));
+        var premium = await me.Ask<ShopBuyData>("shop2/premium_buy", ("key", "1"));
+        Assert.Equal((8 * Days.Seconds, 7), (premium.premium_exp, premium.premium_days));
+        Pass(Days.Seconds);
+        Assert.Equal(("daily_premium", 5, 74, 3), Told(await Open("daily")));
+        Assert.Equal(7 * Days.Seconds, (await me.Main()).premium);
+        var daily = await me.Ask<DailyBonusItem>("main/daily_bonus2_collect");
+        Assert.Equal(AppSettings.shop2.shop2_premium_award_ruby, daily.ruby_add_prem);
+        Assert.Equal(74 + daily.ruby_add + daily.ruby_add_prem, (await me.Main()).profile.ruby);
+
+        Assert.Equal(6, (await me.Ask<Chest>("shop2/free_chest")).chest_items.Count);
+        Assert.Equal(400, await me.Try("shop2/free_chest"));
+
+        Task<Chest> Open(string chest) => me.Ask<Chest>("shop2/chest_buy", ("chest", chest));
+        Task<int> Try(string chest) => me.Try("shop2/chest_buy", ("chest", chest));
+        static (string, int, int, int) Told(Chest chest) => (chest.chest, chest.coins, chest.ruby, chest.chest_items.Count);
+    }
+
+    [Fact]
+    public async Task Videos_fill_a_chest_one_after_the_other()
+    {
+        var (me, advert) = (await LogIn(), AppSettings.shop.advert);
+        for (var seen = 1; seen <= advert.count; seen++, Pass(advert.time))
+        {
+            var counted = await Watch();
+            Assert.Equal(("", seen, advert.time, 0), (counted.chest, counted.advert_count, counted.advert_exp, counted.chest_items.Count));
+            if (seen < advert.count) Assert.Equal(400, await me.Try("shop2/chest_buy", ("chest", "advert")));
+        }
+        Assert.Equal((advert.count, 0), ((await me.Ask<Shop2Data>("shop2")).advert_count, (await me.Ask<Shop2Data>("shop2")).advert_exp));
+        var opened = await Watch();
+        Assert.Equal(("advert", 0, 1), (opened.chest, opened.advert_count, opened.chest_items.Count));
+
+        Task<Chest> Watch() => me.Ask<Chest>("shop2/chest_buy", ("chest", "advert"));
+    }
+
+    /// <summary>What was bought for later is used up before anything is charged, and stays where it belongs until then.</summary>
+    [Fact]
+    public async Task Tickets_are_used_before_money()
+    {
+        var me = await LogIn();
+        var item = 0;
+        await Change(me, player =>
+        {
+            (player.Level, player.Wallet.coins, player.Wallet.dust) = (30, 100_000, 1000);
+            foreach (var kind in new[] { "item_reroll", "gem_instant_create", "bossbat_reset", "bossbat_weakings", "tour_rating:5" }) player.AddTickets(kind, 1);
+            item = player.Give(Loot.Make("weapon", "epic", 1, Random.Shared)).id;
+            player.Bosses = new() { Number = 4, End = int.MaxValue, HeroLevel = 30 };
+            player.Bosses.Rise(player, 0, new Random(1));
+        });
+        // The fifth boss meets a player with a ticket.
+        var boss = await me.Ask<BossBattleData>("boss_battle");
+        Assert.Equal((0, 1), (boss.bossbat_weakings, boss.bossbat_reset));
+        Assert.Equal("health_reduction:1;attack_reduction:1;null_buff:1", boss.weakings);
+        Assert.Contains(Rules.Bosses.Cancelled, boss.boss_buffs);
+        var store = (await me.Main()).o2store;
+        Assert.Equal(["bossbat_reset::1", "gem_instant_create::1", "item_reroll::1", "tour_rating:5:1"],
+            store.Select(static entry => $"{entry.keyword}:{entry.value}:{entry.var}").Order(StringComparer.Ordinal));
+
+        Assert.Equal((0, 50), ((await me.Ask<BossBattleData>("boss_battle/reset_battle")).bossbat_reset, (await me.Main()).profile.ruby));
+        var reroll = await me.Ask<WorkshopRerollItemData>("hero/reroll_item", ("id", $"{item}"), ("type", "value"));
+        Assert.Equal((0, 100_000), (reroll.item_reroll, reroll.coins));
+        var gem = await me.Ask<CreateGemData>("hero/create_gem");
+        Assert.Equal((0, 0, true), (gem.gem_instant_create, gem.timeleft, gem.isDone));
+        Assert.True((await me.Ask<ClaimGemData>("hero/claim_gem")).isDone);
+        Assert.Equal(["tour_rating"], (await me.Main()).o2store.Select(static entry => entry.keyword));
+        Assert.True((await me.Ask<WorkshopRerollItemData>("hero/reroll_item", ("id", $"{item}"), ("type", "value"))).coins < gem.coins);
+    }
+
     private static Task<CollectedResourcesData> Buy(Session me, string resources) => me.Ask<CollectedResourcesData>("shop2/resources_buy", ("resources", resources));
 }

@@ -9,7 +9,7 @@ using SkiaSharp;
 //   dotnet run --project tools/ClipSheet -- models/gorvin strike walk outfit=kitchen
 if (args.Length < 2)
 {
-    Console.Error.WriteLine("usage: ClipSheet DRAWING CLIP... [ANCHOR=DRAWING...] [outfit=FAMILY] [frames=12] [size=260] [hits=1] [reach=0]");
+    Console.Error.WriteLine("usage: ClipSheet DRAWING CLIP... [ANCHOR=DRAWING...] [outfit=FAMILY] [frames=12] [from=0] [to=END] [size=260] [zoom=1] [x=0] [y=-80] [hits=1] [reach=0]");
     return 2;
 }
 
@@ -18,7 +18,7 @@ var options = args.Skip(1).Where(arg => arg.Contains('=')).ToDictionary(arg => a
 var clips = args.Skip(1).Where(arg => !arg.Contains('=')).ToList();
 var frames = int.Parse(options.GetValueOrDefault("frames", "12"));
 var side = int.Parse(options.GetValueOrDefault("size", "260"));
-var strike = new Strike(int.Parse(options.GetValueOrDefault("hits", "1")), float.Parse(options.GetValueOrDefault("reach", "0"), CultureInfo.InvariantCulture));
+var strike = new Strike(int.Parse(options.GetValueOrDefault("hits", "1")), Number("reach", 0));
 
 var worn = new List<KeyValuePair<string, string>>();
 if (options.TryGetValue("outfit", out var family))
@@ -31,7 +31,7 @@ File.Delete(pack);
 ClipSet.Use(name => File.Exists($"content/{name}.clips") ? File.ReadAllText($"content/{name}.clips") : null);
 
 Scenes.Root.Width = 720;
-var model = new Node(args[0], Scenes.Current) { Y = -80 };
+var model = new Node(args[0], Scenes.Current) { X = Number("x", 0), Y = Number("y", -80), Scale = Number("zoom", 1) };
 model.Add(new Model { Drawing = args[0] });
 foreach (var (anchor, drawing) in worn)
     new Node(anchor, model.Find(anchor)!).Add(new Model { Drawing = drawing });
@@ -56,7 +56,10 @@ for (var i = 0; i < clips.Count; i++)
     animator.Play(clip.Name);
     var length = clip.Layer == "" ? animator.Length : clip.Length;
     Console.WriteLine($"{clip.Name}, {length} s");
-    var step = length / (frames - 1);
+    var (from, to) = (Number("from", 0), Number("to", length));
+    var step = (to - from) / (frames - 1);
+    // A long frame would be cut short.
+    for (var left = from; left > 0; left -= 0.1f) GameLoop.Frame(Math.Min(left, 0.1f));
     for (var shown = 0; shown < frames; shown++)
     {
         frameCanvas.Clear();
@@ -71,3 +74,5 @@ var file = $"artifacts/clips/{Path.GetFileName(args[0])}.png";
 using (var stream = File.Create(file)) sheet.Encode(stream, SKEncodedImageFormat.Png, 100);
 Console.WriteLine(file);
 return 0;
+
+float Number(string option, float other) => options.TryGetValue(option, out var text) ? float.Parse(text, CultureInfo.InvariantCulture) : other;

@@ -11,6 +11,9 @@ internal enum Channel
     Scale,
     ScaleX,
     ScaleY,
+
+    /// <summary>How far eyes are open, as a share of their height. Those that are all but shut aren't seen: closed ones are drawn behind them.</summary>
+    Open,
     Opacity,
 
     /// <summary>The share of the distance that a strike has to cover, see <see cref="Strike"/>.</summary>

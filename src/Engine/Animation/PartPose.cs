@@ -3,7 +3,10 @@ namespace Engine.Animation;
 /// <summary>What the clips make of one node.</summary>
 internal struct PartPose
 {
-    private float x, y, turn, scaleX, scaleY, opacity;
+    /// <summary>Eyes that are squeezed more than this would break into dashes.</summary>
+    private const float Shut = 0.34f;
+
+    private float x, y, turn, scaleX, scaleY, open, opacity;
     private int order;
 
     /// <summary>Which sides of the node's pose are animated; the others belong to whoever else writes them.</summary>
@@ -13,7 +16,7 @@ internal struct PartPose
 
     public bool Moves => Places || Fades;
 
-    public void Clear() => this = new PartPose { scaleX = 1, scaleY = 1, opacity = 1 };
+    public void Clear() => this = new PartPose { scaleX = 1, scaleY = 1, open = 1, opacity = 1 };
 
     public void Apply(Channel channel, float value, float reach)
     {
@@ -27,6 +30,7 @@ internal struct PartPose
             case Channel.Scale: (scaleX, scaleY) = (scaleX * value, scaleY * value); break;
             case Channel.ScaleX: scaleX *= value; break;
             case Channel.ScaleY: scaleY *= value; break;
+            case Channel.Open: open *= value; break;
             case Channel.Opacity: opacity *= value; break;
             case Channel.Order: order += (int)value; break;
             case Channel.Reach: x += value * reach; break;
@@ -43,6 +47,7 @@ internal struct PartPose
         turn += other.turn * share;
         scaleX *= 1 + (other.scaleX - 1) * share;
         scaleY *= 1 + (other.scaleY - 1) * share;
+        open *= 1 + (other.open - 1) * share;
         opacity *= 1 + (other.opacity - 1) * share;
         order += other.order;
     }
@@ -58,13 +63,14 @@ internal struct PartPose
         turn += MathF.IEEERemainder(from.turn - turn, 360) * share;
         scaleX += (from.scaleX - scaleX) * share;
         scaleY += (from.scaleY - scaleY) * share;
+        open += (from.open - open) * share;
         opacity += (from.opacity - opacity) * share;
     }
 
     public readonly void Write(Node node, bool places, bool fades)
     {
         var pose = node.Pose;
-        if (places) (pose.X, pose.Y, pose.Rotation, pose.ScaleX, pose.ScaleY) = (x, y, turn, scaleX, scaleY);
+        if (places) (pose.X, pose.Y, pose.Rotation, pose.ScaleX, pose.ScaleY) = (x, y, turn, scaleX, open < Shut ? 0 : scaleY * open);
         if (fades) pose.Opacity = opacity;
         pose.Order = order;
     }

@@ -78,6 +78,18 @@ public sealed class Particles : Component
 
     private float Scale => MathF.Sqrt(MathF.Abs(place.GetDeterminant()));
 
+    /// <summary>What the traces of a node lie on, and where the node is on it: a stage, the content of a list, or the screen.</summary>
+    internal static (Node Ground, Matrix3x2 Place) FindGround(Node node)
+    {
+        var (ground, place) = (node.Parent!, node.LocalMatrix);
+        while (!ground.Clip && ground.Parent is { Clip: false } above)
+        {
+            place *= ground.LocalMatrix;
+            ground = above;
+        }
+        return (ground, place);
+    }
+
     protected override void OnEnable()
     {
         (count, due, begun) = (0, 0, false);
@@ -104,7 +116,7 @@ public sealed class Particles : Component
         count = alive;
 
         var from = place.Translation;
-        Stand();
+        (ground, place) = FindGround(Node);
         var to = place.Translation;
         if (!begun)
         {
@@ -153,17 +165,6 @@ public sealed class Particles : Component
     }
 
     protected override void OnDestroy() => paint.Dispose();
-
-    /// <summary>Finds what the particles stand on, and where the node is on it: a stage, the content of a list, or the screen.</summary>
-    private void Stand()
-    {
-        (ground, place) = (Node.Parent!, Node.LocalMatrix);
-        while (!ground.Clip && ground.Parent is { Clip: false } above)
-        {
-            place *= ground.LocalMatrix;
-            ground = above;
-        }
-    }
 
     private void Emit(Vector2 at, float age)
     {

@@ -6,8 +6,15 @@ namespace Engine;
 public abstract class Stack(bool across) : Arranger
 {
     private readonly List<(Node Node, float Main, float Cross)> line = [];
+    private bool across = across, even;
     private Align align = across ? Align.Center : Align.Stretch;
     private Justify justify;
+
+    /// <summary>Whether the children stand side by side, or else one below the other.</summary>
+    public bool Across { get => across; set => Set(ref across, value); }
+
+    /// <summary>The children share the whole length by their wish to grow, whatever their content.</summary>
+    public bool Even { get => even; set => Set(ref even, value); }
 
     /// <summary>Where children stand across the stack's direction.</summary>
     public Align Align { get => align; set => Set(ref align, value); }
@@ -56,13 +63,14 @@ public abstract class Stack(bool across) : Arranger
         foreach (var child in Placed)
         {
             var wish = child.Wish(inner.X);
-            line.Add((child, Main(wish), Across(child, wish, inner)));
-            left -= Main(wish) + Gap;
+            var main = even ? 0 : Main(wish);
+            line.Add((child, main, Breadth(child, wish, inner)));
+            left -= main + Gap;
         }
         return left;
     }
 
-    private float Across(Node child, Vector2 wish, Vector2 inner) =>
+    private float Breadth(Node child, Vector2 wish, Vector2 inner) =>
         Align == Align.Stretch && !(across ? child.HasOwnHeight : child.HasOwnWidth) ? Cross(inner) : MathF.Min(Cross(wish), MathF.Max(Cross(inner), 0));
 
     private float Spread(float left, Vector2 inner)
@@ -75,7 +83,7 @@ public abstract class Stack(bool across) : Arranger
             var (child, main, cross) = line[i];
             var length = MathF.Max(0, main + left * Share(child, main, left) / shares);
             // A text that has to be narrower may need more lines.
-            line[i] = (child, length, across && length < main ? Across(child, child.Wish(length), inner) : cross);
+            line[i] = (child, length, across && length < main ? Breadth(child, child.Wish(length), inner) : cross);
         }
         return 0;
     }

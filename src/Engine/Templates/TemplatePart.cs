@@ -10,6 +10,7 @@ internal sealed class TemplatePart
 
     private readonly List<Type> components = [];
     private readonly List<Setting> settings = [];
+    private readonly List<Setting> tallSettings = [];
     private readonly List<Link> links = [];
     private readonly List<TemplatePart> children = [];
     private readonly List<(string Field, Template Template, Place Place)> templates = [];
@@ -56,6 +57,7 @@ internal sealed class TemplatePart
             }
             Place.Current = null;
         }
+        if (tallSettings.Count > 0) AddTallLook(node);
         foreach (var (owner, member, value, place) in links)
         {
             if (member == null) later.Bind(node, value, place);
@@ -64,6 +66,37 @@ internal sealed class TemplatePart
         foreach (var (field, template, place) in templates) later.Bind(node, field, template, place);
         foreach (var child in children) node.Add(child.Build(later));
         return node;
+    }
+
+    private void AddTallLook(Node node)
+    {
+        var look = new TallLook();
+        AddPlace(look, node, nameof(Node.X), nameof(Node.Left), nameof(Node.Right));
+        AddPlace(look, node, nameof(Node.Y), nameof(Node.Top), nameof(Node.Bottom));
+        foreach (var (owner, member, value, _) in tallSettings)
+        {
+            if (owner < 0 && member.Name is nameof(Node.X) or nameof(Node.Y) or nameof(Node.Left) or nameof(Node.Right) or nameof(Node.Top) or nameof(Node.Bottom)) continue;
+            var usual = settings.FindLast(setting => setting.Owner == owner && setting.Member.Name == member.Name);
+            // A node tells the size that it has, not the one that it was given.
+            var isSize = owner < 0 && member.Name is nameof(Node.Width) or nameof(Node.Height);
+            look.Add(Owner(node, owner), member, usual.Member != null ? usual.Value : isSize ? float.NaN : member.Get(Owner(node, owner)), value);
+        }
+        node.Attach(look);
+        if (Scenes.Tall) look.Apply();
+    }
+
+    /// <summary>A place from the middle and one from the edges replace each other, so they change together.</summary>
+    private void AddPlace(TallLook look, Node node, string middle, params string[] edges)
+    {
+        if (!tallSettings.Exists(setting => setting.Owner < 0 && (setting.Member.Name == middle || edges.Contains(setting.Member.Name)))) return;
+        var fromMiddle = tallSettings.Exists(setting => setting.Owner < 0 && setting.Member.Name == middle);
+        foreach (var name in edges.Prepend(middle))
+        {
+            var member = Member.Find(typeof(Node), name)!;
+            var usual = member.Get(node);
+            var tall = tallSettings.FindLast(setting => setting.Owner < 0 && setting.Member.Name == name);
+            look.Add(node, member, usual, tall.Member != null ? tall.Value : fromMiddle && name != middle ? null : usual);
+        }
     }
 
     private static object Owner(Node node, int owner) => owner < 0 ? node : node.Components[owner];
@@ -76,35 +109,39 @@ internal sealed class TemplatePart
 
     private void Read(Element.Attribute attribute)
     {
+        var isTall = attribute.Name.StartsWith(TallLook.Prefix, StringComparison.Ordinal);
+        if (isTall) attribute = attribute with { Name = attribute.Name[TallLook.Prefix.Length..] };
+        var values = isTall ? tallSettings : settings;
         switch (attribute.Name)
         {
-            case "with" or "template":
+            case "with" or "template" when !isTall:
                 break;
-            case "bind":
+            case "bind" when !isTall:
                 links.Add(new Link(-1, null, attribute.Value, attribute.Place));
                 break;
             case "inset":
-                ReadInset(attribute);
+                ReadInset(attribute, values);
                 break;
             default:
                 var (owner, member) = FindMember(attribute.Name);
-                if (member != null) ReadValue(attribute, owner, member);
+                if (member != null) ReadValue(attribute, owner, member, values);
                 else attribute.Place.Report($"nothing here has a '{attribute.Name}' ({string.Join(", ", components.Select(c => c.Name).Prepend("Node"))})");
                 break;
         }
     }
 
-    private void ReadValue(Element.Attribute attribute, int owner, Member member)
+    private void ReadValue(Element.Attribute attribute, int owner, Member member, List<Setting> values)
     {
         if (!Values.CanRead(member.Type))
         {
-            links.Add(new Link(owner, member, attribute.Value, attribute.Place));
+            if (values == tallSettings) attribute.Place.Report($"'{attribute.Name}' can't be another one in a tall window");
+            else links.Add(new Link(owner, member, attribute.Value, attribute.Place));
             return;
         }
         Place.Current = attribute.Place;
         try
         {
-            settings.Add(new Setting(owner, member, Values.Read(attribute.Value, member.Type), attribute.Place));
+            values.Add(new Setting(owner, member, Values.Read(attribute.Value, member.Type), attribute.Place));
         }
         catch (FormatException error)
         {
@@ -114,13 +151,13 @@ internal sealed class TemplatePart
     }
 
     /// <summary>The distances from all four edges of the parent.</summary>
-    private void ReadInset(Element.Attribute attribute)
+    private void ReadInset(Element.Attribute attribute, List<Setting> values)
     {
         try
         {
             var sides = Sides.Parse(attribute.Value);
             foreach (var (name, value) in new[] { ("Left", sides.Left), ("Top", sides.Top), ("Right", sides.Right), ("Bottom", sides.Bottom) })
-                settings.Add(new Setting(-1, Member.Find(typeof(Node), name)!, new Length(value), attribute.Place));
+                values.Add(new Setting(-1, Member.Find(typeof(Node), name)!, new Length(value), attribute.Place));
         }
         catch (FormatException error)
         {

@@ -20,7 +20,7 @@ internal static class Values
         [typeof(SKColor)] = static text => SKColor.Parse(text),
         [typeof(Fill)] = static text => Fill.Parse(text),
         [typeof(Sides)] = static text => Sides.Parse(text),
-        [typeof(Length)] = static text => Length.Parse(text),
+        [typeof(Length)] = static text => text == "auto" ? null : Length.Parse(text),
         // "icons/coin" lies with the sprites, "/backgrounds/Lab_main_bg" beside them.
         [typeof(Sprite)] = static text => text.Length == 0 ? null : Assets.Sprite(text[0] == '/' ? text[1..] : "sprites/" + text),
         [typeof(Curve)] = static text => Curve.Parse(text),

@@ -1,3 +1,5 @@
+using Engine.Templates;
+
 namespace Engine;
 
 /// <summary>The tree: one scene at a time, and what is kept across scenes.</summary>
@@ -18,14 +20,20 @@ public static class Scenes
 
     public static Node Current => current;
 
+    /// <summary>Whether the window is higher than wide, as half a screen is.</summary>
+    public static bool Tall => Root.height > Root.width;
+
     /// <summary>Gives the tree a window's shape: 720 units high, its width by the window; in a narrow one 960 wide and higher.</summary>
     public static void Fit(float width, float height)
     {
         if (width <= 0 || height <= 0) return;
         var (across, down) = (MathF.Round(LeastHeight * width / height), LeastHeight);
         if (across < LeastWidth) (across, down) = (LeastWidth, MathF.Round(LeastWidth * height / width));
+        var wasTall = Tall;
         if (Root.width != across) Root.Width = across;
         if (Root.height != down) Root.Height = down;
+        if (Tall == wasTall) return;
+        foreach (var look in Root.AllBelow<TallLook>()) look.Apply();
     }
 
     /// <summary>Builds a scene by its name; the game sets it to its layouts.</summary>

@@ -2,7 +2,7 @@ namespace Game;
 
 public static class ConfigDuelPlaces
 {
-    private static readonly Dictionary<string, BossDuelData> bosses_duel_positions = duelTable();
+    private static readonly Dictionary<string, BossDuelData> bosses_duel_positions = DuelTable();
 
     extension(Config)
     {
@@ -11,7 +11,7 @@ public static class ConfigDuelPlaces
             bosses_duel_positions.GetValueOrDefault(bossName) ?? new BossDuelData();
     }
 
-    private static Dictionary<string, BossDuelData> duelTable()
+    private static Dictionary<string, BossDuelData> DuelTable()
     {
         var table = new Dictionary<string, BossDuelData>();
         place(0.8f, 0, -0.8f, "boss_cat_m");

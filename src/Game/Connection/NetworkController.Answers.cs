@@ -13,11 +13,23 @@ public partial class NetworkController
     /// </summary>
     private RequestData? lost;
 
+    /// <summary>Something may have changed that the player has not been told of. The next profile tells.</summary>
+    private bool isBehind;
+
     /// <summary>How many answers the player waits for.</summary>
     private int awaited;
 
     /// <summary>The name of the request whose answer is being dealt with.</summary>
     internal static string? AnswerInHand { get; private set; }
+
+    /// <summary>
+    /// Loads the profile if an answer was lost and the player has not asked for it again. Where he comes through is the
+    /// place for it: elsewhere he is in the middle of something.
+    /// </summary>
+    public void CatchUp()
+    {
+        if (isBehind) Announce("reloadMain", "");
+    }
 
     private async Task Send(Steps steps, RequestData request)
     {
@@ -83,7 +95,13 @@ public partial class NetworkController
             WaitDisconnect(repeat, request.Key);
             return null;
         }
-        if (!request.InBackground) lost = text == "" ? request : null;
+        if (!request.InBackground)
+        {
+            // What a screen loads changes nothing.
+            if (text == "") isBehind |= request.Screen == null;
+            else isBehind &= request.rqUrl != Profile && request.Word != lost?.Word;
+            lost = text == "" ? request : null;
+        }
         // Another request may have led to a new session meanwhile.
         if (LocalStorageController.getSessionId() is { Length: > 0 } current && current != session
             && Json.Read<ErrorData>(text) is { error: SessionEnded })

@@ -91,6 +91,16 @@ public partial class GuideController : Component
         performer = null;
     }
 
+    /// <summary>What the running step was about is gone before the player could do it. The sequence comes again when it fits.</summary>
+    public void postpone()
+    {
+        if (CurrentSeqId == 0) return;
+        stepsDone.RemoveWhere(static key => key.StartsWith($"{CurrentId}_"));
+        LeaveSequence();
+        CurrentSeqId = 0;
+        performer = null;
+    }
+
     /// <summary>A screen isn't there. If a sequence has led the player to it, he isn't led there again in this run.</summary>
     public void giveUp()
     {

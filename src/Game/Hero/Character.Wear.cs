@@ -1,3 +1,4 @@
+using Engine.Animation;
 using Engine.Art;
 
 namespace Game;
@@ -65,8 +66,15 @@ public partial class Character
     {
         removePet();
         if (petSlotType == PetSlotTypes.none || keys is not [{ Length: > 0 } key, ..]) return;
-        var anchor = petSlotType == PetSlotTypes.battle ? "pet_slot" : isWalkingPet(key) ? "pet_slot_ground_UI" : "pet_slot_UI";
-        if (slot(anchor) is { } place) pet = AddressablesUtility.InstantiateGameObjetAsync(place, key);
+        var (inFight, walks) = (petSlotType == PetSlotTypes.battle, isWalkingPet(key));
+        if (slot(inFight ? "pet_slot" : walks ? "pet_slot_ground_UI" : "pet_slot_UI") is not { } place) return;
+        pet = AddressablesUtility.InstantiateGameObjetAsync(place, key);
+        if (!inFight) return;
+        pet?.Add(new PetController
+        {
+            anim = pet.Get<Animator>(),
+            petMoveType = walks ? PetController.PetMoveType.ground : PetController.PetMoveType.sky,
+        }).Init(parent!.Parent!);
     }
 
     /// <summary>A worn skin dresses its slots in its own look, whether or not there is an item.</summary>

@@ -43,10 +43,16 @@ public class HintsController : Component
         (Node.Top, Node.Bottom) = (UsualTop, null);
         // What fills the screen is not what they speak of.
         if (Pointer.LastPressed is not { Node: { Shown: true } tapped } || tapped.Height > screen.Height / 2) return;
-        var low = tapped.ToWorld(new(0, -tapped.PivotY * tapped.Height)).Y + screen.Height / 2;
-        var high = tapped.ToWorld(new(0, (1 - tapped.PivotY) * tapped.Height)).Y + screen.Height / 2;
+        var (low, high) = Span(tapped);
+        // Those beside it may be higher.
+        var row = (tapped.Above<Popup>()?.Node ?? tapped).AllBelow<Button>().Select(static button => button.Node)
+            .Where(button => button.Shown && button.Height <= 2 * tapped.Height).Select(Span).Where(other => other.Low < high && other.High > low).ToList();
+        if (row.Count > 0) (low, high) = (row.Min(static button => button.Low), row.Max(static button => button.High));
         if (low > RoomNeeded) Node.Top = screen.Height - low + Distance;
         else (Node.Top, Node.Bottom) = (null, high + Distance);
+
+        (float Low, float High) Span(Node node) => (Height(node, -node.PivotY), Height(node, 1 - node.PivotY));
+        float Height(Node node, float share) => node.ToWorld(new(0, share * node.Height)).Y + screen.Height / 2;
     }
 
     protected override void OnDestroy()

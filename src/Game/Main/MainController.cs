@@ -34,7 +34,7 @@ public partial class MainController : Component
     protected override void OnCreate()
     {
         this.ListenToAnswer("profileData", answer => updateProfileData(answer.dataBuffer));
-        this.ListenToAnswer("reloadMain", static _ => loadProfile());
+        this.ListenToAnswer("reloadMain", static _ => LoadProfile());
         // The server remembers the player's language. Its texts may lie here since long ago.
         this.ListenToAnswer("session", static _ => JsonLocalization.Instance.switchLanguage(OwnLanguage));
         this.ListenToAnswer("resetProfile", static _ => BeginAnew());
@@ -61,7 +61,7 @@ public partial class MainController : Component
         Run(getGameData);
     }
 
-    private static void loadProfile() => NetworkController.Instance?.doRequest("profileData", "main");
+    private static void LoadProfile() => NetworkController.Instance?.doRequest("profileData", "main");
 
     /// <summary>The player goes on while these are under way.</summary>
     private static void Ask(string name, string path, Dictionary<string, string>? form = null) =>
@@ -75,7 +75,7 @@ public partial class MainController : Component
             services.checkSilentAwailable();
             Log.Info($"allowSilentSignIn: {services.allowSilentSignIn}");
         }
-        loadProfile();
+        LoadProfile();
     }
 
     private static void BeginAnew()

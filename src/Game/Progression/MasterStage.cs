@@ -8,6 +8,9 @@ namespace Game;
 /// </summary>
 public abstract class MasterStage : Component
 {
+    /// <summary>The height that he and what he says take at his drawn size.</summary>
+    private const float HeightNeeded = 484;
+
     private static MasterStage? busy;
 
     private Action? result;
@@ -85,7 +88,8 @@ public abstract class MasterStage : Component
         });
     }
 
-    protected override void OnUpdate() => scene.Node.Scale = Math.Clamp(Node.Width / DrawnFor.Width, 0.9f, DrawnFor.Largest);
+    protected override void OnUpdate() =>
+        scene.Node.Scale = MathF.Min(Math.Clamp(Node.Width / DrawnFor.Width, 0.9f, DrawnFor.Largest), Node.Height / HeightNeeded);
 
     protected void Begin(string clip, Action show)
     {

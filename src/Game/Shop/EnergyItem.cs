@@ -35,7 +35,7 @@ public class EnergyItem : Component
 
     protected override void OnCreate()
     {
-        this.Listen<TopBarEventParam>("updateEnergy", onUpdateEnergy);
+        this.Listen<TopBarEventParam>("updateEnergy", OnUpdateEnergy);
         Show();
     }
 
@@ -46,7 +46,7 @@ public class EnergyItem : Component
         if (energy.currentCount < energy.limit && Now != checkedAt) Show();
     }
 
-    private void onUpdateEnergy(TopBarEventParam change)
+    private void OnUpdateEnergy(TopBarEventParam change)
     {
         if (change.energy is not { } received) return;
         received.ToLocalClock(Now);

@@ -12,12 +12,12 @@ public static class MiscStore
 
         /// <summary>The sum of the entries' values; with an empty value, of all entries of the keyword.</summary>
         public static int getStoreCount(string keyword, string value) =>
-            storeEntries(keyword, value).Sum(entry => int.Parse(entry.value, CultureInfo.InvariantCulture));
+            StoreEntries(keyword, value).Sum(entry => int.Parse(entry.value, CultureInfo.InvariantCulture));
 
         /// <summary>Takes a use off the same entries.</summary>
         public static void spentStoreItem(string keyword, string value)
         {
-            foreach (var entry in storeEntries(keyword, value))
+            foreach (var entry in StoreEntries(keyword, value))
             {
                 entry.var--;
                 EventManager.TriggerEvent("storeDataChanged", new StoreDataChangedEventParam { storeData = entry });
@@ -25,6 +25,6 @@ public static class MiscStore
         }
     }
 
-    private static List<Store2Data> storeEntries(string keyword, string value) =>
+    private static List<Store2Data> StoreEntries(string keyword, string value) =>
         AppData.profileData.o2store.FindAll(entry => entry.keyword == keyword && (value == "" || entry.value == value));
 }

@@ -42,14 +42,14 @@ public static class MiscLeagues
         }
 
         /// <summary>The cups for a finishing place.</summary>
-        public static int getTournamentRatingByPlace(int place) => placeRow(place) is { } row ? number(row.rating) : 0;
+        public static int getTournamentRatingByPlace(int place) => PlaceRow(place) is { } row ? number(row.rating) : 0;
 
         public static SKColor getTournamentColorByPlace(int place) =>
-            placeRow(place) is { } row && number(row.rating) > 0 ? Misc.hexToColor(row.color) : SKColors.White;
+            PlaceRow(place) is { } row && number(row.rating) > 0 ? Misc.hexToColor(row.color) : SKColors.White;
     }
 
     /// <summary>The row of a place, else the last one before it, else the first.</summary>
-    private static SettingsTournament2PlaceAwardItem? placeRow(int place)
+    private static SettingsTournament2PlaceAwardItem? PlaceRow(int place)
     {
         var rows = AppSettings.tournament2.tour2_rating_by_place;
         return rows.FindLast(row => number(row.place) <= place) ?? rows.FirstOrDefault();

@@ -56,7 +56,8 @@ public static class LocalStorageController
 
     public static string loadStringFromFile(string name) => folder.Read(name);
 
-    public static void saveStringToFile(string name, string text) => folder.Write(name, text);
+    /// <summary>False if it can't be kept, on a full disk for example.</summary>
+    public static bool saveStringToFile(string name, string text) => folder.Write(name, text);
 
     public static void deleteFile(string name) => folder.Delete(name);
 }

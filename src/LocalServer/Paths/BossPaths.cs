@@ -39,7 +39,7 @@ internal static class BossPaths
             throw new Refused(Code.Senseless, "there is no reset left in this period");
         if (player.PremiumLeft(now) > 0 && ladder.PremiumResets < AppSettings.global.bossbat_premium_reset_limit)
             ladder.PremiumResets++;
-        else
+        else if (!player.TakeTicket("bossbat_reset"))
             player.Pay(AppSettings.global.bossbat_reset_price_v203);
         ladder.Reset(player, now, request.Random);
         return Send(request);
@@ -71,8 +71,7 @@ internal static class BossPaths
         BossFights.FindBoss(request);
         var row = AppSettings.global.bossbat_weakings_price_new.Find(row => row.keyword == weakening)
             ?? throw new Refused(Code.Senseless, $"there is no weakening \"{weakening}\"");
-        var cancelled = weakening != "null_buff" ? "" : ladder.BossBuffs.Find(static buff => buff != Bosses.Cancelled);
-        if (ladder.Weakenings.GetValueOrDefault(weakening) >= Settings.weakings_limit || cancelled == null)
+        if (ladder.Weaken(weakening) is not { } cancelled)
             return new() { coins = player.Wallet.coins, wbtn_ads = ForVideos(request) };
         if (!forVideo)
             player.Pay("coins", row.price);
@@ -80,9 +79,6 @@ internal static class BossPaths
             ladder.CountAds(request.Now);
         else
             throw new Refused(Code.Senseless, "today's weakenings for videos are used up");
-        ladder.Weakenings[weakening] = ladder.Weakenings.GetValueOrDefault(weakening) + 1;
-        if (cancelled != "")
-            ladder.BossBuffs[ladder.BossBuffs.IndexOf(cancelled)] = Bosses.Cancelled;
         return new() { coins = player.Wallet.coins, done = true, null_buff_old = cancelled, wbtn_ads = ForVideos(request) };
     }
 
@@ -116,6 +112,8 @@ internal static class BossPaths
             id = ladder.Number,
             exp_time = ladder.End - request.Now,
             reset_cnt = ladder.Resets,
+            bossbat_reset = player.TicketsLeft("bossbat_reset"),
+            bossbat_weakings = player.TicketsLeft("bossbat_weakings"),
             rst_premium_cnt = ladder.PremiumResets,
             ruby_aw_history = string.Join(',', ladder.RubyLeft),
             coins = player.Wallet.coins,

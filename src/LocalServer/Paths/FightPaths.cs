@@ -73,9 +73,13 @@ internal static class FightPaths
 
     private static void End(Request request, Fight fight, bool won, int health)
     {
-        fight.Rewards = GameType.All[fight.Type].End(request, fight, won, won ? health * 100f / fight.HeroHealth : 0);
+        // Who has won stands, even if both have fallen at once.
+        fight.Rewards = GameType.All[fight.Type].End(request, fight, won, won ? Math.Max(1, health) * 100f / fight.HeroHealth : 0);
         if (!won)
+        {
+            request.Player.Trigger(fight.Type + "_lose", request.Now);
             return;
+        }
         request.Player.Quests.Count(fight.Type + "_win");
         request.Player.Quests.Count("star", fight.Rewards.stars);
     }

@@ -13,7 +13,6 @@ internal static class MainPaths
         { "main/select_skin", SelectSkin },
         { "main/reset_profile", Reset },
         { "main/top_daily_check", CheckDailyTop },
-        { "main/low_resources", Nothing },
         { "main/set_apns_token", ClaimPushes },
         { "main/crash_report", Report },
     };
@@ -28,7 +27,7 @@ internal static class MainPaths
     /// <summary>The state that every screen begins from. Only worn things are in it.</summary>
     private static MainData Load(Request request)
     {
-        var player = request.Player;
+        var (player, now) = (request.Player, request.Now);
         player.Visits.Greet(player, request.Random, request.Now);
         var answer = new MainData
         {
@@ -46,6 +45,8 @@ internal static class MainPaths
                 jewelry_create_exp = player.GemJob.Indicator(request.Now),
             },
             offers = [],
+            offers2 = OfferCalendar.List(player, request.Now),
+            tournament = new() { season_level = player.Season.Level },
             forever_buffs = new(),
             top_daily = new(),
             amp_data = player.Amplifications,
@@ -66,6 +67,9 @@ internal static class MainPaths
             request.ShowOnce(static player => player.Visits.Welcome = null);
         if (!player.Bosses.IsOver(request.Now))
             (answer.profile.bbt_id, answer.profile.bbt_exp) = (player.Bosses.Number, player.Bosses.End - request.Now);
+        // Those that have come with this answer stay as they are.
+        if (OfferCalendar.Due(player, now).Count > 0)
+            request.ShowOnce(player => OfferCalendar.Due(player, now).ForEach(player.Receive));
         if (player.LevelUp != null)
         {
             answer.profile.levelup = player.LevelUp;
@@ -107,8 +111,6 @@ internal static class MainPaths
         request.Pushes.Claim(request.Text("token"), request.Player.Id);
         return null;
     }
-
-    private static object? Nothing(Request request) => null;
 
     /// <summary>Keeps the newest reports of the game's failures.</summary>
     private static object? Report(Request request)

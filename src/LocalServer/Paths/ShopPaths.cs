@@ -2,14 +2,56 @@ using System.Globalization;
 
 namespace LocalServer;
 
-/// <summary>What is sold for ruby, and ruby itself.</summary>
+/// <summary>What the shop sells and gives away, except for its chests and offers. Nobody on this machine takes money, so ruby and premium are gifts.</summary>
 internal static class ShopPaths
 {
     public static readonly PathTable Table = new()
     {
-        { "shop2/resources_buy", BuyResources },
+        { "shop2", Load },
+        { "shop2/coins_buy", request => BuyPack(request, "coins") },
+        { "shop2/crystals_buy", request => BuyPack(request, "crystals") },
+        { "shop2/gorvinium_buy", request => BuyPack(request, "gorvinium") },
+        { "shop2/dust_buy", request => BuyPack(request, "dust") },
+        { "shop2/tokens_buy", request => BuyPack(request, "tokens") },
         { "shop2/ruby_buy", BuyRuby },
+        { "shop2/resources_buy", BuyResources },
+        { "shop2/premium_buy", BuyPremium },
+        { "shop2/premium_demo", TryPremium },
     };
+
+    private const int TrialDays = 1;
+
+    private static Shop2Data Load(Request request)
+    {
+        var (player, now) = (request.Player, request.Now);
+        var video = QuestPaths.Video(player);
+        return new()
+        {
+            daily_exp = player.Shop.DailyLeft(now),
+            premium_exp = player.PremiumLeft(now),
+            advert_count = player.Shop.Videos,
+            advert_exp = player.Shop.VideoLeft(now),
+            batt_bonus = player.Fight is { Doubled: false, Rewards.bonus_coins: > 0 and var coins } ? [coins, 1] : [0, 0],
+            reroll_count = player.Rerolls,
+            reroll_ads = player.RerollVideosToday(now),
+            ads_quest_coins = QuestPaths.ExtraCoins(player),
+            // Each video can be collected at once, so the shop is told of one at a time.
+            ads_quest_data = video == null ? new() { state = 2 } : new() { qst_id = video.qst_id, progress = video.progress, limit = video.progress + 1, state = video.state },
+        };
+    }
+
+    private static ShopBuyData BuyPack(Request request, string resource)
+    {
+        var pack = FindPack(request, AppSettings.shop2.Packs(resource));
+        request.Player.Pay("ruby", int.Parse(pack.price, CultureInfo.InvariantCulture));
+        return Give(request, resource, pack.amount + pack.bonus, new() { ruby = request.Player.Wallet.ruby });
+    }
+
+    private static ShopBuyData BuyRuby(Request request)
+    {
+        var pack = FindPack(request, AppSettings.shop2.shop2_ruby);
+        return Give(request, "ruby", pack.amount + pack.bonus, new());
+    }
 
     /// <summary>What was missing for something else, as "coins:150;dust:20". The price is the one that the game has shown.</summary>
     private static CollectedResourcesData BuyResources(Request request)
@@ -26,17 +68,31 @@ internal static class ShopPaths
         return answer;
     }
 
+    private static ShopBuyData BuyPremium(Request request)
+    {
+        var shop = AppSettings.shop2;
+        var tier = request.Number("key") switch { 1 => shop.shop2_premium_1, 2 => shop.shop2_premium_2, _ => [] };
+        return tier is [var text, ..] && int.TryParse(text, CultureInfo.InvariantCulture, out var days) && days > 0
+            ? Give(request, "premium", days, new())
+            : throw new Refused(Code.Senseless, "there is no such premium");
+    }
+
+    private static ShopBuyData TryPremium(Request request) =>
+        AppSettings.global.premium_demo && request.Player.PremiumEnd == 0
+            ? Give(request, "premium", TrialDays, new())
+            : throw new Refused(Code.Senseless, "premium can be tried once, before any other");
+
+    private static ShopBuyData Give(Request request, string kind, int amount, ShopBuyData answer)
+    {
+        new Grant(request, answer).Add(kind, amount);
+        return answer;
+    }
+
+    private static SettingsShop2ResItem FindPack(Request request, List<SettingsShop2ResItem> packs) =>
+        packs.Find(pack => pack.key == request.Number("key")) ?? throw new Refused(Code.Senseless, "there is no such pack");
+
     private static (string Name, int Amount) Read(string row) =>
         row.Split(':') is [var name, var text] && int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var amount) && amount > 0
             ? (name, amount)
             : throw new Refused(Code.Senseless, $"\"{row}\" is no resource");
-
-    /// <summary>On this machine there is nobody to take money, so the packs are gifts.</summary>
-    private static ShopBuyData BuyRuby(Request request)
-    {
-        var pack = AppSettings.shop2.shop2_ruby.Find(pack => pack.key == request.Number("key")) ?? throw new Refused(Code.Senseless, "there is no such pack");
-        var answer = new ShopBuyData();
-        new Grant(request, answer).Add("ruby", pack.amount + pack.bonus);
-        return answer;
-    }
 }

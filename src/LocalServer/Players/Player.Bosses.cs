@@ -34,6 +34,9 @@ internal sealed class BossLadder
     /// <summary>What was bought against the present boss.</summary>
     public Dictionary<string, int> Weakenings = [];
 
+    /// <summary>A ticket has weakened the present boss.</summary>
+    public bool HasHelp;
+
     /// <summary>A lost fight takes the attempt. The next boss comes with a new one.</summary>
     public bool NoAttempt;
 
@@ -74,11 +77,37 @@ internal sealed class BossLadder
     public void Rise(Player player, int now, Random random)
     {
         Number++;
-        (NoAttempt, Weakenings, Offer, BossBuffs) = (false, [], [], []);
+        (NoAttempt, HasHelp, Weakenings, Offer, BossBuffs) = (false, false, [], [], []);
         if (Boss is not { } boss)
             return;
         BossBuffs = Rules.Bosses.Draw(boss, random);
         Offer = Rules.Bosses.Offer(player.Contender(now), Buffs, random);
+        UseTicket(player, now);
+    }
+
+    /// <summary>
+    /// A ticket weakens the present boss in every way there is, once. It is used up by itself, but not on the first ones, who
+    /// fall without it.
+    /// </summary>
+    public void UseTicket(Player player, int now)
+    {
+        if (HasHelp || IsOver(now) || Boss is not { buffs_count: > 1 } || !player.TakeTicket("bossbat_weakings"))
+            return;
+        HasHelp = true;
+        foreach (var row in AppSettings.global.bossbat_weakings_price_new)
+            Weaken(row.keyword);
+    }
+
+    /// <returns>The boss's buff that it cancels, "" for a weakening that cancels none; null when he can't be weakened so any more.</returns>
+    public string? Weaken(string weakening)
+    {
+        var cancelled = weakening != "null_buff" ? "" : BossBuffs.Find(static buff => buff != Rules.Bosses.Cancelled);
+        if (Weakenings.GetValueOrDefault(weakening) >= AppSettings.bossBattle.weakings_limit || cancelled == null)
+            return null;
+        Weakenings[weakening] = Weakenings.GetValueOrDefault(weakening) + 1;
+        if (cancelled != "")
+            BossBuffs[BossBuffs.IndexOf(cancelled)] = Rules.Bosses.Cancelled;
+        return cancelled;
     }
 
     public void CollectPrize(BuyResourcesData wallet)

@@ -16,6 +16,12 @@ internal sealed partial class Player
     /// <summary>Full rerolls of items that cost nothing, by <see cref="Misc.getRerollKind"/>.</summary>
     public Dictionary<string, int> FreeRerolls = [];
 
+    /// <summary>
+    /// What else was bought to be used up, by the word that the game knows it by: "item_reroll", "gem_instant_create",
+    /// "bossbat_reset", "bossbat_weakings", and "tour_rating:5" for five more cups at the end of a tour.
+    /// </summary>
+    public Dictionary<string, int> Tickets = [];
+
     /// <summary>When the premium ends or has ended; 0 for who never had one.</summary>
     public int PremiumEnd;
 
@@ -32,6 +38,19 @@ internal sealed partial class Player
         TalentPieces %= whole;
     }
 
+    public int TicketsLeft(string kind) => Tickets.GetValueOrDefault(kind);
+
+    public void AddTickets(string kind, int count) => Tickets[kind] = TicketsLeft(kind) + count;
+
+    /// <summary>Uses one up, if there is one.</summary>
+    public bool TakeTicket(string kind)
+    {
+        if (TicketsLeft(kind) <= 0)
+            return false;
+        Tickets[kind]--;
+        return true;
+    }
+
     /// <summary>Raises "attack" or "health" for some days; the same boost lasts longer when it comes again.</summary>
     public void AddBoost(string stat, int percent, int days, int now)
     {
@@ -45,7 +64,10 @@ internal sealed partial class Player
     /// <summary>What is left of all that can be used up or runs out.</summary>
     public List<Store2Data> SendStore(int now) =>
     [
-        .. FreeRerolls.Select(static rerolls => new Store2Data { keyword = "full_reroll", value = rerolls.Key, type = "count", var = rerolls.Value }),
+        .. from ticket in FreeRerolls.Select(static rerolls => (Key: "full_reroll:" + rerolls.Key, rerolls.Value)).Concat(Tickets.Select(static ticket => (ticket.Key, ticket.Value)))
+           where ticket.Value > 0
+           let words = ticket.Key.Split(':')
+           select new Store2Data { keyword = words[0], value = words.Length > 1 ? words[1] : "", type = "count", var = ticket.Value },
         .. Boosts.Where(boost => boost.End > now).Select(boost => new Store2Data
         {
             keyword = boost.Stat,

@@ -24,6 +24,8 @@ internal sealed partial class Player
 /// <summary>How far a player has come on the campaign's map.</summary>
 internal sealed class CampaignProgress
 {
+    public const int MostStars = 3;
+
     /// <summary>How often the time machine has been used.</summary>
     public int Round;
 

@@ -18,9 +18,23 @@ internal sealed partial class Player
             RiseLevel(now);
     }
 
+    /// <summary>Gives him whole levels, as far as there are any. The game shows them by itself.</summary>
+    public void Rise(int levels, int now)
+    {
+        var news = LevelUp;
+        for (; levels > 0 && Level <= AppSettings.expa.max_lvl; levels--)
+        {
+            Experience = Math.Max(Experience, Misc.expaFormulaRow(Level)!.nextlev);
+            LevelUp = null;
+            RiseLevel(now);
+        }
+        LevelUp = news;
+    }
+
     private void RiseLevel(int now)
     {
         Level++;
+        Trigger("level_up", now);
         var global = AppSettings.global;
         var brought = LevelUp ??= new LevelupData { flag = global.levelup_energy_type };
         var coins = Misc.getLevelupCoinsValue(AppSettings.levelUp.coins, Level);

@@ -2,7 +2,7 @@ namespace Rules;
 
 public static partial class Config
 {
-    private static readonly Dictionary<string, AttackData> attack_distances = attackTable();
+    private static readonly Dictionary<string, AttackData> attack_distances = AttackTable();
 
     /// <summary>
     /// How an attack is played, by its animation: the text before the first comma. One that isn't listed is played
@@ -30,7 +30,7 @@ public static partial class Config
 
     public static float getAttackDistance(string attack) => getAttackData(attack).distance;
 
-    private static Dictionary<string, AttackData> attackTable()
+    private static Dictionary<string, AttackData> AttackTable()
     {
         var table = new Dictionary<string, AttackData>();
         add(0, 1.5f, 1, "hit_slash", "hit_lamp", "hit_bag_physic", "hit_punch_statue");

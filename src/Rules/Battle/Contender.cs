@@ -48,7 +48,12 @@ public sealed class Contender(CharacterParamsData figures, IEnumerable<FighterSk
         crit.crit_damage = MathF.Max(0, crit.crit_damage - stats.crit_damage_reduction);
     }
 
-    public void Weaken(float attack, float health) => Strengthen(-attack, -health);
+    /// <summary>Both in percent.</summary>
+    public void Weaken(float attack, float health)
+    {
+        var own = figures.base_vars;
+        (own.attack, own.health) = (Misc.Weakened(own.attack, attack), Misc.Weakened(own.health, health));
+    }
 
     /// <summary>Both in percent.</summary>
     public void Strengthen(float attack, float health)

@@ -14,8 +14,7 @@ public static class Loot
     /// <summary>The contents of a chest; an unknown kind holds what the first one does.</summary>
     public static List<CharacterItemData> Open(string chest, int heroLevel, Random random)
     {
-        var kinds = AppSettings.chests.items;
-        var kind = Array.Find(kinds, kind => kind.skin == chest) ?? kinds[0];
+        var kind = Misc.chestData(chest);
         return [.. Enumerable.Range(0, kind.count).Select(_ => Make(OneOf(Wardrobe.Slots, random), Draw(kind.rarity_chances, random), heroLevel, random))];
     }
 

@@ -8,6 +8,10 @@ public class DailyBonus2Data
     public bool collected = true;
     public int collect_cnt;
     public bool mega;
+
+    /// <summary>The mega awards that wait, as they will be given. Empty from a server that only says that there is one.</summary>
+    public List<int> mega_keys = [];
+
     public int exp_time;
 }
 
@@ -16,6 +20,7 @@ public class DailyBonusItem
 {
     public int collect_cnt;
     public bool mega;
+    public List<int> mega_keys = [];
     public int coins_add;
     public int ruby_add;
     public int crystals_add;

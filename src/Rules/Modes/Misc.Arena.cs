@@ -40,12 +40,12 @@ public static partial class Misc
     public static int getArenaLeagueStartValue(List<SettingsArenaItem> arr, int league) =>
         arr.Find(row => row.lvl == league)?.val ?? 0;
 
-    public static string getArenaLeagueName(SettingsArenaLeagues namesArray, int league) => arenaGroup(namesArray, league).name;
+    public static string getArenaLeagueName(SettingsArenaLeagues namesArray, int league) => ArenaGroup(namesArray, league).name;
 
     public static int getArenaLeagueDivision(SettingsArenaLeagues namesArray, int league) =>
-        arenaGroup(namesArray, league) is { name: not "" } group ? league - group.first + 1 : 0;
+        ArenaGroup(namesArray, league) is { name: not "" } group ? league - group.first + 1 : 0;
 
-    private static (string name, int first) arenaGroup(SettingsArenaLeagues namesArray, int league)
+    private static (string name, int first) ArenaGroup(SettingsArenaLeagues namesArray, int league)
     {
         var group = (name: "", first: 0);
         foreach (var field in Fields.Of<SettingsArenaLeagues>())

@@ -18,7 +18,7 @@ public static partial class Misc
 
     /// <summary>Two free gems alike of the highest level make a rarer one; from the rarest nothing more can come.</summary>
     public static bool canMerge(GemItemData first, GemItemData second) =>
-        first.id != second.id && isRipe(first) && isRipe(second) && (first.rarity, first.keyword) == (second.rarity, second.keyword);
+        first.id != second.id && IsRipe(first) && IsRipe(second) && (first.rarity, first.keyword) == (second.rarity, second.keyword);
 
-    private static bool isRipe(GemItemData gem) => !gem.is_binded && gem.level == AppSettings.gems.gems_max_level && gem.rarity != "alien";
+    private static bool IsRipe(GemItemData gem) => !gem.is_binded && gem.level == AppSettings.gems.gems_max_level && gem.rarity != "alien";
 }

@@ -30,6 +30,9 @@ public class Offer2Data
     public bool deleted;
     public int loadTime;
     public bool needDelete;
+
+    /// <summary>What the offer was made for; an empty record for those that are the same for everybody.</summary>
+    public Offer2BufferData ReadBuffer() => Json.Read<Offer2BufferData>(buffer) ?? new();
 }
 
 /// <summary>What an offer was made for: the player's items, gems and level.</summary>

@@ -7,25 +7,38 @@ public class SettingsO2_Config
     public List<string> o2conf_duplicate_goods_types = [];
 }
 
+/// <summary>What all offers have; how the goods are written tells <see cref="OfferGood"/>.</summary>
+public abstract class SettingsO2_Item
+{
+    public int id;
+    public string keyword = "";
+    public string goods = "";
+    public string icon = "";
+}
+
+/// <summary>An offer that is the same for everybody. ";" parts what belongs to its price slots.</summary>
+public abstract class SettingsO2_PricedItem : SettingsO2_Item
+{
+    public string price = "";
+
+    /// <summary>A layout that shows the goods in place of the usual ones.</summary>
+    public string skin = "";
+
+    public string bestval_key = "";
+    public string bestval_val = "";
+}
+
 /// <summary>"o2_fdo.json": the first offers a player gets, one after another.</summary>
-/// <remarks>
-/// In all offers ";" parts the price slots, "," the goods of a slot and ":" the fields of a good.
-/// </remarks>
 public class SettingsO2_Fdo
 {
     public List<SettingsO2_FdoItem> items = [];
 }
 
-public class SettingsO2_FdoItem
+public class SettingsO2_FdoItem : SettingsO2_PricedItem
 {
-    public int id;
-    public string keyword = "";
-    public string goods = "";
-    public string price = "";
-    public string icon = "";
-    public string bestval_key = "";
-    public string bestval_val = "";
     public int sequence;
+
+    /// <summary>How many seconds it stands.</summary>
     public string expire = "";
 }
 
@@ -35,19 +48,18 @@ public class SettingsO2_Trigger
     public List<SettingsO2_TriggerItem> items = [];
 }
 
-public class SettingsO2_TriggerItem
+public class SettingsO2_TriggerItem : SettingsO2_PricedItem
 {
-    public int id;
-    public string keyword = "";
+    /// <summary>Offers of one event take turns in this order.</summary>
     public int sequence;
-    public string goods = "";
+
+    /// <summary>The events, joined by ",".</summary>
     public string triggers = "";
-    public string price = "";
-    public string skin = "";
-    public string icon = "";
-    public string bestval_key = "";
-    public string bestval_val = "";
+
+    /// <summary>How many seconds it stands; empty for an offer that is shown once and waits for an answer.</summary>
     public string expire = "";
+
+    /// <summary>Seconds from its end to the event's next offer.</summary>
     public string cooldown = "";
 }
 
@@ -58,11 +70,8 @@ public class SettingsO2_Multi_Offers
     public List<SettingsO2_Multi_OffersConfigItem> config = [];
 }
 
-public class SettingsO2_Multi_OffersItem
+public class SettingsO2_Multi_OffersItem : SettingsO2_Item
 {
-    public int id;
-    public string keyword = "";
-    public string goods = "";
     public string level1_lo = "";
     public string level1_hi = "";
     public string level2_lo = "";
@@ -78,7 +87,6 @@ public class SettingsO2_Multi_OffersItem
     public string level7_lo = "";
     public string level7_hi = "";
     public string subtype = "";
-    public string icon = "";
 }
 
 public class SettingsO2_Multi_OffersConfigItem
@@ -96,11 +104,8 @@ public class SettingsO2_Single_Offers
     public List<SettingsO2_Single_OffersConfigItem> config = [];
 }
 
-public class SettingsO2_Single_OffersItem
+public class SettingsO2_Single_OffersItem : SettingsO2_Item
 {
-    public int id;
-    public string keyword = "";
-    public string goods = "";
     public string level1 = "";
     public string level2 = "";
     public string level3 = "";
@@ -109,7 +114,6 @@ public class SettingsO2_Single_OffersItem
     public string level6 = "";
     public string level7 = "";
     public string level8 = "";
-    public string icon = "";
 }
 
 public class SettingsO2_Single_OffersConfigItem
@@ -125,14 +129,4 @@ public class SettingsO2_Special_Offers
     public List<SettingsO2_Special_OffersItem> items = [];
 }
 
-public class SettingsO2_Special_OffersItem
-{
-    public int id;
-    public string keyword = "";
-    public string goods = "";
-    public string price = "";
-    public string skin = "";
-    public string icon = "";
-    public string bestval_key = "";
-    public string bestval_val = "";
-}
+public class SettingsO2_Special_OffersItem : SettingsO2_PricedItem;

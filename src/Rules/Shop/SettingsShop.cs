@@ -57,6 +57,17 @@ public class SettingsShop2Data
     public int shop2_premium_award_crystals;
     public int shop2_premium_award_gorvinium;
 
+    /// <summary>The packs of a resource that are sold for ruby; none for others.</summary>
+    public List<SettingsShop2ResItem> Packs(string resource) => resource switch
+    {
+        "coins" => shop2_coins,
+        "crystals" => shop2_crystals,
+        "gorvinium" => shop2_gorvinium,
+        "dust" => shop2_dust,
+        "tokens" => shop2_tokens,
+        _ => [],
+    };
+
     public SettingsShop2ConvItem? ResourceRate(string resource) => shop2_resources_conv.Find(rate => rate.type == resource);
 
     /// <summary>What missing resources cost in ruby. One without a rate costs nothing, but nobody sells it, either.</summary>

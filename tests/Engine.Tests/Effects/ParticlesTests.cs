@@ -43,6 +43,28 @@ public class ParticlesTests : EngineTest
         Assert.Equal(0, picture.GetPixel(1040, 360).Red);
     }
 
+    /// <summary>Three pictures of a blow, and yet it isn't drawn with corners.</summary>
+    [Fact]
+    public void A_bow_runs_round_through_where_a_weapon_has_been_and_runs_out()
+    {
+        var bow = new Node("weapon", Root).Add(new Swoosh { Thickness = 40, Color = SKColors.Red });
+        foreach (var (x, y) in new[] { (-200, 0), (0, 200), (200, 0) })
+        {
+            (bow.Node.X, bow.Node.Y) = (x, y);
+            Frames(1, 0.02);
+        }
+        using (var picture = Draw())
+        {
+            Assert.Equal(255, picture.GetPixel(640, 160).Red);
+            // The straight way from the second place to the third, and outside of it.
+            Assert.Equal((0, 255), (picture.GetPixel(740, 260).Red, picture.GetPixel(765, 235).Red));
+        }
+        bow.Looping = false;
+        Frames(11, 0.02);
+        using var empty = Draw();
+        Assert.Equal(0, empty.GetPixel(640, 160).Red);
+    }
+
     [Fact]
     public void A_burst_comes_each_time_the_node_is_shown_and_costs_no_memory()
     {

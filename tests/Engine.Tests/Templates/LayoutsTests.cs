@@ -53,7 +53,31 @@ public class LayoutsTests : EngineTest
         Assert.Equal("Row", screen.row!.Create(screen.Node).Name);
     }
 
+    [Fact]
+    public void A_window_higher_than_wide_has_values_of_its_own()
+    {
+        files["Parts"] = """
+            <Row width="300" height="200" align="Stretch" even="true" tall.across="false">
+              <Node name="Figure" width="50" grow="1" tall.width="auto" />
+              <Node name="Panel" grow="2" tall.grow="3"><Node name="Sign" width="20" height="20" right="0" y="5" tall.left="0" tall.right="auto" tall.bottom="0" /></Node>
+            </Row>
+            """;
+        var parts = Layouts.Find("Parts")!.Create(Root);
+        var copy = parts.Copy();
+        Assert.Equal("100x200 200x200", Sizes(parts));
+        Scenes.Fit(960, 1000);
+        Assert.Equal(("300x50 300x150", "300x50 300x150", (-140, -65)), (Sizes(parts), Sizes(copy), Place(copy)));
+        Assert.Equal("300x50 300x150", Sizes(Layouts.Find("Parts")!.Create(Root)));
+        Scenes.Fit(1280, 720);
+        Assert.Equal(("100x200 200x200", "100x200 200x200", (90, 5)), (Sizes(parts), Sizes(copy), Place(copy)));
+        Assert.Empty(Problems);
+
+        static (float, float) Place(Node parts) => parts.Find("Sign") is { } sign ? (sign.X, sign.Y) : default;
+        static string Sizes(Node parts) => string.Join(" ", parts.Children.Select(static part => $"{part.Width}x{part.Height}"));
+    }
+
     [Theory]
+    [InlineData("<ShopScreen>\n<Big tall.click='choose'/></ShopScreen>", "Bad(2): 'click' can't be another one in a tall window")]
     [InlineData("<ShopScreen>\n<Nothing/></ShopScreen>", "Bad(2): there is no component or kit piece 'Nothing'")]
     [InlineData("<ShopScreen>\n<Node bind='nobody'/></ShopScreen>", "Bad(2): no component at or above this element has a field 'nobody'")]
     [InlineData("<ShopScreen>\n<Big click='sell'/></ShopScreen>", "Bad(2): no component at or above this element has a method 'sell'")]

@@ -82,6 +82,21 @@ public class BattleFinalTests : ServerTest
         }
     }
 
+    /// <summary>What stands in the way of the file is a folder here, but it might be a full disk.</summary>
+    [Fact]
+    public void A_result_that_cannot_be_kept_is_not_said_to_be_and_is_kept_as_soon_as_it_can_be()
+    {
+        var obstacle = Directory.CreateDirectory(Path.Combine(Files.Path, "battle_report.json"));
+        Server.Answer(Fin, """{"error":500}""");
+        var end = Win();
+        Until(() => end.trouble.Active);
+        Assert.Contains("can't be kept", end.troubleText.Text);
+        Pictures.SaveAllShapes("battle/trouble full disk");
+        obstacle.Delete();
+        end.onLeaveClick();
+        Assert.True(LocalStorageController.fileExists("battle_report.json"));
+    }
+
     [Fact]
     public void A_result_that_got_lost_is_sent_again_and_shown_once()
     {

@@ -190,6 +190,21 @@ public class StageControlTests : ServerTest
         Assert.Equal(3, Screens.GetDataPopup(PopupType.WIN)!.Get<BattleFinalOpenData>()!.winner_health);
     }
 
+    /// <summary>Whoever of the two has struck the last blow.</summary>
+    [Theory]
+    [InlineData("""{"id":1,"type":["attack","reflect"],"hp":[-30,-10],"skill":["kick,physic"]}""")]
+    [InlineData("""{"id":2,"type":["attack","reflect"],"hp":[-10,-30],"skill":["kick,physic"]}""")]
+    public void When_both_have_no_health_left_the_hero_stands_and_has_won(string blow)
+    {
+        var battle = Open<BattleInteractivePopup>(PopupType.BATTLE_INTERACTIVE, new BattleOpenData($$"""
+            {"gameType":"duel","players":[{"name":"Ann","hp":10,"skin":"gorvin"},{"name":"Zog","hp":30,"skin":"gorvin_f"}],"timeline":[{{blow}}]}
+            """)).battle;
+        Until(() => battle.playerController_1.character.anim!.State == "victory", 1 / 30.0);
+        Assert.Equal((0, false, true), (battle.playerController_1.hp, battle.playerController_1.dead, battle.playerController_2.dead));
+        Until(() => Screens.GetDataPopup(PopupType.WIN) != null, 1 / 30.0);
+        Assert.Equal(1, knockOuts);
+    }
+
     [Theory]
     [InlineData("{}")]
     [InlineData("""{"players":[{"hp":1}]}""")]

@@ -76,6 +76,7 @@ public class StageTests : ScreenTest
     {
         AppSettings.battle.batt_resurrect_chance = 0;
         AppSettings.battle.batt_fast_animation_speed = new() { normal = 12, interactive = 12 };
+        AppData.profileData.profile.skin = "gorvin";
         LocalStorageController.settings.Set("FastBattle", 1);
         var random = new Random(5);
         var levels = AppSettings.campaignList.items.DistinctBy(level => level.skin).ToList();
@@ -99,15 +100,24 @@ public class StageTests : ScreenTest
             }
             else
             {
-                var arr = $$"""{"gameType":"campaign","gameId":"C1","battle_hash":"h{{i}}","players_arr":{"1":{{hero.Write().ToJsonString()}},"2":{{opponent.Write().ToJsonString()}} },{{looks}} }""";
+                var arr = $$"""{"gameType":"campaign","gameId":"C1","battle_hash":"h{{i}}","bonus":"{{(i % 4 == 3 ? "coins:5,healing,lightning,ruby:1" : "")}}","players_arr":{"1":{{hero.Write().ToJsonString()}},"2":{{opponent.Write().ToJsonString()}} },{{looks}} }""";
                 MiscChance.Random = new Random(i);
                 var engine = new BattleProcessor(new Random(new Random(i).Next())) { dataBuffer = arr };
                 while (!expected.IsOver) expected.Play(engine.getInteractiveStep(-1));
                 Begin(arr);
             }
-            var end = PlayToTheEnd();
-            var won = expected.Health[1] == 0;
-            Assert.Equal((i, won, expected.Health[won ? 0 : 1]), (i, end.win, end.winner_health));
+            // Every other one of those that the game computes has a player who leaves nothing alone.
+            var meddler = i % 4 == 3 ? new Meddler(Screens, random) : null;
+            var end = PlayToTheEnd(meddler);
+            if (meddler == null)
+            {
+                var won = expected.Health[1] == 0;
+                Assert.Equal((i, won, expected.Health[won ? 0 : 1]), (i, end.win, end.winner_health));
+            }
+            else
+            {
+                meddler.Check(i, end, (int)hero.Health, (int)opponent.Health);
+            }
             Screens.CloseAll();
             Frames(2);
         }
@@ -135,12 +145,13 @@ public class StageTests : ScreenTest
 
     private BattleInteractivePopup Begin(string document) => Open<BattleInteractivePopup>(PopupType.BATTLE_INTERACTIVE, new BattleOpenData(document));
 
-    private BattleFinalOpenData PlayToTheEnd()
+    private BattleFinalOpenData PlayToTheEnd(Meddler? meddler = null)
     {
         BattleFinalOpenData? end = null;
         for (var i = 0; i < 12000 && end == null; i++)
         {
-            Frames(1, 1 / 30.0);
+            meddler?.Meddle();
+            Frames(1, meddler?.FrameSeconds ?? 1 / 30.0);
             end = (Screens.GetDataPopup(PopupType.WIN) ?? Screens.GetDataPopup(PopupType.LOSE))?.Get<BattleFinalOpenData>();
         }
         return end ?? throw new InvalidOperationException($"the fight doesn't end: {string.Join(' ', health)}\n{string.Join('\n', Problems)}");

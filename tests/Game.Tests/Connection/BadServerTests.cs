@@ -36,6 +36,20 @@ public class BadServerTests : ConnectionTest
     }
 
     [Theory]
+    [InlineData("hero/buy", false)]
+    [InlineData("quests", true)]
+    public void Who_missed_an_answer_and_went_on_needs_a_new_profile(string next, bool needed)
+    {
+        Server.Answer("//hero/buy", "").Answer("//hero/buy", "{}");
+        Requests.doRequest("buy", "hero/buy");
+        Until(() => Received.Count == 1);
+        Requests.doRequest("next", next);
+        Until(() => Received.Count == 2);
+        Requests.CatchUp();
+        Assert.Equal(needed, Received.Exists(static answer => answer.name == "reloadMain"));
+    }
+
+    [Theory]
     [InlineData("hero/buy", 500, true)]
     [InlineData("hero/buy", 999, false)]
     [InlineData("battle/arena", 500, true)]

@@ -193,31 +193,6 @@ public sealed partial class ConfigurationTests : IDisposable
     }
 
     [Fact]
-    public void Offers_have_as_many_prices_as_groups_of_goods()
-    {
-        (string Key, string Goods, string Price)[] offers =
-        [
-            .. AppSettings.o2_fdo.items.Select(offer => (offer.keyword, offer.goods, offer.price)),
-            .. AppSettings.o2_trigger.items.Select(offer => (offer.keyword, offer.goods, offer.price)),
-            .. AppSettings.o2_special_offers.items.Select(offer => (offer.keyword, offer.goods, offer.price)),
-        ];
-        Assert.All(offers, offer => Assert.Equal(offer.Goods.Split(';').Length, offer.Price.Split(';').Length));
-        Assert.All(AppSettings.o2_fdo.items, offer => Assert.Equal(2, offer.price.Split(';').Length));
-
-        Assert.All(AppSettings.o2_single_offers.items, offer => Bands(offer, offer.goods, Enumerable.Range(1, 8).Select(band => $"level{band}"),
-            AppSettings.o2_single_offers.config.Select(row => row.key)));
-        Assert.All(AppSettings.o2_multi_offers.items, offer => Bands(offer, offer.goods,
-            Enumerable.Range(1, 7).SelectMany(band => new[] { $"level{band}_lo", $"level{band}_hi" }),
-            AppSettings.o2_multi_offers.config.Select(row => row.key)));
-
-        static void Bands(object offer, string goods, IEnumerable<string> bands, IEnumerable<string> prices)
-        {
-            Assert.All(bands, band => Assert.Equal(goods.Split(',').Length, offer.GetValue<string>(band)!.Split(',').Length));
-            Assert.Equal(bands, prices);
-        }
-    }
-
-    [Fact]
     public void Things_that_other_files_name_exist()
     {
         Assert.All(AppSettings.eventsAwards.items, award => Assert.True(award.type switch

@@ -1,4 +1,5 @@
 using Engine;
+using Engine.Animation;
 using Engine.Art;
 
 namespace Game.Tests;
@@ -72,6 +73,24 @@ public class CharacterTests : EngineTest
         var effects = hero.slot("player_action_slot")!;
         Assert.Equal(hero.slot("debuff_slot")!.WorldPosition, effects.WorldPosition);
         Assert.Equal(0, effects.Rotation);
+    }
+
+    [Fact]
+    public void A_pet_goes_after_its_owner_a_moment_later_and_never_flies_off_with_him()
+    {
+        place.ScaleX = -1;
+        hero.DownloadTask("gorvin", place, 1, new() { pet = ["pet_wolf"] });
+        var pet = hero.pet!;
+        Assert.Equal((Root, -1f, pet.WorldPosition), (pet.Parent, pet.ScaleX, hero.slot("pet_slot")!.WorldPosition));
+        var from = pet.X;
+        (place.X, place.Y) = (100, 300);
+        Frames(1);
+        // Backwards, as it looks where he does.
+        Assert.Equal((7, -1f), (MathF.Round(pet.X - from, 3), pet.Get<Animator>()!.Number("walk")));
+        Frames(9);
+        Assert.Equal(52, pet.X - from, 0.5f);
+        Frames(100);
+        Assert.Equal((0f, from + 100, hero.slot("pet_slot")!.WorldPosition.Y - 300), (pet.Get<Animator>()!.Number("walk"), MathF.Round(pet.X), pet.Y));
     }
 
     /// <summary>Clips and items are made once for both.</summary>

@@ -38,6 +38,21 @@ public class HeroScreenTests : ServerTest
         Assert.Empty(Problems);
     }
 
+    [Theory]
+    [InlineData(4, "+1% +2% +3% +4%")]
+    [InlineData(7, "+7% +6% +5% +4")]
+    public void Of_more_changes_than_have_room_the_largest_are_told(int count, string told)
+    {
+        Scenes.Fit(960, 1000);
+        var item = Item(99, "weapon", 500, "", 0);
+        item.ext_vars.vars = [.. Fields.Of<CharacterExtVars>().Take(count).Select((stat, i) => new CharacterItemVars { name = stat.Name, value = i + 1 })];
+        hero.items!.RemoveAll(static worn => worn.slottype == "weapon");
+        var screen = Show();
+        screen.ShowCompareSlotItem(item, 0, null);
+        Pictures.Save($"hero/changes {count}", 960, 1000);
+        Assert.Equal(told, string.Join(" ", screen.changes.Children.Select(static change => change.Below<Label>()!.Text)));
+    }
+
     [Fact]
     public void Another_hero_is_shown_with_who_he_is()
     {

@@ -47,6 +47,19 @@ public class HintsTests : ScreenTest
     }
 
     [Fact]
+    public void Toasts_keep_away_from_the_buttons_beside_it_too()
+    {
+        var popup = Scene.Below<Popup>()!.Node;
+        var (button, higher) = (new Node("button", popup) { Width = 200, Height = 64, X = 300, Y = -300 }, new Node("higher", popup) { Width = 200, Height = 90, Y = -290 });
+        higher.Add<Button>();
+        button.Add<Button>().Click.Add(() => HintsController.Instance!.show("Not enough coins"));
+        Tap(button);
+        Frames(60);
+        var toast = hints.Child("Toasts")!.Children.Single();
+        Assert.True(toast.WorldPosition.Y - toast.Height / 2 > higher.Y + higher.Height / 2);
+    }
+
+    [Fact]
     public void A_tooltip_stands_on_what_was_tapped_until_the_next_press()
     {
         var icon = new Node("crit_chance", Scene) { Width = 40, Height = 40, X = 100, Y = 50 };

@@ -47,8 +47,30 @@ public class BonusTests : ServerTest
     }
 
     [Fact]
-    public void An_award_with_nothing_to_show_locks_nobody_in()
+    public void Of_several_awards_for_weeks_the_one_that_is_shown_is_given()
     {
+        AppData.profileData.daily_bonus = new() { day = 1, collected = true, collect_cnt = 1, exp_time = 3600, mega = true, mega_keys = [21, 28] };
+        Server.Answer("//main/daily_bonus2_collect_mega", """{"collect_cnt":1,"mega":true,"mega_keys":[28],"coins_add":7}""")
+            .Answer("//main/daily_bonus2_collect_mega", """{"collect_cnt":1,"coins_add":7}""");
+        var screen = Open<DailyBonusPopup>(PopupType.DAILY_BONYS);
+        Pictures.Save("modes/daily bonus weeks");
+        for (var taken = 0; taken < 2; taken++)
+        {
+            Assert.Equal(new[] { 21, 28 }[taken], Assert.Single(screen.megaAwards, static week => week.ready).Key);
+            screen.collect();
+            Until(() => AppData.coins == 7 * (taken + 1), 0.02);
+            Frames(60);
+            CloseReveal();
+        }
+        Assert.False(screen.Exists);
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(3)]
+    public void An_award_with_nothing_to_show_locks_nobody_in(int weeks)
+    {
+        AppSettings.dailyBonus2.daily_bonus2_awards_mega.RemoveRange(weeks, 4 - weeks);
         AppData.profileData.daily_bonus = new() { day = 2, collected = false, collect_cnt = 1 };
         // Another game of the player was faster.
         Server.Answer("//main/daily_bonus2_collect", """{"collect_cnt":2}""");

@@ -155,11 +155,23 @@ public class MineTests : ServerTest
 
         Open<KeyInfoPopup>(PopupType.KEY_INFO, new KeyInfoOpenData { typeKey = "fire" });
         Pictures.Save("mine/key german");
+        foreach (var path in new[] { "mine/play", "mine/finish" }) Ask(path);
         Open<MineBattleFinishPopup>(PopupType.MINE_BATTLE_FINISH, new MineBattleOpenData { mineData = new() { attached_key = "fire" } });
         Pictures.SaveAllShapes("mine/end german");
         Assert.Empty(Problems);
 
         KeyChoiceItem Row(string kind) => Screens.GetPopup<KeyChoicePopup>()!.itemContainer.AllBelow<KeyChoiceItem>().First(row => row.Key == kind);
+    }
+
+    [Fact]
+    public void Who_has_his_award_already_is_led_back_to_the_entry()
+    {
+        foreach (var path in new[] { "mine/play", "mine/finish" }) Ask(path);
+        var end = Open<MineBattleFinishPopup>(PopupType.MINE_BATTLE_FINISH);
+        Ask("mine/take_award");
+        end.onCollectClick();
+        Until(() => Screens.GetDataPopup(PopupType.MINE_BATTLE_JOIN) is { IsLoaded: true }, 0.1);
+        Assert.False(end.Exists);
     }
 
     [Fact]
@@ -181,13 +193,6 @@ public class MineTests : ServerTest
         Assert.Equal((0, 3), (entry.progressBar.Current, entry.progressBar.Need));
         Assert.Null(Screens.GetDataPopup(PopupType.ITEM_SCREEN));
         Assert.Empty(Problems);
-
-        void Ask(string path)
-        {
-            Received.Clear();
-            Requests.doRequest("asked", path);
-            Until(() => Received.Exists(answer => answer.name == "asked"), 0.1);
-        }
     }
 
     [Fact]
@@ -221,6 +226,13 @@ public class MineTests : ServerTest
     {
         Tap(entry.battleButton.Node);
         Until(() => Screens.GetDataPopup(PopupType.MINE_BATTLE) is { IsLoaded: true }, 0.1);
+    }
+
+    private void Ask(string path)
+    {
+        Received.Clear();
+        Requests.doRequest("asked", path);
+        Until(() => Received.Exists(answer => answer.name == "asked"), 0.1);
     }
 
     private static void PassSeconds(int seconds) => Frames(seconds * 30, 1 / 30.0);

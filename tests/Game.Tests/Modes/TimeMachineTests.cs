@@ -49,4 +49,14 @@ public class TimeMachineTests : ServerTest
         Until(() => !popup.Exists, 1 / 60.0);
         Assert.Empty(Problems);
     }
+
+    [Fact]
+    public void Who_has_jumped_without_hearing_of_it_sees_the_machine_charge()
+    {
+        Server.Answer("//campaign/time_machine", """{"can_jump":true}""").Answer("//campaign/time_machine", """{"error":400}""")
+            .Answer("//campaign/time_machine", """{"timemachine":2,"exp_time":90000}""");
+        var popup = Open<TimeMachinePopup>(PopupType.TIME_MACHINE);
+        Requests.doRequest("timemachineJump", "campaign/time_machine", new() { ["jump"] = "1" });
+        Until(() => popup.switchTimer.Active);
+    }
 }

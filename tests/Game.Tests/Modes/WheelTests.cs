@@ -101,6 +101,33 @@ public class WheelTests : ServerTest
         Until(() => AppData.coins == 650);
     }
 
+    /// <summary>The server's balances hold the prize before the wheel has shown it.</summary>
+    [Fact]
+    public void What_comes_while_the_wheel_turns_neither_counts_a_prize_twice_nor_loses_one()
+    {
+        Server.Answer("//event_fortune_wheel", """{"tokens":12}""")
+            .Answer("//event_fortune_wheel/wheel_spin", """{"tokens":7,"win_key":"tokens","win_sector":"tokens","win_value":10}""")
+            .Answer("//event_fortune_wheel/ads_tokens", """{"tokens":22,"ads_spin_exp":600}""")
+            .Answer("//event_fortune_wheel/wheel_spin", """{"tokens":17,"win_key":"coins","win_sector":"coins","win_value":150}""")
+            .Answer("//event_fortune_wheel/wheel_spin", """{"tokens":12,"win_key":"crystals","win_sector":"crystals","win_value":8}""");
+        var screen = Open<EventWheelPopup2>(PopupType.EVENT_WHEEL);
+        screen.onSpinTokensButtonClick();
+        Until(() => screen.wheel.isSpinning);
+        Requests.doRequest("onCollectAdsTokensData", "event_fortune_wheel/ads_tokens");
+        Until(() => screen.switchAdsSpinTimer.Active);
+        Assert.Equal((7, true), (AppData.tokens, screen.wheel.isSpinning));
+        Turn(screen);
+        Assert.Equal(22, AppData.tokens);
+
+        screen.onSpinTokensButtonClick();
+        Until(() => screen.wheel.isSpinning);
+        Requests.doRequest("wheelSpinData", "event_fortune_wheel/wheel_spin");
+        Until(() => Received.Count(static answer => answer.name == "wheelSpinData") == 3);
+        Assert.Equal((12, 650, 0), (AppData.tokens, AppData.coins, AppData.crystals));
+        Turn(screen);
+        Assert.Equal((12, 650, 8), (AppData.tokens, AppData.coins, AppData.crystals));
+    }
+
     [Theory]
     [InlineData("English", "rune_fireworks", "")]
     [InlineData("German", "weapon_vampire", " item German")]

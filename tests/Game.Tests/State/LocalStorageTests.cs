@@ -45,8 +45,9 @@ public sealed class LocalStorageTests : IDisposable
         Assert.DoesNotContain("secret", File.ReadAllText(Path.Combine(files.Path, "settings.json")));
 
         GameLoop.Reset();
-        Scenes.Current.Add(new GuideController());
+        var guide = Scenes.Current.Add(new GuideController());
         var settings = LocalStorageController.settings;
         Assert.Equal((5, "text", step), (settings.GetInt("my_id"), settings.GetText("indicators"), settings.GetInt("Guide_CurrentId")));
+        guide.Destroy();
     }
 }

@@ -27,7 +27,10 @@ public class BonusItem : Component
     private double startTime, time_exp;
     private float place, passedTime;
     private Action? onGuideDoneAction;
-    private bool isGuideTriggered;
+    private bool isReady;
+
+    /// <summary>It is well in sight, and can be had.</summary>
+    public Action? onReadyAction { get; set; }
 
     /// <summary>It can still be had.</summary>
     public bool allowed { get; private set; } = true;
@@ -121,9 +124,9 @@ public class BonusItem : Component
         passedTime += Time.Delta / FlightSeconds;
         var goal = place + MathF.Abs(2 * Node.Parent!.X);
         Node.X = place - Approach + (goal - place + Approach) * Math.Clamp(passedTime, 0, 1);
-        if (isGuideTriggered || !allowed || Time.Now - 1 <= startTime + FlightSeconds / 2) return;
-        isGuideTriggered = true;
-        GuideController.Instance?.doGuide(BattleInteractive.Caller, "bonus_ready");
+        if (isReady || !allowed || Time.Now - 1 <= startTime + FlightSeconds / 2) return;
+        isReady = true;
+        onReadyAction?.Invoke();
     }
 
     private void Collect() => EventManager.TriggerEvent("onBonusCollected", new BonusCollectedEventParam { bonusType = (int)bonusType, value = value });

@@ -25,6 +25,9 @@ public class PlayerActionButton : Component
     /// <summary>Told with the type and the cells that are spent.</summary>
     public Action<string, int>? onClickAction { get; set; }
 
+    /// <summary>It has filled or emptied a cell.</summary>
+    public Action? onChargeAction { get; set; }
+
     private Action? onGuideDoneAction;
     private double startTime, lastClickTime = double.NegativeInfinity;
     private int charged = -1;
@@ -44,7 +47,7 @@ public class PlayerActionButton : Component
             for (var i = 0; i < chargedEffectSlots.Count; i++) chargedEffectSlots[i].Active = i + 1 == value;
             Node.Get<Animator>()?.Set("ready", value > 0 ? 1 : 0);
             if (value > 0) Node.Get<Animator>()?.Trigger("charged");
-            GuideController.Instance?.doGuide(BattleInteractive.Caller, $"action_{actionType}_ready", $"{value}");
+            onChargeAction?.Invoke();
         }
     }
 

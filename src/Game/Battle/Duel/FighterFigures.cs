@@ -15,6 +15,6 @@ public class FighterFigures : Component
         damageText.Text = Text(figures.attack);
         buffsPanel.setBuffs(amplifications);
 
-        string Text(float value) => Misc.amountText((int)MathF.Round(value - value / 100 * weakness));
+        string Text(float value) => Misc.amountText((int)Misc.Weakened(value, weakness));
     }
 }

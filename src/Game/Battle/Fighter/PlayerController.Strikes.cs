@@ -57,6 +57,7 @@ public partial class PlayerController
     {
         if (currentTrailEffect is not { Exists: true } trail) return;
         if (active) trail.Active = true;
+        foreach (var bow in trail.AllBelow<Swoosh>()) bow.Looping = active;
         foreach (var particles in trail.AllBelow<Particles>()) particles.Looping = active;
     }
 
@@ -122,6 +123,7 @@ public partial class PlayerController
         stop(true);
         needAttackPosition = needNewPosition = false;
         Anim?.Set("victory", true);
+        character.pet?.Get<Animator>()?.Trigger("victory");
     }
 
     /// <summary>A fight that takes long makes angry.</summary>

@@ -59,6 +59,8 @@ public partial class PlayerController : Component
     public void SetPlayerParamsTask(PlayerParams playerParams, string gameType, int[]? stars = null)
     {
         (this.playerParams, this.gameType, this.stars) = (playerParams, gameType, stars);
+        // Its pet stands where it does.
+        putToGround();
         character.scaleKoef = scaleKoef;
         character.DownloadTask(playerParams.skin ?? "", Node, 1, playerParams.slots);
         Hear(character.character);
@@ -74,7 +76,6 @@ public partial class PlayerController : Component
         clearDebuffs();
         (attackPositionIsSet, initialized, dead, allowDie) = (false, true, false, true);
         debufs.Clear();
-        putToGround();
     }
 
     /// <summary>Who it fights, and looks at.</summary>

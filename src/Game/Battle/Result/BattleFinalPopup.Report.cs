@@ -33,6 +33,7 @@ public partial class BattleFinalPopup
     public void onLeaveClick()
     {
         if (isLost) FightReport.Forget();
+        else FightReport.Keep(opened!);
         ReturnToMain();
     }
 
@@ -67,8 +68,10 @@ public partial class BattleFinalPopup
     private void OnRefused(int error)
     {
         isLost = error == UnknownFight;
+        var isKept = isLost || FightReport.Keep(opened!);
         troubleText.Text = JsonLocalization.Localize(error switch
         {
+            _ when !isKept => "Popup.Final.Err_not_kept",
             WrongKey => "Popup.Final.Err_key",
             UnknownFight => "Popup.Final.Err_unknown",
             _ => "Popup.Final.Err_lost",

@@ -14,10 +14,10 @@ internal class FightReport
     /// <summary>As much of the fight as its result shows.</summary>
     public BattleData battle = new();
 
-    public static void Keep(BattleFinalOpenData end)
+    public static bool Keep(BattleFinalOpenData end)
     {
         var battle = end.battleData!;
-        LocalStorageController.saveStringToFile(File, Json.Write(new FightReport
+        return LocalStorageController.saveStringToFile(File, Json.Write(new FightReport
         {
             player = AppData.myId,
             result = Result(end),

@@ -20,24 +20,6 @@ public partial class BattleInteractive
     /// <summary>By the button, by a bonus: each can be under way by itself.</summary>
     private readonly PlayerActionValues[] heals = [new(), new()], attacks = [new(), new()];
 
-    /// <summary>Lies over the fight while the guide points at something that is to be tapped.</summary>
-    public Node guideShade = null!;
-
-    private bool isGuide => guideShade.Active;
-
-    /// <summary>Begins a step of the guide that waits for a tap in the fight.</summary>
-    public bool showGuideArrow(SettingsGuideItem step)
-    {
-        var button = playerActionButtons.Find(button => step.path == "Battle,Button" + Misc.UppercaseFirst(button.actionType));
-        if (button != null) button.showGuideButton(true, step.pointer, onGuideDoneAction);
-        else if (step.path == "Battle,Bonus" && bonusItem is { Exists: true, allowed: true } bonus) bonus.showGuideButton(true, step.pointer, onGuideDoneAction);
-        else return false;
-        foreach (var other in playerActionButtons) other.isGuide = true;
-        guideShade.Active = true;
-        Pause(PauseReasons.Guide, true);
-        return true;
-    }
-
     /// <param name="actionName">What a button or a bonus does: "healing", "bomb", "bonus_lightning".</param>
     /// <param name="level">The cells spent, from 1 to 3.</param>
     /// <param name="value">The strength in health; 0 takes it from the configuration.</param>
@@ -52,14 +34,20 @@ public partial class BattleInteractive
 
         var heals = type == "healing";
         var fighter = heals ? playerController_1 : playerController_2;
-        var strengths = AppSettings.battle.batt_player_actions_values;
-        if (value == 0) value = (heals ? strengths.healing : type == "bomb" ? strengths.bomb : strengths.lightning)[level - 1];
-        if (bonus == 0) value *= fighter.hpMax / 100f;
+        if (value == 0) value = Strength(type, level);
         var effect = fighter.doPlayerAction($"{actionName}_lvl{level}", template);
         effect?.Scale = 1 + Growth * (level - 2);
         var action = (heals ? this.heals : attacks)[bonus];
         (action.step, action.stepsCount) = (0, effect?.Below<PlayerActionSettings>()?.hitsCount ?? 1);
         action.value = (int)MathF.Round(value) / action.stepsCount * (heals ? 1 : -1);
+    }
+
+    /// <summary>In health.</summary>
+    private float Strength(string type, int level)
+    {
+        var strengths = AppSettings.battle.batt_player_actions_values;
+        var percent = (type == "healing" ? strengths.healing : type == "bomb" ? strengths.bomb : strengths.lightning)[level - 1];
+        return percent * ((type == "healing" ? playerController_1 : playerController_2).hpMax / 100f);
     }
 
     private static bool IsBonus(AnimationEventParam happening) => happening.sender?.Name.Contains("bonus_") == true;
@@ -96,6 +84,7 @@ public partial class BattleInteractive
         {
             button.Prepare();
             button.onClickAction = (type, cells) => doPlayerAction(type, cells, 0);
+            button.onChargeAction = () => TeachButton(button);
         }
         ShowActionButtons(true);
         EndActions();
@@ -124,13 +113,4 @@ public partial class BattleInteractive
         playerActionButtons.ForEach(button => button.Node.Active = shown && IsInteractive && AppSettings.battle.batt_player_action_buttons);
 
     private void decActionButtonsCharge() => playerActionButtons.ForEach(static button => button.decChargeProgress());
-
-    private void onGuideDoneAction()
-    {
-        guideShade.Active = false;
-        foreach (var button in playerActionButtons) button.isGuide = false;
-        Pause(PauseReasons.Guide, false);
-        GuideController.Instance?.setGuideDone();
-        GuideController.Instance?.doNextGuideStep(Caller);
-    }
 }

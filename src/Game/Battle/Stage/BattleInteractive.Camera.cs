@@ -8,6 +8,9 @@ public partial class BattleInteractive
     /// <summary>So much room there is at least behind each of the fighters.</summary>
     private const float Margin = 0.5f;
 
+    /// <summary>And so much, if a pet stands there.</summary>
+    private const float PetMargin = 2.8f;
+
     /// <summary>So much more room than one who stands needs one who has fallen on his back.</summary>
     private const float Fallen = 2.9f;
 
@@ -33,14 +36,16 @@ public partial class BattleInteractive
     protected float focus;
 
     /// <summary>In the end first the one who falls, then the winner.</summary>
-    private PlayerController? Star => !finished ? null : battleStepData is { type: ["win", ..] } ? player : playerController_2.hp <= 0 ? playerController_2 : playerController_1;
+    private PlayerController? Star => !finished ? null : battleStepData is { type: ["win", ..] } ? Winner : Loser;
 
     /// <summary>From back to back.</summary>
     private float Length => MathF.Abs(playerController_1.Node.X + playerController_1.character.rearPosition
         - playerController_2.Node.X + playerController_2.character.rearPosition) / 100;
 
     /// <summary>In a narrow window both are still to be seen.</summary>
-    private float LeastZoom => (finished ? (Length / 2 + Fallen) * Nearer : Length / 2 + Margin) / Aspect;
+    private float LeastZoom => (finished ? (Length / 2 + Fallen) * Nearer : Length / 2 + (HasPets ? PetMargin : Margin)) / Aspect;
+
+    private bool HasPets => playerController_1.character.pet != null || playerController_2.character.pet != null;
 
     private float Aspect => gameCamera.Node.Height > 0 ? gameCamera.Node.Width / gameCamera.Node.Height : 1;
 

@@ -9,6 +9,13 @@ public partial class BattleInteractive
     /// <summary>The hero has had his second life.</summary>
     private bool resurrected;
 
+    /// <summary>Both may fall at once, and then the player has won.</summary>
+    private bool IsWon => playerController_2.hp <= 0;
+
+    private PlayerController Loser => IsWon ? playerController_2 : playerController_1;
+
+    private PlayerController Winner => IsWon ? playerController_1 : playerController_2;
+
     /// <summary>The last blow falls.</summary>
     private void KnockOut()
     {
@@ -40,7 +47,7 @@ public partial class BattleInteractive
         EndActions();
         step.readyToAttack = 1;
         actionExpire = Time.Now + 2;
-        (player.hp <= 0 ? player : target).doDie();
+        Loser.doDie();
     }
 
     private BattleFinalOpenData GetResult(bool win) =>
@@ -55,7 +62,7 @@ public partial class BattleInteractive
         actionExpire = Time.Now + Const.SHOW_FINAL_DELAY;
     }
 
-    private void onPremiumBought(NetworkDataParam answer)
+    private void OnPremiumBought(NetworkDataParam answer)
     {
         premiumBuffer = answer.dataBuffer;
         battleData.premium = answer.Read<ShopBuyData>().premium_exp;

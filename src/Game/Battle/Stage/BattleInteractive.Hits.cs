@@ -18,7 +18,11 @@ public partial class BattleInteractive
         var (number, avoids) = (happening.value_f, HasFlag(step, "block") || HasFlag(step, "dodge"));
         switch (happening.name)
         {
-            case "attack" when allowEvents: LandHit(step); break;
+            case "attack" when allowEvents:
+                LandHit(step);
+                // Now there may be something to heal.
+                playerActionButtons.ForEach(TeachButton);
+                break;
             case "attackBomb" or "attackElectric": AttackPart(happening, step); break;
             case "allowBlock" when allowEvents && HasFlag(step, "block"):
                 React(step);
@@ -86,7 +90,8 @@ public partial class BattleInteractive
         if (step.damage is { } damage && step.hitIdx < damage.Length)
         {
             var (hit, first) = (step.hitIdx, step.hitIdx == 0);
-            if (first) step.finalHit = IsDeadly(step);
+            // Something thrown may have landed since the last one.
+            step.finalHit |= IsDeadly(step);
             target.getDamage(damage[hit], 0, step, dodged ? null : Effect(damageEffects, Element(step)), false, first);
             if (step.hp!.Count > 1) player.getDamage(step.damageReflect![hit], step.damageVampire![hit], step, null, true, first);
             if (first && crit != null && !avoided && target == playerController_1) decActionButtonsCharge();
@@ -110,11 +115,20 @@ public partial class BattleInteractive
         if (more) return;
         if (player.hp > 0 && target.hp > 0) EndStrike(step);
         else if (ReplaceHero()) step.readyToAttack = 0;
-        else if (player.allowDie && target.allowDie && battleData.allowDie) Finish(step);
+        else if (player.allowDie && target.allowDie && battleData.allowDie)
+        {
+            if (IsDeadly(step)) KnockOut();
+            Finish(step);
+        }
     }
 
-    /// <summary>Whether this step leaves somebody without health, whatever he draws from it.</summary>
-    protected virtual bool IsDeadly(BattleStep step) => target.hp + step.hp![0] <= 0 || player.hp + step.hp.Skip(1).Sum() <= 0;
+    /// <summary>Whether the hits that are left leave somebody without health, whatever he draws from them.</summary>
+    protected virtual bool IsDeadly(BattleStep step)
+    {
+        return target.hp + Left(step.damage) <= 0 || player.hp + Left(step.damageReflect) + Left(step.damageVampire) <= 0;
+
+        int Left(int[]? hits) => hits?.Skip(step.hitIdx).Sum() ?? 0;
+    }
 
     /// <summary>Whether somebody goes on in place of a hero who has fallen.</summary>
     protected virtual bool ReplaceHero() => false;

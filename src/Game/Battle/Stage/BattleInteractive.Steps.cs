@@ -69,14 +69,14 @@ public partial class BattleInteractive
         {
             Stop();
             battleStepData = null;
-            showBattleDonePopup(playerController_2.hp == 0);
+            showBattleDonePopup(IsWon);
             return;
         }
         (battleStepData.type, battleStepData.hp) = (["win"], [0]);
-        (player, target) = playerController_1.hp > 0 ? (playerController_1, playerController_2) : (playerController_2, playerController_1);
+        (player, target) = (Winner, Loser);
         actionExpire = Time.Now + 5;
         // Won is won, even if the game ends before its result is seen. A loss isn't certain yet.
-        if (IsInteractive && playerController_2.hp == 0) FightReport.Keep(GetResult(true));
+        if (IsInteractive && IsWon) FightReport.Keep(GetResult(true));
     }
 
     private void TakeNextStep()

@@ -26,9 +26,6 @@ public partial class BattleInteractive : Component
     /// <summary>Where the fighters stand when a fight begins.</summary>
     private const float Start = 560;
 
-    /// <summary>By this row the guide knows who asks.</summary>
-    internal static readonly ConfigPopup Caller = new() { popupType = PopupType.BATTLE };
-
     protected BattleData battleData = new();
     private BattleProcessor battleProcessor = new(MiscChance.Random);
     private bool gameStarted, battleStarted;
@@ -66,12 +63,13 @@ public partial class BattleInteractive : Component
     {
         this.Listen<AnimationEventParam>("battleEvent", onBattleEvent);
         this.Listen<BonusCollectedEventParam>("onBonusCollected", onBonusCollected);
-        this.ListenToAnswer("buyPremium", onPremiumBought);
+        this.ListenToAnswer("buyPremium", OnPremiumBought);
         GuideController.Instance?.inGame = true;
     }
 
     protected override void OnDestroy()
     {
+        if (isGuide) GuideController.Instance?.postpone();
         GuideController.Instance?.inGame = false;
         EndPauses();
     }
@@ -81,7 +79,8 @@ public partial class BattleInteractive : Component
         (battleStarted, gameStarted, finished, resurrected, allowEvents) = (false, false, false, false, true);
         (battleStepData, runeStepData, hitPlayerIdx, actionExpire) = (null, null, -1, 0);
         koSlot.Active = fightSlot.Active = rageScreen.Active = false;
-        resurrectPanel?.Node.Active = guideShade.Active = false;
+        resurrectPanel?.Node.Active = false;
+        CheckLesson();
         Const.updateBattleValues(battleData.battleType);
         ShowBackground();
         SetUpFighters();
@@ -127,9 +126,9 @@ public partial class BattleInteractive : Component
         await steps.Seconds(1.5);
         playerController_1.walkToAttackDistance(Config.getAttackDistance("start"));
         playerController_2.walkToAttackDistance(Config.getAttackDistance("start"));
+        gameStarted = true;
         playActionButtons();
         nextBonusTime = Time.Now + AppSettings.battle.batt_interractive_bonus_start_delay;
-        gameStarted = true;
         UpdateTimeScale();
     }
 

@@ -6,6 +6,9 @@ public partial class CharactersController
     /// <summary>Seconds that a change can be read.</summary>
     private const float Telling = 4;
 
+    /// <summary>So many lines of changes have room in the header.</summary>
+    private const int ChangeLines = 2;
+
     /// <summary>While a change that has happened is told of.</summary>
     private Steps? telling;
 
@@ -18,6 +21,9 @@ public partial class CharactersController
     public Node changes = null!;
 
     public Template changeRow = null!;
+
+    /// <summary>Tells how many more there are than have room.</summary>
+    public Template changesLeft = null!;
 
     /// <summary>All that the hero has in percent, as he goes into a fight: from his things, and from his powers.</summary>
     private CharacterExtVars Percents
@@ -86,17 +92,31 @@ public partial class CharactersController
     /// <param name="change">By how much a stat changes, for a row that still shows its old value.</param>
     private void ShowStats(CharacterExtVars values, Func<HeroStat, Field, float> change)
     {
-        changes.DestroyChildren();
+        var changed = new List<HeroStat>();
         foreach (var stat in Fields.Of<CharacterExtVars>())
         {
             var row = stats.Child<HeroStat>(stat.Name);
             if (row == null) (row = statRow.Create<HeroStat>(stats)!).Begin(stat.Name);
             row.Show((float)stat.Get(values)!, change(row, stat));
-            if (!row.difference.Node.Active) continue;
+            if (row.difference.Node.Active) changed.Add(row);
+        }
+        ShowChanges(changed);
+    }
+
+    /// <summary>If not all have room, the largest three are told.</summary>
+    private void ShowChanges(List<HeroStat> changed)
+    {
+        changes.DestroyChildren();
+        var grid = changes.Get<Grid>()!;
+        var room = ChangeLines * (int)((changes.Width + grid.Gap) / (grid.CellWidth + grid.Gap));
+        var shown = changed.Count <= room ? changed : changed.OrderByDescending(static row => MathF.Abs(row.difference.value)).Take(3).ToList();
+        foreach (var row in shown)
+        {
             var told = changeRow.Create(changes);
             told.Child<Image>("Icon")!.Sprite = row.icon.Sprite;
             told.Child<Change>("Change")!.value = row.difference.value;
         }
+        if (shown.Count < changed.Count) changesLeft.Create<Label>(changes)!.Text = $"+{changed.Count - shown.Count}";
     }
 
     private int Rise(int value, int more, float percent, float morePercent) => Full(value + more, percent + morePercent) - Full(value, percent);

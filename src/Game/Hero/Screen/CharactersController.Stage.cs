@@ -6,6 +6,9 @@ public partial class CharactersController
     /// <summary>The room that he needs between the slots at his full size.</summary>
     private const float RoomNeeded = 370;
 
+    /// <summary>The height that he needs above the ground.</summary>
+    private const float HeightNeeded = 458;
+
     private const float Smallest = 0.72f;
 
     /// <summary>His pet comes so much closer than elsewhere, and is so much smaller, or it would sit behind the slots.</summary>
@@ -30,7 +33,8 @@ public partial class CharactersController
     protected override void OnUpdate()
     {
         mood.Update(character.anim);
-        characterPanel.Scale = Math.Clamp(stage.Width / RoomNeeded, Smallest, 1);
+        characterPanel.Scale = MathF.Min(Math.Clamp(stage.Width / RoomNeeded, Smallest, 1),
+            (stage.Height / 2 - characterPanel.Y) / HeightNeeded);
     }
 
     private void ShowHero()

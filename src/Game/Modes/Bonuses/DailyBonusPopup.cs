@@ -9,7 +9,7 @@ public class DailyBonusPopup : Popup
     public Node awardsContainer = null!;
     public Template dayAward = null!;
 
-    /// <summary>One for each row of the configuration.</summary>
+    /// <summary>At first as many as there is room for, then one for each row of the configuration.</summary>
     public DailyBonusMegaAwardItem[] megaAwards = [];
 
     public Node progressBar = null!;
@@ -31,6 +31,9 @@ public class DailyBonusPopup : Popup
         {
             if (allowClosePopup) closePopup();
         });
+        var count = AppSettings.dailyBonus2.daily_bonus2_awards_mega.Count;
+        foreach (var spare in megaAwards.Skip(count)) spare.Node.Active = false;
+        megaAwards = [.. megaAwards.Take(count)];
         updatePopup();
         CompleteLoad();
     }
@@ -58,27 +61,30 @@ public class DailyBonusPopup : Popup
             award.Show(row.key, row.type, row.value);
             if (day == Bonus.day + 1) award.ShowTimer(new Countdown(Bonus.exp_time, AppData.profileData.profile.exp_start).Left, BeginDay);
         }
-        for (var i = 0; i < megaAwards.Length; i++)
-            if (AppSettings.dailyBonus2.daily_bonus2_awards_mega.ElementAtOrDefault(i) is { } row) megaAwards[i].Show(row.key, row.type, row.value);
-            else megaAwards[i].Node.Active = false;
+        foreach (var (award, row) in megaAwards.Zip(AppSettings.dailyBonus2.daily_bonus2_awards_mega)) award.Show(row.key, row.type, row.value);
         UpdateStates();
     }
 
     private void UpdateStates()
     {
         Misc.setProgress(progressBar, Bonus.collect_cnt, CycleLength);
+        var waiting = WaitingMegas;
         foreach (var award in Awards)
             if (award is DailyBonusAwardItem)
                 award.SetState(award.Key == Bonus.day && !Bonus.collected, award.Key < Bonus.day || (award.Key == Bonus.day && Bonus.collected));
             else
-                award.SetState(award.Key == WaitingMega, award.Key <= Bonus.collect_cnt && award.Key != WaitingMega);
+                award.SetState(waiting.Count > 0 && award.Key == waiting[0], award.Key <= Bonus.collect_cnt && !waiting.Contains(award.Key));
         buttonCollect.Active = Awards.Any(static award => award.ready);
         allowClosePopup = !buttonCollect.Active;
     }
 
-    /// <summary>The mega award that was reached last, or the last one of the round before; 0 when none waits.</summary>
-    private int WaitingMega => !Bonus.mega ? 0
-        : megaAwards.Where(static award => award.Key <= Bonus.collect_cnt).Select(static award => award.Key).DefaultIfEmpty(megaAwards[^1].Key).Max();
+    /// <summary>By their keys, the next one first. If the server doesn't name them, it is the one that was reached last, maybe in the round before.</summary>
+    private List<int> WaitingMegas => Bonus switch
+    {
+        { mega: false } => [],
+        { mega_keys.Count: > 0 } => Bonus.mega_keys,
+        _ => [megaAwards.Select(static award => award.Key).LastOrDefault(static key => key <= Bonus.collect_cnt, megaAwards.LastOrDefault()?.Key ?? 0)],
+    };
 
     /// <summary>Midnight, while the player is here.</summary>
     private void BeginDay()
@@ -92,7 +98,7 @@ public class DailyBonusPopup : Popup
     {
         var taken = Awards.FirstOrDefault(award => award.ready && award is DailyBonusMegaAwardItem == isMega);
         if (!isMega) Bonus.collected = true;
-        (Bonus.collect_cnt, Bonus.mega) = (answer.collect_cnt, answer.mega);
+        (Bonus.collect_cnt, Bonus.mega, Bonus.mega_keys) = (answer.collect_cnt, answer.mega, answer.mega_keys);
         UpdateStates();
         taken?.Stamp();
         // The player sees the stamp; what he got is shown even if he closes this screen first.

@@ -40,6 +40,8 @@ public partial class BossBattlePopup : Popup
         this.ListenToAnswer("weakingsData", answer => Current?.WeakingBuy(answer.Read<WeakingBuyData>(), answer.Echo("weaking")));
         this.ListenToAnswer("bossBattleDefeatData", answer => Current?.ResetDefeat(answer.Read<BossBattleAttemptBuyData>()));
         this.ListenToAnswer("selectBuffData", answer => AddBuffSelect(answer.Read<BuffSelectData>(), answer.Echo("current")));
+        // He may have one already, of which he has not heard: then the server takes no other.
+        this.ListenToRefusal("selectBuffData", static _ => Ask("boss_battle"));
         this.ListenToAnswer("changeBuffsData", answer => buffPage.ChangeBuffs(answer.Read<ChangeBuffsData>()));
         this.Listen("onPremiumChange", _ => UpdateResetButtons());
         this.Listen<StoreDataChangedEventParam>("storeDataChanged", changed =>

@@ -15,10 +15,15 @@ public class MineBattleFinishPopup : MinePopup
         mineData = popupData?.Get<MineBattleOpenData>()?.mineData ?? mineData;
         this.ListenToAnswer("mineBattelFinishData", answer => Update(answer.Read<MineData>()));
         this.ListenToAnswer("mineBattleCollectAwardData", answer => Collect(answer.Read<MineCollectAwardData>()));
+        // He may have it already, and not have heard of it.
+        this.ListenToRefusal("mineBattleCollectAwardData", static error =>
+        {
+            if (error != 0) Ask();
+        });
         Draw();
         DrawKey();
         CompleteLoad();
-        networkController?.doRequest("mineBattelFinishData", "mine/finish");
+        Ask();
     }
 
     public override void OnShow() => GuideController.Instance?.doGuide(GetPopupConfig(), "mine_done");
@@ -30,12 +35,20 @@ public class MineBattleFinishPopup : MinePopup
         base.SetKey(kind);
     }
 
+    private static void Ask() => networkController?.doRequest("mineBattelFinishData", "mine/finish");
+
     private void Update(MineData data)
     {
         (mineData.timeleft, mineData.state) = (data.timeleft, data.state);
         (mineData.bon_coins, mineData.bon_dust, mineData.bon_tokens) = (data.bon_coins, data.bon_dust, data.bon_tokens);
         TellState(data.state);
-        Draw();
+        if (data.state == "init")
+            PopupManager.Instance.OpenTogether(() =>
+            {
+                Open(PopupType.MINE_BATTLE_JOIN);
+                closePopup();
+            });
+        else Draw();
     }
 
     private void Draw()

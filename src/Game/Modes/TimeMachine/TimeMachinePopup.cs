@@ -30,6 +30,11 @@ public class TimeMachinePopup : Popup
         this.ListenToAnswer("timeMachineData", answer => Init(answer.Read<TimeMachineData>()));
         this.ListenToAnswer("speedupTimerData", answer => OnCharged(answer.Read<TimeMachineSpeedUpData>()));
         this.ListenToAnswer("timemachineJump", answer => OnJump(answer.Read<CampaignData>()));
+        // He may have jumped already, and not have heard of it.
+        this.ListenToRefusal("timemachineJump", static error =>
+        {
+            if (error != 0) Ask();
+        });
         this.Listen("onTimeMachineJump", _ => flash.Active = true);
         this.Listen<AnimationEventParam>("battleEvent", happening =>
         {

@@ -19,8 +19,15 @@ public class EventWheelPopup2 : WheelPopup
         {
             var tokens = answer.Read<SpinWheelData>();
             TakeCoolDown(tokens.ads_spin_exp);
-            ItemScreen.CollectAllAwards(tokens, "Event Wheel", "Ads award");
-            soundManager?.Play("Item_get");
+            // The new balance holds the prize already that the wheel still turns to.
+            if (wheel.isSpinning) wheel.onUpdatePrizeValuesAction += Collect;
+            else Collect();
+
+            void Collect()
+            {
+                ItemScreen.CollectAllAwards(tokens, "Event Wheel", "Ads award");
+                soundManager?.Play("Item_get");
+            }
         });
         this.ListenToAnswer("buyTokensData", static answer => ItemScreen.Reveal(answer.Read<ShopBuyData>(), "Shop", "Buy resource"));
     }

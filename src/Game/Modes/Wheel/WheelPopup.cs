@@ -85,6 +85,8 @@ public abstract class WheelPopup : Popup
 
     protected virtual void Spin(SpinWheelData answer)
     {
+        // Its balances hold the prize of the turn before.
+        if (wheel.isSpinning) wheel.stopSpin();
         TakeCoolDown(answer.ads_spin_exp);
         if (answer.bon_freespin >= 0) AppData.profileData.current_event.bon_freespin = eventWheelData.bon_freespin = answer.bon_freespin;
         buttonSpin.Interactable = false;

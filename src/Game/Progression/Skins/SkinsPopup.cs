@@ -4,7 +4,7 @@ namespace Game;
 public class SkinsPopup : Popup
 {
     /// <summary>The room that the hero takes with a long weapon and his pet.</summary>
-    private const float HeroWidth = 610;
+    private const float HeroWidth = 610, HeroHeight = 612;
 
     private readonly Character character = new();
     private CharacterData hero = new();
@@ -47,7 +47,8 @@ public class SkinsPopup : Popup
 
     public void GoShopping() => Workplaces.GoShopping();
 
-    protected override void OnUpdate() => characterPanel.Scale = MathF.Min(1, characterPanel.Parent!.Width / HeroWidth);
+    protected override void OnUpdate() => characterPanel.Scale =
+        MathF.Min(1, MathF.Min(characterPanel.Parent!.Width / HeroWidth, characterPanel.Parent.Height / HeroHeight));
 
     private void ShowParts()
     {

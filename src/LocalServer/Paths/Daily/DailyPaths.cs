@@ -13,8 +13,23 @@ internal static class DailyPaths
 
     private static DailyBonusItem Collect(Request request)
     {
-        var award = request.Player.Bonus.Take(request.Now);
-        return Give(request, award?.type, award?.value);
+        var (player, award) = (request.Player, request.Player.Bonus.Take(request.Now));
+        var answer = Give(request, award?.type, award?.value);
+        if (award != null && player.PremiumLeft(request.Now) > 0)
+            AddForPremium(player, answer);
+        return answer;
+    }
+
+    /// <summary>What the shop promises for premium comes each day.</summary>
+    private static void AddForPremium(Player player, DailyBonusItem answer)
+    {
+        var shop = AppSettings.shop2;
+        (answer.ruby_add_prem, answer.coins_add_prem) = (shop.shop2_premium_award_ruby, shop.shop2_premium_award_coins);
+        (answer.crystals_add_prem, answer.gorvinium_add_prem) = (shop.shop2_premium_award_crystals, shop.shop2_premium_award_gorvinium);
+        player.Wallet.ruby += answer.ruby_add_prem;
+        player.Wallet.coins += answer.coins_add_prem;
+        player.Wallet.crystals += answer.crystals_add_prem;
+        player.Wallet.gorvinium += answer.gorvinium_add_prem;
     }
 
     private static DailyBonusItem CollectMega(Request request)
@@ -26,7 +41,7 @@ internal static class DailyPaths
     private static DailyBonusItem Give(Request request, string? type, string? value)
     {
         var bonus = request.Player.Bonus.Send(request.Now);
-        var answer = new DailyBonusItem { collect_cnt = bonus.collect_cnt, mega = bonus.mega };
+        var answer = new DailyBonusItem { collect_cnt = bonus.collect_cnt, mega = bonus.mega, mega_keys = bonus.mega_keys };
         if (type == null)
             return answer;
         // From the second round on the player has it already.

@@ -78,15 +78,17 @@ internal static class QuestPaths
 
     private static QuestAdsViewData WatchVideo(Request request)
     {
-        var quests = request.Player.Quests;
-        var quest = quests.Items.Find(own => own.qst_id == Find("ads").id);
+        var quest = Video(request.Player);
         if (quest is { state: 0 })
             quest.state = 1;
         return new() { done = quest is { state: 1 } };
     }
 
+    /// <summary>Today's quest for videos, if the player has one.</summary>
+    public static QuestData? Video(Player player) => player.Quests.Items.Find(static own => own.qst_id == Find("ads").id);
+
     private static QuestItem Find(string keyword) => AppSettings.quests.items.Find(quest => quest.keyword == keyword) ?? new();
 
     /// <summary>A video is worth more to whoever has come further.</summary>
-    private static int ExtraCoins(Player player) => 5 * player.Level;
+    public static int ExtraCoins(Player player) => 5 * player.Level;
 }

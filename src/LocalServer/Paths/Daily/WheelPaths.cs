@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace LocalServer;
 
-/// <summary>The wheel of fortune and its tokens.</summary>
+/// <summary>The wheel of fortune.</summary>
 internal static class WheelPaths
 {
     public static readonly PathTable Table = new()
@@ -11,7 +11,6 @@ internal static class WheelPaths
         { "event_fortune_wheel/wheel_spin", Spin },
         { "event_fortune_wheel/ads_tokens", WatchVideo },
         { "event_fortune_wheel/take_awards", TakeAward },
-        { "shop2/tokens_buy", BuyTokens },
     };
 
     private static SettingsEventWheel Settings => AppSettings.eventWheel;
@@ -88,8 +87,11 @@ internal static class WheelPaths
     private static CollectedAwardsData TakeAward(Request request)
     {
         var puzzle = request.Player.Wheel.Puzzle;
-        if (!puzzle.IsWon || puzzle.IsTaken)
+        if (!puzzle.IsWon)
             throw new Refused(Code.Senseless, "the main award isn't won");
+        // Who has missed that he has it learns so.
+        if (puzzle.IsTaken)
+            return new() { award_taken = 1 };
         var (award, answer) = (AppSettings.eventsAwards.items.Find(award => award.keyword == puzzle.Award)!, new CollectedAwardsData { award_taken = 1 });
         if (award.type == "item")
             new Grant(request, answer).Add(Misc.createEventAwardItem(award.config, request.Player.Level));
@@ -108,14 +110,5 @@ internal static class WheelPaths
             wheel.NextVideo = request.Now + Settings.evt_ads_time;
         }
         return new() { tokens = player.Wallet.tokens, ads_spin_exp = wheel.VideoLeft(request.Now) };
-    }
-
-    private static ShopBuyData BuyTokens(Request request)
-    {
-        var pack = AppSettings.shop2.shop2_tokens.Find(pack => pack.key == request.Number("key")) ?? throw new Refused(Code.Senseless, "there is no such pack");
-        request.Player.Pay("ruby", int.Parse(pack.price, CultureInfo.InvariantCulture));
-        var answer = new ShopBuyData { ruby = request.Player.Wallet.ruby };
-        new Grant(request, answer).Add("tokens", pack.amount + pack.bonus);
-        return answer;
     }
 }

@@ -34,8 +34,16 @@ internal static class JewelryPaths
             throw new Refused(Code.Senseless, "there is a gem on the bench");
         player.Pay(Misc.getGemPrice("common"));
         job.Keyword = Loot.MakeGem("common", request.Random).keyword;
-        job.Begin(AppSettings.gems.gems_create_minutes * 60, request.Now);
-        return new() { state = job.State, timeleft = job.Left(request.Now), gem_keyword = job.Keyword, coins = player.Wallet.coins, dust = player.Wallet.dust };
+        job.Begin(player.TakeTicket("gem_instant_create") ? 0 : AppSettings.gems.gems_create_minutes * 60, request.Now);
+        return new()
+        {
+            state = job.State,
+            timeleft = job.Left(request.Now),
+            gem_keyword = job.Keyword,
+            coins = player.Wallet.coins,
+            dust = player.Wallet.dust,
+            gem_instant_create = player.TicketsLeft("gem_instant_create"),
+        };
     }
 
     /// <summary>Leaves a last second, which the game wants to see pass.</summary>

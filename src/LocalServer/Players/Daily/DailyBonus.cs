@@ -12,7 +12,7 @@ internal sealed class DailyBonus
     public int Count;
 
     /// <summary>The mega awards that wait for him, by their keys.</summary>
-    public List<string> Mega = [];
+    public List<int> Mega = [];
 
     private static List<SettingsDailyBonusAwardItem> Awards => AppSettings.dailyBonus2.daily_bonus2_awards;
 
@@ -26,6 +26,7 @@ internal sealed class DailyBonus
             collected = collected,
             collect_cnt = count,
             mega = Mega.Count > 0,
+            mega_keys = Mega,
             exp_time = Days.Left(now),
         };
     }
@@ -37,9 +38,8 @@ internal sealed class DailyBonus
             return null;
         Day = Days.Of(now);
         Count = Count % Awards.Count + 1;
-        var key = Count.ToString(CultureInfo.InvariantCulture);
-        if (AppSettings.dailyBonus2.daily_bonus2_awards_mega.Exists(mega => mega.key == key))
-            Mega.Add(key);
+        if (FindMega(Count) != null)
+            Mega.Add(Count);
         return Awards[Count - 1];
     }
 
@@ -50,6 +50,9 @@ internal sealed class DailyBonus
             return null;
         var key = Mega[0];
         Mega.RemoveAt(0);
-        return AppSettings.dailyBonus2.daily_bonus2_awards_mega.Find(mega => mega.key == key);
+        return FindMega(key);
     }
+
+    private static SettingsDailyBonusMegaAwardItem? FindMega(int key) =>
+        AppSettings.dailyBonus2.daily_bonus2_awards_mega.Find(mega => int.Parse(mega.key, CultureInfo.InvariantCulture) == key);
 }

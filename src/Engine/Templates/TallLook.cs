@@ -1,0 +1,21 @@
+namespace Engine.Templates;
+
+/// <summary>What a node has otherwise while the window is higher than wide: its attributes that begin with "tall.".</summary>
+internal sealed class TallLook : Component
+{
+    public const string Prefix = "tall.";
+
+    private readonly List<(object Owner, Member Member, object? Usual, object? Tall)> values = [];
+
+    public void Add(object owner, Member member, object? usual, object? tall) => values.Add((owner, member, usual, tall));
+
+    public void Apply()
+    {
+        foreach (var (owner, member, usual, tall) in values) member.Set(owner, Scenes.Tall ? tall : usual);
+    }
+
+    internal override void CopyFrom(Component original, Copying copies)
+    {
+        foreach (var (owner, member, usual, tall) in ((TallLook)original).values) Add(copies.Of(owner)!, member, usual, tall);
+    }
+}

@@ -1,0 +1,73 @@
+namespace LocalServer;
+
+/// <summary>The offers that are made to a player. Nobody on this machine takes money, so they are gifts, each of them once.</summary>
+internal static class OfferPaths
+{
+    public static readonly PathTable Table = new()
+    {
+        { "main/low_resources", Help },
+        { "main/offer2_buy", Buy },
+        { "main/offer2_skip", Skip },
+        { "main/offer2_chg_item", Exchange },
+        { "main/get_all_gems", ListGems },
+    };
+
+    /// <summary>Who taps at the last second still gets it.</summary>
+    private const int Grace = 60;
+
+    /// <summary>The player was short of something.</summary>
+    private static Offers2Data? Help(Request request)
+    {
+        var (player, now) = (request.Player, request.Now);
+        var before = player.Offers.ToList();
+        foreach (var resource in request.Text("resources").Split(','))
+            player.Trigger("low_" + resource, now);
+        return player.Offers.SequenceEqual(before) ? null : new() { offers2 = OfferCalendar.List(player, now) };
+    }
+
+    private static ItemsCollectData Buy(Request request)
+    {
+        var (offer, place) = (Find(request), request.Number("off_price_idx"));
+        var contents = offer.Contents!;
+        if (place < 0 || place >= contents.Groups.Count || offer.Bought.Contains(place))
+            throw new Refused(Code.Senseless, $"price {place} of the offer can't be taken");
+        var answer = new ItemsCollectData { bil_ret = $"{offer.Type};{offer.Id};{place}" };
+        contents.Groups[place].ForEach(new OfferGrant(request, offer.Buffer, place, answer).Add);
+        offer.Bought.Add(place);
+        if (offer.Bought.Count == contents.Prices.Length)
+            offer.Settle(request.Now);
+        return answer;
+    }
+
+    private static OfferSkipData Skip(Request request)
+    {
+        Find(request).Settle(request.Now);
+        return new() { done = true };
+    }
+
+    /// <summary>The player wants the offer to improve another of his things.</summary>
+    private static Offer2Data Exchange(Request request)
+    {
+        var (player, offer) = (request.Player, Find(request));
+        if (request.Number("itm_id") is > 0 and var item && offer.Buffer.items is [{ id: > 0 } oldItem] && player.FindItem(item) is var newItem
+            && newItem.rarity == oldItem.rarity)
+            offer.Buffer.items = [newItem];
+        else if (request.Number("gem_id") is > 0 and var gem && offer.Buffer.gems is [var oldGem] && player.FindGem(gem) is var newGem
+            && newGem.rarity == oldGem.rarity)
+            offer.Buffer.gems = [newGem];
+        else
+            throw new Refused(Code.Senseless, "the offer can't be had for this");
+        return new() { new_buffer = Json.Write(offer.Buffer) };
+    }
+
+    private static Offer2BufferData ListGems(Request request) =>
+        new() { gems = request.Player.Gems.FindAll(gem => gem.rarity == request.Text("rarity")) };
+
+    private static PlayerOffer Find(Request request)
+    {
+        var (player, type, id) = (request.Player, request.Text("off_type"), request.Number("off_id"));
+        return player.Offers.Find(offer => (offer.Type, offer.Id) == (type, id)) is { Contents: not null } offer && offer.IsOpen(request.Now - Grace)
+            ? offer
+            : throw new Refused(Code.Senseless, $"there is no offer {type} {id} for the player");
+    }
+}

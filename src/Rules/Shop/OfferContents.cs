@@ -1,0 +1,78 @@
+namespace Rules;
+
+/// <summary>What is in an offer and how it is sold, whichever of the five files describes it.</summary>
+public sealed class OfferContents
+{
+    /// <summary>Its texts begin with "Offer." and this word.</summary>
+    public string Keyword { get; private init; } = "";
+
+    public string Icon { get; private init; } = "";
+
+    /// <summary>See <see cref="SettingsO2_PricedItem.skin"/>.</summary>
+    public string Skin { get; private init; } = "";
+
+    /// <summary>What the player gets for each price.</summary>
+    public List<List<OfferGood>> Groups { get; private init; } = [];
+
+    public string[] Prices { get; private init; } = [];
+
+    /// <summary>The badge of each price: its kind, and the number in it.</summary>
+    public List<(string Key, string Value)> Badges { get; private init; } = [];
+
+    /// <summary>The one kind of goods in it; "" when there are several.</summary>
+    public string OnlyKind => Groups.SelectMany(static group => group).Select(static good => good.Name).Distinct().ToList() is [var kind] ? kind : "";
+
+    /// <summary>Null when nothing describes such an offer, or not for the level that it was made for.</summary>
+    public static OfferContents? Find(Offer2Data offer) => Find(offer.off_type, offer.off_id, offer.ReadBuffer().level);
+
+    public static OfferContents? Find(string type, int id, int level) => type switch
+    {
+        "fdo" => Of(AppSettings.o2_fdo.items.Find(item => item.id == id)),
+        "trigger" => Of(AppSettings.o2_trigger.items.Find(item => item.id == id)),
+        "special_offer" => Of(AppSettings.o2_special_offers.items.Find(item => item.id == id)),
+        "single_offer" => Of(AppSettings.o2_single_offers.items.Find(item => item.id == id), level),
+        "multi_offer" => Of(AppSettings.o2_multi_offers.items.Find(item => item.id == id), level),
+        _ => null,
+    };
+
+    private static OfferContents? Of(SettingsO2_PricedItem? item) => item == null ? null : new()
+    {
+        Keyword = item.keyword,
+        Icon = item.icon,
+        Skin = item.skin,
+        Groups = OfferGood.ReadGroups(item.goods),
+        Prices = item.price.Split(';'),
+        Badges = [.. item.bestval_key.Split(';').Zip(item.bestval_val.Split(';'))],
+    };
+
+    private static OfferContents? Of(SettingsO2_Single_OffersItem? item, int level)
+    {
+        var band = $"level{level}";
+        return item?.GetValue<string>(band) is { } amounts && AppSettings.o2_single_offers.config.Find(row => row.key == band) is { } row
+            ? Of(item, [amounts], [row.price], [row.bestval])
+            : null;
+    }
+
+    private static OfferContents? Of(SettingsO2_Multi_OffersItem? item, int level)
+    {
+        var (low, high) = ($"level{level}_lo", $"level{level}_hi");
+        var config = AppSettings.o2_multi_offers.config;
+        return item?.GetValue<string>(low) is { } few && item.GetValue<string>(high) is { } many
+            && config.Find(row => row.key == low) is { } cheap && config.Find(row => row.key == high) is { } dear
+            ? Of(item, [few, many], [cheap.price, dear.price], [Badge(cheap), Badge(dear)])
+            : null;
+
+        string Badge(SettingsO2_Multi_OffersConfigItem row) => item.subtype == "double" ? row.bestval_double : row.bestval_single;
+    }
+
+    /// <summary>Offers by level name their goods once, and the amounts for each price in the same order.</summary>
+    private static OfferContents Of(SettingsO2_Item item, string[] amounts, string[] prices, string[] badges) => new()
+    {
+        Keyword = item.keyword,
+        Icon = item.icon,
+        Groups = [.. amounts.Select(list => OfferGood.ReadGroup(string.Join(',',
+            item.goods.Split(',').Zip(list.Split(','), static (good, amount) => $"{good}:{amount}"))))],
+        Prices = prices,
+        Badges = [.. badges.Select(static badge => ("value", badge))],
+    };
+}

@@ -1,0 +1,65 @@
+using Engine;
+
+namespace Game.Tests;
+
+/// <summary>
+/// A player who taps whatever can be tapped in a fight, goes away and opens other things, all at odd moments, and learns
+/// each lesson anew.
+/// </summary>
+internal sealed class Meddler
+{
+    private readonly PopupManager screens;
+    private readonly Random random;
+    private readonly BattleInteractive stage;
+
+    /// <summary>Banner and buttons, as long as the fight is seen.</summary>
+    private (bool KnockedOut, bool Buttons) seen;
+
+    public Meddler(PopupManager screens, Random random)
+    {
+        (this.screens, this.random, stage) = (screens, random, screens.GetPopup<BattleInteractivePopup>()!.battle);
+        // Some machines are slow.
+        FrameSeconds = random.Next(4) > 0 ? 1 / 30.0 : 1 / 200.0;
+        new Node("guide", stage.Node).Add<GuideController>().clearGuide();
+    }
+
+    public double FrameSeconds { get; }
+
+    public void Meddle()
+    {
+        if (!stage.Exists) return;
+        seen = (stage.koSlot.Active, stage.playerActionButtons.Exists(static button => button.Node.Active));
+        switch (random.Next(60))
+        {
+            case < 6:
+                Tap(stage.playerActionButtons[random.Next(2)].Node);
+                break;
+            case < 9 when stage.Node.AllBelow<BonusItem>() is { Count: > 0 } bonuses:
+                Tap(bonuses[random.Next(bonuses.Count)].Node);
+                break;
+            case 9:
+                GameLoop.Pause(true);
+                GameLoop.Frame(FrameSeconds);
+                GameLoop.Pause(false);
+                break;
+            case 10:
+                screens.Open(PopupType.PREMIUM_INFO);
+                for (var frames = random.Next(5); frames > 0; frames--) GameLoop.Frame(FrameSeconds);
+                screens.ClosePopup(PopupType.PREMIUM_INFO);
+                break;
+        }
+    }
+
+    /// <summary>The player has seen it end, and the server believes it.</summary>
+    public void Check(int number, BattleFinalOpenData end, int hero, int opponent)
+    {
+        Assert.Equal((number, true, false), (number, seen.KnockedOut, seen.Buttons));
+        Assert.True(new LocalServer.Fight { HeroHealth = hero, OpponentHealth = opponent }.CanEnd(FightReport.Result(end)));
+    }
+
+    private static void Tap(Node element)
+    {
+        Pointer.Press(element.WorldPosition);
+        Pointer.Release(element.WorldPosition);
+    }
+}

@@ -1,0 +1,137 @@
+using System.Text.Json.Nodes;
+
+namespace LocalServer.Tests;
+
+/// <summary>Everything that an offer can hold, sold by a server whose configuration has an offer for each.</summary>
+public class OfferGoodsTests : ServerTest
+{
+    private const int Now = 1_900_000_000;
+
+    /// <summary>The goods, what they change, and by how much.</summary>
+    private static readonly (string Goods, Func<Player, int> Measure, int Change)[] Kinds =
+    [
+        ("coins:100", static player => player.Wallet.coins, 100),
+        ("ruby:5:gift", static player => player.Wallet.ruby, 5),
+        ("crystals:7", static player => player.Wallet.crystals, 7),
+        ("gorvinium:9", static player => player.Wallet.gorvinium, 9),
+        ("tokens:3", static player => player.Wallet.tokens, 3),
+        ("event_tokens:4", static player => player.Wallet.tokens, 4),
+        ("dust:30", static player => player.Wallet.dust, 30),
+        ("tal_pts:2", static player => player.Wallet.tal_pts, 2),
+        ("energy:60", static player => (int)player.Energy.Count, 60),
+        ("keys_fire", static player => player.Wallet.keys_fire, 1),
+        ("keys_gold:2", static player => player.Wallet.keys_gold, 2),
+        ("scrolls_epic:3", static player => player.Scrolls.scrolls_epic, 3),
+        ("attack:15:2", static player => player.Boosts.Sum(static boost => boost.Stat == "attack" && boost.Percent == 15 ? boost.End - Now : 0), 2 * Days.Seconds),
+        ("health:10:1", static player => player.Boosts.Sum(static boost => boost.Stat == "health" && boost.Percent == 10 ? boost.End - Now : 0), Days.Seconds),
+        ("full_reroll:epic:2", static player => player.FreeRerolls.GetValueOrDefault("epic"), 2),
+        ("tour_rating:5:3", static player => player.TicketsLeft("tour_rating:5"), 3),
+        ("item_reroll:4", static player => player.TicketsLeft("item_reroll"), 4),
+        ("gem_instant_create:1", static player => player.TicketsLeft("gem_instant_create"), 1),
+        ("bossbat_reset:2", static player => player.TicketsLeft("bossbat_reset"), 2),
+        ("bossbat_weakings:3", static player => player.TicketsLeft("bossbat_weakings"), 3),
+        ("tour_medals:12", static player => player.Season.Level * 10 + player.Season.Medals, 12),
+        ("tour_season_pass", static player => player.Season.Level, 3),
+        ("premium:7", static player => Math.Max(0, player.PremiumLeft(Now)), 7 * Days.Seconds),
+        ("chest:campaign_epic", static player => player.Items.Count, 1),
+        ("gem:any:rare:2", static player => player.Gems.Count(static gem => gem.rarity == "rare"), 2),
+        ("gem:attack:epic", static player => player.Gems.Count(static gem => gem is { keyword: "attack", rarity: "epic" }), 1),
+        ("gems_from_item", static player => player.Gems.Count, 4),
+        ("item:weapon:vampire:alien:1", static player => player.Items.Count(static item => item.itemkey == "weapon_vampire" && item.level == 37), 1),
+        ("set_and_weapon:x:vampire:alien:1", static player => player.Items.Count(static item => item.itemkey.EndsWith("_vampire")), 8),
+        ("weak_slot_item:epic:2", static player => player.Items.Count(static item => item.rarity == "epic"), 1),
+        ("rune:rune_wall:gift", static player => player.Runes.Count, 1),
+        ("pet:pet_vampire", static player => player.Pets.Count, 1),
+        ("skin:armor:ghost:epic", static player => player.Skins.Count, 1),
+        ("set_of_skins:ghost:epic", static player => player.Skins.Count, 3),
+        ("stars_upgrade", static player => player.Worn("weapon")!.stars, 4),
+        ("skill_upgrade:slash:fire:200", static player => player.Worn("weapon")!.skill.prcnt, 100),
+        ("skill_upgrade_rnd:x:150", static player => player.Worn("weapon")!.skill.prcnt, 50),
+        ("rune_upgrade:9", static player => player.Runes[0].level, 4),
+        ("pet_upgrade:2", static player => player.Pets[0].level, 2),
+        ("amp_upgrade", static player => player.PowerLevel(1), 5),
+        ("amp_random:3", static player => player.Amplifications.Count(static letter => letter == '3'), 1),
+        ("gem_upgrade:5", static player => player.Gems.Max(static gem => gem.level), 5),
+        ("gems_merge", static player => player.Gems.Count(static gem => gem.rarity == "uncommon"), 1),
+        ("level_add:2", static player => player.Level, 2),
+        ("camp_all_stars", static player => player.Campaign.Stars.Values.Sum(), 3),
+    ];
+
+    private readonly DirectoryInfo content = CopyContent();
+
+    public static TheoryData<string> Goods => [.. Kinds.Select(static kind => kind.Goods)];
+
+    protected override string Content => content.FullName;
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        content.Delete(recursive: true);
+    }
+
+    [Theory]
+    [MemberData(nameof(Goods))]
+    public async Task What_is_bought_is_given_once_and_told_once(string goods)
+    {
+        var (_, measure, change) = Array.Find(Kinds, kind => kind.Goods == goods);
+        var (me, id) = (await LogIn(), Array.FindIndex(Kinds, kind => kind.Goods == goods));
+        var before = 0;
+        await Change(me, player =>
+        {
+            Equip(player);
+            var made = Tailor.Fit(player, OfferContents.Find("special_offer", id, 0)!, 0, new Random(1));
+            Assert.Equal(goods.StartsWith("tour_"), made == null);
+            player.Offers = [new() { Type = "special_offer", Id = id, Begun = Now, End = Now + Days.Seconds, Buffer = made ?? new() }];
+            before = measure(player);
+        });
+
+        var answer = await Buy("a");
+        Assert.Equal($"special_offer;{id};1", answer["bil_ret"]!.GetValue<string>());
+        // The game counts the goods from their text.
+        Assert.All(answer.Where(static field => field.Key.EndsWith("_add")), static field => Assert.Equal(0, field.Value!.GetValue<int>()));
+        Assert.Equal(-1, answer["ruby"]!.GetValue<int>());
+        Assert.Equal(answer.ToJsonString(), (await Buy("a")).ToJsonString());
+        Assert.Equal((int)Code.Senseless, (await Buy("b"))["error"]!.GetValue<int>());
+        Assert.Equal("1", (await me.Main()).offers2.Find(offer => offer.off_type == "special_offer" && offer.off_id == id)?.buy_arr.Split(';')[1] ?? "1");
+        await Change(me, player => Assert.Equal(change, measure(player) - before));
+
+        Task<JsonObject> Buy(string word) => (me with { Word = word }).Ask<JsonObject>("main/offer2_buy", ("off_type", "special_offer"), ("off_id", $"{id}"), ("off_price_idx", "1"));
+    }
+
+    /// <summary>Something of everything that can be improved.</summary>
+    private static void Equip(Player player)
+    {
+        (player.Level, player.Experience, player.Amplifications) = (30, Misc.expaFormulaRow(29)!.nextlev, "1:0");
+        foreach (var slot in Wardrobe.Slots.Where(static slot => slot != "pants"))
+        {
+            player.Items.RemoveAll(item => item.slottype == slot);
+            var item = player.Give(Loot.Make(slot, slot == "weapon" ? "alien" : "common", 30, new Random(1)));
+            (item.stars, item.skill.prcnt) = (1, 100);
+        }
+        player.Items.RemoveAll(static item => item.slottype == "pants");
+        for (var id = 901; id <= 902; id++) player.Gems.Add(new() { id = id, keyword = "dodge", rarity = "common" });
+        player.Runes.Add(new() { key = "rune_stun", slottype = "gloves", rarity = "epic", level = 1 });
+        player.Pets.Add(new() { key = "pet_wolf", rarity = "epic" });
+        player.Campaign.Stars = new() { ["C1"] = 1, ["C2"] = 2 };
+    }
+
+    private static DirectoryInfo CopyContent()
+    {
+        var (from, to) = (Path.Combine(AppContext.BaseDirectory, "content"), Directory.CreateTempSubdirectory("content"));
+        to.CreateSubdirectory("locale");
+        to.CreateSubdirectory("static");
+        foreach (var file in Directory.GetFiles(Path.Combine(from, "static")))
+            File.Copy(file, Path.Combine(to.FullName, "static", Path.GetFileName(file)));
+        File.WriteAllText(Path.Combine(to.FullName, "static", "o2_special_offers.json"), Json.Write(new SettingsO2_Special_Offers
+        {
+            // Items for weak slots come one for each price.
+            items = [.. Kinds.Select(static (kind, id) => new SettingsO2_Special_OffersItem
+            {
+                id = id,
+                goods = (kind.Goods.StartsWith("weak") ? kind.Goods : "coins:1") + ";" + kind.Goods,
+                price = "1;2",
+            })],
+        }));
+        return to;
+    }
+}

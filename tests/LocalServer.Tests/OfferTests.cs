@@ -1,0 +1,105 @@
+namespace LocalServer.Tests;
+
+/// <summary>Which offers come when, and how they end.</summary>
+public class OfferTests : ServerTest
+{
+    /// <summary>The test begins on a Sunday, which has an offer of its own.</summary>
+    private const int Monday = Days.Seconds;
+
+    [Fact]
+    public async Task The_first_days_bring_one_offer_after_the_other_and_then_each_day_has_its_own()
+    {
+        var me = await LogIn();
+        Pass(Monday);
+        Assert.Empty((await me.Main()).offers2);
+        await Change(me, static player => player.Level = 3);
+        foreach (var first in AppSettings.o2_fdo.items.OrderBy(static item => item.sequence))
+        {
+            var offer = Assert.Single((await me.Main()).offers2);
+            Assert.Equal(("fdo", first.id, Days.Seconds, ";"), (offer.off_type, offer.off_id, offer.time_left, offer.buy_arr));
+            // It is the same one at each look, whether or not anything was kept in between, and its time runs on.
+            Pass(60);
+            await me.Try("shop2/ruby_buy", ("key", "1"));
+            Pass(60);
+            var later = Assert.Single((await me.Main()).offers2);
+            Assert.Equal((offer.off_id, offer.exp_time, offer.time_left - 120), (later.off_id, later.exp_time, later.time_left));
+            // Who refuses it has no other in its place.
+            Assert.Equal(0, await Try(me, "skip", later));
+            Assert.Empty((await me.Main()).offers2);
+            Pass(Days.Seconds - 120);
+        }
+        var seen = new List<string>();
+        for (var day = 0; day < 4; day++, Pass(Days.Seconds))
+            seen.AddRange((await me.Main()).offers2.Where(static offer => offer.off_type != "special_offer").Select(static offer => $"{offer.off_type} {offer.off_id}"));
+        Assert.Equal(4, seen.Distinct().Count());
+        Assert.Equal(4, seen.Count);
+    }
+
+    [Fact]
+    public async Task Who_is_short_of_something_is_helped_and_then_left_alone_for_a_while()
+    {
+        var me = await LogIn();
+        await Change(me, static player => player.Level = 12);
+        var before = (await me.Main()).offers2.Count;
+        var help = (await Ask("coins,parts_rare")).Single(static offer => offer.off_type == "trigger");
+        Assert.Equal(before + 1, (await me.Main()).offers2.Count);
+        Assert.Empty(await Ask("coins"));
+        var coins = (await me.Main()).profile.coins;
+        await Try(me, "buy", help, 0);
+        Assert.Equal(400, await Try(me, "buy", help, 0));
+        Assert.Equal(400, await Try(me, "buy", help, 2));
+        // The other price still stands, also a moment after the end.
+        Pass(help.time_left + 30);
+        Assert.Equal(0, await Try(me, "buy", help, 1));
+        var goods = OfferContents.Find(help)!.Groups.Sum(static group => group[0].Number(1));
+        Assert.Equal(coins + goods, (await me.Main()).profile.coins);
+
+        var trigger = AppSettings.o2_trigger.items.Find(item => item.id == help.off_id)!;
+        Pass(int.Parse(trigger.cooldown) - 31);
+        Assert.Empty(await Ask("coins"));
+        Pass(1);
+        Assert.Contains(await Ask("coins"), static offer => offer.off_type == "trigger");
+
+        async Task<List<Offer2Data>> Ask(string resources) => (await me.Ask<Offers2Data>("main/low_resources", ("resources", resources))).offers2;
+    }
+
+    [Fact]
+    public async Task There_are_never_two_offers_of_a_kind_that_stands_alone()
+    {
+        var me = await LogIn();
+        await Change(me, static player =>
+        {
+            player.Level = 70;
+            player.Offers = [.. AppSettings.o2_fdo.items.Select(static item => new PlayerOffer { Type = "fdo", Id = item.id })];
+        });
+        for (var day = 0; day < 14; day++, Pass(Days.Seconds))
+        {
+            await me.Try("main/low_resources", ("resources", "coins,ruby,energy,crystals"));
+            var kinds = (await me.Main()).offers2.Select(static offer => OfferContents.Find(offer)!.OnlyKind).Where(AppSettings.o2_config.o2conf_duplicate_goods_types.Contains).ToList();
+            Assert.Equal(kinds.Distinct(), kinds);
+        }
+    }
+
+    /// <summary>An offer that improves something follows what happens to it.</summary>
+    [Fact]
+    public async Task An_offer_for_a_thing_can_go_to_another_and_goes_with_the_last()
+    {
+        var me = await LogIn();
+        await Change(me, static player =>
+        {
+            for (var id = 901; id <= 903; id++) player.Gems.Add(new() { id = id, keyword = "dodge", rarity = id < 903 ? "rare" : "epic" });
+            player.Offers = [new() { Type = "special_offer", Id = 1, End = int.MaxValue, Buffer = new() { gems = [new() { id = 901, rarity = "rare" }] } }];
+        });
+        var offer = (await me.Main()).offers2.Single();
+        Assert.Equal([901, 902], (await me.Ask<Offer2BufferData>("main/get_all_gems", ("rarity", "rare"))).gems.Select(static gem => gem.id));
+        Assert.Equal((400, 400, 0), (await Exchange("gem_id", 903), await Exchange("itm_id", 1), await Exchange("gem_id", 902)));
+        Assert.Equal(902, (await me.Main()).offers2.Single().ReadBuffer().gems.Single().id);
+        await me.Try("hero/diffuse_gem", ("id", "902"));
+        Assert.Empty((await me.Main()).offers2);
+
+        Task<int> Exchange(string field, int id) => me.Try("main/offer2_chg_item", ("off_type", offer.off_type), ("off_id", $"{offer.off_id}"), (field, $"{id}"));
+    }
+
+    private static Task<int> Try(Session me, string path, Offer2Data offer, int place = 0) =>
+        me.Try("main/offer2_" + path, ("off_type", offer.off_type), ("off_id", $"{offer.off_id}"), ("off_price_idx", $"{place}"));
+}
