@@ -17,7 +17,8 @@ public static class Log
     private static void Write(LogKind kind, string message, string stack = "")
     {
         message = Place.Current + message;
-        if (kind != LogKind.Log) Console.Error.WriteLine($"{kind.ToString().ToLowerInvariant()}: {message.ReplaceLineEndings(" ")}");
+        // The terminal may be closed by now.
+        if (kind != LogKind.Log) Disk.TryTo(() => Console.Error.WriteLine($"{kind.ToString().ToLowerInvariant()}: {message.ReplaceLineEndings(" ")}"));
         Written?.Invoke(kind, message, stack);
     }
 }

@@ -5,74 +5,108 @@ using Engine;
 using Engine.Art;
 using LocalServer;
 
+const string title = "Gorvins";
+var problem = "";
+Log.Written += (kind, message, _) =>
+{
+    if (kind is LogKind.Error or LogKind.Exception) problem = message;
+};
+
 var options = new Options(args);
 if (options.AsksForHelp)
 {
-    Console.WriteLine(Options.Help);
+    if (!Device.Tell(title, Options.Help)) Console.WriteLine(Options.Help);
     return 0;
 }
 if (options.Problem != null)
 {
-    Console.Error.WriteLine($"{options.Problem} --help tells what there is.");
-    return 2;
+    problem = $"{options.Problem} --help tells what there is.";
+    Console.Error.WriteLine(problem);
+    return Fail(2);
 }
 
 // Numbers are written and read the same way on every machine.
 CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo("en-US");
 MainThread.Enter();
 
-var data = options.Data ?? DataFolder.OfUser("Gorvins");
+var data = options.Data ?? DataFolder.OfUser(title);
 var folder = new DataFolder(data);
 using var claim = folder.Claim();
-if (claim == null) return 1;
+if (claim == null) return Fail();
 Log.Written += new LogFile(folder, Options.LogName).Write;
+var layouts = Task.Run(static () => Layouts.Use(typeof(Popup).Assembly));
 LocalStorageController.open(data);
 Const.configure(LocalStorageController.loadStringFromFile("installation.json"));
 if (options.Server != null) Const.useServer(options.Server);
 FireBase.StartLink = options.Link;
 if (Const.EVENT_LOG.Length > 0) Reports.Sink = new EventLog(folder, Const.EVENT_LOG).Write;
 
-LocalGame? server = null;
+Task<LocalGame>? server = null;
 if (Const.SERVER_URL.Length == 0)
 {
-    if (options.Server != null) return 1;
+    if (options.Server != null) return Fail();
     // Whoever wants to play on this server too needs its key, and then it has to be set.
     if (Const.EC_HASH.Length == 0) Const.EC_HASH = RandomNumberGenerator.GetHexString(64);
-    server = LocalGame.Start(new DataFolder(Path.Combine(data, "server")), Content.Folder, development: Const.is_dev);
-    Const.useServer(server.Address);
+    server = Task.Run(() => StartServer(new DataFolder(Path.Combine(data, "server"))));
 }
 
-Layouts.Use(typeof(Popup).Assembly);
-Scenes.Builder = static name => Layouts.Find("scenes/" + name)?.Create();
-// A system that shuts down, or Ctrl+C, ends the game as its window does.
+// A system that shuts down, Ctrl+C or a terminal that closes ends the game as its window does.
 using var shutdown = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);
 using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit);
+using var hangup = PosixSignalRegistration.Create(PosixSignal.SIGHUP, Quit);
 try
 {
-    using var window = new GameWindow("Gorvins", 1280, 720);
+    using var window = new GameWindow(title, 1280, 720, new HeadStart(Start, HasBegun));
     if (Assets.Sprite("sprites/Avatars/gorvin") is { } face) window.SetIcon(face);
-    _ = Scenes.Load("LoaderScene");
     window.Run();
     return 0;
 }
 catch (PlatformNotSupportedException error)
 {
     Log.Error(error.Message);
-    return 1;
+    return Fail();
 }
 catch (Exception error)
 {
     Log.Exception(error);
-    return 1;
+    return Fail();
 }
 finally
 {
     LocalStorageController.settings.Flush();
-    server?.Stop();
+    server?.Result.Stop();
 }
 
-static void Quit(PosixSignalContext signal)
+static LocalGame StartServer(DataFolder folder)
 {
-    signal.Cancel = true;
-    Device.Quit();
+    var server = LocalGame.Start(folder, Content.Folder, development: Const.is_dev);
+    _ = Ask();
+    return server;
+
+    // The first request of all takes long on both sides, so it is one that nobody waits for. It is refused.
+    async Task Ask()
+    {
+        using var client = new HttpClient();
+        using var _ = await client.PostAsync(server.Address + "//main", new FormUrlEncodedContent([new("", "")]));
+    }
+}
+
+void Start()
+{
+    layouts.Wait();
+    Scenes.Builder = static name => Layouts.Find("scenes/" + name)?.Create();
+    if (server != null) Const.useServer(server.Result.Address);
+    _ = Scenes.Load("LoaderScene");
+}
+
+static bool HasBegun() => PopupManager.Instance?.GetDataPopup(PopupType.MAIN) is { IsLoaded: true };
+
+// Before there is a window there is nothing to save.
+static void Quit(PosixSignalContext signal) => signal.Cancel = Device.Quit();
+
+// The last thing that went wrong is why.
+int Fail(int code = 1)
+{
+    Device.Tell(title, problem);
+    return code;
 }

@@ -37,7 +37,7 @@ public sealed class InterruptedFightTests : IDisposable
         {
             game.WaitForAnswer("onBattleFin");
             game.Tap("ButtonNext");
-            game.WaitFor("MAIN");
+            game.WaitFor("ITEM_SCREEN");
         }
         Assert.Equal(Coins - Weakening + Reward, server.Read(static store => store.PlayerOf(Device, new Random(1), 0)).Wallet.coins);
     }

@@ -19,7 +19,7 @@ public class ArenaTests : ServerTest
             Assert.Equal((2, 100, 200, 0), (arena.league, arena.cups, arena.cups_limit, arena.wins));
             Assert.Equal(rival, await Rival());
         }
-        Assert.Equal(40, (await me.Main()).profile.energy!.count);
+        Assert.Equal(140, (await me.Main()).profile.energy!.count);
         Assert.NotEqual(rival, (await me.Ask<ArenaDuelData>("arena/change_rival")).players![1].id);
 
         async Task<int> Rival() => (await me.Ask<ArenaDuelData>("arena/join_duel")).players![1].id;

@@ -37,11 +37,11 @@ public class BossTests : ServerTest
 
         var boss = AppSettings.bossBattle.levels[0];
         var second = await me.Ask<BossBattleData>("boss_battle");
-        Assert.Equal((2, boss.chest, boss.gorvinium, boss.ruby, before.ruby), (second.id, second.chest, second.gorvinium, second.ruby_add, second.ruby));
-        Assert.NotEmpty(second.chest_items!);
+        Assert.Equal((2, boss.gorvinium, boss.ruby, before.ruby), (second.id, second.gorvinium, second.ruby_add, second.ruby));
+        Assert.Equal(boss.chest, Assert.Single((await me.Main()).chests).chest);
         Assert.Equal(AppSettings.bossBattle.levels[1].buffs_count, second.boss_buffs.Split(';').Length);
         Assert.NotEqual("", second.rnd_buffs);
-        Assert.Null((await me.Ask<BossBattleData>("boss_battle")).chest_items);
+        Assert.Equal(0, (await me.Ask<BossBattleData>("boss_battle")).gorvinium);
         var profile = (await me.Main()).profile;
         Assert.Equal((2, Period), (profile.bbt_id, profile.bbt_exp));
         await Choose(me, second.rnd_buffs.Split(';')[0]);

@@ -3,14 +3,17 @@ namespace LocalServer.Tests;
 public class EnergyTests : ServerTest
 {
     // "energy.json"
-    private const int SecondsForPoint = 360;
+    private const int SecondsForPoint = 300;
+
+    /// <summary>What a new player has.</summary>
+    private const int Beginning = 150;
 
     [Fact]
     public async Task Energy_comes_back_with_time_up_to_its_limit()
     {
         var me = await LogIn();
         var now = (await Energy(me)).now;
-        await Change(me, player => player.Energy.Spend(40, now));
+        await Change(me, player => player.Energy.Spend(Beginning - 10, now));
         Pass(SecondsForPoint * 3 - 1);
         Assert.Equal(12, (await Energy(me)).count);
         Pass(1);
@@ -28,7 +31,7 @@ public class EnergyTests : ServerTest
     {
         var me = await LogIn();
         var now = (await Energy(me)).now;
-        await Change(me, player => player.Energy.Spend(50, now));
+        await Change(me, player => player.Energy.Spend(Beginning, now));
         Pass(-365 * 24 * 60 * 60);
         Assert.Equal(0, (await Energy(me)).count);
         Pass(SecondsForPoint * 2);
@@ -42,7 +45,7 @@ public class EnergyTests : ServerTest
         var now = (await Energy(me)).now;
         await Change(me, player =>
         {
-            player.Energy.Spend(25, now);
+            player.Energy.Spend(Beginning - 25, now);
             player.Wallet.ruby = 60;
         });
         var filled = await Refill(me, "coins");
@@ -60,7 +63,7 @@ public class EnergyTests : ServerTest
         var me = await LogIn();
         for (var i = 0; i < 7; i++) await Refill(me, "ads");
         var today = await Energy(me);
-        Assert.Equal((100, 5), (today.count, today.ads_refill));
+        Assert.Equal((Beginning + 50, 5), (today.count, today.ads_refill));
         Pass(24 * 60 * 60);
         Assert.Equal(1, (await Refill(me, "ads")).energy!.ads_refill);
     }

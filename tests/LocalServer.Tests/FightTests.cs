@@ -22,7 +22,7 @@ public class FightTests : ServerTest
         await Change(me, Strong);
         var before = (await me.Main()).profile;
         var ready = await me.Ask<ArenaDuelData>("campaign/get_ready", ("key", "C1"));
-        Assert.Equal((2, 50, 10, 0), (ready.players!.Count, ready.win_coins, ready.energy, ready.batt_wopp_base));
+        Assert.Equal((2, 50, 5, 0), (ready.players!.Count, ready.win_coins, ready.energy, ready.batt_wopp_base));
         var document = await me.Ask<JsonObject>("battle/campaign_init", ("key", "C1"));
         var looks = Json.Read<BattleData>(document.ToJsonString())!;
         Assert.Equal(("C1", "campaign", "Bot.rabbit_s", null), (looks.gameId, looks.gameType, looks.players![1].bot_name, looks.timeline));
@@ -37,11 +37,8 @@ public class FightTests : ServerTest
 
         var map = await me.Ask<CampaignData>("campaign");
         Assert.Equal(["C1 True 3", "C2 False 0"], map.data!.Select(level => $"{level.key} {level.finished} {level.stars}"));
-        Assert.Equal("campaign_common", map.chest);
-        Assert.NotEmpty(map.chest_items!);
-        Assert.Null((await me.Ask<CampaignData>("campaign")).chest_items);
         var after = (await me.Main()).profile;
-        Assert.Equal((before.coins + 50, before.expa + paid.expa, 1, 40), (after.coins, after.expa, after.cam_id, (int)after.energy!.count));
+        Assert.Equal((before.coins + 50, before.expa + paid.expa, 1, 145), (after.coins, after.expa, after.cam_id, (int)after.energy!.count));
 
         // Beaten again it is worth less. Both have fallen at once, but won is won.
         Assert.Equal(15, (await me.Ask<ArenaDuelData>("campaign/get_ready", ("key", "C1"))).win_coins);
@@ -49,6 +46,30 @@ public class FightTests : ServerTest
         paid = (await me.Ask<BattleData>("battle/battle_fin", Report(document, "win", 0))).rewards!;
         Assert.Equal((15, 1, false), (paid.coins, paid.stars, paid.first_round));
         Assert.Equal([3, 0], (await me.Ask<CampaignData>("campaign")).data!.Select(level => level.stars));
+    }
+
+    /// <summary>Until then it waits, however often the game starts, and nothing else shows what is in it.</summary>
+    [Fact]
+    public async Task A_chest_is_given_when_its_lid_is_lifted_and_only_once()
+    {
+        var me = await LogIn();
+        await Change(me, Strong);
+        var document = await me.Ask<JsonObject>("battle/campaign_init", ("key", "C1"));
+        await me.Try("battle/battle_fin", Report(document, "win", Play(document).Health));
+        var before = await Bag();
+        var chest = Assert.Single((await me.Main()).chests);
+        var id = Assert.Single(chest.chest_items).id;
+        Assert.DoesNotContain(id, before);
+        foreach (var _ in new[] { 1, 2 }) await me.Try("chests/open", ("id", $"{chest.id}"));
+        Assert.Equal([.. before, id], await Bag());
+        Assert.Empty((await me.Main()).chests);
+
+        async Task<List<int>> Bag()
+        {
+            List<int> bag = [];
+            await Change(me, player => bag = [.. player.Items.Select(static item => item.id)]);
+            return bag;
+        }
     }
 
     [Fact]
@@ -190,9 +211,9 @@ public class FightTests : ServerTest
         await Change(me, player => player.Campaign.Stars["B1"] = 0);
         Assert.Equal(400, await me.Try("campaign/get_ready", ("key", "B1")));
 
-        await Change(me, player => player.Energy.Count = 7);
+        await Change(me, player => player.Energy.Count = 4);
         var refused = await me.Ask<ErrorData>("battle/campaign_init", ("key", "C3"));
-        Assert.Equal((1001, 7), (refused.error, (int)Json.Read<EnergyData>(refused.value)!.count));
+        Assert.Equal((1001, 4), (refused.error, (int)Json.Read<EnergyData>(refused.value)!.count));
         await Change(me, player =>
         {
             player.Energy.Count = 50;

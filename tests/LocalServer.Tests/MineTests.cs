@@ -19,8 +19,8 @@ public class MineTests : ServerTest
         // Playing takes energy; asked again it takes none.
         Assert.Equal(400, await me.Try("mine/take_award"));
         var begun = await me.Ask<MineBattleJoinData>("mine/play");
-        Assert.Equal(("play", 1800, 40), (begun.state, begun.timeleft, (int)begun.energy!.count));
-        Assert.Equal(40, (int)(await me.Ask<MineBattleJoinData>("mine/play")).energy!.count);
+        Assert.Equal(("play", 1800, 140), (begun.state, begun.timeleft, (int)begun.energy!.count));
+        Assert.Equal(140, (int)(await me.Ask<MineBattleJoinData>("mine/play")).energy!.count);
 
         // What a bot has dropped counts once.
         var coins = begun.bonus.Split(',').First(static bonus => bonus.StartsWith("coins:"));

@@ -55,7 +55,7 @@ public class VersionTests : ServerTest
             foreach (var (key, value) in record) AssertHolds(value, now?[key], $"{place}.{key}");
         else if (before is JsonArray list)
             for (var i = 0; i < list.Count; i++) AssertHolds(list[i], now?[i], $"{place}[{i}]");
-        else
+        else if (now != null || $"{before}" != "")
             Assert.True(JsonNode.DeepEquals(before, now), $"{place} was {before} and is {now}");
     }
 

@@ -6,8 +6,11 @@ internal static class Bout
     /// <summary>A step takes about a second and a quarter; in two of them a cell of the bomb is charged.</summary>
     private const int StepsForBomb = 2;
 
-    /// <returns>The health that the hero has left, in percent; 0 when he has lost.</returns>
-    public static float Play(Fighter hero, Fighter opponent, Random random, bool bombs = true, bool bossBattle = false)
+    /// <summary>What a step takes on the stage.</summary>
+    private const float StepSeconds = 1.25f;
+
+    /// <returns>The health that the hero has left, in percent; 0 when he has lost. And how long it took.</returns>
+    public static (float Health, float Seconds) Play(Fighter hero, Fighter opponent, Random random, bool bombs = true, bool bossBattle = false)
     {
         var bomb = bombs ? (int)(opponent.Health * AppSettings.battle.batt_player_actions_values.bomb[0] / 100) : 0;
         var fight = new BattleProcessor(hero, opponent, bossBattle, random);
@@ -19,6 +22,6 @@ internal static class Bout
                 health.Change(BattleProcessor.OPPONENT_IDX, -bomb);
         }
         // Both may fall at once, and then the hero has won.
-        return health.Won ? Math.Max(1, health.Hero) * 100 / hero.Health : 0;
+        return (health.Won ? Math.Max(1, health.Hero) * 100 / hero.Health : 0, fight.turns * StepSeconds);
     }
 }

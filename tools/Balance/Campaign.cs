@@ -51,12 +51,15 @@ public static class Campaign
             location = place.Location,
             boss,
             skin = Skin(number, round),
-            rewards = last ? Chests[^1] : Chest(episode, round, boss ? number % LevelsInEpisode == 0 ? 2 : 1 : 0),
+            rewards = last ? Chests[^1] : HasChest(number, round) ? Chest(episode, round, boss ? number % LevelsInEpisode == 0 ? 2 : 1 : 0) : "",
             crystals = boss ? Crystals(10, episode, round) : 0,
             coins = Coins(number, round, boss ? 2 : 1),
             repeat_coins = Coins(number, round, boss ? 0.6f : 0.3f),
         };
     }
+
+    /// <summary>Later on an ordinary win brings one every other time, or the bag would be work.</summary>
+    private static bool HasChest(int number, int round) => number % 5 is 0 or 3 || (round == 0 && number <= LevelsInEpisode);
 
     private static string Skin(int number, int round)
     {

@@ -81,8 +81,11 @@ internal partial class Gamer
     {
         var (game, request) = (GameType.All[type], Make(type, ("key", key)));
         var match = game.Begin(request);
-        var health = Bout.Play(match.Hero.Contender.ToFighter(), match.Opponent.Contender.ToFighter(), random, presses, type == "boss_battle");
+        var (health, seconds) = Bout.Play(match.Hero.Contender.ToFighter(), match.Opponent.Contender.ToFighter(), random, presses, type == "boss_battle");
+        Seconds += AroundFight + seconds;
         var rewards = game.End(request, new() { Type = type, Key = match.Key }, health > 0, health);
+        foreach (var chest in own.Chests.ToList())
+            Ask("chests/open", ("id", chest.id));
         Fights++;
         if (health == 0)
             return 0;

@@ -15,6 +15,7 @@ internal partial class Gamer
     private void Tidy()
     {
         Items += own.Items.Count(item => item.id > seen);
+        Seconds += LookAtItem * own.Items.Count(item => item.id > seen);
         PutOn += Worn.Count(item => item.id > seen);
         foreach (var item in own.Items.Where(item => !item.is_wearing && item.level_wmin <= Level).ToList())
         {

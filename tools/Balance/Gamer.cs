@@ -10,12 +10,20 @@ namespace Balance;
 /// <param name="presses">Whether he throws bombs in fights, or leaves his hero alone.</param>
 internal sealed partial class Gamer(Random random, bool spends = true, bool presses = true)
 {
-    private static readonly int[] Hours = [8, 14, 20];
+    // Seconds that a player spends: from the map to the fight and back, on an item that he has got, on something that he has
+    // never met, and on his quests, bonuses and workshops each time he comes.
+    private const int AroundFight = 35, LookAtItem = 10, LearnNews = 40, Housekeeping = 90;
+
+    /// <summary>The first day is the evening on which he has found the game.</summary>
+    private static readonly int[] FirstHours = [20], Hours = [8, 14, 20];
 
     private readonly LocalServer.Player own = NewPlayer.Make(random.Next(), "", random, 0);
     private int now;
 
     public int Day { get; private set; }
+
+    /// <summary>How long he has played today, the mine left out: it works without him.</summary>
+    public float Seconds { get; private set; }
 
     public int Level => own.Level;
 
@@ -29,10 +37,11 @@ internal sealed partial class Gamer(Random random, bool spends = true, bool pres
 
     public void PlayDay()
     {
-        (Fights, Won, Worst, Items, PutOn) = (0, 0, 0, 0, 0);
+        (Fights, Won, Worst, Items, PutOn, Seconds) = (0, 0, 0, 0, 0, 0);
         Day++;
-        foreach (var hour in Hours)
+        foreach (var hour in Day == 1 ? FirstHours : Hours)
         {
+            Seconds += Housekeeping;
             now = Day * Days.Seconds + hour * 3600;
             own.Follow(now);
             own.Renew(now);
@@ -45,7 +54,12 @@ internal sealed partial class Gamer(Random random, bool spends = true, bool pres
         }
     }
 
-    private void Note() => Met.UnionWith(News.Of(own));
+    private void Note()
+    {
+        var known = Met.Count;
+        Met.UnionWith(News.Of(own));
+        Seconds += LearnNews * (Met.Count - known);
+    }
 
     private object? Ask(string path, params (string Name, object Value)[] form) => AllPaths.Table[path](Make(path, form));
 

@@ -32,8 +32,8 @@ internal static class Month
         var players = Enumerable.Range(1, Players).Select(seed => new Gamer(new Random(seed))).ToArray();
         var savers = Enumerable.Range(1, Players).Select(seed => new Gamer(new Random(seed), spends: false)).ToArray();
         var table = new StringBuilder()
-            .AppendLine("| day | new | hero level | levels won | by who spends nothing | fights | won | first try, levels | first try, boss | most defeats in a row | items | put on |")
-            .AppendLine("|--:|:--|--:|--:|--:|--:|--:|--:|--:|--:|--:|--:|");
+            .AppendLine("| day | minutes | new | hero level | levels won | by who spends nothing | fights | won | first try, levels | first try, boss | most defeats in a row | items | put on |")
+            .AppendLine("|--:|--:|:--|--:|--:|--:|--:|--:|--:|--:|--:|--:|--:|");
         var known = new HashSet<string>();
         for (var day = 1; day <= days; day++)
         {
@@ -42,7 +42,7 @@ internal static class Month
             var tries = players.SelectMany((player, i) => player.FirstTries.Select((health, number) => (won: health > 0, boss: number % 5 == 4)).Skip(begun[i])).ToList();
             // What most of them have met by now.
             var news = players.SelectMany(player => player.Met).GroupBy(thing => thing).Where(all => all.Count() * 2 > Players).Select(all => all.Key).Where(known.Add).ToList();
-            table.AppendLine($"| {day} | {string.Join(", ", news)} | {Mean(player => player.Level)} | {Mean(player => player.Campaign)} "
+            table.AppendLine($"| {day} | {Mean(player => player.Seconds / 60)} | {string.Join(", ", news)} | {Mean(player => player.Level)} | {Mean(player => player.Campaign)} "
                 + $"| {savers.Average(player => player.Campaign):0} | {Mean(player => player.Fights)} | {players.Sum(player => player.Won) * 100 / Math.Max(1, players.Sum(player => player.Fights))} % "
                 + $"| {Percent(tries.Where(one => !one.boss))} | {Percent(tries.Where(one => one.boss))} | {players.Max(player => player.Worst)} "
                 + $"| {Mean(player => player.Items)} | {Mean(player => player.PutOn)} |");

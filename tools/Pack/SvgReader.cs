@@ -126,15 +126,43 @@ public sealed class SvgReader
         using var reader = document.CreateReader();
         if (svg.Load(reader) is not { } drawn)
             return;
-        // Recorded once more with a tree of bounds, the picture knows how much of the drawing it covers.
-        using var recorder = new SKPictureRecorder();
         // A part may stick out of the frame, since it can move into it; a drawing without parts ends there.
         var limits = split ? SKRect.Inflate(frame, frame.Width, frame.Height) : frame;
+        var picture = Record(drawn, limits);
+        // What has a mask claims all the room there is.
+        if (split && (picture.CullRect.Width == limits.Width || picture.CullRect.Height == limits.Height))
+            picture = Record(drawn, Ink(picture));
+        if (!picture.CullRect.IsEmpty)
+            pieces.Add(new Sprite(name, frame.Width, frame.Height, picture));
+    }
+
+    /// <summary>Recorded once more with a tree of bounds, a picture knows how much of the drawing it covers.</summary>
+    private static SKPicture Record(SKPicture drawn, SKRect limits)
+    {
+        using var recorder = new SKPictureRecorder();
         var canvas = recorder.BeginRecording(limits, useRTree: true);
         canvas.ClipRect(limits);
         drawn.Playback(canvas);
-        var picture = recorder.EndRecording();
-        if (!picture.CullRect.IsEmpty)
-            pieces.Add(new Sprite(name, frame.Width, frame.Height, picture));
+        return recorder.EndRecording();
+    }
+
+    /// <summary>Where there is anything to be seen, to a few units.</summary>
+    private static SKRect Ink(SKPicture picture)
+    {
+        const int unit = 4;
+        var room = picture.CullRect;
+        using var bitmap = new SKBitmap((int)room.Width / unit + 1, (int)room.Height / unit + 1);
+        using (var canvas = new SKCanvas(bitmap))
+        {
+            canvas.Scale(1f / unit);
+            canvas.Translate(-room.Left, -room.Top);
+            canvas.DrawPicture(picture);
+        }
+        var (left, top, right, bottom) = (bitmap.Width, bitmap.Height, 0, 0);
+        for (var y = 0; y < bitmap.Height; y++)
+            for (var x = 0; x < bitmap.Width; x++)
+                if (bitmap.GetPixel(x, y).Alpha > 0)
+                    (left, top, right, bottom) = (Math.Min(left, x - 1), Math.Min(top, y - 1), Math.Max(right, x + 2), Math.Max(bottom, y + 2));
+        return SKRect.Intersect(room, new SKRect(room.Left + left * unit, room.Top + top * unit, room.Left + right * unit, room.Top + bottom * unit));
     }
 }

@@ -88,14 +88,14 @@ public sealed class DataFolder
     public void Delete(string name)
     {
         if (PathOf(name) is { } file)
-            Try("delete", file, () => File.Delete(file));
+            Try("delete", file, () => Disk.Insist(() => File.Delete(file)));
     }
 
     /// <summary>Gives a file another name, in place of a file that has it already. A missing one changes nothing.</summary>
     public void Move(string name, string newName)
     {
         if (PathOf(name) is { } from && PathOf(newName) is { } to && File.Exists(from))
-            Try("move", from, () => File.Move(from, to, overwrite: true));
+            Try("move", from, () => Disk.Replace(from, to));
     }
 
     /// <summary>Writes a record and keeps the one before it, for <see cref="ReadRecord{T}"/> to fall back on.</summary>

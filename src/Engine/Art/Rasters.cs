@@ -9,6 +9,7 @@ namespace Engine.Art;
 public sealed class Rasters
 {
     private const int MostPixels = 16 << 20;
+    private const int PixelsOfBand = 1 << 16;
     private const long MemoryLimit = 96 << 20;
     private const int FramesToStandStill = 3;
     private const int FramesToKeep = 600;
@@ -104,18 +105,31 @@ public sealed class Rasters
         var width = (int)MathF.Ceiling(bounds.Right * scale) + 1 - left;
         var height = (int)MathF.Ceiling(bounds.Bottom * scale) + 1 - top;
         using var surface = SKSurface.Create(new SKImageInfo(width, height));
-        surface.Canvas.Translate(-left, -top);
-        surface.Canvas.Scale(scale);
-        surface.Canvas.DrawPicture(picture);
         using var drawn = surface.PeekPixels();
-        var pieces = InkCutter.Cut(drawn.GetPixelSpan<uint>(), width, height)
-            .Select(piece => new Raster.Piece(Keep(surface.Snapshot(piece)), left + piece.Left, top + piece.Top));
-        var raster = new Raster(this, scale, [.. pieces]) { LastUsed = frame };
+        Draw(drawn, SKMatrix.CreateScaleTranslation(scale, scale, -left, -top));
+        var pieces = InkCutter.Cut(drawn.GetPixelSpan<uint>(), width, height);
+        // The whole image needs no copy.
+        if (pieces is [var most] && most.Width * most.Height > width * height * 0.9f) pieces = [new SKRectI(0, 0, width, height)];
+        var raster = new Raster(this, scale, [.. pieces.Select(piece => new Raster.Piece(Keep(surface.Snapshot(piece)), left + piece.Left, top + piece.Top))]) { LastUsed = frame };
         kept.Add(raster);
         All.Add(raster);
         Bytes += raster.Bytes;
         MakeRoom();
         return raster;
+    }
+
+    /// <summary>Draws a large picture in bands, with several processor cores: whoever opens a screen waits for it.</summary>
+    private void Draw(SKPixmap pixels, SKMatrix place)
+    {
+        var (width, height) = (pixels.Width, pixels.Height);
+        var bands = Math.Clamp(width * height / PixelsOfBand, 1, Environment.ProcessorCount * 2);
+        Parallel.For(0, bands, band =>
+        {
+            using var surface = SKSurface.Create(pixels.Info, pixels.GetPixels(), pixels.RowBytes);
+            surface.Canvas.ClipRect(new SKRect(0, height * band / bands, width, height * (band + 1) / bands));
+            surface.Canvas.Concat(place);
+            surface.Canvas.DrawPicture(picture);
+        });
     }
 
     private static SKImage Keep(SKImage image)

@@ -39,7 +39,9 @@ public sealed partial class Painter
         clip = new SKRect(0, 0, width, height);
         pixelsPerUnit = height / Scenes.Root.height;
         view = new Matrix3x2(pixelsPerUnit, 0, 0, -pixelsPerUnit, width / 2f, height / 2f);
+        (Speed, isWatching) = (0, true);
         Draw(Scenes.Root, view);
+        isWatching = false;
         canvas.ResetMatrix();
     }
 
@@ -64,12 +66,13 @@ public sealed partial class Painter
     /// <summary>Draws a child of the current node once more, mirrored about a vertical line.</summary>
     public void DrawMirrored(Node child, float x)
     {
-        var (outer, node, outerView) = (matrix, Node, view);
+        var (outer, node, outerView, watched) = (matrix, Node, view, isWatching);
+        isWatching = false;
         var mirror = Matrix3x2.CreateScale(-1, 1, new Vector2(x, 0)) * outer;
         Matrix3x2.Invert(node.WorldMatrix, out var toNode);
         view = toNode * mirror;
         Draw(child, mirror);
-        (matrix, Node, view) = (outer, node, outerView);
+        (matrix, Node, view, isWatching) = (outer, node, outerView, watched);
     }
 
     private void Draw(Node node, in Matrix3x2 above)
@@ -77,6 +80,7 @@ public sealed partial class Painter
         var opacity = node.DrawnOpacity;
         if (!node.Active || opacity <= 0) return;
         var own = node.LocalMatrix * above;
+        if (isWatching) Watch(node, own, opacity);
         var (outerOpacity, outerClip) = (Opacity, clip);
         var light = node.DrawnLight;
         var flat = light > 0 || (node.Flat && opacity * Opacity < 1);

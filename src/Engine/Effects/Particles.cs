@@ -159,6 +159,7 @@ public sealed class Particles : Component
             places[i] = SKRotationScaleMatrix.Create(scale, particle.Turn, particle.Place.X, particle.Place.Y, dot.Width / 2f, dot.Height / 2f);
             colors[i] = Mix(done, painter.Opacity);
         }
+        painter.Moves(Speed + MathF.Abs(Gravity) * Life);
         painter.Begin(ground);
         paint.BlendMode = Glow ? SKBlendMode.Plus : SKBlendMode.SrcOver;
         painter.Canvas.DrawAtlas(dot, pictures, places, colors, SKBlendMode.Modulate, new SKSamplingOptions(SKFilterMode.Linear), paint);

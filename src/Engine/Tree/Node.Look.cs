@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Engine;
 
 public sealed partial class Node
@@ -31,6 +33,9 @@ public sealed partial class Node
 
     /// <summary>0 to 1, for the node and all below it.</summary>
     public float Opacity { get; set; } = 1;
+
+    /// <summary>How it stood in the window's last frame.</summary>
+    internal (Matrix3x2 Place, float Opacity) Drawn;
 
     internal float DrawnOpacity => pose == null ? Opacity : Opacity * pose.Opacity;
 

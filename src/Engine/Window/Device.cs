@@ -19,12 +19,18 @@ public static class Device
         }
     }
 
-    /// <summary>Ends the game as if its window had been closed.</summary>
-    public static unsafe void Quit()
+    /// <summary>Ends the game as if its window had been closed. False if there is none.</summary>
+    public static unsafe bool Quit()
     {
         var quit = new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_QUIT };
-        SDL3.SDL_PushEvent(&quit);
+        return SDL3.SDL_PushEvent(&quit);
     }
+
+    /// <summary>
+    /// Shows a message without the game, on Windows, where it has no terminal. False where the terminal has it already.
+    /// </summary>
+    public static unsafe bool Tell(string title, string message) =>
+        OperatingSystem.IsWindows() && SDL3.SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_INFORMATION, title, message, null);
 
     /// <summary>Whether it is the address of a web page or of a mailbox.</summary>
     public static bool CanOpen(string address) =>

@@ -11,22 +11,30 @@ namespace Engine;
 /// <summary>The game's window: reports input, runs a frame after the other and shows what was drawn.</summary>
 public sealed unsafe class GameWindow : IDisposable
 {
-    private const double FrameSeconds = 1.0 / 60;
-
     private readonly SDL_Window* window;
     private readonly Surface surface;
     private readonly Painter painter = new();
+    private readonly FramePace pace = new();
     private bool closing;
+    private bool isShown;
     private bool minimised;
 
-    public GameWindow(string title, int width, int height)
+    /// <summary>Opens while the game goes on already, and is shown with its first frame.</summary>
+    public GameWindow(string title, int width, int height, HeadStart game)
     {
-        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new PlatformNotSupportedException($"no window can be opened: {SDL_GetError()}");
-        surface = Surface.Open(title, width, height);
+        game.Begin();
+        try
+        {
+            if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new PlatformNotSupportedException($"no window can be opened: {SDL_GetError()}");
+            surface = Surface.Open(title, width, height);
+        }
+        finally
+        {
+            game.End();
+        }
         window = surface.Window;
-        SDL_SetWindowMinimumSize(window, 640, 360);
+        surface.Enlarge(width, height);
         Keyboard.FocusChanged += TakeText;
-        SoundOutput.Open();
     }
 
     /// <summary>Seconds that pass in the game during one of the clock's. Who tries something out has no time to lose.</summary>
@@ -44,20 +52,38 @@ public sealed unsafe class GameWindow : IDisposable
             var now = clock.Elapsed.TotalSeconds;
             var (width, height) = surface.Size;
             Scenes.Fit(width, height);
-            GameLoop.Frame((now - last) * Speed);
+            var passed = now - last;
+            GameLoop.Frame(passed * Speed);
             last = now;
-            if (minimised)
+            if (minimised || IsCovered)
             {
                 SDL_Delay(100);
                 continue;
             }
             surface.Show(painter);
-            if (Time.Frame == 1) SDL_ShowWindow(window);
-            var rest = FrameSeconds - (clock.Elapsed.TotalSeconds - now);
-            if (rest > 0.001) SDL_DelayPrecise((ulong)(rest * 1e9));
+            if (!isShown) Appear();
+            pace.Note(painter.Speed, passed);
+            Rest(clock, now);
         }
         // What saves when the game is left does so now, too.
         if (!minimised) GameLoop.Pause(true);
+    }
+
+    private void Appear()
+    {
+        SDL_ShowWindow(window);
+        isShown = true;
+        // Some machines take long to find theirs.
+        SoundOutput.Open();
+    }
+
+    /// <summary>Waits for the next frame's turn. Where there are fewer of them than usual, the user's doings end the wait.</summary>
+    private void Rest(Stopwatch clock, double began)
+    {
+        var rest = FramePace.Full - (clock.Elapsed.TotalSeconds - began);
+        if (rest > 0.001) SDL_DelayPrecise((ulong)(rest * 1e9));
+        var more = pace.Seconds - (clock.Elapsed.TotalSeconds - began);
+        if (more > 0.001) SDL_WaitEventTimeout(null, (int)(more * 1000));
     }
 
     /// <summary>The picture on the title bar and in the list of programs.</summary>
@@ -100,6 +126,7 @@ public sealed unsafe class GameWindow : IDisposable
 
     private void Handle(in SDL_Event e)
     {
+        pace.Wake();
         switch (e.Type)
         {
             case SDL_EventType.SDL_EVENT_QUIT:
@@ -114,9 +141,11 @@ public sealed unsafe class GameWindow : IDisposable
                 GameLoop.Pause(false);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
+                pace.IsInFront = true;
                 GameLoop.Focus(true);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+                pace.IsInFront = false;
                 GameLoop.Focus(false);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
@@ -146,6 +175,9 @@ public sealed unsafe class GameWindow : IDisposable
                 break;
         }
     }
+
+    /// <summary>Nothing of the window is to be seen.</summary>
+    private bool IsCovered => isShown && (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_OCCLUDED) != 0;
 
     private Vector2 Units(float x, float y)
     {

@@ -40,6 +40,20 @@ internal abstract unsafe class Surface(SDL_Window* window) : IDisposable
         return new MemorySurface(window);
     }
 
+    /// <summary>
+    /// Makes the window as large as it is meant to be where everything is enlarged, but no larger than the screen. Some
+    /// systems do so by themselves: their windows have more pixels than they are said to be wide.
+    /// </summary>
+    public void Enlarge(int width, int height)
+    {
+        var scale = MathF.Max(1, SDL_GetWindowDisplayScale(Window) / MathF.Max(1, SDL_GetWindowPixelDensity(Window)));
+        SDL_SetWindowMinimumSize(Window, (int)(width * scale / 2), (int)(height * scale / 2));
+        SDL_Rect room;
+        if (scale == 1 || !SDL_GetDisplayUsableBounds(SDL_GetDisplayForWindow(Window), &room)) return;
+        SDL_SetWindowSize(Window, (int)MathF.Min(width * scale, room.w), (int)MathF.Min(height * scale, room.h));
+        SDL_SetWindowPosition(Window, (int)SDL_WINDOWPOS_CENTERED, (int)SDL_WINDOWPOS_CENTERED);
+    }
+
     public abstract void Show(Painter painter);
 
     public virtual void Dispose() => SDL_DestroyWindow(Window);

@@ -36,8 +36,11 @@ public class AwardImage : Component
     {
         switch (data.type)
         {
-            case "premium":
+            case "premium" when PopupManager.Instance.Has(PopupType.PREMIUM_INFO):
                 PopupManager.Instance.Open(PopupType.PREMIUM_INFO);
+                break;
+            case "premium":
+                HintController.showHint(JsonLocalization.Localize("ItemScreen.Title_premium"), sender);
                 break;
             case "chest":
                 PopupManager.Instance.Open(PopupType.CHEST_INFO, new ChestInfoOpenData { chestType = data.value });

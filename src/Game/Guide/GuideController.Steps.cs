@@ -30,8 +30,13 @@ public partial class GuideController
     {
         var level = AppData.profileData.profile.level;
         return Steps.FirstOrDefault(step => step.trigger == trigger && (step.value.Length == 0 || step.value == value)
-            && step.min_level <= level && (step.max_level == 0 || level <= step.max_level) && !isGuideDone(step) && !givenUp.Contains(step.id) && !stepsDone.Contains(Key(step)));
+            && step.min_level <= level && (step.max_level == 0 || level <= step.max_level) && !isGuideDone(step) && !givenUp.Contains(step.id) && !stepsDone.Contains(Key(step)) && IsWayOpen(step));
     }
+
+    /// <summary>Nobody is sent on a way that ends before a screen that hasn't been built.</summary>
+    private static bool IsWayOpen(SettingsGuideItem first) =>
+        Steps.Where(step => step.id == first.id && step.seq_id > first.seq_id)
+            .All(static step => !Enum.TryParse<PopupType>(step.parent_popup, ignoreCase: true, out var screen) || Screens.Has(screen));
 }
 
 public class GuideDialogOpenData(SettingsGuideItem settings, ConfigPopup? parentPopupData) : OpenDataPopup

@@ -37,6 +37,8 @@ internal static class HeroAnswers
                 ItemScreen.updateValuesFromAwards([new() { type = part.key, value = part.add.ToString() }], "Inventory", "Recycle item");
         }),
         ["rerollNewItem"] = static answer => answer.Send<RerollNewItemData>(data => Reroll(data, answer.Echo("kind"))),
+        ["talentUpgrade"] = KeepTalentPoints,
+        ["talentsReset"] = KeepTalentPoints,
         ["buyExtraSlots"] = static answer => answer.Send<BuyExtraSlotsData>(static data =>
         {
             if (AppData.hero is { } hero) (hero.invent_limit, hero.invent_buy_cnt) = (data.invent_limit, data.invent_buy_cnt);
@@ -64,6 +66,12 @@ internal static class HeroAnswers
         ["dismissPet"] = static answer => answer.Send<DismissPetData>(static data => OwnHero.Dismiss(OwnHero.Pet(data.pet))),
         ["clearNewPet"] = static answer => answer.Send<ClearNewPetData>(data => OwnHero.Pet(data.key = answer.Echo("key"))?.is_new = false),
     };
+
+    /// <summary>An answer without points has changed nothing.</summary>
+    private static void KeepTalentPoints(NetworkDataParam answer)
+    {
+        if (answer.Read<PlayerTalentUpgrade>() is { used_pts: >= 0, left_pts: var left }) AppData.profileData.tal_left_pts = left;
+    }
 
     private static void Reroll(RerollNewItemData data, string kind)
     {

@@ -17,6 +17,11 @@ internal static class OwnHero
 
     private static List<PetItemData> pets => AppData.hero?.pets ?? profile.pets;
 
+    /// <summary>Whether he could put on something that does him good.</summary>
+    public static bool HasBetterItem => AppData.hero is { } hero
+        ? hero.items?.Exists(static item => !item.locked && Misc.getGain(item) > 0) == true
+        : profile.has_better_item;
+
     private static SlotsData slots => profile.player_params.slots ??= new();
 
     /// <summary>He has come with all he owns. His figures and things are the profile's from now on, the very same records.</summary>

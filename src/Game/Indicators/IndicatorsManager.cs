@@ -31,9 +31,9 @@ public class IndicatorsManager : Component
         ("LeftBlock/ButtonGems", static on => on.gem_create),
         ("LeftBlock/ButtonShop", static on => (on.shop_ads && on.shop_ads_show) || on.shop_ads_open || on.shop_uncommon || on.shop_rare || on.shop_daily),
         ("FooterBlock/ButtonCampaign", static on => on.campaign),
-        ("RightBlock/ButtonQuests", static on => on.quests),
-        ("RightBlock/ButtonSocial", static on => on.social || on.friends || on.gifts),
-        ("RightBlock/ButtonClan", static on => on.clan),
+        ("RightBlock/Places/ButtonQuests", static on => on.quests),
+        ("RightBlock/Places/ButtonSocial", static on => on.social || on.friends || on.gifts),
+        ("RightBlock/Places/ButtonClan", static on => on.clan),
         ("FooterBlock/ButtonActivity", static on => on.boss_battle || on.tournament || on.tournament_fin || on.mine_award),
     ];
 

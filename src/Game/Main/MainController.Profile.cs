@@ -104,7 +104,7 @@ public partial class MainController
         CheckLoadPopup(data);
     }
 
-    /// <summary>News for the player. The newest screen is seen first, so the level-up comes last.</summary>
+    /// <summary>News for the player. The newest screen is seen first: the chest, and the level-up last.</summary>
     private void CheckLoadPopup(MainData data)
     {
         if (data.profile.levelup is { level: > 0 } levelup)
@@ -122,6 +122,7 @@ public partial class MainController
         if (data.profile.return_bonus is { coins: > 0, gorvinium: > 0 } welcome)
             Screens.Open(PopupType.RETURN_BONUS, new ReturnBonusOpenData { returnBonusData = welcome });
         ItemScreen.Reveal(data.profile, "Daily", "Bonus", addValues: false);
+        WonChests.Show(data.chests);
     }
 
     private void updatePremiumCoroutine()

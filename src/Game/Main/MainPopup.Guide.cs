@@ -17,15 +17,16 @@ public partial class MainPopup
         var (data, permits, row) = (AppData.profileData, AppSettings.permits, GetPopupConfig());
         guide.doGuide(row, "show_intro");
         guide.doNextGuideStep(row);
+        if (OwnHero.HasBetterItem) guide.doGuide(row, "bag_open");
         guide.doGuide(row, "campaign_open", profile.cam_id.ToString());
-        guide.doGuide(row, "talent_open");
+        if (data.tal_left_pts != 0) guide.doGuide(row, "talent_open");
         if (profile.level >= permits.lvl_jewelry)
         {
             if (Misc.getEnergyFromTopBar().currentCount >= AppSettings.global.energy_spending.mine) guide.doGuide(row, "mine_open", data.mine.timeleft.ToString());
             guide.doGuide(row, "jewelry_open");
         }
         if (profile.level >= permits.lvl_boss_battle) guide.doGuide(row, "bossbattle_open", profile.bbt_id.ToString());
-        if (profile.level >= permits.lvl_tournament) guide.doGuide(row, "tournament_open");
+        if (profile.level >= permits.lvl_tournament && PopupManager.Instance.Has(PopupType.TOURNAMENT)) guide.doGuide(row, "tournament_open");
         if (IsTourOver) guide.doGuide(row, "tournament_fin");
         if (profile.level >= permits.lvl_workshop) guide.doGuide(row, "workshop_open");
         if (profile.level >= permits.lvl_events && data.current_event.keyword.Length > 0) guide.doGuide(row, "event_open");

@@ -32,6 +32,8 @@ public partial class LoaderPopup
     /// <summary>What stands above everything else, and takes the Escape key.</summary>
     internal PopupLoadData? Top => Registry.Forced.FirstOrDefault() ?? topScreen ?? fullScreen;
 
+    public bool Has(PopupType kind) => popupConfig.GetConfig(kind) is { } config && Layouts.Find(config.pathResource) != null;
+
     public void LoadFromScena(PopupType kind, Popup? popup, IOpenDataPopup? openData)
     {
         if (popup == null || AddDataPopup(kind, openData) is not { } entry) return;

@@ -47,6 +47,9 @@ public class PopupManager : Component
     /// <summary>Closes everything but the scene's own screens and the forced ones.</summary>
     public void CloseAll() => Loader.CloseAll();
 
+    /// <summary>Whether such a screen has been built. Nothing should lead the player to one that hasn't.</summary>
+    public bool Has(PopupType kind) => Loader.Has(kind);
+
     public Popup? GetPopup(PopupType kind) => Loader.Registry.GetPopup(kind);
 
     /// <summary>The screen of exactly this class.</summary>

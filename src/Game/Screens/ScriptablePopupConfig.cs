@@ -22,7 +22,7 @@ public class ScriptablePopupConfig
         {
             return Parse(File.ReadAllText(file));
         }
-        catch (Exception error) when (error is IOException or XmlException)
+        catch (Exception error) when (error is XmlException || Disk.HasRefused(error))
         {
             Log.Error($"{file}: {error.Message}");
             return new ScriptablePopupConfig();

@@ -31,7 +31,7 @@ public class BuyRubyPopup : Popup
         pack = AppSettings.shop2.RubyPack(data.needRuby);
         descrText.setKey(pack != null ? "Popup.BuyRuby.Label_descr" : "Popup.BuyRuby.Label_none", Misc.amountText(data.needRuby));
         buyButton.Active = pack != null;
-        shopButton.Active = pack == null;
+        shopButton.Active = pack == null && PopupManager.Instance.Has(PopupType.SHOP);
         amountText.Text = pack != null ? $"+{Misc.amountText(pack.amount + pack.bonus)}" : "";
         Scenes.Find<MainController>()?.checkNewOffers("ruby");
     }

@@ -77,11 +77,10 @@ internal sealed class ArenaFights : GameType
     /// <summary>Every few victories fill a chest.</summary>
     private static void Count(Request request)
     {
-        var arena = request.Player.Arena;
+        var (player, arena) = (request.Player, request.Player.Arena);
         if (++arena.Wins < AppSettings.arena.chest_limit)
             return;
         arena.Wins = 0;
-        arena.Chest = "arena_" + arena.Figures.name;
-        arena.ChestItems = request.Player.OpenChest(arena.Chest, request.Random);
+        player.WinChest(arena.Chest, Loot.Open(arena.Chest, player.Level, request.Random));
     }
 }

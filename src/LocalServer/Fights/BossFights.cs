@@ -50,10 +50,9 @@ internal sealed class BossFights : GameType
             return rewards;
         }
         ladder.CollectPrize(player.Wallet);
+        player.WinChest(boss.chest, Loot.Open(boss.chest, player.Level, request.Random));
         ladder.Prize = new()
         {
-            Chest = boss.chest,
-            Items = player.OpenChest(boss.chest, request.Random),
             Gorvinium = boss.gorvinium,
             Ruby = ladder.HasRuby(boss.id) ? boss.ruby : 0,
         };

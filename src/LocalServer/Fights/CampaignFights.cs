@@ -13,7 +13,7 @@ internal sealed class CampaignFights : GameType
 
     /// <summary>All levels on the way to the current one, and of the bonus levels those that the player has the stars for.</summary>
     public static IEnumerable<CampaignItem> Open(CampaignProgress progress) =>
-        Reached(progress).Where(level => !level.IsBonus || progress.MainStars >= AppSettings.campaignList.StarsToOpen(level, progress.Round));
+        Reached(progress).Where(level => !level.IsBonus || AppSettings.campaignList.OpenPercent(level, progress.Round, progress.MainStars) >= 100);
 
     public static IEnumerable<CampaignItem> Reached(CampaignProgress progress) => AppSettings.campaignList.Levels(progress.Round)
         .Where(level => AppSettings.campaignList.Number(level, progress.Round) <= progress.Number + (level.IsBonus ? 0 : 1));
@@ -73,10 +73,15 @@ internal sealed class CampaignFights : GameType
         player.Wallet.crystals += rewards.crystals;
         if (rewards.first_round && level.Chest != "")
         {
-            progress.Chest = level.Chest;
-            progress.ChestItems.AddRange(player.OpenChest(level.Chest, request.Random));
+            player.WinChest(level.Chest, FirstItem(player, request.Random) ?? Loot.Open(level.Chest, player.Level, request.Random));
         }
         progress.Stars[level.id] = Math.Max(progress.Stars.GetValueOrDefault(level.id), rewards.stars);
         return rewards;
     }
+
+    /// <summary>The first chests aren't left to luck: each dresses the hero in another place.</summary>
+    private static List<CharacterItemData>? FirstItem(Player player, Random random) =>
+        player.Campaign is { Round: 0, Stars.Count: var won } && won < AppSettings.chests.first.Length && AppSettings.chests.first[won].Split(':') is [var slot, var rarity]
+            ? [Loot.Make(slot, rarity, player.Level, random)]
+            : null;
 }

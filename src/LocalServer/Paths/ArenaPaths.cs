@@ -26,11 +26,10 @@ internal static class ArenaPaths
             wins = arena.Wins,
             wins_limit = AppSettings.arena.chest_limit,
             leagueup = arena.HasRisen ? 1 : 0,
-            chest = arena.Chest != "" ? arena.Chest : "arena_" + arena.Figures.name,
-            chest_items = arena.ChestItems,
+            chest = arena.Chest,
         };
-        if (arena.HasRisen || arena.Chest != "")
-            request.ShowOnce(static player => (player.Arena.HasRisen, player.Arena.Chest, player.Arena.ChestItems) = (false, "", []));
+        if (arena.HasRisen)
+            request.ShowOnce(static player => player.Arena.HasRisen = false);
         return answer;
     }
 

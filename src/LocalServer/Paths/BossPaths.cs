@@ -128,7 +128,7 @@ internal static class BossPaths
         };
         if (ladder.Prize is { } prize)
         {
-            (answer.chest, answer.chest_items, answer.gorvinium, answer.ruby_add) = (prize.Chest, prize.Items, prize.Gorvinium, prize.Ruby);
+            (answer.gorvinium, answer.ruby_add) = (prize.Gorvinium, prize.Ruby);
             // The game adds these to the balances that it has; so does the server, and only then.
             request.ShowOnce(static player => player.Bosses.CollectPrize(player.Wallet));
         }

@@ -15,7 +15,7 @@ internal static class CampaignPaths
     private static CampaignData Load(Request request)
     {
         var progress = request.Player.Campaign;
-        var answer = new CampaignData
+        return new()
         {
             timemachine = progress.Round,
             data = [.. CampaignFights.Reached(progress).Select(level => new CampaignItemData
@@ -28,12 +28,6 @@ internal static class CampaignPaths
             player_params = request.Player.Params(request.Now),
             batt_wopp_base = Weakening(progress),
         };
-        if (progress.ChestItems.Count > 0)
-        {
-            (answer.chest, answer.chest_items) = (progress.Chest, progress.ChestItems);
-            request.ShowOnce(static player => (player.Campaign.Chest, player.Campaign.ChestItems) = ("", []));
-        }
-        return answer;
     }
 
     private static ArenaDuelData GetReady(Request request)

@@ -54,6 +54,9 @@ internal static class MainPaths
             clan = request.Store.ClanOf(player),
             premium = player.PremiumLeft(request.Now),
             mine = player.SendMine(request.Now),
+            chests = player.Chests,
+            has_better_item = player.HasBetterItem(request.Now),
+            tal_left_pts = player.Wallet.tal_pts,
         };
         answer.profile.coins = player.Wallet.coins;
         answer.profile.ruby = player.Wallet.ruby;

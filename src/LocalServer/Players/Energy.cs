@@ -3,7 +3,7 @@ namespace LocalServer;
 /// <summary>What fights cost. It comes back by itself up to a limit; gifts and refills may go beyond.</summary>
 internal sealed class Energy
 {
-    public float Count = Limit;
+    public float Count;
 
     /// <summary>When the count was true.</summary>
     public int Stamp;
@@ -16,7 +16,7 @@ internal sealed class Energy
 
     public int AdsDay;
 
-    private const int Limit = 50;
+    private static int Limit => AppSettings.energy.limit;
 
     /// <summary>Once the computer's clock has been put back, energy grows from now on, not only when it is that late again.</summary>
     public void Follow(int now) => Stamp = Math.Min(Stamp, now);

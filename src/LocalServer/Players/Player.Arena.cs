@@ -22,10 +22,8 @@ internal sealed class ArenaProgress
     /// <summary>A league was reached that the arena hasn't shown yet.</summary>
     public bool HasRisen;
 
-    /// <summary>The chest of the last victories, until the arena has shown it. The player has its items already.</summary>
-    public string Chest = "";
-
-    public List<CharacterItemData> ChestItems = [];
+    /// <summary>The kind of chest that the victories fill.</summary>
+    public string Chest => "arena_" + Figures.name;
 
     public bool IsHighest => League >= AppSettings.arena.max_league;
 

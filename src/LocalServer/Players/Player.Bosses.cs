@@ -48,7 +48,7 @@ internal sealed class BossLadder
 
     public int AdsDay;
 
-    /// <summary>What the last boss has brought, until the game has shown it. The player has the items already.</summary>
+    /// <summary>What the last boss has brought beside his chest, until the game has shown it.</summary>
     public BossPrize? Prize;
 
     /// <summary>The boss who comes next, if one is left.</summary>
@@ -130,8 +130,6 @@ internal sealed class BossLadder
 
 internal sealed class BossPrize
 {
-    public string Chest = "";
-    public List<CharacterItemData> Items = [];
     public int Gorvinium;
     public int Ruby;
 }

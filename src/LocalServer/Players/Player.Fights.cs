@@ -38,11 +38,6 @@ internal sealed class CampaignProgress
     /// <summary>The opponent is weaker, until a fight has ended.</summary>
     public bool Weakened;
 
-    /// <summary>The chest of the last win, until the map has shown it. The player has its items already.</summary>
-    public string Chest = "";
-
-    public List<CharacterItemData> ChestItems = [];
-
     /// <summary>What a jump takes from the time machine, in seconds.</summary>
     public static int ChargeTime => AppSettings.campaign.tmc_days * Days.Seconds;
 

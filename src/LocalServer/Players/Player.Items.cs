@@ -46,11 +46,38 @@ internal sealed partial class Player
     /// <summary>Gives an item. The game shows the first one for an empty slot as worn without asking, so it is.</summary>
     public CharacterItemData Give(CharacterItemData item)
     {
-        item.id = ++LastThing;
+        if (item.id == 0)
+            item.id = ++LastThing;
         item.is_new = true;
         item.is_wearing = item.level_wmin <= Level && Worn(item.slottype) == null;
         Items.Add(item);
         return item;
+    }
+
+    public bool HasBetterItem(int now)
+    {
+        var (worn, extra) = (Items.FindAll(static item => item.is_wearing), Params(now).ext_vars);
+        return Items.Exists(item => !item.is_wearing && item.level_wmin <= Level && Strength.Gain(worn, extra, item) > 0);
+    }
+
+    /// <summary>Won and not opened yet, the oldest first.</summary>
+    public List<WonChest> Chests = [];
+
+    public void WinChest(string chest, List<CharacterItemData> items)
+    {
+        foreach (var item in items)
+            item.id = ++LastThing;
+        Chests.Add(new() { id = ++LastThing, chest = chest, chest_items = items });
+    }
+
+    /// <summary>Now its things are the player's. Who asks again has them already.</summary>
+    public void LiftLid(int id)
+    {
+        if (Chests.Find(chest => chest.id == id) is not { } chest)
+            return;
+        Chests.Remove(chest);
+        Quests.Count("chest_open");
+        chest.chest_items.ForEach(item => Give(item));
     }
 
     /// <summary>Gives all that is in a new chest.</summary>

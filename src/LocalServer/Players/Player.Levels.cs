@@ -43,6 +43,10 @@ internal sealed partial class Player
         brought.tal_pts += AppSettings.levelUp.tal_pts;
         Wallet.coins += coins;
         Wallet.tal_pts += AppSettings.levelUp.tal_pts;
+        // The smith lets nobody stand before him with empty hands.
+        if (Level == AppSettings.permits.lvl_workshop)
+            foreach (var part in Fields.Of<WorkshopPartsData>())
+                Wallet[part.Name] += (int)part.Get(AppSettings.workshop.welcome)!;
         switch (brought.flag)
         {
             case 2:

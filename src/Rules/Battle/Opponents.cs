@@ -7,17 +7,17 @@ public static partial class Opponents
     public const int Skill = 100;
 
     private const int LastCampaignLevel = 150;
-    private const int LevelsInCampaign = 40;
-    private const int LevelsInLaterRounds = 20;
+    private const int LevelsInCampaign = 32;
+    private const int LevelsInLaterRounds = 14;
 
     /// <summary>How much stronger than plain items opponents become, as heroes do.</summary>
-    private const float Growth = 1.7f;
+    private const float Growth = 1.4f;
 
     /// <summary>The same for each round with the time machine.</summary>
-    private const float GrowthInLaterRounds = 1.2f;
+    private const float GrowthInLaterRounds = 0.9f;
 
     /// <summary>Below 1 they become so early on the way, as heroes do.</summary>
-    private const float Bend = 0.7f;
+    private const float Bend = 0.8f;
 
     /// <summary>The opponent of a campaign level; a bonus level counts as the main level before it.</summary>
     /// <param name="round">How often the time machine has been used.</param>

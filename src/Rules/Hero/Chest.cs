@@ -18,9 +18,23 @@ public class Chest
     public string pet = "";
 }
 
+/// <summary>
+/// A chest that a fight has brought. It waits closed: its things are the player's when he lifts the lid, and until then
+/// nothing else shows them.
+/// </summary>
+public class WonChest
+{
+    public int id;
+    public string chest = "";
+    public List<CharacterItemData> chest_items = [];
+}
+
 /// <summary>"chests.json": what the chests hold.</summary>
 public class SettingsChestsData
 {
+    /// <summary>What is in the first chests of the campaign, one after the other: "helmet:uncommon".</summary>
+    public string[] first = [];
+
     public SettingsChestsItemData[] items = [];
 }
 

@@ -21,7 +21,7 @@ public static class Wardrobe
         new("dragon", "legendary", 1),
         new("phoenix", "legendary", 48),
         new("robot", "alien", 1),
-        new("alien", "alien", 65),
+        new("alien", "alien", 72),
     ];
 
     /// <summary>What an item of this rarity looks like when it is found at this level.</summary>

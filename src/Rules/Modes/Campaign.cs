@@ -37,6 +37,11 @@ public class CampaignList
     /// <summary>The stars of main levels that open a bonus level.</summary>
     public int StarsToOpen(CampaignItem level, int round) =>
         (int)MathF.Round(3f * Number(level, round) * AppSettings.campaign.bonus_prc / 100, MidpointRounding.AwayFromZero);
+
+    /// <summary>How far these stars open a bonus level. It is open at 100, and not a star before.</summary>
+    public int OpenPercent(CampaignItem level, int round, int stars) => StarsToOpen(level, round) is var need && stars >= need
+        ? 100
+        : Math.Min(99, (int)MathF.Round((float)stars / need * 100, MidpointRounding.AwayFromZero));
 }
 
 /// <summary>One level of the campaign map.</summary>

@@ -70,6 +70,13 @@ public class UpdateEnergyData
 public class SettingsEnergy
 {
     public int energy_seconds_const;
+
+    /// <summary>Where a full meter ends.</summary>
+    public int limit = 50;
+
+    /// <summary>What a new player has beyond it, so that his first evening doesn't end early.</summary>
+    public int first_day;
+
     public int ads_count;
     public int[] enlarge_prices = [];
     public int mega_count;

@@ -41,6 +41,15 @@ public class MainData
     public EventData current_event = new();
     public MineData mine = new();
 
+    /// <summary>Won, and not opened yet.</summary>
+    public List<WonChest> chests = [];
+
+    /// <summary>Something in the bag would do the hero good, as far as the server says.</summary>
+    public bool has_better_item = true;
+
+    /// <summary>Talent points to spend; below 0 the server doesn't say.</summary>
+    public int tal_left_pts = -1;
+
     /// <summary>The player's guide scenario; below 0 the general one holds.</summary>
     public int idt_scenario = -1;
 

@@ -6,6 +6,9 @@ public class SettingsWorkshop
     public SettingsWorkshopCreateData create = new();
     public SettingsWorkshopMeltData melt = new();
     public RarityIntData recycle = new();
+
+    /// <summary>What the smith gives to whom he sees for the first time.</summary>
+    public WorkshopPartsData welcome = new();
 }
 
 /// <summary>What an item of each rarity is crafted from.</summary>

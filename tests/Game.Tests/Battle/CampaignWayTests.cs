@@ -42,11 +42,17 @@ public class CampaignWayTests : ServerTest
         Assert.Equal((550, 1), (AppData.coins, AppData.profileData.profile.cam_id));
         Screens.ClosePopup(PopupType.ITEM_SCREEN);
 
-        // He loses, and tries again from there.
+        // He loses, learns what helps, and tries again from there.
         fight = Fight("C2");
+        AppData.profileData.tal_left_pts = 1;
         end = Open<BattleFinalPopup>(PopupType.LOSE, new BattleFinalOpenData(false, 1, fight, Hash));
         Until(() => end.result.Active);
-        Assert.Equal("10", end.replayValueText!.Text);
+        Assert.Equal("5", end.replayValueText!.Text);
+        Tap(end.Node.Find("ButtonTalents")!);
+        Until(() => Screens.GetPopup(PopupType.CHARACTER) is { Node.Shown: true }, 1 / 60.0);
+        Assert.True(Screens.GetPopup(PopupType.CHARACTER)!.Node.Below<TalentsPage>()!.Node.Shown);
+        Screens.ClosePopup(PopupType.CHARACTER);
+        Until(() => end.Node.Shown, 1 / 60.0);
         end.onReplayClick();
         Until(() => Screens.GetDataPopup(PopupType.BATTLE_INTERACTIVE) != null);
         Assert.Null(Screens.GetDataPopup(PopupType.LOSE));

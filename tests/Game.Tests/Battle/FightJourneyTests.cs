@@ -45,15 +45,14 @@ public sealed class FightJourneyTests : JourneyTest
         Wire.Mend();
         Start();
         Await(PopupType.WIN);
-        Tap("ButtonNext");
-        Await(PopupType.MAIN);
+        TapUntil(PopupType.ITEM_SCREEN, "ButtonNext");
+        TapUntil(PopupType.MAIN, "ButtonNext", "Room");
         Start();
         Await(PopupType.MAIN);
         Assert.Equal(Coins - Weakening + Reward, Kept.Wallet.coins);
         Assert.DoesNotContain("WIN", Shown);
-        // His chest is still on the map.
-        Tap("ButtonCampaign");
-        Await(PopupType.ITEM_SCREEN);
+        // He has opened his chest.
+        Assert.DoesNotContain("ITEM_SCREEN", Shown);
     }
 
     /// <summary>He has guessed so often that the drone is never where he looks for it.</summary>
@@ -72,7 +71,7 @@ public sealed class FightJourneyTests : JourneyTest
         Start();
         GoToFight();
         Await(PopupType.LOSE);
-        Assert.Equal((Coins - Weakening, Ruby - 10, 40), (Kept.Wallet.coins, Kept.Wallet.ruby, (int)Kept.Energy.Count));
+        Assert.Equal((Coins - Weakening, Ruby - 10, 145), (Kept.Wallet.coins, Kept.Wallet.ruby, (int)Kept.Energy.Count));
     }
 
     /// <summary>

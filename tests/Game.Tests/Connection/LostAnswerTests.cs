@@ -42,7 +42,7 @@ public sealed class LostAnswerTests : PlayTest
         Wire.LosesAnswers = false;
         Fight();
         Assert.NotEqual("", LocalStorageController.getBattleData());
-        Assert.Equal(before - 10, Energy);
+        Assert.Equal(before - 5, Energy);
 
         void Fight() => Ask(() => Requests.getBattleData("campaign", "C1", 0), "battleData", "null");
     }

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game.Tests;
 
-/// <summary>A new player on the real main screen, with all steps, also those that still wait for their screens.</summary>
+/// <summary>A new player on the real main screen.</summary>
 public class FirstMinutesTests : ScreenTest
 {
     private readonly MainPopup main;
@@ -10,7 +10,6 @@ public class FirstMinutesTests : ScreenTest
     public FirstMinutesTests()
     {
         Files.WriteAll();
-        foreach (var step in AppSettings.introdata.items) step.state = "on";
         AppData.profileData = new MainData { profile = { skin = "gorvin", nick = "Gorvin Hero", level = 1, cam_id = 0 } };
         Scene.Child("UICanvas/Main")!.Destroy();
         main = Layouts.Find("Main/Main")!.Create<MainPopup>(Scene.Child("UICanvas"))!;
@@ -32,14 +31,11 @@ public class FirstMinutesTests : ScreenTest
         Pictures.SaveAllShapes("guide/first fight");
         Press(main.buttonCampaing);
 
-        // The map is somebody else's; whoever comes back from it hears of his bag, and the shop a level later.
+        // The map is somebody else's; whoever comes back from it hears of his bag.
         Come();
         Speak("bag");
         Press(main.buttonCharacter);
         Assert.Equal("Inventory", LocalStorageController.session.GetText("ShowTab"));
-        AppData.profileData.profile.level = 2;
-        Come();
-        Speak("free_chest");
     }
 
     [Fact]

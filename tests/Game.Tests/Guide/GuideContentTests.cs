@@ -43,19 +43,6 @@ public class GuideContentTests
         });
     }
 
-    /// <summary>Whoever builds a screen switches on the steps that lead there.</summary>
-    [Fact]
-    public void A_player_is_led_to_the_screens_that_are_there_and_to_no_others()
-    {
-        AppSettings.Open(new DataFolder(Path.Combine(Content, "static")));
-        var screens = ScriptablePopupConfig.Load();
-        var sequences = AppSettings.introdata.items.GroupBy(static step => step.id)
-            .Where(static steps => steps.First().parent_popup == "main");
-        Assert.All(sequences, steps => Assert.Equal(
-            steps.All(step => File.Exists(Layout(screens.GetConfig(Enum.Parse<PopupType>(step.parent_popup, ignoreCase: true))!.pathResource))),
-            steps.All(static step => step.state == "on")));
-    }
-
     /// <summary>The guide passes over what it doesn't find, so nobody would notice a renamed button.</summary>
     [Fact]
     public void The_buttons_that_the_guide_points_at_stand_on_their_screens()

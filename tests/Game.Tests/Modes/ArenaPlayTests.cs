@@ -43,7 +43,7 @@ public sealed class ArenaPlayTests : PlayTest
         var after = Ask(() => Requests.doRequest("profileData", "main"), "arenaData").Read<ArenaData>();
         Assert.True(arena.Node.Active);
         Assert.Equal((2, 110, 200, 0, 1, "arena_bronze"), (after.league, after.cups, after.cups_limit, after.wins, after.leagueup, after.chest));
-        Assert.NotEmpty(after.chest_items);
+        WonChests.Show(LoadProfile().chests);
         Until(() => Screens.GetDataPopup(PopupType.ITEM_SCREEN) is { IsLoaded: true });
         Frames(120);
         Pictures.Save("modes/arena chest");

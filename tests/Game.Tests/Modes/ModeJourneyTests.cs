@@ -55,7 +55,7 @@ public sealed class ModeJourneyTests : JourneyTest
         Await("reward", () => AppData.coins == kept.Wallet.coins);
         Assert.True(kept.Wallet.coins > Coins);
         Assert.Equal((1, 0), (kept.Mine.Progress, kept.Wallet["keys_silver"]));
-        Assert.InRange(kept.Energy.Count, 40, 41);
+        Assert.Equal(140, (int)kept.Energy.Count);
 
         static bool IsOnHisWay() => PopupManager.Instance.GetPopup<MineBattlePopup>()?.Node.AllBelow<MineProgressTile>().FirstOrDefault() is { value: > 0 };
     }

@@ -88,8 +88,8 @@ public class TopUpTests : ServerTest
     {
         Server.Answer("//main/energy_refill_new", """{"energy":{"count":50,"limit":50,"stamp":900,"now":900,"ads_refill":1},"ruby":11,"coins":5}""");
         AppData.ruby = 30;
-        // A point came 5 minutes ago.
-        var popup = Open<EnergyPopup>(PopupType.ENERGY, new EnergyOpenData { dataBuffer = """{"count":12,"limit":50,"stamp":100,"now":400}""" });
+        // A point came 4 minutes ago.
+        var popup = Open<EnergyPopup>(PopupType.ENERGY, new EnergyOpenData { dataBuffer = """{"count":12,"limit":50,"stamp":100,"now":340}""" });
         Assert.Equal(("12/50", "+38", "19"), (popup.energyText.Text, popup.fillAmount.Text, popup.fillPrice.priceText!.Text));
         Frames(61, 1);
         Assert.Equal(("13/50", "+37"), (popup.energyText.Text, popup.fillAmount.Text));

@@ -18,6 +18,10 @@ public partial class ItemScreenPopup
 
     private Animator? chest;
     private bool isChestOpening;
+
+    /// <summary>See <see cref="WonChests"/>.</summary>
+    private int wonChest;
+
     private Steps? promise;
     private string lastChestName = "";
 
@@ -58,7 +62,11 @@ public partial class ItemScreenPopup
     }
 
     /// <summary>A chest among other rewards: its things follow it.</summary>
-    private void ShowChestOpenScreen(CharacterItemData item) => BringChest(item.rarity, item.value == 1);
+    private void ShowChestOpenScreen(CharacterItemData item)
+    {
+        wonChest = item.id;
+        BringChest(item.rarity, item.value == 1);
+    }
 
     private void BringChest(string name, bool isGift)
     {
@@ -81,6 +89,7 @@ public partial class ItemScreenPopup
         chestScreen?.Node.Destroy();
         chestScreen = null;
         isChestOpening = chest != null;
+        WonChests.Open(wonChest);
         ShowNextItem();
         chest?.Set("open", true);
     }

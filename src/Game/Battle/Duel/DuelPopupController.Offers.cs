@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Game;
 
 /// <summary>What can be had before the fight: a weaker opponent, or another attempt at a boss.</summary>
@@ -13,12 +11,7 @@ public partial class DuelPopupController
 
     public void buyOpponentWeaking(Node sender)
     {
-        if (arenaDuelData.batt_wopp_base != 0 || AppSettings.global.batt_weaking_opp_base_price is not [var kind, var price, ..]) return;
-        if (kind == "ads") AdsManager.ShowAds(() => Weaken(0), sender, "Opponent weaking");
-        else if (kind == "coins") Weaken(int.Parse(price, CultureInfo.InvariantCulture));
-
-        static void Weaken(int coins) =>
-            networkController?.doRequest("buyOpponentWeaking", "main/buy_wopp_base", spendResources: new BuyResourcesData { coins = coins });
+        if (arenaDuelData.batt_wopp_base == 0) OpponentWeakening.Buy(sender);
     }
 
     public void showAds(Node sender) =>
@@ -26,12 +19,8 @@ public partial class DuelPopupController
 
     private void updateOpponentWeakingButton()
     {
-        var state = arenaDuelData.batt_wopp_base;
-        opponentWeakingButton.active = state >= 0;
-        resourcesPanel.showCoins(state >= 0);
-        if (state >= 0 && AppSettings.global.batt_weaking_opp_base_price is [var kind, var price, ..]) opponentWeakingButton.setPrice(kind, price);
-        opponentWeakingButton.done = state > 0;
-        opponentWeakingButton.setDescriptionValue(AppSettings.global.batt_weaking_opp_base_prcnt.ToString(CultureInfo.InvariantCulture));
+        OpponentWeakening.Show(opponentWeakingButton, arenaDuelData.batt_wopp_base);
+        resourcesPanel.showCoins(arenaDuelData.batt_wopp_base >= 0);
     }
 
     private void OnWeakened(WeakingBuyData answer)

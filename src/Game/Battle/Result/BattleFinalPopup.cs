@@ -48,6 +48,7 @@ public partial class BattleFinalPopup : Popup
         this.ListenToAnswer("onBattleFin", answer => OnReported(answer.Read<BattleData>()));
         this.ListenToRefusal("onBattleFin", OnRefused);
         this.ListenToAnswer("doubleReward", answer => OnBonusGranted(answer.Read<BattleBonusData>()));
+        this.ListenToAnswer("buyOpponentWeaking", answer => OnWeakened(answer.Read<WeakingBuyData>()));
         this.ListenToAnswer("profileData", _ =>
         {
             // Where no other screen has to be opened again, the main screen is next.
@@ -64,6 +65,7 @@ public partial class BattleFinalPopup : Popup
     public override void OnShow()
     {
         model.anim?.Trigger(win ? "victory" : "defeat");
+        ShowAdvice();
         if (doubleBonus) MoveBonus();
         if (needUpdate) updateData();
         else if (!isReported) Report();

@@ -39,6 +39,7 @@ public partial class BattleInteractive
     {
         fastMode = isOn && battleData.premium > 0;
         buttonFast?.selected = fastMode;
+        buttonFast?.Node.Active = battleData.premium > 0 || PopupManager.Instance.Has(PopupType.PREMIUM_INFO);
         UpdateTimeScale();
     }
 

@@ -70,9 +70,9 @@ public partial class CampaignController
     private CampaignItemData ShowStarsNeeded(CampaignItem level, CampaignItemData? entry, List<CampaignItemData> entries)
     {
         if (entry == null) entries.Add(entry = new CampaignItemData { key = level.id, can_play = false });
-        var need = AppSettings.campaignList.StarsToOpen(level, CampaignData.timemachine);
-        entry.open_prcnt = need == 0 ? 100 : Math.Min(100, (int)MathF.Round((float)starsCollected / need * 100, MidpointRounding.AwayFromZero));
-        entry.stars_need = need - starsCollected;
+        var (list, round) = (AppSettings.campaignList, CampaignData.timemachine);
+        entry.open_prcnt = list.OpenPercent(level, round, starsCollected);
+        entry.stars_need = list.StarsToOpen(level, round) - starsCollected;
         return entry;
     }
 }

@@ -12,6 +12,10 @@ public partial class CampaignController
     private readonly Character hero = new();
     private Node walker = new("Hero");
     private News? news;
+    private Steps? arrival;
+
+    /// <summary>What the map has been put to; the player may have moved it since.</summary>
+    private Node? putTo;
 
     /// <param name="Level">What was won.</param>
     /// <param name="Before">The levels as they were before.</param>
@@ -59,9 +63,14 @@ public partial class CampaignController
         Wait(currentCampaignItem ?? currentItem!);
         var mark = marks[(news?.Level ?? currentCampaignItem ?? currentItem!).id].Node;
         // Who comes back from looking at an opponent finds the map as he left it.
-        if (scroller.currentItem != mark) scroller.scrollToCurrent(mark, setImmediately: true);
-        Run(async steps =>
+        var isNew = putTo != mark;
+        if (isNew) scroller.scrollToCurrent(mark, setImmediately: true);
+        arrival?.Stop();
+        arrival = Run(async steps =>
         {
+            // Something else may cover the map before it has got there.
+            if (isNew) await steps.FrameEnd();
+            putTo = mark;
             if (news != null) await LandStars(steps, news.Level);
             OpenChest();
             // Until it is open the map is hidden, and begins here again when it comes back.
@@ -118,6 +127,7 @@ public partial class CampaignController
             await steps.NextFrame();
         }
         place.trail.walked = place.PlaceOf(next.id);
+        putTo = marks[next.id].Node;
         hero.anim?.Set("walk", 0);
         marks[next.id].Show(Entry(next));
     }

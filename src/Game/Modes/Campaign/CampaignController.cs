@@ -41,10 +41,11 @@ public partial class CampaignController : Popup, IGuidedScreen
     {
         this.ListenToAnswer("campaignData", answer =>
         {
+            // It may be there already, and only have news.
+            var isShown = Node.Shown;
             InitPopup(answer.Read<CampaignData>());
             CompleteLoad();
-            // It was there already, and only has news.
-            if (Node.Shown) Arrive();
+            if (isShown) Arrive();
         });
         this.ListenToAnswer("timemachineJump", answer => InitPopup(answer.Read<CampaignData>()));
         this.ListenToAnswer("buyOpponentWeaking", answer =>

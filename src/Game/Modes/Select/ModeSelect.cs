@@ -41,7 +41,7 @@ public abstract class ModeSelect : Component
     }
 
     /// <summary>The mode's own screen.</summary>
-    protected abstract PopupType Screen { get; }
+    public abstract PopupType Screen { get; }
 
     protected static MainData Data => AppData.profileData;
 

@@ -12,7 +12,7 @@ public class ModeSelectBossBattle : ModeSelect
 
     public override int BlockedLevel => AppSettings.permits.lvl_boss_battle;
 
-    protected override PopupType Screen => PopupType.BOSSBATTLE;
+    public override PopupType Screen => PopupType.BOSSBATTLE;
 
     protected override void ShowState()
     {

@@ -5,7 +5,7 @@ public class ModeSelectMine : ModeSelect
 {
     public override int BlockedLevel => AppSettings.permits.lvl_jewelry;
 
-    protected override PopupType Screen => PopupType.MINE_BATTLE_JOIN;
+    public override PopupType Screen => PopupType.MINE_BATTLE_JOIN;
 
     protected override void ShowState()
     {

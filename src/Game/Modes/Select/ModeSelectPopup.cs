@@ -12,6 +12,7 @@ public class ModeSelectPopup : Popup
             mode.UpdateModeState();
             mode.selectAction = () => Close();
             mode.Node.Index = 0;
+            mode.Node.Active = PopupManager.Instance.Has(mode.Screen);
         }
         GuideController.Instance?.doNextGuideStep(GetPopupConfig());
     }

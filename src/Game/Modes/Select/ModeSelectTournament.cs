@@ -8,7 +8,7 @@ public class ModeSelectTournament : ModeSelect
 
     public override int BlockedLevel => AppSettings.permits.lvl_tournament;
 
-    protected override PopupType Screen => PopupType.TOURNAMENT;
+    public override PopupType Screen => PopupType.TOURNAMENT;
 
     protected override void OnCreate() => this.Listen<Tournament2Data>(_ => UpdateModeState());
 

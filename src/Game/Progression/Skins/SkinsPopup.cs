@@ -21,7 +21,8 @@ public class SkinsPopup : Popup
     public override void OnLoad()
     {
         hero = popupData?.Get<SkinOpendata>()?.characterData ?? hero;
-        previewLabel.Active = shopButton.Active = hero.isMy;
+        previewLabel.Active = hero.isMy;
+        shopButton.Active = hero.isMy && PopupManager.Instance.Has(PopupType.SHOP);
         var model = hero.profile is { skin.Length: > 0 } own ? own.skin : AppData.profileData.profile.skin;
         var skins = hero.isMy ? AppData.profileData.skins : hero.skins.FindAll(static skin => skin.is_wearing);
         character.DownloadTask(model, characterPanel, 1, hero.player_params?.slots, PetSlotTypes.ui, skins);

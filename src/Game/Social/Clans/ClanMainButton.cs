@@ -19,7 +19,7 @@ public class ClanMainButton : Component
     {
         var clan = AppData.profileData.clan;
         AnnounceChest(clan.chest);
-        buttonClan.Node.Active = AppSettings.clans.clan_is_visible;
+        buttonClan.Node.Active = AppSettings.clans.clan_is_visible && PopupManager.Instance.Has(PopupType.CLANLIST);
         clanIcon.iconData = clan.icon;
         clanIcon.Node.Active = clan.id != 0;
         clanDefaultIcon.Active = clan.id == 0;

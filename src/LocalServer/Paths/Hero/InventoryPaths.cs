@@ -9,6 +9,7 @@ internal static class InventoryPaths
         { "hero/break_into_parts", Break },
         { "hero/enlarge_inv", BuyRoom },
         { "hero/clear_new", See },
+        { "chests/open", LiftLid },
     };
 
     private static object List(Request request) =>
@@ -55,6 +56,13 @@ internal static class InventoryPaths
         player.Pay("ruby", AppSettings.global.GetPriceSlots(player.RoomBought));
         player.RoomBought++;
         return new() { invent_limit = player.Room, invent_buy_cnt = player.RoomBought, ruby = player.Wallet.ruby };
+    }
+
+    /// <summary>The player has lifted the lid of a chest that he had won.</summary>
+    private static object? LiftLid(Request request)
+    {
+        request.Player.LiftLid(request.Number("id"));
+        return null;
     }
 
     private static ClearNewItemData See(Request request)

@@ -1,0 +1,38 @@
+namespace Game;
+
+/// <summary>
+/// Chests that fights have brought. They come with the profile and are opened before anything else is seen. The server
+/// gives what is in them when it hears that the lid was lifted; a game that ends before that shows them at its next start.
+/// </summary>
+internal static class WonChests
+{
+    private const string Opened = "OpenedChests";
+
+    /// <summary>A profile that was under way when the lid was lifted still brings the chest.</summary>
+    private static string[] OpenedIds => LocalStorageController.session.GetText(Opened).Split(',');
+
+    public static void Show(List<WonChest> chests)
+    {
+        var screens = PopupManager.Instance;
+        var seen = screens.GetDataPopups(PopupType.ITEM_SCREEN).SelectMany(static screen => screen.Get<ItemScreenOpenData>()?.items ?? []).ToHashSet();
+        var waiting = chests.FindAll(chest => !OpenedIds.Contains($"{chest.id}") && !seen.Any(item => IsChest(item) && item.id == chest.id));
+        if (waiting.Count > 0) screens.Open(PopupType.ITEM_SCREEN, new ItemScreenOpenData { items = [.. waiting.SelectMany(Things)] });
+    }
+
+    /// <param name="id">0 for a chest whose things the player has already.</param>
+    public static void Open(int id)
+    {
+        if (id <= 0 || OpenedIds.Contains($"{id}")) return;
+        LocalStorageController.session.Set(Opened, string.Join(',', [.. OpenedIds, $"{id}"]));
+        NetworkController.Instance?.doRequest("openWonChest", "chests/open", new() { ["id"] = $"{id}" });
+    }
+
+    private static bool IsChest(CharacterItemData item) => item.slottype == "chest_open";
+
+    private static IEnumerable<CharacterItemData> Things(WonChest chest)
+    {
+        var closed = ItemScreen.createItem("Chest", 0, chest.chest)!;
+        closed.id = chest.id;
+        return chest.chest_items.Prepend(closed);
+    }
+}

@@ -1,0 +1,28 @@
+using System.Globalization;
+
+namespace Game;
+
+/// <summary>The offer to weaken the next opponent of the campaign: before a fight, and after one that was lost.</summary>
+internal static class OpponentWeakening
+{
+    private static string[] Price => AppSettings.global.batt_weaking_opp_base_price;
+
+    /// <param name="state">See <see cref="ArenaDuelData.batt_wopp_base"/>.</param>
+    public static void Show(BuyButton button, int state)
+    {
+        button.active = state >= 0;
+        if (state >= 0 && Price is [var kind, var price, ..]) button.setPrice(kind, price);
+        button.done = state > 0;
+        button.setDescriptionValue(AppSettings.global.batt_weaking_opp_base_prcnt.ToString(CultureInfo.InvariantCulture));
+    }
+
+    public static void Buy(Node sender)
+    {
+        if (Price is not [var kind, var price, ..]) return;
+        if (kind == "ads") AdsManager.ShowAds(() => Ask(0), sender, "Opponent weaking");
+        else if (kind == "coins") Ask(int.Parse(price, CultureInfo.InvariantCulture));
+
+        static void Ask(int coins) => NetworkController.Instance?.doRequest("buyOpponentWeaking", "main/buy_wopp_base",
+            spendResources: new BuyResourcesData { coins = coins });
+    }
+}

@@ -1,0 +1,59 @@
+namespace Game;
+
+/// <summary>
+/// What helps at once after a defeat. Screens open above this one, so that the player comes back to "Again" when he is
+/// stronger.
+/// </summary>
+public partial class BattleFinalPopup
+{
+    /// <summary>There is room for so much beside "Again".</summary>
+    private const int MostAdvice = 2;
+
+    /// <summary>The pieces of advice, the best first.</summary>
+    public Node? talentsAdvice;
+
+    public Node? weakenAdvice;
+    public Node? workshopAdvice;
+    public Node? shopAdvice;
+
+    public BuyButton? weakenButton;
+
+    private bool isWeakened;
+
+    public void onTalentsClick() => OpenAbove(PopupType.CHARACTER, "Talents", new CharacterOpenData { idCharacter = AppData.myId });
+
+    public void onWorkshopClick() => OpenAbove(PopupType.WORKSHOP, "Upgrade");
+
+    public void onChestsClick() => OpenAbove(PopupType.SHOP, "Chests");
+
+    public void onWeakenClick(Node sender)
+    {
+        if (!isWeakened) OpponentWeakening.Buy(sender);
+    }
+
+    private void OpenAbove(PopupType kind, string tab, IOpenDataPopup? data = null)
+    {
+        LocalStorageController.session.Set("ShowTab", tab);
+        Open(kind, data);
+    }
+
+    private void ShowAdvice()
+    {
+        var room = MostAdvice;
+        Show(talentsAdvice, AppData.profileData.tal_left_pts > 0);
+        Show(weakenAdvice, battleData.gameType == "campaign" && AppSettings.global.batt_weaking_opp_base_price is [not "", ..]);
+        Show(workshopAdvice, AppData.profileData.profile.level >= AppSettings.permits.lvl_workshop);
+        Show(shopAdvice, PopupManager.Instance.Has(PopupType.SHOP));
+        if (weakenButton != null) OpponentWeakening.Show(weakenButton, isWeakened ? 1 : 0);
+
+        void Show(Node? advice, bool helps) => advice?.Active = helps && room-- > 0;
+    }
+
+    private void OnWeakened(WeakingBuyData answer)
+    {
+        if (!answer.done) return;
+        isWeakened = true;
+        ShowAdvice();
+        ItemScreen.Reveal(answer, "Opponent weaking", "Award", statSpendDescr: "Spent");
+    }
+}

@@ -1,0 +1,58 @@
+using Engine;
+
+namespace Game.Tests;
+
+/// <summary>From the first start to the first boss, on the game's own scene and server.</summary>
+public sealed class FirstHourTests : PlayTest
+{
+    private const int MostTaps = 2000;
+
+    public FirstHourTests()
+    {
+        Const.EC_HASH = new string('7', 64);
+        Const.is_dev = true;
+        Log.Written += Listen;
+        Scenes.Builder = static name => Layouts.Find("scenes/" + name)?.Create();
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        Log.Written -= Listen;
+        Const.is_dev = false;
+        Const.EC_HASH = "";
+        Scenes.Builder = static _ => null;
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    [InlineData(4)]
+    [InlineData(5)]
+    [InlineData(6)]
+    [InlineData(7)]
+    [InlineData(8)]
+    [InlineData(9)]
+    [InlineData(10)]
+    public void Everybody_gets_to_the_first_boss(int seed)
+    {
+        Play(static player => player.Skin = "");
+        MiscChance.Random = new Random(seed);
+        _ = Scenes.Load("MainScene");
+        Frames(2);
+        var player = new Newcomer(new Random(seed));
+        for (var taps = 0; AppData.profileData.profile.cam_id < 5; taps++)
+        {
+            GuideController.Instance?.debugOn = true;
+            player.PlayOn();
+            Assert.True(taps < MostTaps && Problems.Count == 0, string.Join('\n', [.. Problems, .. player.Diary.TakeLast(40)]));
+        }
+    }
+
+    /// <summary>The guide passes over what it doesn't find, but by then it has spoken of it.</summary>
+    private void Listen(LogKind kind, string message, string stack)
+    {
+        if (message.StartsWith("Target not found")) Problems.Add(message);
+    }
+}
