@@ -77,7 +77,6 @@ public class StageControlTests : ServerTest
             Frames(5);
             Tap(buy);
         }
-        Until(() => Server.Count("//battle/reanim_ch_done") == 1, 1 / 30.0);
         Until(() => battle.playerController_1.hp == 30, 1 / 30.0);
         Assert.False(panel.Node.Active);
         changes.Clear();
@@ -85,6 +84,7 @@ public class StageControlTests : ServerTest
         Assert.StartsWith("2:", changes[0]);
 
         Until(() => Screens.GetDataPopup(PopupType.LOSE) != null, 1 / 30.0);
+        Until(() => Server.Count("//battle/reanim_ch_done") > 0);
         Assert.Equal((2, 1, finds ? 0 : 1), (knockOuts, Server.Count("//battle/reanim_ch_done"), Server.Count("//battle/buy_reanimator")));
         Assert.Empty(Problems);
     }
