@@ -74,6 +74,8 @@ public abstract class JourneyTest : PlayTest
         log.Dispose();
         log = new();
         LocalStorageController.open(Files.Path);
+        // It says nothing more to the server.
+        Root.Destroy();
         ApplicationPause.GameReset();
     }
 
@@ -117,7 +119,7 @@ public abstract class JourneyTest : PlayTest
 
     protected void Await(string what, Func<bool> happened) => Until(happened,
         // The server takes its own time. Meanwhile the player's hardly goes on.
-        static () => ScreenLock.Instance?.screenLocker is { Active: true } ? Frame / 100 : Frame,
+        static () => NetworkController.IsConnected && ScreenLock.Instance?.screenLocker is { Active: true } ? Frame / 100 : Frame,
         () => $"no {what}. What can be tapped:\n{Finger.Choice}\n{string.Join('\n', log.Lines)}");
 
     /// <summary>What the hero screen shows of him, which has to be what the server knows.</summary>

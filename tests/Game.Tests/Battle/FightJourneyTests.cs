@@ -42,8 +42,10 @@ public sealed class FightJourneyTests : JourneyTest
         GoToFight("ButtonWeaking");
         Wire.Cut();
         Await(PopupType.WIN);
-        Wire.Mend();
+        // What he won is still on its way until the game finds nobody there.
+        Await("lost server", static () => !NetworkController.IsConnected);
         Start();
+        Wire.Mend();
         Await(PopupType.WIN);
         TapUntil(PopupType.ITEM_SCREEN, "ButtonNext");
         TapUntil(PopupType.MAIN, "ButtonNext", "Room");
