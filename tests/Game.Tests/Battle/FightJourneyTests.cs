@@ -41,9 +41,8 @@ public sealed class FightJourneyTests : JourneyTest
         Begin(Prepare, ("global.json", "batt_weaking_opp_base_prcnt", "95"));
         GoToFight("ButtonWeaking");
         Wire.Cut();
-        Await(PopupType.WIN);
-        // What he won is still on its way until the game finds nobody there.
-        Await("lost server", static () => !NetworkController.IsConnected);
+        // What he has won is still on its way until the game finds nobody there.
+        Await("victory without a server", () => Shown.Contains("WIN") && !NetworkController.IsConnected);
         Start();
         Wire.Mend();
         Await(PopupType.WIN);
