@@ -55,7 +55,7 @@ public sealed class OlderOfferPlayTests : PlayTest
         var profile = LoadProfile();
         Assert.Equal(OfferPlayTests.Tell(profile), told);
         Assert.Empty(profile.offers!);
-        Assert.Equal(Stored().Wallet.All, AppData.myResources.All);
+        Assert.Equal(Kept.Wallet.All, AppData.myResources.All);
         Assert.Empty(Problems);
     }
 

@@ -55,12 +55,10 @@ public sealed class ShopTests : PlayTest
         Assert.True(shop.Node.Find("Chest_daily")!.Get<ShopChestLi>()!.freeTimer.Active);
 
         var owned = (AppData.coins, AppData.ruby);
-        Restart();
-        var kept = LoadProfile();
-        Assert.Equal(owned, (kept.profile.coins, kept.profile.ruby));
-        Assert.InRange(kept.premium, 7 * 24 * 3600 - 300, 7 * 24 * 3600);
-        var bag = Ask(() => Requests.doRequest("characterData", "hero/character"), "characterData").Read<CharacterData>();
-        Assert.All(found.chest_items, item => Assert.Contains(bag.items!, own => own.id == item.id));
+        var kept = Kept;
+        Assert.Equal(owned, (kept.Wallet.coins, kept.Wallet.ruby));
+        Assert.InRange(kept.PremiumEnd - DateTimeOffset.UtcNow.ToUnixTimeSeconds(), 7 * 24 * 3600 - 300, 7 * 24 * 3600 + 300);
+        Assert.All(found.chest_items, item => Assert.Contains(kept.Items, own => own.id == item.id));
         Assert.Empty(Problems);
     }
 
