@@ -79,13 +79,31 @@ public sealed class OfferPlayTests : PlayTest
             var card = shop.offersContainer.Children.Select(static card => card.Get<OfferInfo>()!).Single(card => (card.offerData.off_type, card.offerData.off_id) == ("trigger", id));
             Frames(40);
             Ask(() => Tap(card.buyButton[0]), "buyOfferData");
-            Until(() => !card.Exists);
+            Until(() => !card.Exists && Received.Exists(static answer => answer.name == "characterData"), 1 / 60.0);
             Screens.ClosePopup(PopupType.ITEM_SCREEN);
         }
         Frames(100);
         Assert.Equal(["attack_15", "health_15", "item_reroll_"], shop.offersContainer.Children.TakeLast(3).Select(static card => card.Name));
         Pictures.SaveAllShapes("shop/offers taken");
         Assert.Empty(Problems);
+    }
+
+    [Fact]
+    public void One_that_does_not_come_again_wants_an_answer()
+    {
+        Play(static player =>
+        {
+            player.Level = 30;
+            player.Receive(new() { Type = "trigger", Id = 2, Begun = Now, End = PlayerOffer.Once });
+        });
+        OwnOffers.Check();
+        var screen = Open<OfferPopup>(PopupType.OFFER_ONCE, new OfferOpenData { offer2Data = OwnOffers.Find("trigger", 2) });
+        screen.closePopup();
+        Until(() => Screens.GetPopup<ConfirmPopup>() != null);
+        Ask(Screens.GetPopup<ConfirmPopup>()!.onAllowClick, "offerSkipData");
+        Assert.Null(Screens.GetDataPopup(PopupType.OFFER_ONCE));
+        Assert.Null(OwnOffers.Find("trigger", 2));
+        Assert.DoesNotContain(LoadProfile().offers2, static offer => offer.off_type == "trigger");
     }
 
     /// <summary>Looks at the offer of these goods.</summary>

@@ -32,17 +32,17 @@ public sealed class ShopTests : PlayTest
     [Fact]
     public void A_chest_a_pack_and_premium_are_the_player_s_for_good()
     {
-        Play(static player => (player.Level, player.Wallet.coins, player.Wallet.ruby) = (5, 5000, 60));
+        Play(static player => (player.Level, player.Wallet.coins, player.Wallet.ruby) = (5, 2000, 60));
         var shop = OpenAt("Chests");
         var (chest, coins) = (shop.Node.Find("Chest_equipment")!.Get<ShopChestLi>()!, AppSettings.shop2.shop2_chests.Find(static row => row.key == "equipment")!.price);
         Assert.Equal(Misc.amountText(coins), chest.priceButton.priceText!.Text);
         var found = Buy(chest.priceButton.Node, "chestData").Read<Chest>();
-        Assert.Equal((2, 5000 - coins), (found.chest_items.Count, AppData.coins));
+        Assert.Equal((2, 2000 - coins), (found.chest_items.Count, AppData.coins));
 
         shop.switchTab("Resources");
         var pack = shop.Node.Find("Coins_2")!.Get<ShopResourceItem>()!;
         Buy(pack.rubyButton.Node, "buyCoinsData2");
-        Assert.Equal((5000 - coins + pack.data.amount + pack.data.bonus, 10), (AppData.coins, AppData.ruby));
+        Assert.Equal((2000 - coins + pack.data.amount + pack.data.bonus, 10), (AppData.coins, AppData.ruby));
         Buy(shop.Node.Find("Ruby_1")!.Get<ShopResourceItem>()!.freeButton, "buyRubyData1");
         Assert.Equal(60, AppData.ruby);
 
