@@ -6,8 +6,8 @@ namespace Desktop.Tests;
 /// <summary>Finds what a player taps by its name: "ButtonFight", or "C1/ButtonFight" for the one somewhere below "C1".</summary>
 public sealed class Finger
 {
-    /// <summary>He may talk before something can be tapped, and is heard out.</summary>
-    public const string Professor = "GuideDialog";
+    /// <summary>What may come before something can be tapped: the professor is heard out, an offer is closed.</summary>
+    public static readonly string[] Interruptions = ["GuideDialog", "OfferPopup/Close"];
 
     /// <summary>So long a player looks at what has come or changed before he taps it, in the game's own seconds.</summary>
     private const double Glance = 0.6;

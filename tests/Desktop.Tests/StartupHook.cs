@@ -40,7 +40,10 @@ internal static class StartupHook
             shown = Pointer.Find(place);
             Tell(place);
         }
-        else if (shown == null && finger.Find(Finger.Professor) is { } talk) Tell(talk);
+        else if (shown == null && Finger.Interruptions.Select(finger.Find).FirstOrDefault(static found => found != null) is { } between)
+        {
+            Tell(between);
+        }
         MainThread.Run(() => Look(name));
     }
 

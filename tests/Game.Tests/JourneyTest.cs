@@ -82,7 +82,13 @@ public abstract class JourneyTest : PlayTest
     /// <summary>Taps these one after the other, each as soon as it can be.</summary>
     protected void Tap(params string[] names)
     {
-        foreach (var name in names) Await(name, () => TryTap(name) || (TryTap(Finger.Professor) && false));
+        foreach (var name in names)
+            Await(name, () =>
+            {
+                if (TryTap(name)) return true;
+                foreach (var interruption in Finger.Interruptions) _ = TryTap(interruption);
+                return false;
+            });
     }
 
     /// <summary>The same, until the server has answered the last one.</summary>
@@ -101,7 +107,7 @@ public abstract class JourneyTest : PlayTest
     protected void TapUntil(string what, Func<bool> happened, params string[] names) => Await(what, () =>
     {
         if (happened()) return true;
-        foreach (var name in names.Append(Finger.Professor)) _ = TryTap(name);
+        foreach (var name in names.Concat(Finger.Interruptions)) _ = TryTap(name);
         return false;
     });
 
