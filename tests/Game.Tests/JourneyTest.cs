@@ -114,7 +114,7 @@ public abstract class JourneyTest : PlayTest
     /// <summary>To the main screen, from wherever he is.</summary>
     protected void GoHome() => Await("way back", () =>
     {
-        if (IsNewest(PopupType.MAIN)) return true;
+        if (PopupManager.Instance.GetPopup(PopupType.MAIN) is { } main && PopupManager.Instance.IsOnTop(main)) return true;
         Keyboard.Press(Key.Escape, false);
         Frames(8, Frame);
         return false;
