@@ -65,9 +65,10 @@ internal static class InventoryPaths
         return null;
     }
 
+    /// <summary>Meanwhile the player may have broken it up.</summary>
     private static ClearNewItemData See(Request request)
     {
-        request.Player.FindItem(request.Number("id")).is_new = false;
+        request.Player.Items.Find(item => item.id == request.Number("id"))?.is_new = false;
         return new() { done = true };
     }
 }
