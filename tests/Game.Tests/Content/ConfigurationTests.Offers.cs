@@ -5,21 +5,11 @@ namespace Game.Tests;
 /// <summary>Offers are worth taking, and say so truly.</summary>
 public sealed partial class ConfigurationTests
 {
-    /// <summary>Each offer, with the band of levels that it is for.</summary>
-    private static (string Type, int Id, int Band)[] Offers =>
-    [
-        .. AppSettings.o2_fdo.items.Select(static item => ("fdo", item.id, 0)),
-        .. AppSettings.o2_trigger.items.Select(static item => ("trigger", item.id, 0)),
-        .. AppSettings.o2_special_offers.items.Select(static item => ("special_offer", item.id, 0)),
-        .. from item in AppSettings.o2_single_offers.items from band in Enumerable.Range(1, 8) select ("single_offer", item.id, band),
-        .. from item in AppSettings.o2_multi_offers.items from band in Enumerable.Range(1, 7) select ("multi_offer", item.id, band),
-    ];
-
     [Fact]
     public void An_offer_brings_half_as_much_again_as_the_shop_and_its_badge_says_how_much()
     {
         var faults = new List<string>();
-        foreach (var (type, id, band) in Offers)
+        foreach (var (type, id, band) in OfferContents.All)
         {
             var offer = OfferContents.Find(type, id, band);
             Assert.True(offer != null && offer.Prices.Length is 1 or 2 && offer.Groups.Count == offer.Prices.Length && offer.Badges.Count <= offer.Prices.Length, $"{type} {id} {band}");
