@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Engine;
 
 namespace Bench;
@@ -31,18 +30,15 @@ internal static class Shop
             // What is slow in every round is the shop's own doing, not the machine's.
             Canvas.Report($"shop, {tab}, slowest frame while it comes and is scrolled", Enumerable.Range(0, 2 * Frames).Max(frame => rounds.Min(round => round.Scrolled[frame])), "ms");
         }
+        Show("Offers");
+        Canvas.ReportFrames("still shop", Frames);
+        PopupManager.Instance.GetPopup<ShopPopup>()!.Close(forced: true);
     }
 
     /// <returns>The time from the shop's answer to the finished frame, and those of the frames after it.</returns>
     private static (double Taken, double[] Scrolled) Open(string tab)
     {
-        LocalStorageController.session.Set("ShowTab", tab);
-        PopupManager.Instance.Open(PopupType.SHOP);
-        Canvas.Frame();
-        var start = Stopwatch.GetTimestamp();
-        EventManager.TriggerEvent("onDataReceived", new NetworkDataParam { name = "shopData", dataBuffer = """{"advert_count":1,"batt_bonus":[50,1]}""" });
-        Canvas.Frame();
-        var taken = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        var taken = Show(tab);
         var screen = PopupManager.Instance.GetPopup<ShopPopup>()!;
         var page = screen.pages.First(page => page.Active).Below<Scroll>();
         var arriving = Canvas.Once(Frames, Canvas.Frame);
@@ -54,6 +50,18 @@ internal static class Shop
         screen.Close(forced: true);
         Canvas.Frame();
         return (taken, [.. arriving, .. scrolled]);
+    }
+
+    private static double Show(string tab)
+    {
+        LocalStorageController.session.Set("ShowTab", tab);
+        PopupManager.Instance.Open(PopupType.SHOP);
+        Canvas.Frame();
+        return Canvas.Once(1, static () =>
+        {
+            EventManager.TriggerEvent("onDataReceived", new NetworkDataParam { name = "shopData", dataBuffer = """{"advert_count":1,"batt_bonus":[50,1]}""" });
+            Canvas.Frame();
+        })[0];
     }
 
     private static Offer2Data MakeOffer(string type, int id, int band = 0) =>

@@ -7,30 +7,35 @@ public static class Pictures
     private static readonly Painter Painter = new();
     private static readonly string Folder = Artifacts("screens");
 
+    /// <summary>So many pictures may wait in memory, a few megabytes each.</summary>
+    private static readonly SemaphoreSlim Unsaved = new(8);
+
     public static SKBitmap Take(int width = 1280, int height = 720)
     {
         Scenes.Fit(width, height);
         var bitmap = new SKBitmap(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
         using var canvas = new SKCanvas(bitmap);
-        // Pictures that are seen for the first time get their final sharpness after a few frames.
+        // Pictures that are seen for the first time get their final sharpness after a few frames. No time passes in them, so
+        // that a test does the same with and without its pictures.
         for (var i = 0; i < 4; i++)
         {
-            GameLoop.Frame(1 / 60.0);
+            GameLoop.Frame(0);
             canvas.Clear(SKColors.Black);
             Painter.Draw(canvas, width, height);
         }
         return bitmap;
     }
 
+    /// <summary>Packing takes longer than drawing, so others do it; the tests' process ends when they are done.</summary>
     public static void Save(string name, int width = 1280, int height = 720)
     {
-        using var bitmap = Take(width, height);
-        var file = Path.Combine(Folder, name + ".png");
-        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        using var stream = File.Create(file);
-        // Packed lightly: most of the time of these tests would go into it.
-        using var pixels = bitmap.PeekPixels();
-        pixels.Encode(stream, new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, 1));
+        var bitmap = Take(width, height);
+        Unsaved.Wait();
+        new Thread(() =>
+        {
+            using (bitmap) Write(bitmap, Path.Combine(Folder, name + ".png"));
+            Unsaved.Release();
+        }).Start();
     }
 
     /// <summary>In windows of all shapes: half a screen, 4:3, 16:9, 21:9 and 32:9.</summary>
@@ -49,5 +54,14 @@ public static class Pictures
         var folder = new DirectoryInfo(AppContext.BaseDirectory);
         while (folder != null && !File.Exists(Path.Combine(folder.FullName, "Gorvins.slnx"))) folder = folder.Parent;
         return Path.Combine(folder?.FullName ?? AppContext.BaseDirectory, "artifacts", kind);
+    }
+
+    private static void Write(SKBitmap bitmap, string file)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        using var stream = File.Create(file);
+        using var pixels = bitmap.PeekPixels();
+        // Packed lightly: people look at them once.
+        pixels.Encode(stream, new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, 1));
     }
 }

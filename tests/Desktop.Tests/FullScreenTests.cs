@@ -10,6 +10,8 @@ public sealed class FullScreenTests : IDisposable
     {
         using var game = new RunningGame(screen, data.FullName);
         game.WaitFor("PRIVACY_POLICY");
+        // The game begins before its window is there, and keys go to the one in front.
+        game.Until("window in front", () => screen.WindowSize == "1280x720");
         screen.Press("F11");
         game.Until("full screen", () => screen.WindowSize == "1600x900");
         game.Until("window", () =>
@@ -18,7 +20,8 @@ public sealed class FullScreenTests : IDisposable
             return screen.WindowSize == "1280x720";
         });
         screen.Press("Escape");
-        game.ClickUntil("CHARACTER_CHOOSE", (640, 628), (800, 710));
+        game.Tap("Agree", "ButtonDone");
+        game.WaitFor("CHARACTER_CHOOSE");
         Assert.Equal(0, game.Close());
     }
 

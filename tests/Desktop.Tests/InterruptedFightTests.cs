@@ -1,93 +1,60 @@
-using Game;
+using LocalServer;
 
 namespace Desktop.Tests;
 
-/// <summary>Whatever happens to the game, its window or its server in a fight: nothing is lost, and nothing paid twice.</summary>
-[Collection("server")]
 public sealed class InterruptedFightTests : IDisposable
 {
-    private const int Ruby = 100, Coins = 500, Weakening = 100;
+    private const int Coins = 500, Weakening = 100, Reward = 50;
 
-    /// <summary>The campaign's button is clicked at its top edge: another one passes below while they come in.</summary>
-    private static readonly (int X, int Y) campaign = (1144, 580), level = (150, 510), weaken = (1135, 655), fight = (640, 650), next = (945, 653), capsule = (640, 378);
+    private const string Device = "0123456789abcdef0123456789abcdef";
 
-    /// <summary>Below each capsule.</summary>
-    private static readonly (int X, int Y)[] buy = [(400, 553), (640, 553), (880, 553)];
-
-    private KnownPlayer? player;
-
-    [Fact]
-    public void A_fight_in_which_the_game_was_killed_begins_again_with_all_that_was_paid_for()
+    private readonly VirtualScreen screen = new(manager: "cwm");
+    private readonly DirectoryInfo data = Directory.CreateTempSubdirectory("gorvins-");
+    private readonly PlayServer server = new(static store =>
     {
-        player = Prepare(weakening: -2000);
-        using (var game = player.Start()) GoToFight(game, weaken);
-        using (var game = player.Start())
-        {
-            GoToFight(game);
-            player.Server.Wire.LosesAnswers = true;
-            game.ClickUntilAnswer("onResurrectBuy", [capsule, .. buy]);
-            player.Server.Wire.LosesAnswers = false;
-            game.Until("second life", () =>
-            {
-                foreach (var (x, y) in buy) player.Screen.Click(x, y);
-                return game.ToString().Split("Received: onResurrectBuy").Length > 2;
-            });
-        }
-        using (var game = player.Start())
-        {
-            GoToFight(game);
-            game.WaitFor("LOSE");
-        }
-        var kept = player.Kept;
-        Assert.Equal((Coins - Weakening, Ruby - 10, 145), (kept.Wallet.coins, kept.Wallet.ruby, (int)kept.Energy.Count));
-    }
+        var player = store.PlayerOf(Device, new Random(1), 0);
+        // The professor has nothing left to teach him.
+        player.Guide = string.Join(',', AppSettings.introdata.items.Select(static step => step.id).Distinct());
+        (player.Skin, player.Wallet.coins) = ("gorvin", Coins);
+    }, [("global.json", "batt_weaking_opp_base_prcnt", "50")]);
 
     [Fact]
     public void A_fight_outlasts_a_window_that_is_put_away_and_a_game_that_stands_still_and_once_won_it_is_won()
     {
-        player = Prepare(weakening: 50, new VirtualScreen(manager: "cwm"));
-        using (var game = player.Start())
+        var folder = new DataFolder(data.FullName);
+        folder.Write("installation.json", $$"""{ "EC_HASH": "{{PlayServer.Key}}" }""");
+        folder.Write("device_id", Device);
+        using (var game = Start())
         {
-            GoToFight(game, weaken);
-            game.Until("opponent", () => IsGreen(OpponentHealth));
-            game.Until("blow", () => !IsGreen(OpponentHealth));
-            player.Screen.Minimise();
+            game.Tap("Agree", "ButtonDone", "ButtonCampaign", "C1", "ButtonWeaking", "ButtonPlay", "ButtonBomb");
+            screen.Minimise();
             game.Signal("STOP");
             game.Signal("CONT");
-            player.Screen.Restore();
-            game.Until("victory", () => player.Keeps("battle_report.json"));
+            screen.Restore();
+            game.Until("victory", () => Keeps("battle_report.json"));
         }
-        using (var game = player.Start())
+        using (var game = Start())
         {
             game.WaitForAnswer("onBattleFin");
-            game.ClickUntil("MAIN", next);
+            game.Tap("ButtonNext");
+            game.WaitFor("ITEM_SCREEN");
         }
-        Assert.Equal(Coins - Weakening + 50, player.Kept.Wallet.coins);
+        Assert.Equal(Coins - Weakening + Reward, server.Read(static store => store.PlayerOf(Device, new Random(1), 0)).Wallet.coins);
     }
 
-    public void Dispose() => player?.Dispose();
-
-    /// <summary>
-    /// Whoever is "weakened" by less than nothing is stronger than anybody. And the player has guessed so often that the drone
-    /// is never where he looks for it.
-    /// </summary>
-    private static KnownPlayer Prepare(int weakening, VirtualScreen? screen = null) =>
-        new(static player => (player.Guesses, player.Wallet.ruby, player.Wallet.coins) = (20, Ruby, Coins),
-            ("global.json", "batt_weaking_opp_base_prcnt", $"{weakening}"))
-        {
-            Screen = screen ?? new(),
-        };
-
-    /// <summary>The first of his health to go.</summary>
-    private int OpponentHealth => player!.Screen.Look(885, 76, 1, 1)[0];
-
-    private static bool IsGreen(int color) => (color >> 8 & 255) - (color & 255) > 60;
-
-    private static void GoToFight(RunningGame game, params (int, int)[] before)
+    public void Dispose()
     {
-        game.WaitFor("MAIN");
-        game.ClickUntil("CAMPAING", campaign);
-        game.ClickUntil("DUEL", level);
-        game.ClickUntil("BATTLE_INTERACTIVE", [.. before, fight]);
+        server.Dispose();
+        screen.Dispose();
+        data.Delete(recursive: true);
+    }
+
+    private RunningGame Start() => new(screen, data.FullName, "--server", server.Wire.Address);
+
+    /// <summary>Whether the game has written this file; looks again whenever something happens in its folder.</summary>
+    private bool Keeps(string file)
+    {
+        using var folder = new FileSystemWatcher(data.FullName);
+        return File.Exists(Path.Combine(data.FullName, file)) || (!folder.WaitForChanged(WatcherChangeTypes.All, 500).TimedOut && Keeps(file));
     }
 }

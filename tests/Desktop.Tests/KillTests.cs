@@ -14,9 +14,8 @@ public sealed class KillTests : IDisposable
         string player;
         using (var game = Start())
         {
-            game.WaitFor("PRIVACY_POLICY");
-            game.ClickUntil("CHARACTER_CHOOSE", (480, 558), (640, 640));
-            game.ClickUntil("INTRO", (910, 665));
+            game.Tap("Agree", "ButtonDone", "ButtonSelectF/Image");
+            game.WaitFor("INTRO");
             player = game.Player;
         }
         for (var i = 0; i < kills; i++)

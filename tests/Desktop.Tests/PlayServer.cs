@@ -14,18 +14,13 @@ internal sealed class PlayServer : IDisposable
     }
 
     /// <param name="prepare">Runs before the server does.</param>
-    public PlayServer(Action<Store>? prepare, (string File, string Key, string Value)[] changes)
+    public PlayServer(Action<Store>? prepare, (string File, string Key, string Value)[] changes, TimeProvider? clock = null)
     {
         ChangedContent.Write(home, changes);
-        if (prepare != null)
-        {
-            AppSettings.Serve(new DataFolder(Path.Combine(home.FullName, "static")));
-            using var store = new Store(new DataFolder(Players));
-            prepare(store);
-            store.Keep();
-        }
+        // Only this thread gets the server's configuration for good, so it has to be one of its own.
+        if (prepare != null) Task.Factory.StartNew(() => Prepare(prepare), TaskCreationOptions.LongRunning).Wait();
         Const.EC_HASH = Key;
-        server = LocalGame.Start(new DataFolder(Players), home.FullName, random: new Random(1), development: true);
+        server = LocalGame.Start(new DataFolder(Players), home.FullName, clock, random: new Random(1), development: true);
         Wire = new Wire(server.Address);
     }
 
@@ -33,6 +28,9 @@ internal sealed class PlayServer : IDisposable
     public static string Key { get; } = new('7', 64);
 
     public Wire Wire { get; }
+
+    /// <summary>The folder of the server's configuration files.</summary>
+    public string Configuration => Path.Combine(home.FullName, "static");
 
     private string Players => Path.Combine(home.FullName, "players");
 
@@ -53,5 +51,13 @@ internal sealed class PlayServer : IDisposable
         Wire.Dispose();
         server.Stop();
         home.Delete(recursive: true);
+    }
+
+    private void Prepare(Action<Store> prepare)
+    {
+        AppSettings.Serve(new DataFolder(Configuration));
+        using var store = new Store(new DataFolder(Players));
+        prepare(store);
+        store.Keep();
     }
 }

@@ -1,4 +1,3 @@
-
 namespace Desktop.Tests;
 
 public sealed class PlayTests : IDisposable
@@ -11,18 +10,17 @@ public sealed class PlayTests : IDisposable
     {
         using (var game = Start())
         {
-            game.WaitFor("PRIVACY_POLICY");
-            game.ClickUntil("CHARACTER_CHOOSE", (480, 558), (640, 640));
-            game.ClickUntil("INTRO", (910, 665));
-            game.ClickUntil("GUIDE_DIALOG", (1180, 668));
+            game.Tap("Agree", "ButtonDone", "ButtonSelectF/Image", "ButtonSkip");
+            game.WaitFor("GUIDE_DIALOG");
             // His hand leads to the first fight.
-            game.ClickUntil("CAMPAING", (320, 300), (1144, 640));
-            game.ClickUntil("DUEL", (150, 510));
+            game.Tap("GuideButton", "C1");
+            game.WaitFor("DUEL");
             Assert.Equal(0, game.Close());
         }
         using (var game = Start())
         {
-            game.ClickUntil("CHARACTER", (320, 300), (88, 155));
+            game.Tap("GuideButton");
+            game.WaitFor("CHARACTER");
             Assert.Equal(["DOWNLOAD", "MAIN", "GUIDE_DIALOG", "GUIDE_ARROW", "CHARACTER"], game.Screens.Take(5));
             Assert.Equal(0, game.Close());
         }

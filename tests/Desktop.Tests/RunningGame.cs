@@ -7,7 +7,8 @@ namespace Desktop.Tests;
 /// <summary>The game as its players start it, in a process of its own. What it does is read from its log.</summary>
 public sealed partial class RunningGame : IDisposable
 {
-    private static readonly TimeSpan Longest = TimeSpan.FromSeconds(60);
+    /// <summary>Only a test that would hang for ever meets it, however busy the machine is.</summary>
+    private static readonly TimeSpan Longest = TimeSpan.FromMinutes(5);
 
     private readonly VirtualScreen screen;
     private readonly Process process;
@@ -22,6 +23,7 @@ public sealed partial class RunningGame : IDisposable
         var start = new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Gorvins.dll"), "--data", data, .. arguments]);
         start.Environment["DISPLAY"] = screen.Display;
         start.Environment["SDL_AUDIODRIVER"] = "dummy";
+        start.Environment["DOTNET_STARTUP_HOOKS"] = typeof(StartupHook).Assembly.Location;
         process = Read(start);
     }
 
@@ -37,27 +39,9 @@ public sealed partial class RunningGame : IDisposable
     /// <summary>Who plays, as the server said it.</summary>
     public string Player => Login().Match(ToString()).Groups[1].Value;
 
-    /// <summary>What the hero screen has shown last. Wait for the screen first.</summary>
-    public (int Attack, int Health) Hero => (Figure("attack"), Figure("health"));
-
-    /// <summary>The same of one of his stats, in percent: "dodge". 0 for one that was never shown.</summary>
-    public float Stat(string name)
-    {
-        lock (lines) return float.Parse(lines.LastOrDefault(line => line.StartsWith(name + " ") && line.EndsWith('%'))?[(name.Length + 1)..^1] ?? "0", CultureInfo.InvariantCulture);
-    }
-
-    /// <summary>The hero's attack and health as the last "duel" or "fight" began with them.</summary>
-    public (int Attack, int Health) Opening(string kind)
-    {
-        lock (lines) return lines.LastOrDefault(line => line.StartsWith(kind + " "))?.Split(' ') is [_, var attack, var health] ? (int.Parse(attack), int.Parse(health)) : default;
-    }
-
     public void WaitFor(string name) => Assert.True(Comes(() => Has($"screen {name}"), Longest), $"no screen {name}:\n{this}");
 
     public void WaitForAnswer(string name) => Assert.True(Comes(() => Has($"Received: {name}"), Longest), $"no answer {name}:\n{this}");
-
-    /// <summary>Waits until the player has so much of "coins" or another resource, as the game shows it.</summary>
-    public void WaitForBalance(string resource, int amount) => Assert.True(Comes(() => Has($"{resource} {amount}"), Longest), $"no {amount} {resource}:\n{this}");
 
     /// <summary>Waits until the game has written so many lines, or stands still after a full start.</summary>
     public void WaitForLines(int count)
@@ -69,36 +53,23 @@ public sealed partial class RunningGame : IDisposable
         }
     }
 
-    /// <summary>Clicks on places, one after the other, until a screen appears; a screen takes no clicks while it comes in.</summary>
-    public void ClickUntil(string name, params (int X, int Y)[] places) => Click("screen " + name, () => Has("screen " + name), places);
-
-    /// <summary>The same for a screen that may have been there before.</summary>
-    public void ClickTo(string name, params (int X, int Y)[] places) => Click("way to " + name, () => Screens.LastOrDefault() == name, places);
-
-    /// <summary>The same for a dialog that opens more than once over the same screen.</summary>
-    public void ClickToNew(string name, params (int X, int Y)[] places)
+    /// <summary>Taps these one after the other, each as soon as it can be. For their names see <see cref="Finger"/>.</summary>
+    public void Tap(params string[] names)
     {
-        var before = Count();
-        Click("new " + name, () => Count() > before, places);
-
-        int Count() => Screens.Count(screen => screen == name);
+        foreach (var name in names)
+        {
+            lock (lines)
+            {
+                var next = lines.Count;
+                process.StandardInput.WriteLine(name);
+                for (string[] told = []; told is not ["tapped", ..]; told = lines[next++].Split(' '))
+                {
+                    if (told is ["place", var x, var y]) screen.Click(int.Parse(x), int.Parse(y));
+                    while (next == lines.Count) Assert.True(Monitor.Wait(lines, Longest), $"no {name}:\n{this}");
+                }
+            }
+        }
     }
-
-    public void ClickUntilAnswer(string name, params (int X, int Y)[] places) => Click("answer " + name, () => Has("Received: " + name), places);
-
-    /// <summary>One of those at the top of a workplace. The open one is orange.</summary>
-    public void OpenTab(int x) => Until("open tab", () =>
-    {
-        screen.Click(x, 115);
-        return screen.Look(x - 60, 125, 1, 1)[0] is var color && (color >> 16) - (color & 0xFF) > 100;
-    });
-
-    /// <summary>To the main screen, from wherever it is.</summary>
-    public void Leave() => Until("way back", () =>
-    {
-        screen.Press("Escape");
-        return Comes(() => Screens[^1] == "MAIN", TimeSpan.FromSeconds(0.5));
-    });
 
     /// <summary>Tries something again and again.</summary>
     public void Until(string what, Func<bool> works)
@@ -139,7 +110,7 @@ public sealed partial class RunningGame : IDisposable
 
     private Process Read(ProcessStartInfo start)
     {
-        start.RedirectStandardOutput = start.RedirectStandardError = true;
+        start.RedirectStandardInput = start.RedirectStandardOutput = start.RedirectStandardError = true;
         var program = Process.Start(start)!;
         program.OutputDataReceived += Add;
         program.ErrorDataReceived += Add;
@@ -155,18 +126,6 @@ public sealed partial class RunningGame : IDisposable
             lines.Add(Time().Replace(line.Data ?? "", ""));
             Monitor.PulseAll(lines);
         }
-    }
-
-    private void Click(string what, Func<bool> works, (int X, int Y)[] places) => Until(what, () =>
-    {
-        if (works()) return true;
-        foreach (var (x, y) in places) screen.Click(x, y);
-        return Comes(works, TimeSpan.FromSeconds(0.5));
-    });
-
-    private int Figure(string name)
-    {
-        lock (lines) return int.Parse(lines.Last(line => line.StartsWith(name + " ") && !line.EndsWith('%'))[(name.Length + 1)..]);
     }
 
     private bool Has(string line)

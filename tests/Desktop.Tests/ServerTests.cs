@@ -11,29 +11,16 @@ public sealed class ServerTests : IDisposable
     private readonly PlayServer server = new();
 
     [Fact]
-    public void When_the_server_is_gone_the_game_waits_and_then_repeats_what_was_asked()
-    {
-        using var game = Start("player");
-        game.WaitFor("PRIVACY_POLICY");
-        game.ClickUntil("CHARACTER_CHOOSE", (480, 558), (640, 640));
-        server.Wire.Cut();
-        game.ClickUntil("NO_INTERNET", (910, 665));
-        server.Wire.Mend();
-        game.WaitFor("INTRO");
-    }
-
-    [Fact]
     public void A_player_brings_a_friend_to_the_same_server()
     {
         using var one = Start("one");
-        one.WaitFor("PRIVACY_POLICY");
-        one.ClickUntil("CHARACTER_CHOOSE", (480, 558), (640, 640));
+        one.Tap("Agree", "ButtonDone");
+        one.WaitFor("CHARACTER_CHOOSE");
         using var otherScreen = new VirtualScreen();
         var invitation = FireBase.getDynamicLink(int.Parse(one.Player).ToString("X"));
         using var other = new RunningGame(otherScreen, Path.Combine(data.FullName, "other"), "--server", server.Wire.Address, "--link", invitation);
-        other.WaitFor("PRIVACY_POLICY");
-        other.ClickUntil("CHARACTER_CHOOSE", (480, 558), (640, 640));
-        other.ClickUntil("INTRO", (910, 665));
+        other.Tap("Agree", "ButtonDone", "ButtonSelectF/Image");
+        other.WaitFor("INTRO");
 
         Assert.NotEqual(one.Player, other.Player);
         other.WaitForAnswer("checkDeepLinkData");

@@ -1,4 +1,3 @@
-using System.Buffers.Binary;
 using System.Diagnostics;
 
 namespace Desktop.Tests;
@@ -6,7 +5,6 @@ namespace Desktop.Tests;
 /// <summary>A screen that nobody sees, with a mouse and a keyboard.</summary>
 public sealed class VirtualScreen : IDisposable
 {
-    private readonly DirectoryInfo memory = Directory.CreateTempSubdirectory("screen-");
     private readonly Process server;
 
     /// <param name="manager">Who moves the windows about. Without one the only window stays as it is.</param>
@@ -15,14 +13,15 @@ public sealed class VirtualScreen : IDisposable
         foreach (var program in new[] { "Xvfb", "xdotool", manager ?? "Xvfb" })
             Assert.SkipUnless(OperatingSystem.IsLinux() && IsInstalled(program), $"{program} is needed to play in a window");
         // It looks for a free number itself, and tells it when it is ready. It must not begin anew when a game ends, while the next one starts.
-        server = Start("Xvfb", "-displayfd", "1", "-screen", "0", size + "x24", "-nolisten", "tcp", "-noreset", "-fbdir", memory.FullName);
+        server = Start("Xvfb", "-displayfd", "1", "-screen", "0", size + "x24", "-nolisten", "tcp", "-noreset");
         Display = ":" + server.StandardOutput.ReadLine();
         if (manager != null) Start(manager).Dispose();
     }
 
     public string Display { get; }
 
-    public void Click(int x, int y) => Do("mousemove", $"{x}", $"{y}", "click", "1");
+    /// <summary>In pixels from the corner of the only window.</summary>
+    public void Click(int x, int y) => Do("search", "--onlyvisible", "--name", "Gorvins", "mousemove", "--window", "%1", $"{x}", $"{y}", "click", "1");
 
     public void Press(string key) => Do("key", key);
 
@@ -34,25 +33,11 @@ public sealed class VirtualScreen : IDisposable
     /// <summary>The size of the window in front, "1280x720".</summary>
     public string WindowSize => Do("getactivewindow", "getwindowgeometry").Split("Geometry: ").Last().Trim();
 
-    /// <summary>What is seen in a part of the screen: for each pixel, in rows, its colour as 0xRRGGBB.</summary>
-    public int[] Look(int x, int y, int width, int height)
-    {
-        // An X window dump: its header, the colours of a palette that isn't used here, and the rows.
-        var dump = File.ReadAllBytes(Path.Combine(memory.FullName, "Xvfb_screen0"));
-        var (header, row, colors) = (Number(0), Number(12), Number(19));
-        return [.. from down in Enumerable.Range(y, height)
-                   from right in Enumerable.Range(x, width)
-                   select BitConverter.ToInt32(dump, header + colors * 12 + down * row + right * 4) & 0xFFFFFF];
-
-        int Number(int index) => BinaryPrimitives.ReadInt32BigEndian(dump.AsSpan(index * 4));
-    }
-
     public void Dispose()
     {
         server.Kill();
         server.WaitForExit();
         server.Dispose();
-        memory.Delete(recursive: true);
     }
 
     private string Do(params string[] steps)

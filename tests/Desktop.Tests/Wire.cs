@@ -27,10 +27,10 @@ public sealed class Wire : IDisposable
 
     public void Cut()
     {
-        listener?.Dispose();
-        listener = null;
         lock (ends)
         {
+            listener?.Dispose();
+            listener = null;
             foreach (var client in ends) client.Dispose();
             ends.Clear();
         }
@@ -54,7 +54,17 @@ public sealed class Wire : IDisposable
                 var game = await from.AcceptTcpClientAsync();
                 var behind = new TcpClient();
                 await behind.ConnectAsync(server);
-                lock (ends) ends.AddRange([game, behind]);
+                lock (ends)
+                {
+                    // It may have been cut while the two were being joined.
+                    if (listener != from)
+                    {
+                        game.Dispose();
+                        behind.Dispose();
+                        return;
+                    }
+                    ends.AddRange([game, behind]);
+                }
                 _ = Pass(game, behind, static () => false);
                 _ = Pass(behind, game, () => LosesAnswers);
             }

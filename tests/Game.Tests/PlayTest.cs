@@ -1,4 +1,5 @@
 using Desktop.Tests;
+using Engine;
 using LocalServer;
 
 namespace Game.Tests;
@@ -6,46 +7,50 @@ namespace Game.Tests;
 /// <summary>Screens that a player has on the game's own server.</summary>
 public abstract class PlayTest : ServerTest
 {
-    private readonly DirectoryInfo home = Directory.CreateTempSubdirectory("server-");
-    private LocalGame? server;
-    private Wire? wire;
+    private PlayServer? server;
 
     /// <summary>The way to the server.</summary>
-    protected Wire Wire => wire!;
+    protected Wire Wire => server!.Wire;
+
+    /// <summary>The player as the server has kept him.</summary>
+    private protected Player Kept => server!.Read(static store => store.PlayerOf(DeviceId.Get(), new Random(1), 0));
 
     public override void Dispose()
     {
         base.Dispose();
-        End();
-        home.Delete(recursive: true);
+        server?.Dispose();
     }
 
     /// <param name="prepare">Gives the player what he has.</param>
-    /// <param name="changes">See <see cref="ChangedContent"/>.</param>
+    /// <param name="changes">See <see cref="PlayServer"/>.</param>
     private protected void Play(Action<Player>? prepare = null, params (string File, string Key, string Value)[] changes)
     {
-        ChangedContent.Write(home, changes);
-        foreach (var file in home.GetFiles("static/*.json")) file.CopyTo(Path.Combine(Files.Path, file.Name), overwrite: true);
-        AppSettings.Open(LocalStorageController.folder);
-        using (var store = new Store(new DataFolder(home.FullName)))
+        Serve(player =>
         {
-            var player = store.PlayerOf(DeviceId.Get(), new Random(1), 0);
             player.Skin = "gorvin";
             prepare?.Invoke(player);
-            store.Keep();
-        }
-        Begin();
+        }, changes);
         AppData.profileData = LoadProfile();
         // Videos take time, and have tests of their own.
         AppData.profileData.forever_buffs = new() { no_ads = 1 };
         (AppData.coins, AppData.ruby, AppData.tokens) = (AppData.profileData.profile.coins, AppData.profileData.profile.ruby, AppData.profileData.current_event.tokens);
     }
 
-    /// <summary>From now on the server knows only what it has kept.</summary>
-    protected void Restart()
+    /// <summary>Starts the server alone. Without preparation it doesn't know the player.</summary>
+    private protected void Serve(Action<Player>? prepare, (string File, string Key, string Value)[] changes)
     {
-        End();
-        Begin();
+        server = new PlayServer(store => prepare?.Invoke(store.PlayerOf(DeviceId.Get(), new Random(1), 0)), changes, new GameClock());
+        foreach (var file in Directory.GetFiles(server.Configuration)) File.Copy(file, Path.Combine(Files.Path, Path.GetFileName(file)), overwrite: true);
+        AppSettings.Open(LocalStorageController.folder);
+        Const.useServer(Wire.Address);
+    }
+
+    /// <summary>The server's time goes by as the game's does, however fast a test shows its frames.</summary>
+    private sealed class GameClock : TimeProvider
+    {
+        private readonly DateTimeOffset begin = DateTimeOffset.UtcNow;
+
+        public override DateTimeOffset GetUtcNow() => begin.AddSeconds(Time.Real);
     }
 
     /// <summary>As the server has it now.</summary>
@@ -58,18 +63,5 @@ public abstract class PlayTest : ServerTest
         ask();
         Until(() => Received.Exists(answer => names.Contains(answer.name)), 1 / 60.0);
         return Received.First(answer => names.Contains(answer.name));
-    }
-
-    private void Begin()
-    {
-        server = LocalGame.Start(new DataFolder(home.FullName), home.FullName, random: new Random(1));
-        wire = new Wire(server.Address);
-        Const.useServer(wire.Address);
-    }
-
-    private void End()
-    {
-        wire?.Dispose();
-        server?.Stop();
     }
 }

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Engine;
 using Engine.Art;
 
@@ -43,13 +42,16 @@ public abstract class ScreenTest : EngineTest
     }
 
     /// <summary>Shows frames until something has happened. The game's clock moves only by what a frame is said to take.</summary>
-    protected static void Until(Func<bool> happened, double frameSeconds = 0)
+    protected static void Until(Func<bool> happened, double frameSeconds = 0) => Until(happened, () => frameSeconds, static () => "it doesn't happen");
+
+    /// <param name="tell">What is wrong if it doesn't happen.</param>
+    protected static void Until(Func<bool> happened, Func<double> frameSeconds, Func<string> tell)
     {
-        // Only a test that would hang for ever meets this bound.
-        for (var clock = Stopwatch.StartNew(); !happened(); Thread.Yield())
+        // Only a test that would hang for ever meets this bound, however busy the machine is: it counts what the test itself has worked.
+        for (var begin = Environment.CpuUsage.TotalTime; !happened(); Thread.Yield())
         {
-            if (clock.Elapsed.TotalSeconds > 60) Assert.Fail("it doesn't happen");
-            GameLoop.Frame(frameSeconds);
+            if ((Environment.CpuUsage.TotalTime - begin).TotalSeconds > 20) Assert.Fail(tell());
+            GameLoop.Frame(frameSeconds());
         }
     }
 

@@ -146,13 +146,16 @@ public sealed class TestServer : IDisposable
         if (reply.Length < 0) return false;
         var body = Encoding.UTF8.GetBytes(reply.Text);
         var length = Math.Max(body.Length, reply.Length);
-        await connection.WriteAsync(Encoding.UTF8.GetBytes($"HTTP/1.1 {reply.Status} So\r\nContent-Length: {length}\r\n\r\n"));
+        // Over the connection that only looked for the server nothing else comes: should the server stop, the first request
+        // might still take it, and break off where it should find nobody.
+        var stays = path != "/";
+        await connection.WriteAsync(Encoding.UTF8.GetBytes($"HTTP/1.1 {reply.Status} So\r\n{(stays ? "" : "Connection: close\r\n")}Content-Length: {length}\r\n\r\n"));
         for (var sent = 0; sent < body.Length;)
         {
             var count = pieces == null ? body.Length : Math.Min(body.Length - sent, await pieces.Reader.ReadAsync());
             await connection.WriteAsync(body.AsMemory(sent, count));
             sent += count;
         }
-        return length == body.Length;
+        return stays && length == body.Length;
     }
 }

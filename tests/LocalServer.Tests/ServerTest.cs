@@ -8,7 +8,11 @@ public abstract class ServerTest : IDisposable
     private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("players");
     private LocalGame server;
 
-    protected ServerTest() => server = Start();
+    protected ServerTest()
+    {
+        AppSettings.Open(new DataFolder(Path.Combine(Content, "static")));
+        server = Start();
+    }
 
     protected string Folder => folder.FullName;
 
@@ -42,7 +46,6 @@ public abstract class ServerTest : IDisposable
     {
         Restart(() =>
         {
-            AppSettings.Open(new DataFolder(Path.Combine(Content, "static")));
             using var store = new Store(new DataFolder(Folder));
             change(store.FindPlayer(session.Player)!);
             store.Keep();

@@ -37,6 +37,9 @@ public sealed unsafe class GameWindow : IDisposable
         Keyboard.FocusChanged += TakeText;
     }
 
+    /// <summary>Seconds that pass in the game during one of the clock's. Who tries something out has no time to lose.</summary>
+    public static double Speed { get; set; } = 1;
+
     /// <summary>Shows frames until the window is closed or <see cref="Close"/> is called.</summary>
     public void Run()
     {
@@ -49,8 +52,8 @@ public sealed unsafe class GameWindow : IDisposable
             var now = clock.Elapsed.TotalSeconds;
             var (width, height) = surface.Size;
             Scenes.Fit(width, height);
-            GameLoop.Frame(now - last);
             var passed = now - last;
+            GameLoop.Frame(passed * Speed);
             last = now;
             if (minimised || IsCovered)
             {

@@ -51,12 +51,13 @@ public class GuideArrowPopup : Popup
         copy.Name = "GuideButton";
         parts = [.. Pair(target, copy)];
         (copy.Left, copy.Right, copy.Top, copy.Bottom) = (null, null, null, null);
-        copy.Below<Button>()!.Click.Set(() =>
+        var shown = copy.Below<Button>()!;
+        shown.Click.Set(() =>
         {
             Complete();
             button.Click.Invoke();
         });
-        Point(copy, pointer);
+        Point(shown.Node, pointer);
         Follow();
     }
 

@@ -28,7 +28,7 @@ public static class GuideTargets
         ["FinalPopup,ButtonNext"] = (PopupType.WIN, "ButtonNext"),
         ["TopSetPopup,SetButton"] = (PopupType.TOPSET, "SetButton"),
         ["TournamentPopup,ButtonNext"] = (PopupType.TOURNAMENT, "ButtonNext"),
-        ["ShopPopup,ButtonBack"] = (PopupType.SHOP, "ButtonBack"),
+        ["ShopPopup,ButtonBack"] = (PopupType.SHOP, "Back"),
         ["EnergyPopup,ButtonRefill"] = (PopupType.ENERGY, "ButtonRefill"),
         ["EventPopup,ButtonTop"] = (PopupType.EVENT_WHEEL, "ButtonTop"),
         ["EventPopup,ButtonSpin"] = (PopupType.EVENT_WHEEL, "ButtonSpin"),

@@ -25,7 +25,7 @@ public partial class MainController
         }
         OwnHero.Load(data);
         Stamp(data);
-        data.offers?.Reverse();
+        AppData.olderOffers = [.. Enumerable.Reverse(data.offers ?? []).Select(OlderOffer.Of)];
         data.amp_data_arr = data.amp_data.Split(',');
         AppData.setTokens(data.current_event.tokens, "", "");
         (AppData.coins, AppData.ruby, AppData.dust) = (data.profile.coins, data.profile.ruby, data.profile.dust);
@@ -67,7 +67,6 @@ public partial class MainController
         data.profile.id = LocalStorageController.settings.GetInt("my_id");
         data.profile.exp_start = data.tournament.exp_start = data.mine.exp_start = data.current_event.exp_stamp_start = now;
         data.premium_exp_start = data.clan.chest.exp_start = (float)Time.Real;
-        foreach (var offer in data.offers ?? []) offer.loadTime = now;
         if (data.indicators is { } indicators) indicators.jewelry_start_exp = indicators.workshop_start_exp = now;
     }
 

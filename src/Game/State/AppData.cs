@@ -13,6 +13,7 @@ public class AppData : DontDestroyMono<AppData>
     private bool _isNotificationsEnabled;
     private List<ClanInvitationData> _clanInvitations = [];
     private List<Offer2Data> _newOffers = [];
+    private List<OlderOffer> _olderOffers = [];
     private List<CharacterItemData> _items = [];
     private readonly GemsHandlerData _gems = new(null);
 
@@ -42,6 +43,9 @@ public class AppData : DontDestroyMono<AppData>
 
     /// <summary>Offers that have come and were not shown yet.</summary>
     public static List<Offer2Data> newOffers { get => Instance._newOffers; set => Instance._newOffers = value; }
+
+    /// <summary>Those that have a screen of their own, see <see cref="OffersController"/>.</summary>
+    public static List<OlderOffer> olderOffers { get => Instance._olderOffers; set => Instance._olderOffers = value; }
 
     /// <summary>The player's items, as the workshop or the item choice loaded them last, and what he has got since.</summary>
     public static List<CharacterItemData> items { get => Instance._items; set => Instance._items = value; }

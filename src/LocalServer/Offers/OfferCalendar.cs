@@ -18,8 +18,18 @@ internal static class OfferCalendar
     private const int Saturday = 2;
 
     /// <summary>All that is open to the player; what comes by itself now is among it.</summary>
-    public static List<Offer2Data> List(Player player, int now) =>
-        [.. player.Offers.Concat(Due(player, now)).Select(offer => offer.Send(player, now)).OfType<Offer2Data>()];
+    public static List<Offer2Data> List(Player player, int now) => [.. All(player, now).Where(static offer => offer.off_type != OfferContents.Older)];
+
+    /// <summary>The same for those that only the profile brings.</summary>
+    public static List<OfferData> ListOlder(Player player, int now) =>
+    [
+        .. from offer in All(player, now)
+           where offer.off_type == OfferContents.Older
+           select new OfferData { id = offer.off_id, off_id = offer.off_id, exp_time = offer.exp_time, time_left = offer.time_left, buffer = offer.buffer },
+    ];
+
+    private static IEnumerable<Offer2Data> All(Player player, int now) =>
+        player.Offers.Concat(Due(player, now)).Select(offer => offer.Send(player, now)).OfType<Offer2Data>();
 
     /// <summary>The offers that come by themselves and that the player hasn't got yet.</summary>
     public static List<PlayerOffer> Due(Player player, int now)
@@ -38,6 +48,9 @@ internal static class OfferCalendar
         if (day is Saturday or Saturday + 1 && !IsRunning("special_offer"))
             Add([.. AppSettings.o2_special_offers.items.Select(static item => ("special_offer", item.id))], week,
                 now + Days.Left(now) + (Saturday + 1 - day) * Days.Seconds);
+        // Each of the older ones comes once. What improves the player's own things waits for an answer.
+        foreach (var item in AppSettings.offers.items.Where(item => !player.Offers.Exists(had => (had.Type, had.Id) == (OfferContents.Older, item.id))))
+            Add([(OfferContents.Older, item.id)], 0, item.type == "upgrade_items" ? PlayerOffer.Once : now + Days.Seconds);
         return due;
 
         // One that was bought or refused holds its place until its time is over.

@@ -23,7 +23,7 @@ internal sealed partial class Player
 /// <summary>An offer, as it stands for the player to whom it was made.</summary>
 internal sealed class PlayerOffer
 {
-    /// <summary>The file that describes it, as the game names it: "fdo", "trigger", "single_offer", "multi_offer" or "special_offer".</summary>
+    /// <summary>The file that describes it, as the game names it: "fdo", "trigger", "single_offer", "multi_offer", "special_offer" or "older".</summary>
     public string Type = "";
 
     public int Id;

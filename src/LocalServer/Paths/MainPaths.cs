@@ -44,7 +44,7 @@ internal static class MainPaths
                 workshop_melt_exp = player.Melting.Indicator(request.Now),
                 jewelry_create_exp = player.GemJob.Indicator(request.Now),
             },
-            offers = [],
+            offers = OfferCalendar.ListOlder(player, request.Now),
             offers2 = OfferCalendar.List(player, request.Now),
             tournament = new() { season_level = player.Season.Level },
             forever_buffs = new(),

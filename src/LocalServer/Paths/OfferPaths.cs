@@ -10,6 +10,8 @@ internal static class OfferPaths
         { "main/offer2_skip", Skip },
         { "main/offer2_chg_item", Exchange },
         { "main/get_all_gems", ListGems },
+        { "main/offer_buy", BuyOlder },
+        { "main/offer_skip", SkipOlder },
     };
 
     /// <summary>Who taps at the last second still gets it.</summary>
@@ -25,9 +27,10 @@ internal static class OfferPaths
         return player.Offers.SequenceEqual(before) ? null : new() { offers2 = OfferCalendar.List(player, now) };
     }
 
-    private static ItemsCollectData Buy(Request request)
+    private static ItemsCollectData Buy(Request request) => Buy(request, Find(request), request.Number("off_price_idx"));
+
+    private static ItemsCollectData Buy(Request request, PlayerOffer offer, int place)
     {
-        var (offer, place) = (Find(request), request.Number("off_price_idx"));
         var contents = offer.Contents!;
         if (place < 0 || place >= contents.Groups.Count || offer.Bought.Contains(place))
             throw new Refused(Code.Senseless, $"price {place} of the offer can't be taken");
@@ -39,9 +42,27 @@ internal static class OfferPaths
         return answer;
     }
 
-    private static OfferSkipData Skip(Request request)
+    private static OfferBuyData BuyOlder(Request request)
     {
-        Find(request).Settle(request.Now);
+        var offer = FindOlder(request);
+        var bought = Buy(request, offer, 0);
+        return new()
+        {
+            oda_id = offer.Id,
+            chest = bought.chest,
+            chest_items = bought.chest_items,
+            premium_exp = bought.premium_exp,
+            ids = [.. bought.out_goods.Where(static told => told.type == "item").SelectMany(static told => told.value.Split(',')).Select(int.Parse)],
+        };
+    }
+
+    private static OfferSkipData Skip(Request request) => Skip(request, Find(request));
+
+    private static OfferSkipData SkipOlder(Request request) => Skip(request, FindOlder(request));
+
+    private static OfferSkipData Skip(Request request, PlayerOffer offer)
+    {
+        offer.Settle(request.Now);
         return new() { done = true };
     }
 
@@ -63,11 +84,12 @@ internal static class OfferPaths
     private static Offer2BufferData ListGems(Request request) =>
         new() { gems = request.Player.Gems.FindAll(gem => gem.rarity == request.Text("rarity")) };
 
-    private static PlayerOffer Find(Request request)
-    {
-        var (player, type, id) = (request.Player, request.Text("off_type"), request.Number("off_id"));
-        return player.Offers.Find(offer => (offer.Type, offer.Id) == (type, id)) is { Contents: not null } offer && offer.IsOpen(request.Now - Grace)
+    private static PlayerOffer Find(Request request) => Find(request, request.Text("off_type"), request.Number("off_id"));
+
+    private static PlayerOffer FindOlder(Request request) => Find(request, OfferContents.Older, request.Number("oda_id"));
+
+    private static PlayerOffer Find(Request request, string type, int id) =>
+        request.Player.Offers.Find(offer => (offer.Type, offer.Id) == (type, id)) is { Contents: not null } offer && offer.IsOpen(request.Now - Grace)
             ? offer
             : throw new Refused(Code.Senseless, $"there is no offer {type} {id} for the player");
-    }
 }

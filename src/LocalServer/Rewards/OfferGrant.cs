@@ -36,7 +36,7 @@ internal sealed class OfferGrant(Request request, Offer2BufferData made, int pla
                 Tell("item", Give(made.items[place], good.Number(2)));
                 break;
 
-            case "rune" or "pet":
+            case "rune" or "pet" or "amplification":
                 untold.Add(good.Name, good[1]);
                 break;
             case "skin":
@@ -80,7 +80,7 @@ internal sealed class OfferGrant(Request request, Offer2BufferData made, int pla
                     player.Campaign.Stars[level] = CampaignProgress.MostStars;
                 break;
             case "level_add":
-                player.Rise(good.Number(1), request.Now);
+                player.Rise(good.Levels(player.Level), request.Now);
                 break;
             default:
                 if (!Improve(good))
@@ -99,8 +99,11 @@ internal sealed class OfferGrant(Request request, Offer2BufferData made, int pla
         switch (good.Name)
         {
             case "stars_upgrade":
-                Item.value = Misc.lutItemsUpgradeToStar(Item.slottype, Item.level, Item.stars, AppSettings.lut.max_stars, Item.value);
-                Item.stars = AppSettings.lut.max_stars;
+                foreach (var item in made.items.Take(good.Number(1, 1)).Select(seen => player.FindItem(seen.id)))
+                {
+                    item.value = Misc.lutItemsUpgradeToStar(item.slottype, item.level, item.stars, AppSettings.lut.max_stars, item.value);
+                    item.stars = AppSettings.lut.max_stars;
+                }
                 return true;
             case "skill_upgrade":
                 Item.skill = new() { key = good[1], effect = good[2], prcnt = good.Number(3) };

@@ -1,8 +1,13 @@
+using System.Globalization;
+
 namespace Rules;
 
-/// <summary>What is in an offer and how it is sold, whichever of the five files describes it.</summary>
+/// <summary>What is in an offer and how it is sold, whichever of the six files describes it.</summary>
 public sealed class OfferContents
 {
+    /// <summary>The type of the offers of "offers.json": they come with the profile alone, and have a screen and requests of their own.</summary>
+    public const string Older = "older";
+
     /// <summary>Its texts begin with "Offer." and this word.</summary>
     public string Keyword { get; private init; } = "";
 
@@ -42,7 +47,18 @@ public sealed class OfferContents
         "special_offer" => Of(AppSettings.o2_special_offers.items.Find(item => item.id == id)),
         "single_offer" => Of(AppSettings.o2_single_offers.items.Find(item => item.id == id), level),
         "multi_offer" => Of(AppSettings.o2_multi_offers.items.Find(item => item.id == id), level),
+        Older => Of(AppSettings.offers.items.Find(item => item.id == id)),
         _ => null,
+    };
+
+    private static OfferContents? Of(OfferItemData? item) => item == null || OlderOffers.Read(item) is not var (skin, goods) ? null : new()
+    {
+        Keyword = item.title_key,
+        Icon = item.preview_icon,
+        Skin = skin,
+        Groups = OfferGood.ReadGroups(goods),
+        Prices = [""],
+        Badges = item.prcnt != 0 ? [("discount", item.prcnt.ToString(CultureInfo.InvariantCulture))] : [],
     };
 
     private static OfferContents? Of(SettingsO2_PricedItem? item) => item == null ? null : new()

@@ -25,6 +25,9 @@ public sealed record OfferGood(string Text)
     public static List<OfferGood> ReadGroup(string text) =>
         [.. text.Split(',').Select(static good => new OfferGood(good)).Where(static good => good.Name != "")];
 
+    /// <summary>How many levels "level_add" brings a hero of this one: so many, or as far as so many above the level in the second place.</summary>
+    public int Levels(int level) => this[2] == "" ? Number(1) : Math.Max(0, Number(2) + Number(1) - level);
+
     /// <summary>The number in this place; the other one when nothing stands there.</summary>
     public int Number(int place, int otherwise = 0) =>
         this[place] == "" ? otherwise : int.Parse(this[place], NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture);

@@ -9,9 +9,6 @@ public class OfferData
     public int time_left;
     public int buy_cnt;
     public string buffer = "";
-
-    /// <summary>When the offer arrived, in seconds since start-up; the client's own.</summary>
-    public float loadTime;
 }
 
 /// <summary>An offer of the older screens; the meaning of <c>value</c> depends on the type.</summary>

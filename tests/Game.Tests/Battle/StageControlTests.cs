@@ -84,6 +84,7 @@ public class StageControlTests : ServerTest
         Assert.StartsWith("2:", changes[0]);
 
         Until(() => Screens.GetDataPopup(PopupType.LOSE) != null, 1 / 30.0);
+        Until(() => Server.Count("//battle/reanim_ch_done") > 0);
         Assert.Equal((2, 1, finds ? 0 : 1), (knockOuts, Server.Count("//battle/reanim_ch_done"), Server.Count("//battle/buy_reanimator")));
         Assert.Empty(Problems);
     }

@@ -12,7 +12,7 @@ internal sealed class Newcomer(Random random)
     private static readonly string[] ways = ["GuideButton", "ButtonConfirm", "Gorvin", "ButtonPlay", "ButtonNext", "ButtonCampaign", "Room"];
 
     /// <summary>Other heroes, other languages and the web are other tests' business.</summary>
-    private static readonly string[] avoided = ["ButtonSettings"];
+    private static readonly string[] avoided = ["ButtonSettings", "ButtonFriends"];
 
     private int tapsToRestart = random.Next(20, 200);
 

@@ -37,6 +37,7 @@ public class ArenaTests : ServerTest
         screen.Init("""{"league":22,"cups":900,"wins":0,"wins_limit":10,"chest":"arena_titan"}""");
         Frames(5);
         Pictures.SaveAllShapes("modes/arena highest" + suffix);
+        Frames(20);
         Assert.Equal((true, false, false), (screen.nextLock.Active, screen.cupsBar.Active, screen.nextLeague.divisionPad.Active));
         Tap(screen.Node.Find("Back")!);
         Assert.False(screen.Exists);

@@ -112,9 +112,12 @@ public class MineTests : ServerTest
         Begin(Open<MineBattleJoinPopup>(PopupType.MINE_BATTLE_JOIN));
         PassSeconds(10);
         var (left, skins) = (Battle.timelineData.timeLeft, Battle.timelineData.timeline.Select(step => step.skin + step.hpMax).ToList());
+        Received.Clear();
         Screens.GetPopup<MineBattlePopup>()!.closePopup();
         Frames(10);
         Assert.Equal(left, Kept.timeLeft);
+        // The server has to know it too before he comes back.
+        Until(() => Received.Exists(static answer => answer.name == "saveMineBattleLeftTime"));
 
         Screens.Open(PopupType.MINE_BATTLE_JOIN);
         Until(() => Screens.GetDataPopup(PopupType.MINE_BATTLE) is { IsLoaded: true }, 0.1);

@@ -21,6 +21,7 @@ public class LeavingTests : ScreenTest
         Assert.Null(Screens.GetPopup(PopupType.CONFIRM));
         Tap(button);
         Assert.Equal(1, taps);
+        Frames(4);
         using var closing = Pictures.Take();
         Frames(10);
         using var closed = Pictures.Take();

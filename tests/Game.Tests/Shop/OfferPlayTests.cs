@@ -79,13 +79,31 @@ public sealed class OfferPlayTests : PlayTest
             var card = shop.offersContainer.Children.Select(static card => card.Get<OfferInfo>()!).Single(card => (card.offerData.off_type, card.offerData.off_id) == ("trigger", id));
             Frames(40);
             Ask(() => Tap(card.buyButton[0]), "buyOfferData");
-            Until(() => !card.Exists);
+            Until(() => !card.Exists && Received.Exists(static answer => answer.name == "characterData"), 1 / 60.0);
             Screens.ClosePopup(PopupType.ITEM_SCREEN);
         }
         Frames(100);
         Assert.Equal(["attack_15", "health_15", "item_reroll_"], shop.offersContainer.Children.TakeLast(3).Select(static card => card.Name));
         Pictures.SaveAllShapes("shop/offers taken");
         Assert.Empty(Problems);
+    }
+
+    [Fact]
+    public void One_that_does_not_come_again_wants_an_answer()
+    {
+        Play(static player =>
+        {
+            player.Level = 30;
+            player.Receive(new() { Type = "trigger", Id = 2, Begun = Now, End = PlayerOffer.Once });
+        });
+        OwnOffers.Check();
+        var screen = Open<OfferPopup>(PopupType.OFFER_ONCE, new OfferOpenData { offer2Data = OwnOffers.Find("trigger", 2) });
+        screen.closePopup();
+        Until(() => Screens.GetPopup<ConfirmPopup>() != null);
+        Ask(Screens.GetPopup<ConfirmPopup>()!.onAllowClick, "offerSkipData");
+        Assert.Null(Screens.GetDataPopup(PopupType.OFFER_ONCE));
+        Assert.Null(OwnOffers.Find("trigger", 2));
+        Assert.DoesNotContain(LoadProfile().offers2, static offer => offer.off_type == "trigger");
     }
 
     /// <summary>Looks at the offer of these goods.</summary>
@@ -112,12 +130,12 @@ public sealed class OfferPlayTests : PlayTest
     }
 
     /// <summary>What the profile tells about him.</summary>
-    private static string Tell(MainData data)
+    internal static string Tell(MainData data)
     {
-        var store = data.o2store.Select(static entry => $"{entry.keyword} {entry.value} {(entry.type == "expire" ? (entry.var + 30) / 60 : entry.var)}").Order();
+        var store = data.o2store.Select(static entry => $"{entry.keyword} {entry.value} {(entry.type == "expire" ? (entry.var + 1800) / 3600 : entry.var)}").Order();
         return string.Join('\n',
         [
-            string.Create(CultureInfo.InvariantCulture, $"level {data.profile.level}, season {data.tournament.season_level}, premium {(data.premium + 30) / 60}, powers {data.amp_data}"),
+            string.Create(CultureInfo.InvariantCulture, $"level {data.profile.level}, season {data.tournament.season_level}, premium {(data.premium + 1800) / 3600}, powers {data.amp_data}"),
             .. store,
             .. data.runes.Select(static rune => $"{rune.key} {rune.level}").Order(),
             .. data.pets.Select(static pet => $"{pet.key} {pet.level}").Order(),

@@ -106,7 +106,7 @@ public class LoaderTests : ServerTest
         Until(() => Screens.GetPopup(PopupType.NO_INTERNET) != null);
         Until(() => Server.Count("/static/static_hash.json") == 3, 0.1);
         Assert.NotNull(Screens.GetPopup(PopupType.NO_INTERNET));
-        Until(() => scenes.Count > 0 && Screens.GetPopup(PopupType.NO_INTERNET) == null, 0.1);
+        Until(() => scenes.Count > 0 && Scenes.Find<DisconnectPopup>() == null, 0.1);
     }
 
     private LoaderController Start()

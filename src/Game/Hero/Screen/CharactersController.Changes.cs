@@ -27,7 +27,8 @@ public partial class CharactersController
     {
         if (!isMy || answer.Read<PlayerTalentUpgrade>().used_pts < 0) return;
         needReload = true;
-        networkController?.doBackgroundRequest("characterData", "hero/character");
+        // What he recycled meanwhile would come back with it.
+        networkController?.doRequest("characterData", "hero/character");
     }
 
     /// <summary>Other heroes don't change with the player's own.</summary>

@@ -29,7 +29,6 @@ public class EventWheelPopup2 : WheelPopup
                 soundManager?.Play("Item_get");
             }
         });
-        this.ListenToAnswer("buyTokensData", static answer => ItemScreen.Reveal(answer.Read<ShopBuyData>(), "Shop", "Buy resource"));
     }
 
     public void onAdsTokensButtonClick(Node sender)

@@ -33,6 +33,7 @@ public sealed record GoodLook(Sprite? Picture, string Text)
         "tour_medals" => new(Assets.Sprite(Awards + "medals"), Misc.amountText(good[1])),
         "tour_rating" => new(Assets.Sprite(Awards + "rating"), $"+{good[1]}"),
         "tour_season_pass" => new(Assets.Sprite(Awards + "season_pass"), JsonLocalization.Localize("Item.Season_pass")),
+        "amplification" => Misc.getAmpDataByKeyword(good[1]) is { } power ? new(Misc.getAmplificationSprite(good[1]), Misc.getAmplificationText(power, 0)) : new(null, ""),
         "premium" => new(Assets.Sprite(Awards + "premium"), JsonLocalization.Localize("Popup.Shop.Label_premium_interval", good[1]))
         {
             Explain = static () => PopupManager.Instance.Open(PopupType.PREMIUM_INFO_NO_BUTTONS),
@@ -57,6 +58,7 @@ public sealed record GoodLook(Sprite? Picture, string Text)
         "amp_random" or "amp_upgrade" => Misc.getAmpData(buffer.amp_id) is { } amp
             ? new(Misc.getAmplificationSprite(amp.keyword), Misc.getAmplificationText(amp, good.Number(1, amp.max_lvl)))
             : new(null, ""),
+        _ when good.Name.StartsWith("parts_") => new(Assets.Sprite("sprites/icons/" + good.Name), Misc.amountText(good[1])) { Rarity = good.Name["parts_".Length..] },
         _ when good.Name.StartsWith("keys_") => Key(good),
         _ when good.Name.StartsWith("scrolls_") => Scroll(good),
         _ => Service(good, good[1]),

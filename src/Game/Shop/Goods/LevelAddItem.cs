@@ -16,7 +16,7 @@ public class LevelAddItem : OfferCustomContent
     protected override void onOfferDataChanged()
     {
         var (level, global) = (AppData.profileData.profile.level, AppSettings.global);
-        var final = Math.Min(AppSettings.expa.max_lvl + 1, level + OfferGood.ReadGroup(offerGoods[0])[0].Number(1));
+        var final = Math.Min(AppSettings.expa.max_lvl + 1, level + OfferGood.ReadGroup(offerGoods[0])[0].Levels(level));
         var coins = Enumerable.Range(level + 1, Math.Max(0, final - level)).Sum(static reached => Misc.getLevelupCoinsValue(AppSettings.levelUp.coins, reached));
         growth.Show(level, final);
         var energy = global.levelup_energy_type switch { 3 => "", 2 => $"energy:{global.levelup_type2_energy * (final - level)}", _ => "energy:100%" };

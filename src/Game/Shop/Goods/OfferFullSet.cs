@@ -1,35 +1,61 @@
 namespace Game;
 
-/// <summary>A whole set of items on the hero, and how much stronger he is in it.</summary>
+/// <summary>Items on the hero, one or a whole set, and how much stronger he is with them. They may be his own, with more stars.</summary>
 public class OfferFullSet : OfferCustomContent
 {
     public OfferHero hero = null!;
     public Growth attack = null!;
     public Growth health = null!;
-    public Node items = null!;
+    public Grid items = null!;
     public Template itemSlot = null!;
+
+    /// <summary>What else is sold with them.</summary>
+    public Node others = null!;
+
+    public Template otherGood = null!;
 
     protected override void onOfferDataChanged()
     {
-        var good = OfferGood.ReadGroup(offerGoods[0])[0];
-        var slots = new SlotsData();
-        items.DestroyChildren();
+        var goods = OfferGood.ReadGroup(offerGoods[0]);
+        var slots = Json.Read<SlotsData>(Json.Write(AppData.profileData.player_params.slots ?? new()))!;
+        ShowTotal(attack, "attack", Misc.getAttackIncValue, goods[0]);
+        ShowTotal(health, "health", Misc.getHealthIncValue, goods[0]);
+        items.Node.DestroyChildren();
+        // One alone has room for its name.
+        var isSet = bufferData.items.Count > 1;
+        if (!isSet) (items.Columns, items.CellHeight) = (1, 120);
         foreach (var item in bufferData.items)
         {
-            Misc.setItemValueByLevel(item, AppData.profileData.profile.level, good.Number(4));
             slots.SetValue(item.slottype, new List<string> { item.itemkey });
-            itemSlot.Create<OfferItemSlot>(items)!.ShowPicture(GoodLook.Item(item));
+            var slot = itemSlot.Create<OfferItemSlot>(items.Node)!;
+            if (isSet) slot.ShowPicture(GoodLook.Item(item));
+            else slot.Show(GoodLook.Item(item));
         }
-        ShowTotal(attack, "attack", Misc.getAttackIncValue);
-        ShowTotal(health, "health", Misc.getHealthIncValue);
         hero.Dress(slots);
+        others.DestroyChildren();
+        foreach (var good in goods.Skip(1)) otherGood.Create<ValuePad>(others)!.stringData = good.Text;
     }
 
     /// <param name="bonus">What the hero's percentages add to a sum.</param>
-    private void ShowTotal(Growth total, string kind, Func<int, float, int> bonus)
+    private void ShowTotal(Growth total, string kind, Func<int, float, int> bonus, OfferGood good)
     {
         var offered = bufferData.items.FindAll(item => Misc.getSlotType(item.slottype) == kind);
-        var (worn, future) = (offered.Sum(static item => Misc.getCurrentWearedItem(item.slottype).value), offered.Sum(static item => item.value));
+        var worn = offered.Sum(static item => Misc.getCurrentWearedItem(item.slottype).value);
+        offered.ForEach(item => Improve(item, good));
+        var future = offered.Sum(static item => item.value);
+        total.Node.Active = offered.Count > 0;
         total.Show(worn + bonus(worn, 0), future + bonus(future, 0));
+    }
+
+    /// <summary>As it will be when it is bought.</summary>
+    private static void Improve(CharacterItemData item, OfferGood good)
+    {
+        if (good.Name != "stars_upgrade")
+        {
+            Misc.setItemValueByLevel(item, AppData.profileData.profile.level, good.Number(4));
+            return;
+        }
+        item.value = Misc.lutItemsUpgradeToStar(item.slottype, item.level, item.stars, AppSettings.lut.max_stars, item.value);
+        item.stars = AppSettings.lut.max_stars;
     }
 }

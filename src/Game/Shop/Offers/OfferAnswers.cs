@@ -10,7 +10,8 @@ internal static class OfferAnswers
 {
     public static readonly Dictionary<string, Action<NetworkDataParam>> Table = new()
     {
-        ["buyOfferData"] = Receive,
+        ["buyOfferData"] = static answer => Receive(answer, answer.Read<ItemsCollectData>()),
+        ["offerBuyData"] = static answer => Receive(answer, OlderOffer.Read(answer.Read<OfferBuyData>(), answer.Number("off_id"))),
         ["offerSkipData"] = static answer => OwnOffers.Skip(answer.Echo("off_type"), answer.Number("off_id")),
         ["offerChangeItemData"] = Fit,
         ["changeGemData"] = Fit,
@@ -20,11 +21,10 @@ internal static class OfferAnswers
     private static void Fit(NetworkDataParam answer) =>
         OwnOffers.Fit(answer.Echo("off_type"), answer.Number("off_id"), answer.Read<Offer2Data>().new_buffer);
 
-    private static void Receive(NetworkDataParam answer)
+    private static void Receive(NetworkDataParam answer, ItemsCollectData bought)
     {
         // The same answer once more is no second purchase.
         if (answer.sendData?.TryAdd("received", "") == false) return;
-        var bought = answer.Read<ItemsCollectData>();
         var made = Json.Read<Offer2BufferData>(answer.sendData?.GetValueOrDefault("buffer")) ?? new();
         foreach (var good in bought.out_goods) GemAnswers.Receive(good, made);
         if (bought.bil_ret.Split(';') is not [var type, var idText, var placeText] || !int.TryParse(idText, CultureInfo.InvariantCulture, out var id)

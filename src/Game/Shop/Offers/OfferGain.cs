@@ -20,7 +20,8 @@ internal sealed class OfferGain(ItemsCollectData answer, Offer2BufferData made, 
         foreach (var good in goods) Add(good);
         answer.out_goods.RemoveAll(static told => told.type is "bossbat_weakings" or "tour_medals");
         foreach (var item in items) AppData.updateItem(item);
-        Ask("characterData", "hero/character");
+        // Until it is known how he stands he can't change it, or an old state would come after a new one.
+        NetworkController.Instance?.doRequest("characterData", "hero/character");
 
         // Some goods can't be seen in a picture.
         if (!ItemScreen.Reveal(answer, "Offer", "Buy", WearNews) && levelUp == null)
@@ -43,7 +44,7 @@ internal sealed class OfferGain(ItemsCollectData answer, Offer2BufferData made, 
                 break;
             case "energy":
                 answer.energy_add += good.Number(1);
-                Ask("updateMyEnergy", "main/get_my_energy");
+                AskForEnergy();
                 break;
             case "attack":
                 (answer.attack, answer.attack_days, answer.attack_idx) = (good.Number(1), good.Number(2), place);
@@ -115,7 +116,7 @@ internal sealed class OfferGain(ItemsCollectData answer, Offer2BufferData made, 
                 break;
 
             case "level_add":
-                Rise(good.Number(1));
+                Rise(good.Levels(profile.profile.level));
                 break;
             default:
                 AddCounted(good);
@@ -131,6 +132,10 @@ internal sealed class OfferGain(ItemsCollectData answer, Offer2BufferData made, 
                 var count = good.Number(1, 1);
                 AppData.setKeys(good.Name, AppData.getKeys(good.Name) + count, "Offer", "Buy");
                 for (; count > 0; count--) Show("key", metal);
+                break;
+            case ["parts", _]:
+            case ["amplification"] when Misc.getAmpDataByKeyword(good[1]) != null:
+                Show(good.Name, good[1], good.IsGift);
                 break;
             case ["scrolls", var rarity]:
                 count = good.Number(1, 1);
@@ -162,7 +167,7 @@ internal sealed class OfferGain(ItemsCollectData answer, Offer2BufferData made, 
         hero.expa = Math.Max(hero.expa, Misc.expaFormulaRow(hero.level - 1)!.nextlev);
         AppData.setCoins(AppData.coins + levelUp.coins, "Offer", "Levelup");
         AppData.setTalPts(AppData.tal_pts + levelUp.tal_pts, "Offer", "Levelup");
-        Ask("updateMyEnergy", "main/get_my_energy");
+        AskForEnergy();
     }
 
     private CollectedAwardsItem? Told(string kind) => answer.out_goods.Find(told => told.type == kind);
@@ -185,7 +190,7 @@ internal sealed class OfferGain(ItemsCollectData answer, Offer2BufferData made, 
     /// <summary>The server puts on what fits where nothing was worn.</summary>
     private void WearNews() => PopupManager.Instance.GetPopup<MainPopup>()?.checkNewWearedItems(new() { chest_items = items });
 
-    private static void Ask(string name, string path) => NetworkController.Instance?.doBackgroundRequest(name, path);
+    private static void AskForEnergy() => NetworkController.Instance?.doBackgroundRequest("updateMyEnergy", "main/get_my_energy");
 
     /// <summary>As if the player had asked for it himself, for the screens that show it.</summary>
     private static void Announce(string name, string text) =>

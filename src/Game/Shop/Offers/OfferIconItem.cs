@@ -14,7 +14,9 @@ public class OfferIconItem : Component
         set
         {
             _offerData = value;
-            AddressablesUtility.InstantiateSpriteAsync(image, OfferContents.Find(value)?.Icon ?? "");
+            // Without a picture of its own it is known by what is in it.
+            if (OfferContents.Find(value) is { } contents && AddressablesUtility.InstantiateSpriteAsync(image, contents.Icon) == null)
+                image.Sprite = GoodLook.Of(contents.Groups[0][0], value.ReadBuffer()).Picture;
             timerItem.Node.Active = true;
             timerItem.updateTime(value.Left, OwnOffers.Check);
         }

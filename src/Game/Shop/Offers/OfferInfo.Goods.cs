@@ -27,6 +27,16 @@ public partial class OfferInfo
     /// <summary>More goods than that share the last place.</summary>
     private const int MostPlaces = 3;
 
+    /// <summary>Null when no layout can show it.</summary>
+    public static OfferInfo? Create(Offer2Data offer, Node parent, Popup? owner = null)
+    {
+        var layout = getTemplateName(offer).Select(static name => Layouts.Find("Shop/Offers/" + name)).FirstOrDefault(static layout => layout != null);
+        var card = layout?.Create<OfferInfo>(parent);
+        card?.ownerPopup = owner;
+        card?.UpdateOfferDataAsync(offer);
+        return card;
+    }
+
     private void ShowGoods(List<List<OfferGood>> groups, List<(string Key, string Value)> badges)
     {
         offerGoods = [.. groups.Select(Text)];

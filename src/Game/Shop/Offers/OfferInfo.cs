@@ -75,12 +75,16 @@ public partial class OfferInfo : Component
     }
 
     /// <summary>Once what was bought is there, see <see cref="OfferAnswers"/>.</summary>
-    public void onBuyOfferClick(Node sender) => NetworkController.Instance?.doRequest("buyOfferData", "main/offer2_buy", new()
+    public void onBuyOfferClick(Node sender)
     {
-        ["off_type"] = offerData.off_type,
-        ["off_id"] = offerData.off_id.ToString(),
-        ["off_price_idx"] = buyButton.IndexOf(sender).ToString(),
-    }, sendData: new() { ["buffer"] = offerData.buffer });
+        if (offerData is OlderOffer older) older.Buy();
+        else NetworkController.Instance?.doRequest("buyOfferData", "main/offer2_buy", new()
+        {
+            ["off_type"] = offerData.off_type,
+            ["off_id"] = offerData.off_id.ToString(),
+            ["off_price_idx"] = buyButton.IndexOf(sender).ToString(),
+        }, sendData: new() { ["buffer"] = offerData.buffer });
+    }
 
     protected override void OnCreate()
     {

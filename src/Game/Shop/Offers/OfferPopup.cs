@@ -1,12 +1,17 @@
 namespace Game;
 
-/// <summary>Shows one offer: a new one, for the first time. One that has an end can be looked at again in the shop.</summary>
+/// <summary>
+/// Shows one offer: a new one, for the first time. One that has an end can be looked at again in the shop. Opened without an
+/// offer it shows the older ones, which aren't in the shop.
+/// </summary>
 public class OfferPopup : Popup
 {
     private Offer2Data offerData = new();
 
     /// <summary>As large as the card in it.</summary>
     public Node offerContainer = null!;
+
+    public Node skipButton = null!;
 
     public override void OnLoad()
     {
@@ -31,24 +36,31 @@ public class OfferPopup : Popup
         // It may have ended while he was asked.
         if (!Exists) return;
         var offer = new Dictionary<string, string> { ["off_type"] = offerData.off_type, ["off_id"] = offerData.off_id.ToString() };
-        networkController?.doBackgroundRequest("offerSkipData", "main/offer2_skip", offer, sendData: offer);
+        if (offerData is OlderOffer older) older.Skip();
+        else networkController?.doBackgroundRequest("offerSkipData", "main/offer2_skip", offer, sendData: offer);
         Close();
     }
 
     private void Show()
     {
         offerContainer.DestroyChildren();
-        var wanted = popupData?.Get<OfferOpenData>()?.offer2Data;
-        if (wanted == null || OwnOffers.Find(wanted) is not { } offer
-            || OfferInfo.getTemplateName(offer).Select(static name => Layouts.Find("Shop/Offers/" + name)).FirstOrDefault(static layout => layout != null) is not { } layout)
+        var wanted = popupData?.Get<OfferOpenData>() ?? new();
+        skipButton.Active = wanted.offer2Data != null;
+        if (wanted.offer2Data == null) ShowOlder(wanted.id);
+        else if (OwnOffers.Find(wanted.offer2Data) is { } offer && OfferInfo.Create(offer, offerContainer, this) != null)
         {
-            Close(forced: true);
-            return;
+            offerData = offer;
+            OffersShown.Add(offer);
         }
-        offerData = offer;
-        OffersShown.Add(offer);
-        var card = layout.Create<OfferInfo>(offerContainer)!;
-        card.ownerPopup = this;
-        card.UpdateOfferDataAsync(offer);
+        else Close(forced: true);
+    }
+
+    /// <summary>Those that are shown once come before the others.</summary>
+    private void ShowOlder(int id)
+    {
+        offerData = new();
+        Layouts.Find("Shop/Older/OlderOffers")!.Create<OffersController>(offerContainer)!.setCurrentOffer(id);
+        if (AppData.olderOffers.FindLast(static offer => offer.exp_time == OwnOffers.Once) is { } once)
+            Open(PopupType.OFFER_ONCE, new OfferOpenData { offer2Data = once });
     }
 }

@@ -9,7 +9,7 @@ internal static class OwnOffers
     /// <summary>Their <see cref="Offer2Data.exp_time"/> if they are shown once and wait for an answer.</summary>
     public const int Once = -1;
 
-    private static List<Offer2Data> All => AppData.profileData.offers2;
+    private static IEnumerable<Offer2Data> All => AppData.profileData.offers2.Concat(AppData.olderOffers);
 
     extension(Offer2Data offer)
     {
@@ -22,7 +22,7 @@ internal static class OwnOffers
     /// <summary>The player's own record of an offer, which is replaced by each profile.</summary>
     public static Offer2Data? Find(Offer2Data offer) => Find(offer.off_type, offer.off_id);
 
-    public static Offer2Data? Find(string type, int id) => All.FindLast(own => (own.off_type, own.off_id) == (type, id));
+    public static Offer2Data? Find(string type, int id) => All.LastOrDefault(own => (own.off_type, own.off_id) == (type, id));
 
     /// <summary>An answer has brought all that there are now.</summary>
     public static void Replace(List<Offer2Data> offers)
@@ -37,7 +37,7 @@ internal static class OwnOffers
     {
         if (Find(type, id) is not { } offer || OfferContents.Find(offer) is not { } contents) return;
         offer.buy_arr = string.Join(';', contents.Prices.Select((_, other) => other == place || offer.IsBought(other) ? "1" : ""));
-        if (Enumerable.Range(0, contents.Prices.Length).All(offer.IsBought)) All.Remove(offer);
+        if (Enumerable.Range(0, contents.Prices.Length).All(offer.IsBought)) Remove(offer);
         Check();
     }
 
@@ -45,7 +45,7 @@ internal static class OwnOffers
     public static void Skip(string type, int id)
     {
         if (Find(type, id) is not { } offer) return;
-        All.Remove(offer);
+        Remove(offer);
         Check();
     }
 
@@ -75,8 +75,15 @@ internal static class OwnOffers
     {
         foreach (var entry in AppData.profileData.o2store)
             if (entry.loadTime == 0) entry.loadTime = Now;
+        Sift(AppData.profileData.offers2);
+        Sift(AppData.olderOffers);
+        Tell();
+    }
+
+    private static void Sift<T>(List<T> offers) where T : Offer2Data
+    {
         var alone = new HashSet<string>();
-        All.RemoveAll(offer =>
+        offers.RemoveAll(offer =>
         {
             if (offer.loadTime == 0) offer.loadTime = Now;
             if (offer.deleted || (offer.exp_time >= 0 && offer.Left <= 0)) return true;
@@ -91,7 +98,12 @@ internal static class OwnOffers
             var kind = contents.OnlyKind;
             return AppSettings.o2_config.o2conf_duplicate_goods_types.Contains(kind) && !alone.Add(kind);
         });
-        Tell();
+    }
+
+    private static void Remove(Offer2Data offer)
+    {
+        if (offer is OlderOffer older) AppData.olderOffers.Remove(older);
+        else AppData.profileData.offers2.Remove(offer);
     }
 
     /// <summary>Never 0, which stands for none.</summary>
@@ -101,7 +113,7 @@ internal static class OwnOffers
 
     private static bool IsUseless(OfferGood good, Offer2BufferData made) => good.Name switch
     {
-        "level_add" => AppData.profileData.profile.level > AppSettings.expa.max_lvl,
+        "level_add" => AppData.profileData.profile.level > AppSettings.expa.max_lvl || good.Levels(AppData.profileData.profile.level) == 0,
         "rune" => AppData.runeData(good[1]) != null,
         "pet" => AppData.petData(good[1]) != null,
         "rune_upgrade" => AppData.runeData(made.rune_key) is not { } rune || rune.level >= AppSettings.runeData(rune.key)?.max_lvl,

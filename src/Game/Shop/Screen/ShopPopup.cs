@@ -34,7 +34,7 @@ public partial class ShopPopup : Popup, IGuidedScreen
         this.Listen("offerStateChanged", _ => FollowOffers());
         networkController?.doRequest("shopData", "shop2");
         // The first page needs no answer, so it is ready when that comes.
-        AddMissingCards();
+        if (LocalStorageController.session.GetText("ShowTab") is "" or "Offers") AddMissingCards();
     }
 
     public override void OnShow()

@@ -75,6 +75,7 @@ public class GemUpgradePage : JewelryPage
     private void Fill(Node node, int index)
     {
         var (cell, stack) = (node.Get<ItemSlot>()!, stacks[index]);
+        node.Name = $"Gem_{stack[0].id}";
         cell.SetGems(stack);
         cell.gemSelected = chosen != null && stack.Contains(chosen);
         cell.onClickAction = () => Select(stack[0]);

@@ -1,0 +1,66 @@
+using System.Globalization;
+
+namespace Game;
+
+/// <summary>A chest of the first shop. It shows how things stand; what its buttons do, its page says.</summary>
+public class ShopChestItem : Component
+{
+    private SettingsShopChestItem settings = new();
+    private ShopData state = new();
+    private Countdown wait;
+
+    public string chestType { get; private set; } = "";
+
+    public Image image = null!;
+    public Label titleText = null!;
+    public LocalizedText qtyText = null!;
+    public Box light = null!;
+    public Node chestRarityContainer = null!;
+    public Template chestRarityTemplate = null!;
+    public PriceButton buttonBuy = null!;
+    public Node buttonFree = null!;
+    public Node timerPanel = null!;
+    public TimerItem timerItem = null!;
+
+    // For the chest that opens once enough videos were watched.
+
+    public Node progressBar = null!;
+    public Node buttonShow = null!;
+    public Node buttonOpen = null!;
+
+    /// <param name="row">Its price, or how many videos it takes.</param>
+    public void updateItem(string chest, SettingsShopChestItem row, ShopData shopData)
+    {
+        (chestType, settings, state) = (chest, row, shopData);
+        wait = Countdown.FromNow(chest switch
+        {
+            "advert" => state.advert_exp,
+            "campaign_uncommon" => state.campaign_uncommon_exp,
+            "campaign_rare" => state.campaign_rare_exp,
+            _ => 0,
+        });
+        image.Sprite = Misc.getChestSprite(chest);
+        titleText.Text = JsonLocalization.Localize("Chest." + Misc.UppercaseFirst(chest));
+        qtyText.setValue(Misc.chestData(chest).count.ToString(CultureInfo.InvariantCulture));
+        if (chest.Split('_') is ["campaign", var rarity]) light.Fill = Layouts.Color(rarity);
+        ShopChestLi.ShowChances(chestRarityContainer, chestRarityTemplate, chest);
+        if (int.TryParse(row.price, CultureInfo.InvariantCulture, out var price)) buttonBuy.setPrice(row.type, price);
+        updateButtons();
+    }
+
+    private void updateButtons()
+    {
+        var isVideo = chestType == "advert";
+        var isFull = isVideo && state.advert_count >= settings.count;
+        var isTimed = isVideo ? !isFull : chestType is "campaign_uncommon" or "campaign_rare" && settings.time >= 0;
+        progressBar.Active = isVideo;
+        if (isVideo) Misc.setProgress(progressBar, state.advert_count, settings.count);
+        buttonShow.Active = isVideo && isTimed && wait.IsOver;
+        buttonOpen.Active = isFull;
+        buttonFree.Active = !isVideo && isTimed && wait.IsOver;
+        // Who doesn't want to wait may pay.
+        buttonBuy.Node.Active = !isVideo && !buttonFree.Active;
+        timerPanel.Active = isTimed && !wait.IsOver;
+        if (timerPanel.Active) timerItem.updateTime(wait.Left, updateButtons);
+    }
+}

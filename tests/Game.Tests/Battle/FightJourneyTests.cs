@@ -1,0 +1,135 @@
+using LocalServer;
+
+namespace Game.Tests;
+
+/// <summary>Fights from the map to the pay. Whatever happens to the game or its server: nothing is lost, and nothing paid twice.</summary>
+public sealed class FightJourneyTests : JourneyTest
+{
+    private const int Coins = 500, Ruby = 100, Weakening = 100, Reward = 50;
+
+    /// <summary>Whoever is "weakened" by less than nothing is stronger than anybody.</summary>
+    [Theory]
+    [InlineData("interactive", 95, "WIN")]
+    [InlineData("interactive", -2000, "LOSE")]
+    [InlineData("normal", 95, "WIN")]
+    [InlineData("normal", -2000, "LOSE")]
+    public void A_fight_is_played_to_its_end_and_paid_for_once(string mode, int weakening, string end)
+    {
+        // Without the professor, who would insist on his own way.
+        BeginAnew(("introdata_base.json", "items", "[]"),
+            ("global.json", "battle_modes", $$"""{ "campaign": "{{mode}}" }"""),
+            ("global.json", "batt_weaking_opp_base_prcnt", $"{weakening}"));
+        Tap("ButtonSelectM/Image");
+        GoToFight("ButtonWeaking");
+        if (end == "WIN")
+        {
+            Await(PopupType.WIN);
+            Tap("ButtonNext");
+            Await(PopupType.ITEM_SCREEN);
+        }
+        else
+        {
+            TapUntil(PopupType.LOSE, "ButtonGiveUp");
+            TapUntil(PopupType.CAMPAING, "ButtonNext");
+        }
+        Assert.Equal(Coins - Weakening + (end == "WIN" ? Reward : 0), Kept.Wallet.coins);
+    }
+
+    [Fact]
+    public void What_was_won_while_the_server_was_gone_is_paid_once_at_the_next_start()
+    {
+        Begin(Prepare, ("global.json", "batt_weaking_opp_base_prcnt", "95"));
+        GoToFight("ButtonWeaking");
+        Wire.Cut();
+        // What he has won is still on its way until the game finds nobody there.
+        Await("victory without a server", () => Shown.Contains("WIN") && !NetworkController.IsConnected);
+        Start();
+        Wire.Mend();
+        Await(PopupType.WIN);
+        TapUntil(PopupType.ITEM_SCREEN, "ButtonNext");
+        TapUntil(PopupType.MAIN, "ButtonNext", "Room");
+        Start();
+        Await(PopupType.MAIN);
+        Assert.Equal(Coins - Weakening + Reward, Kept.Wallet.coins);
+        Assert.DoesNotContain("WIN", Shown);
+        // He has opened his chest.
+        Assert.DoesNotContain("ITEM_SCREEN", Shown);
+    }
+
+    /// <summary>He has guessed so often that the drone is never where he looks for it.</summary>
+    [Fact]
+    public void A_fight_in_which_the_game_was_killed_begins_again_with_all_that_was_paid_for()
+    {
+        Begin(Prepare, ("global.json", "batt_weaking_opp_base_prcnt", "-2000"));
+        GoToFight("ButtonWeaking");
+        Start();
+        GoToFight();
+        TapFor("onResurrectGuess", "Capsule2");
+        Wire.LosesAnswers = true;
+        TapFor("onResurrectBuy", "ButtonBuy");
+        Wire.LosesAnswers = false;
+        TapFor("onResurrectBuy", "ButtonBuy");
+        Start();
+        GoToFight();
+        Await(PopupType.LOSE);
+        Assert.Equal((Coins - Weakening, Ruby - 10, 145), (Kept.Wallet.coins, Kept.Wallet.ruby, (int)Kept.Energy.Count));
+    }
+
+    /// <summary>
+    /// His bombs are strong, so that he can't lose, and his chests are full of better things than he wears. New levels and
+    /// golden rabbits, which would call him away, are far off, and nothing flies past that he would have to catch.
+    /// </summary>
+    [Fact]
+    public void The_professor_leads_a_new_player_to_his_first_boss()
+    {
+        BeginAnew(
+            ("battle.json", "batt_player_actions_values", """{ "healing": [8, 16, 25], "lightning": [6, 12, 20], "bomb": [100, 100, 100] }"""),
+            ("battle.json", "batt_interractive_bonus_start_delay", "100"),
+            ("chests.json", "items", """[{ "skin": "campaign_common", "count": 3, "rarity_chances": { "epic": 100 } }]"""),
+            ("expa.json", "mod_campaign_common", "[0, 0, 0]"),
+            ("global.json", "energy_spending", """{ "campaign_common": [1, 1], "campaign_boss": [1, 1] }"""),
+            ("camp_cfg.json", "bonus_prc", "300"));
+        Tap("ButtonSelectM/Image", "ButtonSkip");
+        Follow(PopupType.CAMPAING);
+        Win("C1");
+        // He opens the chest, and puts on what is in it.
+        TapUntil("new clothes", () => Lines("Received:").Any(static answer => answer.StartsWith("wearCharacterItem")), "GuideButton", "Room", "ButtonWear");
+        Follow(PopupType.CAMPAING);
+        Win("C2");
+        Follow(PopupType.CAMPAING);
+        // At home he is shown his bag, and the way back.
+        Tap("Back");
+        TapUntil("hero", () => Hero.Attack > 0, "GuideButton");
+        var before = Hero;
+        TapUntil("better hero", () => Hero != before, "GuideButton", "InventoryPage/Cell", "ButtonWear");
+        Tap("Back");
+        Follow(PopupType.CAMPAING);
+        foreach (var next in new[] { "C3", "C4" })
+        {
+            Win(next);
+            Follow(PopupType.CAMPAING);
+        }
+        // He is warned of the boss.
+        Await(PopupType.GUIDE_DIALOG);
+        TapUntil(PopupType.BATTLE_INTERACTIVE, "C5", "ButtonPlay");
+        TapUntil(PopupType.WIN, "ButtonHealing", "ButtonBomb");
+    }
+
+    private static void Prepare(Player player) => (player.Guesses, player.Wallet.ruby, player.Wallet.coins) = (20, Ruby, Coins);
+
+    private void Follow(PopupType screen) => TapUntil(screen, "GuideButton", "ButtonNext", "Room");
+
+    /// <summary>From the map to what the fight has brought.</summary>
+    private void Win(string level)
+    {
+        TapUntil(PopupType.BATTLE_INTERACTIVE, "GuideButton", level, "ButtonPlay");
+        TapUntil(PopupType.WIN, "ButtonHealing", "ButtonBomb");
+        TapUntil(PopupType.ITEM_SCREEN, "ButtonNext");
+    }
+
+    private void GoToFight(params string[] before)
+    {
+        Tap(["ButtonCampaign", "C1", .. before, "ButtonPlay"]);
+        Await(PopupType.BATTLE_INTERACTIVE);
+    }
+}

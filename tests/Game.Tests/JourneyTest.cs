@@ -1,0 +1,181 @@
+using System.Globalization;
+using Desktop.Tests;
+using Engine;
+using LocalServer;
+
+namespace Game.Tests;
+
+/// <summary>
+/// The whole game from its start, on its own server, without a window: a player taps what he sees by its name, and his game
+/// ends and starts again. As much time passes in a frame as in four of a window's.
+/// </summary>
+public abstract class JourneyTest : PlayTest
+{
+    private const double Frame = 4 / 60.0;
+
+    private readonly Finger finger = new();
+    private LogLines log = new();
+
+    protected JourneyTest()
+    {
+        Layouts.Use(typeof(Popup).Assembly);
+        Scenes.Builder = static name => Layouts.Find("scenes/" + name)?.Create();
+    }
+
+    /// <summary>The hero's attack and health as the hero screen has shown them last.</summary>
+    protected (int Attack, int Health) Hero => (Figure("attack"), Figure("health"));
+
+    /// <summary>The screens that were shown since the start.</summary>
+    protected List<string> Shown => [.. Lines("screen")];
+
+    public override void Dispose()
+    {
+        Scenes.Builder = static _ => null;
+        log.Dispose();
+        base.Dispose();
+    }
+
+    /// <summary>A player who has come some way already starts his game.</summary>
+    /// <param name="prepare">Gives him what he has. The professor has nothing left to teach him, unless it is taken from his Guide.</param>
+    /// <param name="changes">See <see cref="PlayServer"/>.</param>
+    private protected void Begin(Action<Player> prepare, params (string File, string Key, string Value)[] changes)
+    {
+        Serve(player =>
+        {
+            (player.Skin, player.Guide) = ("gorvin", string.Join(',', AppSettings.introdata.items.Select(static step => step.id).Distinct()));
+            prepare(player);
+        }, changes);
+        LocalStorageController.settings.Set("PrivacyPolicyState", 1);
+        LocalStorageController.settings.Flush();
+        Start();
+    }
+
+    /// <summary>The first start of somebody who has never played, up to his choice of a hero.</summary>
+    /// <param name="changes">See <see cref="PlayServer"/>.</param>
+    protected void BeginAnew(params (string File, string Key, string Value)[] changes)
+    {
+        Serve(null, changes);
+        Start();
+        Tap("Agree", "ButtonDone");
+        Await(PopupType.CHARACTER_CHOOSE);
+    }
+
+    /// <summary>Leaves the game by its window, and starts it again.</summary>
+    protected void Restart()
+    {
+        GameLoop.Pause(true);
+        LocalStorageController.settings.Flush();
+        Start();
+    }
+
+    /// <summary>A game that knows only what lies in its folder. One that was running has been killed.</summary>
+    protected void Start()
+    {
+        log.Dispose();
+        log = new();
+        LocalStorageController.open(Files.Path);
+        // It says nothing more to the server.
+        Root.Destroy();
+        ApplicationPause.GameReset();
+    }
+
+    /// <summary>Taps these one after the other, each as soon as it can be.</summary>
+    protected void Tap(params string[] names)
+    {
+        foreach (var name in names)
+            Await(name, () =>
+            {
+                if (TryTap(name)) return true;
+                foreach (var interruption in Finger.Interruptions) _ = TryTap(interruption);
+                return false;
+            });
+    }
+
+    /// <summary>The same, until the server has answered the last one.</summary>
+    protected void TapFor(string answer, params string[] names)
+    {
+        var before = Answers();
+        Tap(names);
+        Await("answer " + answer, () => Answers() > before);
+
+        int Answers() => log.Lines.Count(line => line.StartsWith($"Log: Received: {answer},"));
+    }
+
+    /// <summary>Taps whatever of these can be tapped until a screen comes.</summary>
+    protected void TapUntil(PopupType screen, params string[] names) => TapUntil($"{screen}", () => IsNewest(screen), names);
+
+    protected void TapUntil(string what, Func<bool> happened, params string[] names) => Await(what, () =>
+    {
+        if (happened()) return true;
+        foreach (var name in names.Concat(Finger.Interruptions)) _ = TryTap(name);
+        return false;
+    });
+
+    /// <summary>To the main screen, from wherever he is.</summary>
+    protected void GoHome() => Await("way back", () =>
+    {
+        if (IsNewest(PopupType.MAIN)) return true;
+        Keyboard.Press(Key.Escape, false);
+        Frames(8, Frame);
+        return false;
+    });
+
+    /// <summary>Waits for a screen that is newer than all others.</summary>
+    protected void Await(PopupType screen) => Await($"{screen}", () => IsNewest(screen));
+
+    protected void Await(string what, Func<bool> happened) => Until(happened,
+        // The server takes its own time. Meanwhile the player's hardly goes on.
+        static () => NetworkController.IsConnected && ScreenLock.Instance?.screenLocker is { Active: true } ? Frame / 100 : Frame,
+        () => $"no {what}. What can be tapped:\n{Finger.Choice}\n{string.Join('\n', log.Lines)}");
+
+    /// <summary>What the hero screen shows of him, which has to be what the server knows.</summary>
+    protected (int Attack, int Health) LookAtHero()
+    {
+        Tap("ButtonHero");
+        Await(PopupType.CHARACTER);
+        Frames(10, Frame);
+        var figures = Kept.Contender(0).Figures.base_vars;
+        Assert.Equal(((int)figures.attack, (int)figures.health), Hero);
+        GoHome();
+        return Hero;
+    }
+
+    /// <summary>One of the hero's stats in percent, as the game has shown it last: "dodge". 0 if it never did.</summary>
+    protected float Stat(string name) => float.Parse(Lines(name).LastOrDefault(static shown => shown.EndsWith('%'), "0").TrimEnd('%'), CultureInfo.InvariantCulture);
+
+    /// <summary>What the log tells behind a word.</summary>
+    protected IEnumerable<string> Lines(string word) => log.Lines.Where(line => line.StartsWith($"Log: {word} ")).Select(line => line[(word.Length + 6)..]);
+
+    /// <summary>For whoever prepares a player: clothes that fit his level, and nothing new for today.</summary>
+    private protected static void Dress(Player player, int level, string rarity = "common")
+    {
+        player.Level = level;
+        player.Items.Clear();
+        foreach (var slot in Wardrobe.Slots) player.Give(Loot.Make(slot, rarity, level, new Random(1)));
+        player.Bonus.Take((int)DateTimeOffset.UtcNow.ToUnixTimeSeconds());
+    }
+
+    /// <summary>He has what all this costs, and not a coin more: paying twice would stop him.</summary>
+    private protected static void Afford(Player player, params IEnumerable<(string Name, int Amount)> prices)
+    {
+        player.Wallet = new();
+        foreach (var (name, amount) in prices) player.Wallet[name] += amount;
+    }
+
+    /// <summary>A lesson of the professor's is still before him.</summary>
+    private protected static void Forget(Player player, int lesson) =>
+        player.Guide = string.Join(',', player.Guide.Split(',').Where(id => id != $"{lesson}"));
+
+    private int Figure(string name) => int.Parse(Lines(name).LastOrDefault(static shown => !shown.EndsWith('%'), "0"));
+
+    private bool IsNewest(PopupType screen) => Lines("screen").LastOrDefault() == $"{screen}";
+
+    private bool TryTap(string name)
+    {
+        if (finger.Find(name) is not { } place) return false;
+        Pointer.Press(place);
+        Frames(1, Frame);
+        Pointer.Release(place);
+        return true;
+    }
+}

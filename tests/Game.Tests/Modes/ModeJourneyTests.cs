@@ -1,0 +1,93 @@
+using LocalServer;
+
+namespace Game.Tests;
+
+/// <summary>What a player does besides the campaign, from the main screen to the reward and over a restart.</summary>
+public sealed class ModeJourneyTests : JourneyTest
+{
+    private const int Coins = 1000;
+
+    private static BossBattleLevel Boss => AppSettings.bossBattle.levels[0];
+
+    [Fact]
+    public void A_beaten_boss_pays_once_and_makes_room_for_the_next()
+    {
+        Begin(Prepare);
+        TapFor("selectBuffData", "ButtonActivity", "ButtonBossBattle", "ButtonSelect");
+        var things = Kept.Items.Count;
+        Tap("BossList/ButtonPlay");
+        Await(PopupType.DUEL);
+        Tap("ButtonPlay");
+        TapUntil(PopupType.WIN, "ButtonBomb");
+        Tap("ButtonNext");
+        Await(PopupType.ITEM_SCREEN);
+        TapUntil(PopupType.BOSSBATTLE, "ButtonNext", "Room");
+        Await("reward", static () => AppData.gorvinium == Boss.gorvinium);
+
+        Restart();
+        TapFor("selectBuffData", "ButtonActivity", "ButtonBossBattle", "ButtonSelect");
+        Assert.DoesNotContain("ITEM_SCREEN", Shown);
+        var kept = Kept;
+        Assert.Equal((2, 2), (kept.Bosses.Number, kept.Bosses.Buffs.Values.Sum()));
+        Assert.Equal(Boss.gorvinium, kept.Wallet.gorvinium);
+        Assert.Equal(things + AppSettings.chests.items.First(static chest => chest.skin == Boss.chest).count, kept.Items.Count);
+    }
+
+    [Fact]
+    public void A_trip_to_the_mine_goes_on_after_a_restart_and_pays_once()
+    {
+        Begin(Prepare, ("gems.json", "mine_battle_time", "1"), ("gems.json", "mine_hit_player_attack", "60"),
+            ("gems.json", "mine_bots_per_level", "[1, 1, 1]"), ("gems.json", "mine_bots_spawn_after_die_delay", "0.1"));
+        Tap("ButtonActivity", "ButtonMine", "ButtonKey");
+        TapFor("buyMineKey", "ButtonBuy");
+        TapFor("mineSetKey", "ButtonChoose");
+        Tap("ButtonBattle");
+        Tap("Touch");
+        Await("beaten opponent", () => IsOnHisWay());
+
+        Restart();
+        Tap("ButtonActivity", "ButtonMine");
+        Await("old battle", IsOnHisWay);
+        TapUntil(PopupType.MINE_BATTLE_FINISH, "Touch");
+        TapFor("mineBattleCollectAwardData", "ButtonCollect");
+        TapUntil(PopupType.MINE_BATTLE_JOIN, "ButtonNext", "Room");
+        var kept = Kept;
+        Await("reward", () => AppData.coins == kept.Wallet.coins);
+        Assert.True(kept.Wallet.coins > Coins);
+        Assert.Equal((1, 0), (kept.Mine.Progress, kept.Wallet["keys_silver"]));
+        Assert.Equal(140, (int)kept.Energy.Count);
+
+        static bool IsOnHisWay() => PopupManager.Instance.GetPopup<MineBattlePopup>()?.Node.AllBelow<MineProgressTile>().FirstOrDefault() is { value: > 0 };
+    }
+
+    [Fact]
+    public void What_the_wheel_and_a_quest_bring_is_there_once()
+    {
+        Begin(Prepare,
+            ("event_fortune_wheel.json", "evt_prizes", """[{ "key": "coins", "value": "150", "chance": 1 }]"""),
+            ("event_fortune_wheel.json", "evt_spin_price", "5"),
+            ("quests.json", "items", """[{ "id": 1, "keyword": "meta", "level": 1, "limit": 3 }, { "id": 2, "keyword": "wheel_spin", "level": 1, "limit": 2, "coins": 80 }]"""));
+        // The first spin of a day is free, the second one costs all his tokens.
+        TapFor("wheelSpinData", "ButtonWheel", "ButtonSpin");
+        Await("prize", static () => AppData.coins == Coins + 150);
+        TapFor("wheelSpinData", "ButtonSpin");
+        Await("second prize", static () => AppData.coins == Coins + 300);
+        GoHome();
+        TapFor("questReward", "ButtonQuests", "quest_2/Collect");
+        Await("reward", static () => AppData.coins == Coins + 380);
+
+        Restart();
+        Tap("ButtonQuests");
+        // There is nothing left to collect.
+        Await(PopupType.QUESTS);
+        Assert.Equal((Coins + 380, 0), (Kept.Wallet.coins, Kept.Wallet.tokens));
+    }
+
+    private static void Prepare(Player player)
+    {
+        // Everything is open to him.
+        Dress(player, AppSettings.permits.lvl_jewelry, "alien");
+        player.Experience = Misc.expaFormulaRow(player.Level - 1)!.nextlev;
+        (player.Wallet.coins, player.Wallet.ruby, player.Wallet.tokens) = (Coins, 100, 5);
+    }
+}

@@ -1,0 +1,82 @@
+using LocalServer;
+
+namespace Game.Tests;
+
+/// <summary>A player at the jeweller's.</summary>
+public sealed class JewellerJourneyTests : JourneyTest
+{
+    [Fact]
+    public void Two_gems_become_one_in_the_heros_weapon()
+    {
+        Begin(static player =>
+        {
+            Prepare(player, 9, 8);
+            player.Worn("weapon")!.gems = new() { count = 1, vars = [new() { name = "attack" }] };
+            Afford(player,
+            [
+                .. Misc.getGemPrice("common"), ("ruby", Misc.getGemSpeedupPrice(AppSettings.gems.gems_create_minutes * 60)),
+                .. Misc.getUpgradePrice(player.Gems[1]),
+                .. Misc.getGemPrice("uncommon"),
+            ]);
+        }, ("gems.json", "gems_merge_base_chances", """{ "common": 100 }"""));
+        var before = LookAtHero();
+
+        TapFor("createGem", "ButtonGems", "ButtonCreate");
+        TapFor("speedupGem", "ButtonComplete");
+        Tap("ButtonGet", "ButtonNext");
+        Await(PopupType.GEMS);
+        Assert.Equal(3, Kept.Gems.Count);
+
+        TapFor("upgradeGem", "TabUpgrade", "Gem_9002", "ButtonUpgrade");
+        GoHome();
+        TapFor("mergeGem", "ButtonGems", "TabMerge", "ButtonChoose", "GemSelectPopup/itemSlot", "ButtonMerge");
+        Await(PopupType.ITEM_SCREEN);
+        GoHome();
+
+        TapFor("bindGem", "ButtonHero", "weapon_slot", "weaponSlotSelect/socket", "ButtonWear");
+        GoHome();
+        var hero = LookAtHero();
+        // An uncommon one without a level adds 1.8%.
+        Assert.Equal((before.Attack + (int)MathF.Round(before.Attack * 0.018f), before.Health), hero);
+        Assert.DoesNotContain(Kept.Wallet.All, static owned => owned.Amount != 0);
+
+        Restart();
+        Assert.Equal(hero, LookAtHero());
+    }
+
+    [Fact]
+    public void The_professor_leads_to_the_jeweller_and_consoles_who_has_no_luck()
+    {
+        Begin(static player =>
+        {
+            Prepare(player, 9, 9);
+            Afford(player, Misc.getGemPrice("uncommon"));
+            Forget(player, 190);
+            Forget(player, 250);
+        }, ("gems.json", "gems_merge_base_chances", """{ "common": 0 }"""));
+        Await(PopupType.GUIDE_DIALOG);
+        Tap("GuideButton");
+        Await(PopupType.GUIDE_DIALOG);
+        Tap("TabMerge", "ButtonChoose");
+        TapFor("mergeGem", "GemSelectPopup/itemSlot", "ButtonMerge");
+        Await(PopupType.ITEM_SCREEN);
+        Tap("ButtonNext");
+        Await(PopupType.GUIDE_DIALOG);
+        Assert.Equal([7, 7], Kept.Gems.Select(static gem => gem.level));
+        // He lets go of the player.
+        Tap("Back");
+        Await(PopupType.MAIN);
+
+        Restart();
+        Tap("ButtonGems");
+        Await(PopupType.GEMS);
+        Frames(30);
+        Assert.DoesNotContain("GUIDE_DIALOG", Shown);
+    }
+
+    private static void Prepare(Player player, params int[] levels)
+    {
+        Dress(player, AppSettings.permits.lvl_jewelry);
+        player.Gems.AddRange(levels.Select((level, index) => new GemItemData { id = 9001 + index, keyword = "attack", rarity = "common", level = level }));
+    }
+}

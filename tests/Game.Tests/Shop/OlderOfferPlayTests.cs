@@ -1,0 +1,101 @@
+using Engine;
+using LocalServer;
+using LocalServer.Tests;
+
+namespace Game.Tests;
+
+/// <summary>The offers that have a screen of their own, on the game's own server.</summary>
+public sealed class OlderOfferPlayTests : PlayTest
+{
+    /// <summary>The kinds with a value, and what the player then has more of.</summary>
+    private static readonly (string Kind, string Value, string Gain)[] kinds =
+    [
+        ("ruby", "300;ruby_1", "ruby:300"), ("coins", "4000;coins_1", "coins:4000"), ("coins_and_ruby", "1000;50", "coins:1000,ruby:50"), ("crystals", "80", "crystals:80"),
+        ("parts", "epic;12", "parts_epic:12"), ("tal_pts", "3", "tal_pts:3"), ("buffs", "", ""), ("energy", "100", ""), ("all_stars", "", ""),
+        ("quick_start", "epic;viking;x;2000;70", "coins:2000,ruby:70"), ("chest", "campaign_epic", ""), ("set_and_weapon", "epic;vampire", ""), ("weapon", "legendary;weapon_viking", ""),
+        ("level_add", "2", ""), ("forever_buffs", "health", ""), ("premium", "7", ""), ("upgrade_items", "3", ""), ("season_pass", "", ""),
+    ];
+
+    public static TheoryData<string> Kinds => [.. kinds.Select(static kind => kind.Kind).Except(["season_pass"])];
+
+    /// <summary>They come by themselves; only what is of no use yet doesn't.</summary>
+    private void Begin(params string[] chosen)
+    {
+        var rows = kinds.Select(static (kind, i) => new OfferItemData { id = i + 1, type = kind.Kind, title_key = kind.Kind, value = kind.Value, prcnt = i % 3 * 25, trigger_value = kind.Kind == "level_add" ? "30" : "" });
+        BuyResourcesData wallet = new();
+        Play(player =>
+        {
+            OfferKinds.Equip(player);
+            wallet = player.Wallet;
+        }, ("offers.json", "items", Json.Write(rows.Where(row => chosen.Contains(row.type)).ToList())));
+        foreach (var (resource, amount) in wallet.All) AppData.myResources[resource] = amount;
+        AppData.olderOffers = [.. Enumerable.Reverse(AppData.profileData.offers!).Select(OlderOffer.Of)];
+        OwnOffers.Check();
+    }
+
+    [Theory]
+    [MemberData(nameof(Kinds))]
+    public void What_is_bought_he_has_once_and_the_server_agrees(string kind)
+    {
+        Begin(kind);
+        var before = BuyResourcesData.Of(AppData.myResources.All);
+        var level = AppData.profileData.profile.level;
+        Screens.Open(PopupType.OFFER, new OfferOpenData());
+        Frames(60);
+
+        var answer = Ask(() => Tap(Screens.GetPopup<OfferPopup>()!.Node.Find("ButtonBuy")!), "offerBuyData");
+        EventManager.TriggerEvent("onDataReceived", answer);
+        Until(() => Received.Exists(static answer => answer.name == "characterData"), 1 / 60.0);
+        Assert.Empty(AppData.olderOffers);
+        Assert.Null(Screens.GetPopup<OfferPopup>());
+
+        foreach (var good in OfferGood.ReadGroup(Array.Find(kinds, row => row.Kind == kind).Gain)) Assert.Equal(before[good.Name] + good.Number(1), AppData.myResources[good.Name]);
+        Assert.Equal(level + (kind == "level_add" ? 2 : 0), AppData.profileData.profile.level);
+        var told = OfferPlayTests.Tell(AppData.profileData);
+        var profile = LoadProfile();
+        Assert.Equal(OfferPlayTests.Tell(profile), told);
+        Assert.Empty(profile.offers!);
+        Assert.Equal(Kept.Wallet.All, AppData.myResources.All);
+        Assert.Empty(Problems);
+    }
+
+    [Theory]
+    [InlineData("English")]
+    [InlineData("German")]
+    public void He_chooses_one_from_the_list_and_the_next_follows_when_it_ends(string language)
+    {
+        Begin([.. kinds.Select(static kind => kind.Kind)]);
+        JsonLocalization.Instance.switchLanguage(language);
+        Assert.Equal(kinds.Length - 1, AppData.olderOffers.Count);
+
+        // What waits for an answer comes first.
+        Screens.Open(PopupType.OFFER, new OfferOpenData { id = 2 });
+        Frames(60);
+        Pictures.SaveAllShapes($"shop/older offers {language} once");
+        Screens.GetPopup<OfferPopup>()!.onSkipOfferClick();
+        Frames(30);
+        Ask(() => Tap(Screens.GetPopup<ConfirmPopup>()!.buttonAllow!), "offerSkipData");
+        Frames(30);
+        var list = Screens.GetPopup(PopupType.OFFER)!.Node.Below<OffersController>()!;
+        Assert.Equal(2, list.currentOffer);
+        foreach (var (kind, i) in kinds.Select(static (kind, i) => (kind.Kind, i)))
+        {
+            if (list.itemsContainer.Child($"offer_{i + 1}") is not { } preview) continue;
+            preview.Below<Button>()!.Press();
+            Frames(30);
+            Assert.Equal(i + 1, list.currentOffer);
+            if (kind is "coins" or "quick_start") Pictures.SaveAllShapes($"shop/older offers {language} {kind}");
+            else Pictures.Save($"shop/older offers {language} {kind}");
+        }
+
+        var left = AppData.olderOffers[0];
+        AppData.olderOffers.RemoveRange(1, AppData.olderOffers.Count - 1);
+        OwnOffers.Check();
+        Assert.Equal(left.id, list.currentOffer);
+        left.time_left = 0;
+        OwnOffers.Check();
+        Frames(2);
+        Assert.Null(Screens.GetPopup(PopupType.OFFER));
+        Assert.Empty(Problems);
+    }
+}
