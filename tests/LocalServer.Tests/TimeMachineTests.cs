@@ -26,7 +26,7 @@ public class TimeMachineTests : ServerTest
         Assert.Equal(400, await me.Try("campaign/time_machine", ("jump", "1")));
 
         await Change(me, Win);
-        Pass(7 * 86400);
+        Pass((AppSettings.campaign.tmc_days - 1) * 86400);
         Assert.Equal((1, 86400, false), await Look(me));
         await Change(me, static player => player.Wallet.ruby = 130);
         var charged = await me.Ask<TimeMachineSpeedUpData>("campaign/speedup_tmc");

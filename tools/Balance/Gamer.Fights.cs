@@ -22,6 +22,8 @@ internal partial class Gamer
     {
         while (true)
         {
+            if (own.Campaign.IsDone && own.Campaign.ChargedAt > now && pays && Worst <= Patience && own.Wallet.ruby >= AppSettings.global.camp_speedup_tmc_price_v203)
+                Ask("campaign/speedup_tmc");
             if (own.Campaign.IsDone && own.Campaign.ChargedAt <= now)
                 Ask("campaign/time_machine", ("jump", 1));
             var progress = own.Campaign;
@@ -32,7 +34,11 @@ internal partial class Gamer
                     .OrderByDescending(level => progress.Stars[level.id] == 3).SkipLast(Math.Min(3 * (defeats - Patience), progress.Number - 1)).Last();
             var known = progress.Stars.ContainsKey(next.id);
             if (own.Energy.Send(now).count < next.Energy(known, progress.Round))
+            {
+                if (TakeEnergy())
+                    continue;
                 return;
+            }
             if (spends && !known && defeats > 0 && own.Wallet.coins >= 100)
                 Ask("main/buy_wopp_base");
             var health = Play("campaign", next.id);

@@ -37,11 +37,11 @@ internal partial class Gamer
         if (!spends)
             return;
         Grow();
-        var chest = AppSettings.shop2.shop2_chests.Find(chest => chest.key == "equipment")!;
-        if (own.Wallet.coins < chest.price * 2)
+        // He keeps as much as he spends; ruby he saves for good things.
+        var chest = AppSettings.shop2.shop2_chests.Find(chest => chest.key is "equipment" or "campaign_legendary" && own.Wallet[chest.type] >= chest.price * 2);
+        if (chest == null)
             return;
-        own.Pay(chest.type, chest.price);
-        own.OpenChest(chest.key, random);
+        Ask("shop2/chest_buy", ("chest", chest.key));
         Tidy();
     }
 

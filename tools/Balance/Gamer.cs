@@ -3,12 +3,13 @@ using System.Globalization;
 namespace Balance;
 
 /// <summary>
-/// Someone who comes three times a day, pays nothing and plays until his energy is used up. The server's own paths and
+/// Someone who comes three times a day and plays until his energy is used up. The server's own paths and
 /// rules answer him, and the game's own engine decides his fights.
 /// </summary>
 /// <param name="spends">Whether he uses what he gets: coins, parts and crystals.</param>
 /// <param name="presses">Whether he throws bombs in fights, or leaves his hero alone.</param>
-internal sealed partial class Gamer(Random random, bool spends = true, bool presses = true)
+/// <param name="pays">Whether he pays a little money, see <see cref="PayMoney"/>.</param>
+internal sealed partial class Gamer(Random random, bool spends = true, bool presses = true, bool pays = false)
 {
     // Seconds that a player spends: from the map to the fight and back, on an item that he has got, on something that he has
     // never met, and on his quests, bonuses and workshops each time he comes.
@@ -45,6 +46,9 @@ internal sealed partial class Gamer(Random random, bool spends = true, bool pres
             now = Day * Days.Seconds + hour * 3600;
             own.Follow(now);
             own.Renew(now);
+            if (pays && Seconds == Housekeeping)
+                PayMoney();
+            TakeGifts();
             Collect();
             PlayBosses();
             if (hour == Hours[^1])

@@ -45,6 +45,7 @@ foreach (var record in typeof(AppSettings).GetProperties())
 var table = $"{Month.Beginning(levels: 10)}\n{Month.Table(days: 30)}";
 Console.WriteLine(table);
 Console.WriteLine(Ladder.Table());
+Console.WriteLine(Offers.Table());
 const string start = "<!-- pace -->\n", end = "<!-- end of pace -->";
 var page = Path.Combine(files, "README.md");
 var text = File.ReadAllText(page);

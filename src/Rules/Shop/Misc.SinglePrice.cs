@@ -5,7 +5,18 @@ namespace Rules;
 /// <summary>What the goods of offers cost where they are sold one by one.</summary>
 public static partial class Misc
 {
-    /// <summary>In ruby, at the best price that there is for any amount; null for what nobody sells singly.</summary>
+    /// <summary>
+    /// How much more a price of an offer brings than the shop's ruby for the same money, in percent; null when something in
+    /// it isn't sold singly, or no pack of ruby has this price.
+    /// </summary>
+    public static int? getOfferGain(OfferContents offer, int place)
+    {
+        var prices = offer.Groups[place].ConvertAll(getSinglePrice);
+        var pack = AppSettings.shop2.shop2_ruby.Find(pack => pack.price == offer.Prices[place]);
+        return pack == null || prices.Contains(null) ? null : (int)MathF.Floor(100 * prices.Sum()!.Value / (pack.amount + pack.bonus) - 100 + 0.01f);
+    }
+
+    /// <summary>In ruby, with the largest packs that it fills; null for what nobody sells singly.</summary>
     public static float? getSinglePrice(OfferGood good)
     {
         var (global, shop, gems) = (AppSettings.global, AppSettings.shop2, AppSettings.gems);
@@ -25,11 +36,19 @@ public static partial class Misc
             _ when good.Name.Split('_') is ["scrolls", var rarity] => gems.GetScrollPrice(rarity),
             _ => InRuby(good.Name, 1),
         };
-        if (price is not > 0)
-            return null;
-        var count = good.Name switch { "chest" => 1, "full_reroll" => good.Number(2), _ => good.Number(1, 1) };
-        return price * count;
+        return price is > 0 ? price * Count() : null;
 
-        float? InRuby(string resource, int amount) => resource == "ruby" ? amount : shop.ResourceRate(resource)?.value * amount;
+        int Count() => good.Name switch { "chest" => 1, "full_reroll" => good.Number(2), _ => good.Number(1, 1) };
+
+        float? InRuby(string resource, int amount)
+        {
+            if (resource == "ruby")
+                return amount;
+            if (shop.ResourceRate(resource) is not { } rate)
+                return null;
+            var all = amount * Count();
+            return amount * shop.Packs(resource).Where(pack => pack.amount + pack.bonus <= all)
+                .Select(static pack => float.Parse(pack.price, CultureInfo.InvariantCulture) / (pack.amount + pack.bonus)).Append(rate.value).Min();
+        }
     }
 }

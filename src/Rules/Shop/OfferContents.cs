@@ -27,6 +27,16 @@ public sealed class OfferContents
     /// <summary>The one kind of goods in it; "" when there are several.</summary>
     public string OnlyKind => Groups.SelectMany(static group => group).Select(static good => good.Name).Distinct().ToList() is [var kind] ? kind : "";
 
+    /// <summary>Each offer that the configuration knows; those of the days once for each band of levels.</summary>
+    public static IEnumerable<(string Type, int Id, int Level)> All =>
+    [
+        .. AppSettings.o2_fdo.items.Select(static item => ("fdo", item.id, 0)),
+        .. AppSettings.o2_trigger.items.Select(static item => ("trigger", item.id, 0)),
+        .. AppSettings.o2_special_offers.items.Select(static item => ("special_offer", item.id, 0)),
+        .. from item in AppSettings.o2_single_offers.items from band in Enumerable.Range(1, AppSettings.o2_single_offers.config.Count) select ("single_offer", item.id, band),
+        .. from item in AppSettings.o2_multi_offers.items from band in Enumerable.Range(1, AppSettings.o2_multi_offers.config.Count / 2) select ("multi_offer", item.id, band),
+    ];
+
     /// <summary>Null when nothing describes such an offer, or not for the level that it was made for.</summary>
     public static OfferContents? Find(Offer2Data offer) => Find(offer.off_type, offer.off_id, offer.ReadBuffer().level);
 

@@ -5,38 +5,24 @@ namespace Game.Tests;
 /// <summary>Offers are worth taking, and say so truly.</summary>
 public sealed partial class ConfigurationTests
 {
-    /// <summary>Each offer, with the band of levels that it is for.</summary>
-    private static (string Type, int Id, int Band)[] Offers =>
-    [
-        .. AppSettings.o2_fdo.items.Select(static item => ("fdo", item.id, 0)),
-        .. AppSettings.o2_trigger.items.Select(static item => ("trigger", item.id, 0)),
-        .. AppSettings.o2_special_offers.items.Select(static item => ("special_offer", item.id, 0)),
-        .. from item in AppSettings.o2_single_offers.items from band in Enumerable.Range(1, 8) select ("single_offer", item.id, band),
-        .. from item in AppSettings.o2_multi_offers.items from band in Enumerable.Range(1, 7) select ("multi_offer", item.id, band),
-    ];
-
     [Fact]
-    public void No_offer_is_dearer_than_the_shop_and_its_badge_says_how_much_more_it_brings()
+    public void An_offer_brings_half_as_much_again_as_the_shop_and_its_badge_says_how_much()
     {
         var faults = new List<string>();
-        foreach (var (type, id, band) in Offers)
+        foreach (var (type, id, band) in OfferContents.All)
         {
             var offer = OfferContents.Find(type, id, band);
             Assert.True(offer != null && offer.Prices.Length is 1 or 2 && offer.Groups.Count == offer.Prices.Length && offer.Badges.Count <= offer.Prices.Length, $"{type} {id} {band}");
             Assert.True(type != "fdo" || offer.Prices.Length == 2, $"{type} {id} has no card for one price");
             for (var place = 0; place < offer.Prices.Length; place++)
             {
-                var prices = offer.Groups[place].ConvertAll(Misc.getSinglePrice);
                 // What nobody sells singly can't be compared, and so isn't praised.
-                var more = prices.Contains(null) ? 0 : (int)(100 * prices.Sum()! / RubyFor(offer.Prices[place]) - 100 + 0.01f);
+                var gain = Misc.getOfferGain(offer, place);
+                Assert.True(gain != null || offer.Groups[place].ConvertAll(Misc.getSinglePrice).Contains(null), $"no pack of ruby costs {offer.Prices[place]}, so nobody can compare it");
                 var badge = offer.Badges.ElementAtOrDefault(place).Value is { Length: > 0 } value ? int.Parse(value, CultureInfo.InvariantCulture) : 0;
-                if (more < 0 || badge != more / 10 * 10) faults.Add($"{type} {id} \"{offer.Keyword}\" {band}, price {place}: {more} % more, badge {badge}");
+                if (gain < 50 || badge != (gain ?? 0) / 10 * 10) faults.Add($"{type} {id} \"{offer.Keyword}\" {band}, price {place}: {gain} % more, badge {badge}");
             }
         }
         Assert.True(faults.Count == 0, string.Join('\n', faults));
-
-        static int RubyFor(string price) => AppSettings.shop2.shop2_ruby.Find(pack => pack.price == price) is { } pack
-            ? pack.amount + pack.bonus
-            : throw new InvalidDataException($"no pack of ruby costs {price}, so nobody can compare it");
     }
 }

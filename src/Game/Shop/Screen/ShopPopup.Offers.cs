@@ -23,16 +23,21 @@ public partial class ShopPopup
     /// <summary>Brings what has come since. A card whose time is over goes by itself.</summary>
     private void UpdatePageOffers()
     {
-        // The latest offer stands first.
-        foreach (var offer in AppData.profileData.offers2)
-            if (offer.exp_time != -1 && FindCard($"{offer.off_type}:{offer.off_id}") == null) AddOffer(offer);
-        foreach (var entry in AppData.profileData.o2store)
-            if (offersContainer.Child($"{entry.keyword}_{entry.value}") == null) AddStoreItem(entry);
+        AddMissingCards();
         noOffers.Active = offersContainer.Children.Count == 0;
 
         var wanted = LocalStorageController.session.GetText("ShowItem");
         LocalStorageController.session.Delete("ShowItem");
         if (FindCard(wanted) is { } found) offersScroller.scrollToCurrent(found, setImmediately: false);
+    }
+
+    private void AddMissingCards()
+    {
+        // The latest offer stands first.
+        foreach (var offer in AppData.profileData.offers2)
+            if (offer.exp_time != -1 && FindCard($"{offer.off_type}:{offer.off_id}") == null) AddOffer(offer);
+        foreach (var entry in AppData.profileData.o2store)
+            if (offersContainer.Child($"{entry.keyword}_{entry.value}") == null) AddStoreItem(entry);
     }
 
     /// <summary>The offers have changed, and soon their cards will have, too.</summary>

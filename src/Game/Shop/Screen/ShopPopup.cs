@@ -33,6 +33,8 @@ public partial class ShopPopup : Popup, IGuidedScreen
         });
         this.Listen("offerStateChanged", _ => FollowOffers());
         networkController?.doRequest("shopData", "shop2");
+        // The first page needs no answer, so it is ready when that comes.
+        if (LocalStorageController.session.GetText("ShowTab") is "" or "Offers") AddMissingCards();
     }
 
     public override void OnShow()
