@@ -8,6 +8,7 @@ internal sealed class Clan
 {
     public int Id;
     public string Name = "";
+    public string Description = "";
     public string Icon = new ClanData().icon;
 
     /// <summary>The code of a country.</summary>

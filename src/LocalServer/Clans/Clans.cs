@@ -7,7 +7,13 @@ internal static class Clans
 
     public static Clan Add(this Store store, Clan clan) => store.Add(NameOf(clan.Id), clan);
 
-    public static void Dissolve(this Store store, Clan clan) => store.Delete(NameOf(clan.Id));
+    public static ClanChat ChatOf(this Store store, Clan clan) => store.Find<ClanChat>(ChatNameOf(clan.Id)) ?? store.Add(ChatNameOf(clan.Id), new ClanChat());
+
+    public static void Dissolve(this Store store, Clan clan)
+    {
+        store.Delete(NameOf(clan.Id));
+        store.Delete(ChatNameOf(clan.Id));
+    }
 
     /// <summary>What everybody may know of a player's clan, be he of the computer or not; a fresh record without one.</summary>
     public static ClanProfileData ClanOf(this Store store, Player player) =>
@@ -16,4 +22,6 @@ internal static class Clans
             : new();
 
     private static string NameOf(int id) => $"clan_{id}";
+
+    private static string ChatNameOf(int id) => $"chat_{id}";
 }

@@ -53,3 +53,60 @@ public class SettingsSocial2AwardItem
     public string type = "";
     public string value = "";
 }
+
+/// <summary>The player's friends, and the energy they send each other. Lists of numbers are texts, joined by ",".</summary>
+public class SocialNewData
+{
+    /// <summary>How many gifts the player has sent, and to whom.</summary>
+    public int enrg_sent_cnt;
+
+    public string enrg_sent_ids = "";
+
+    /// <summary>How many friends have come by his invitation, and which prizes for them he has.</summary>
+    public int invitations;
+
+    public string invs_collected = "";
+
+    /// <summary>The slots, from 1, that friends have filled, and those that he has emptied.</summary>
+    public string energy = "";
+
+    public string energy_collected = "";
+
+    /// <summary>What he gets for having come by an invitation himself: "type:value" joined by ";".</summary>
+    public string award = "";
+
+    /// <summary>Gifts sent towards the friends' chest.</summary>
+    public int chest_progress;
+
+    public List<SocialPlayerItem> friends = [];
+}
+
+/// <summary>Answer of sending a friend energy, with a chest if that was the last gift it took.</summary>
+public class Social2SendGiftData
+{
+    public int chest_progress;
+    public string chest = "";
+    public List<CharacterItemData> chest_items = [];
+}
+
+/// <summary>Answer of taking energy from a slot.</summary>
+public class CollectGiftData
+{
+    public string new_energy = "";
+    public string new_energy_collected = "";
+    public EnergyData energy = new();
+}
+
+/// <summary>Answer of sending energy to a member of the clan who has asked for it.</summary>
+public class SendEnergyData
+{
+    public bool done;
+    public int cms_id;
+
+    /// <summary>What the request has received by now.</summary>
+    public int cms_energy;
+
+    public EnergyData energy = new();
+    public int coins;
+    public int cms_id_sent;
+}

@@ -1,0 +1,72 @@
+namespace Game;
+
+/// <summary>A clan's member in a list.</summary>
+public class ClansPlayerTr : Component
+{
+    public Label? placeText;
+    public Label? nameText;
+    public Label? levelText;
+    public Label? statusText;
+    public Label? powerText;
+    public Label? winsText;
+    public Image? flagImage;
+    public Node? onlineSign;
+    public Node? duelButton;
+    public Image? leagueImage;
+    public Label? divisionText;
+
+    private ClanUserData _userData = new();
+
+    /// <summary>Members of one's own clan can be challenged from the list.</summary>
+    public bool isMyClan { get; set; } = true;
+
+    public ClanUserData userData
+    {
+        get => _userData;
+        set
+        {
+            _userData = value;
+            updateData();
+        }
+    }
+
+    public int idx
+    {
+        get => userData.idx;
+        set
+        {
+            userData.idx = value;
+            placeText?.Text = value.ToString();
+        }
+    }
+
+    public int priv_lvl
+    {
+        get => userData.priv_lvl;
+        set
+        {
+            userData.priv_lvl = value;
+            statusText?.Text = JsonLocalization.Localize("Clan.Status_" + value);
+        }
+    }
+
+    public void showProfile() => Misc.showProfile(userData.id);
+
+    public void joinDuel() =>
+        PopupManager.Instance.Open(PopupType.DUEL, new DuelOpenData { idPlayer = userData.id, typeDuel = DuelOpenData.TypeDuel.duel });
+
+    private void updateData()
+    {
+        (idx, priv_lvl) = (userData.idx, userData.priv_lvl);
+        nameText?.Text = userData.nick;
+        levelText?.Text = userData.level.ToString();
+        powerText?.Text = userData.power.ToString();
+        winsText?.Text = userData.bwins.ToString();
+        Misc.setFlag(flagImage, userData.country);
+        onlineSign?.Active = userData.online is [1, ..];
+        duelButton?.Active = isMyClan && userData.id != AppData.myId;
+        if (userData.league <= 0 || Misc.getTournamentLeagueData(userData.league, division: true) is not { } league) return;
+        leagueImage?.Sprite = Engine.Art.Assets.Sprite("sprites/icons/Leagues/" + league.name);
+        divisionText?.Text = league.division;
+    }
+}

@@ -1,0 +1,40 @@
+namespace LocalServer;
+
+/// <summary>
+/// What is done in a clan, whoever does it: a player by a request, or one of the computer by himself. Each deed stands in the
+/// chat, and the members who play hear of it at once. Whether he may do it, the caller has checked.
+/// </summary>
+internal sealed class ClanRoom(Store store, Pushes pushes, int now)
+{
+    /// <summary>Messages count the seconds since then, as far as they can: so those of all clans grow.</summary>
+    private const int FirstMoment = 1_700_000_000;
+
+    /// <summary>Puts a message into the chat and tells all members but the one who has written it, whose answer tells him.</summary>
+    public ClanMessage Write(Clan clan, ClanMessage message)
+    {
+        var messages = store.ChatOf(clan).Messages;
+        message.Id = Math.Max(now - FirstMoment, messages.Count > 0 ? messages[^1].Id + 1 : 1);
+        message.Time = now;
+        messages.Add(message);
+        if (messages.Count > ClanChat.Longest)
+            messages.RemoveRange(0, messages.Count - ClanChat.Longest);
+        foreach (var member in clan.Members)
+            if (member.Id != message.Player)
+                pushes.Send(member.Id, "Clan_message", Send(clan, message, member.Id));
+        return message;
+    }
+
+    /// <summary>A message as a player gets it.</summary>
+    public ClanMessageData Send(Clan clan, ClanMessage message, int reader) => new()
+    {
+        id = message.Id,
+        cln_id = clan.Id,
+        prf_id = message.Player,
+        prf_nick = message.Nick,
+        prf_id_to = message.About,
+        prf_nick_to = message.AboutNick,
+        type = message.Type,
+        text = message.Text,
+        uptime = now - message.Time,
+    };
+}
