@@ -1,7 +1,7 @@
 namespace Game;
 
-/// <summary>A clan in a list.</summary>
-public class ClansListLi : Button
+/// <summary>A clan in a list, where it is a button.</summary>
+public class ClansListLi : Component
 {
     public ClanIcon? clanIcon;
     public Image? flagImage;
@@ -12,11 +12,15 @@ public class ClansListLi : Button
     public Label? powerText;
     public Label? winsText;
 
+    /// <summary>Whom the clan takes.</summary>
+    public Label? admissionText;
+
+    public Node? onlineSign;
+    public Label? onlineText;
+
     private ClanData _data = new();
 
-    public ClansListLi() => Sound = "Click_Item";
-
-    public ClanData data
+    public virtual ClanData data
     {
         get => _data;
         set
@@ -28,13 +32,22 @@ public class ClansListLi : Button
             levelText?.Text = value.level.ToString();
             nameText?.Text = value.name;
             usersText?.Text = $"{value.users} / {value.maxUsers}";
-            powerText?.Text = value.power.ToString();
-            winsText?.Text = value.bwins.ToString();
+            powerText?.Text = Misc.amountText(value.power);
+            winsText?.Text = Misc.amountText(value.bwins);
+            admissionText?.Text = Admission(value);
+            onlineSign?.Active = value.online > 0;
+            onlineText?.Text = JsonLocalization.Localize("Popup.ClansList.Label_online", value.online);
         }
     }
 
     /// <summary>What a tap does.</summary>
     public Action? onClickAction { get; set; }
 
-    protected override void OnCreate() => Click.Add(() => onClickAction?.Invoke());
+    private static string Admission(ClanData clan)
+    {
+        var type = JsonLocalization.Localize("Clan.Type." + Misc.UppercaseFirst(clan.type));
+        return clan.min_level > 0 ? $"{type}\n{JsonLocalization.Localize("Popup.ClansList.Label_from_level", clan.min_level)}" : type;
+    }
+
+    protected override void OnCreate() => Node.Get<Button>()?.Click.Add(() => onClickAction?.Invoke());
 }
