@@ -1,7 +1,7 @@
 namespace Game;
 
-/// <summary>A clan in a list, where it is a button.</summary>
-public class ClansListLi : Component
+/// <summary>A clan in a list.</summary>
+public class ClansListLi : Button
 {
     public ClanIcon? clanIcon;
     public Image? flagImage;
@@ -15,10 +15,12 @@ public class ClansListLi : Component
     /// <summary>Whom the clan takes.</summary>
     public Label? admissionText;
 
-    public Node? onlineSign;
-    public Label? onlineText;
+    public Node? presentSign;
+    public Label? presentText;
 
     private ClanData _data = new();
+
+    public ClansListLi() => Sound = "Click_Item";
 
     public virtual ClanData data
     {
@@ -35,8 +37,8 @@ public class ClansListLi : Component
             powerText?.Text = Misc.amountText(value.power);
             winsText?.Text = Misc.amountText(value.bwins);
             admissionText?.Text = Admission(value);
-            onlineSign?.Active = value.online > 0;
-            onlineText?.Text = JsonLocalization.Localize("Popup.ClansList.Label_online", value.online);
+            presentSign?.Active = value.online > 0;
+            presentText?.Text = JsonLocalization.Localize("Popup.ClansList.Label_online", value.online);
         }
     }
 
@@ -49,5 +51,5 @@ public class ClansListLi : Component
         return clan.min_level > 0 ? $"{type}\n{JsonLocalization.Localize("Popup.ClansList.Label_from_level", clan.min_level)}" : type;
     }
 
-    protected override void OnCreate() => Node.Get<Button>()?.Click.Add(() => onClickAction?.Invoke());
+    protected override void OnCreate() => Click.Add(() => onClickAction?.Invoke());
 }
