@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>A clan's emblem: a sign on a coloured ground with a pattern. It travels as "1,sign,pattern,ground,tint".</summary>
 public class ClanIcon : Component
 {
-    public Box? iconColor;
+    public Image? iconColor;
     public Image? iconSign;
     public Image? iconPattern;
 
@@ -26,7 +26,7 @@ public class ClanIcon : Component
 
     private void Show()
     {
-        iconColor?.Fill = Misc.hexToColor(parts[3]);
+        iconColor?.Tint = Misc.hexToColor(parts[3]);
         iconPattern?.Tint = Misc.hexToColor(parts[4], iconPattern.Tint.Alpha / 255f);
         Put(iconSign, "Signs/clan_sign_" + parts[1]);
         Put(iconPattern, "Patterns/pattern_" + parts[2]);
