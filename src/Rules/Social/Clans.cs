@@ -64,6 +64,10 @@ public class ClanUserData
     public int idx;
     public int id;
     public string nick = "";
+
+    /// <summary>The hero, for his face.</summary>
+    public string skin = "";
+
     public int level;
     public int league;
     public string country = "";

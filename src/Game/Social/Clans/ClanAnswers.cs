@@ -30,6 +30,13 @@ internal static class ClanAnswers
         {
             if (answer.Read<ClanLeaveData>() is { leave: true } or { destroy: true }) OwnClan.UpdateLeaveClan();
         },
+        ["chatSendEnergy"] = static answer =>
+        {
+            var data = answer.Read<SendEnergyData>();
+            if (data.cms_id <= 0) return;
+            if (data.coins >= 0) AppData.setCoins(data.coins, "Energy", "Send");
+            EventManager.TriggerEvent("updateEnergy", new TopBarEventParam { energy = data.energy });
+        },
         ["clanStatusChange"] = static answer =>
         {
             // There is one leader: who makes another member that is his deputy from then on.

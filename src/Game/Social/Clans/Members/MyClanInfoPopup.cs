@@ -17,6 +17,10 @@ public class MyClanInfoPopup : Popup
             clan.id_base = card.data.id_base;
             card.data = clan;
         });
+        this.ListenToAnswer("clanLeave", _ =>
+        {
+            if (AppData.profileData.clan.id == 0) Close();
+        });
         OnUpdateData();
         CompleteLoad();
     }
