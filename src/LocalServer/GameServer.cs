@@ -18,6 +18,8 @@ internal sealed class GameServer(PathTable paths, Store store, DataFolder data, 
         for (var tries = 1; ; tries++)
             try
             {
+                if (asked.Path.StartsWith("clans"))
+                    CatchUp();
                 var answer = asked.Path == "auth/android" ? LogIn(asked) : Handle(asked);
                 Pushes.Deliver();
                 return answer;
@@ -33,6 +35,21 @@ internal sealed class GameServer(PathTable paths, Store store, DataFolder data, 
     }
 
     public void Dispose() => store.Dispose();
+
+    /// <summary>What the players of the computer have done meanwhile is kept by itself: if there is no room for it, the request goes on.</summary>
+    private void CatchUp()
+    {
+        try
+        {
+            Neighbours.Settle(store);
+            store.Keep();
+        }
+        catch (Exception error) when (error is not Damaged)
+        {
+            Log.Exception(error);
+            store.Forget();
+        }
+    }
 
     private string Handle(Asked asked)
     {
