@@ -80,6 +80,7 @@ internal static class FightPaths
             request.Player.Trigger(fight.Type + "_lose", request.Now);
             return;
         }
+        request.Player.Wins++;
         request.Player.Quests.Count(fight.Type + "_win");
         request.Player.Quests.Count("star", fight.Rewards.stars);
     }

@@ -50,6 +50,17 @@ public class ClaimEnergyData
     public int energy_lim;
 }
 
+/// <summary>Answer of accepting or refusing a player who wants to join.</summary>
+public class ChatJoinRequestData
+{
+    /// <summary>The request that is done with, 0 for none.</summary>
+    public int cms_id;
+
+    public bool in_clan;
+    public bool accept;
+    public bool reject;
+}
+
 /// <summary>Answer of inviting a player into the clan.</summary>
 public class ClanInviteData
 {
