@@ -13,10 +13,12 @@ internal static class Rivals
 
     private const int HighestLevel = 60;
 
+    /// <summary>They tell the temper, one of <see cref="Character.Tempers"/> in each column.</summary>
     private static readonly string[] Titles =
     [
-        "Captain", "Doctor", "Turbo", "Mad", "Iron", "Little", "Uncle", "Lucky", "Grim", "Cosmic", "Sir", "Rusty",
-        "Auntie", "Big", "Sleepy", "Baron", "Chef", "Granny", "Hungry", "Lady", "Agent", "Dizzy", "Salty", "Spicy",
+        "Captain", "Doctor", "Turbo", "Little", "Big", "Grim", "Sir", "Sleepy",
+        "Iron", "Cosmic", "Lucky", "Agent", "Chef", "Rusty", "Baron", "Dizzy",
+        "Spicy", "Mad", "Auntie", "Shy", "Hungry", "Granny", "Lady", "Uncle",
     ];
 
     private static readonly string[] Names =
@@ -47,6 +49,9 @@ internal static class Rivals
     /// <summary>Whoever has a higher number begins on a higher level.</summary>
     public static int LevelOf(int id) => Math.Max(1, (id - First + 1) * HighestLevel / Count);
 
+    /// <summary>Which title begins a name; null for another one.</summary>
+    public static int? TitleOf(string nick) => Array.IndexOf(Titles, nick.Split(' ')[0]) is >= 0 and var title ? title : null;
+
     /// <summary>The face of a player of the computer, a new one when he is met for the first time.</summary>
     public static Face MeetRival(this Store store, int id)
     {
@@ -58,8 +63,14 @@ internal static class Rivals
         {
             Nick = $"{Titles[name / Names.Length]} {Names[name % Names.Length]}",
             Country = Loot.OneOf(AppSettings.country.codes, random),
-            Skin = random.Next(2) == 0 ? "gorvin" : "gorvin_f",
+            Skin = Titles[name / Names.Length] switch
+            {
+                "Auntie" or "Granny" or "Lady" => "gorvin_f",
+                "Sir" or "Baron" or "Uncle" => "gorvin",
+                _ => random.Next(2) == 0 ? "gorvin" : "gorvin_f",
+            },
             Level = LevelOf(id),
+            Wins = LevelOf(id) * random.Next(15, 40),
         };
         store.SetFace(id, face);
         return face;

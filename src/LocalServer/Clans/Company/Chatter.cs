@@ -8,26 +8,33 @@ namespace LocalServer;
 /// </summary>
 internal static class Chatter
 {
-    private static readonly Lazy<Dictionary<string, string>> English = new(() => Read("English"));
+    private static readonly Dictionary<string, Dictionary<string, string[]>> languages = [];
 
-    private static readonly Dictionary<string, Dictionary<string, string>> languages = [];
+    /// <summary>The lines of each kind in English, which has them all.</summary>
+    public static Dictionary<string, string[]> All => Of("EN");
 
-    /// <param name="language">A code such as "DE".</param>
+    /// <summary>The names of all lines of a kind.</summary>
+    public static IEnumerable<string> Lines(string kind) => All.GetValueOrDefault(kind, []).Select((_, place) => $"{kind}.{place}");
+
+    /// <param name="language">A code such as "DE". Where a language lacks a line, it is English.</param>
+    /// <param name="line">The kind of the line and its place, as in "Hungry.Greet.2", then what goes into it.</param>
     public static string Text(string language, params string[] line)
     {
-        var text = Of(language).GetValueOrDefault(line[0]) ?? English.Value.GetValueOrDefault(line[0], "");
+        var dot = line[0].LastIndexOf('.');
+        var (kind, place) = (line[0][..dot], int.Parse(line[0][(dot + 1)..], CultureInfo.InvariantCulture));
+        var text = Of(language).GetValueOrDefault(kind, []).ElementAtOrDefault(place) ?? All.GetValueOrDefault(kind, []).ElementAtOrDefault(place) ?? "…";
         return string.Format(CultureInfo.InvariantCulture, text, line[1..]);
     }
 
     /// <summary>The description of a clan. What one of the computer's says of itself is there in each language, until its chief changes it.</summary>
     public static string Describe(Clan clan, string language) =>
-        English.Value.GetValueOrDefault($"Clan.{clan.Id}") == clan.Description ? Text(language, $"Clan.{clan.Id}") : clan.Description;
+        All["Clan"].ElementAtOrDefault(clan.Id - 1) == clan.Description ? Text(language, $"Clan.{clan.Id - 1}") : clan.Description;
 
-    public static Dictionary<string, string> Of(string language)
+    public static Dictionary<string, string[]> Of(string language)
     {
         var name = Config.getLanguageName(language);
         lock (languages)
-            return languages.TryGetValue(name, out var known) ? known : languages[name] = Read(name);
+            return languages.TryGetValue(name, out var known) ? known : languages[name] = Json.Read<Dictionary<string, string[]>>(File(name)) ?? [];
     }
 
     /// <summary>A file of the folder, as text; "" when there is none.</summary>
@@ -37,6 +44,4 @@ internal static class Chatter
         using var text = file == null ? null : new StreamReader(file);
         return text?.ReadToEnd() ?? "";
     }
-
-    private static Dictionary<string, string> Read(string name) => Json.Read<Dictionary<string, string>>(File(name)) ?? [];
 }

@@ -43,7 +43,7 @@ internal static class Neighbours
         {
             Id = id,
             Name = neighbour.name,
-            Description = Chatter.Text("EN", $"Clan.{id}"),
+            Description = Chatter.All["Clan"][id - 1],
             Icon = neighbour.icon,
             Region = neighbour.region,
             Type = neighbour.type,
