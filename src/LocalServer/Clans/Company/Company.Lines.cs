@@ -22,6 +22,9 @@ internal sealed partial class Company
             Room(at).Say(clan, speaker, [line, .. deed.With]);
             return;
         }
+        // Who asks for help too often gets at least an answer.
+        if (deed.Line.StartsWith("Help."))
+            Say(new() { Who = deed.Who, Line = "Question", With = deed.With }, at);
     }
 
     /// <summary>Each has his own way of saying most things. What has a dot is said alike by everybody.</summary>
@@ -39,8 +42,16 @@ internal sealed partial class Company
     private void Chat(int who, int at)
     {
         var hour = Character.HourOf(at);
-        var time = hour is >= 6 and < 10 ? "Any.Morning" : hour is >= 18 and < 23 ? "Any.Evening" : hour is >= 23 or < 5 ? "Any.Night" : "";
+        var time = hour is >= 6 and < 10 ? "Any.Morning" : hour is >= 18 and < 23 ? "Any.Evening" : hour is >= 23 or < 5 ? "Any.Midnight" : "";
         Say(new() { Who = who, Line = time != "" && random.Next(4) == 0 ? time : "Talk" }, at);
+    }
+
+    private void Boast(int who, int at)
+    {
+        string[] news = [Nick(who), $"{store.FaceOf(who).Level}"];
+        Say(new() { Who = who, Line = "Rise", With = news }, at);
+        if (random.Next(4) == 0)
+            Plan(at + random.Next(20, 200), new() { Who = Somebody(at, but: who), Line = "Level", With = news });
     }
 
     /// <summary>Two members who are there talk to each other.</summary>

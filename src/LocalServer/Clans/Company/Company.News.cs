@@ -49,10 +49,10 @@ internal sealed partial class Company
         foreach (var member in called)
             Plan(at + random.Next(4, 14), new() { Who = member, Line = kind == "Reply" ? "Named" : kind, With = [message.Nick] });
         // Who writes a lot isn't answered each time, as somebody is answering already.
-        if (called.Count > 0 || (life.Deeds.Exists(static deed => deed.What == "say") && random.Next(3) > 0))
+        if (called.Count > 0 || (life.Deeds.Exists(static deed => deed is { What: "say", Line: not "Welcome" }) && random.Next(3) > 0))
             return;
         Plan(at + random.Next(5, 15), new() { Who = Somebody(at), Line = kind, With = [message.Nick] });
-        if (kind is "Greet" or "Bye" or "Funny" && random.Next(2) == 0)
+        if (kind is "Greet" or "Bye" or "Night" or "Funny" && random.Next(2) == 0)
             Plan(at + random.Next(15, 40), new() { Who = Somebody(at), Line = kind, With = [message.Nick] });
     }
 
@@ -129,5 +129,10 @@ internal sealed partial class Company
 
     private int LosersTo(int boss) => life.Lost.Count(lost => lost.StartsWith($"{boss} "));
 
-    private int Somebody(int at) => OneOf(Members.Where(member => Character.IsAwake(member, at))) is > 0 and var member ? member : OneOf(Members);
+    /// <summary>Who is awake, if anybody is.</summary>
+    private int Somebody(int at, int but = 0)
+    {
+        var others = Members.Where(member => member != but).ToList();
+        return OneOf(others.Where(member => Character.IsAwake(member, at))) is > 0 and var member ? member : OneOf(others);
+    }
 }

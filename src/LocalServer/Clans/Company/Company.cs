@@ -114,8 +114,9 @@ internal sealed partial class Company(Store store, Clan clan, int visitor, Pushe
         var there = Members.Where(member => Character.IsAwake(member, at)).ToList();
         if (clan.Members.Count < Usual && random.Next(clan.Members.Count < Usual / 2 ? 2 : 4) == 0)
             Arrive(at);
-        else if (there.Count > 0)
-            Pass(OneOf(there), there, at);
+        // The more are awake, the more happens; and nobody talks to himself.
+        else if (random.Next(clan.Members.Count) < there.Count * 2 && OneOf(there.Where(member => member != Messages.LastOrDefault()?.Player)) is > 0 and var who)
+            Pass(who, there, at);
     }
 
     private void Pass(int who, List<int> there, int at)
@@ -129,7 +130,7 @@ internal sealed partial class Company(Store store, Clan clan, int visitor, Pushe
                 Lose(who, at);
                 break;
             case < 40 when Rise(who):
-                Say(new() { Who = who, Line = "Rise", With = [Nick(who), $"{store.FaceOf(who).Level}"] }, at);
+                Boast(who, at);
                 break;
             case < 47:
                 Room(at).AskEnergy(clan, who);
@@ -137,7 +138,7 @@ internal sealed partial class Company(Store store, Clan clan, int visitor, Pushe
             case < 50:
                 Promote(at);
                 break;
-            case < 51 when clan.Members.Count > Usual / 2 && clan.Find(who)!.Rank == Const.CLAN_USER:
+            case < 51 when random.Next(3) == 0 && clan.Members.Count > Usual / 2 && clan.Find(who)!.Rank == Const.CLAN_USER:
                 Room(at).Leave(clan, who);
                 break;
             default:

@@ -8,7 +8,7 @@ internal static class Ears
     /// <summary>Thai; the other scripts without blanks come later.</summary>
     private const char FirstWithoutBlanks = '\u0E00';
 
-    private static readonly string[] Manners = ["Thanks", "Bye", "Greet", "Funny"];
+    private static readonly string[] Manners = ["Thanks", "Night", "Bye", "Greet", "Funny"];
 
     /// <returns>The kind of line that answers it: "Help.Boss" whoever says it, all others in the speaker's own way.</returns>
     public static string Understand(string text)
