@@ -11,6 +11,7 @@ internal static class ClanMemberPaths
         { "clans/inv_act", AnswerInvitation },
         { "clans/user_priv", Move },
         { "clans/leave", Leave },
+        { "clans/join_duel", GetReady },
     };
 
     private static ClanJoinData Join(Request request)
@@ -91,6 +92,9 @@ internal static class ClanMemberPaths
             throw new Refused(Code.NoClanRights);
         return new() { leave = true, destroy = !request.Room().Leave(clan, request.Player.Id) };
     }
+
+    private static ArenaDuelData GetReady(Request request) =>
+        new() { energy = DuelFights.Energy, players = ArenaPaths.Players(request, DuelFights.Meet(request)) };
 
     /// <summary>Refuses whoever belongs to a clan already, and everybody when there is no room.</summary>
     private static void Admit(Request request, Clan clan, int player)
