@@ -38,7 +38,7 @@ internal sealed partial class ClanRoom(Store store, Pushes pushes, int now)
         prf_nick_to = message.AboutNick,
         type = message.Type,
         text = message.Text,
-        uptime = now - message.Time,
+        uptime = Math.Max(0, now - message.Time),
     };
 
     /// <summary>Writes what a player has done, to another one if there is one.</summary>
