@@ -11,8 +11,10 @@ internal static class ClanRanks
 
     public static bool CanEdit(int rank) => rank >= Const.CLAN_SUROK;
 
-    /// <summary>The rank that a member gives to another one when he moves him by a step; null when he may not.</summary>
-    public static int? Move(int rank, int other, bool up) => up
-        ? rank == Const.CLAN_OWNER || (CanEdit(rank) && other < rank) ? other + 1 : null
-        : other < rank ? other - 1 : null;
+    /// <summary>
+    /// The rank that a member gives to one below him when he moves him by a step; null when he may not. He raises him up to
+    /// his own, as a leader does who hands over.
+    /// </summary>
+    public static int? Move(int rank, int other, bool up) =>
+        other >= rank || (up && rank < Const.CLAN_SUROK) ? null : up ? other + 1 : other - 1;
 }

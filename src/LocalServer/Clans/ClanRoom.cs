@@ -41,7 +41,7 @@ internal sealed partial class ClanRoom(Store store, Pushes pushes, int now)
         prf_nick_to = message.AboutNick,
         type = message.Type,
         text = message.Line.Length > 0 ? Chatter.Text(store.FindPlayer(reader)?.Language ?? "", message.Line) : message.Text,
-        uptime = now - message.Time,
+        uptime = Math.Max(0, now - message.Time),
     };
 
     /// <summary>Writes what a player has done, to another one if there is one.</summary>

@@ -14,7 +14,7 @@ internal sealed class Face
     /// <summary>See <see cref="Player.Power"/>; 0 for those of the computer, who are as strong as their level.</summary>
     public int Power;
 
-    /// <summary>All fights that he has won.</summary>
+    /// <summary>See <see cref="Player.Wins"/>.</summary>
     public int Wins;
 
     /// <summary>Strength to compare players by.</summary>

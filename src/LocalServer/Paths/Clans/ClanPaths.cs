@@ -54,12 +54,11 @@ internal static class ClanPaths
         };
     }
 
-    /// <summary>Says also who has invited the player, as he may come from elsewhere than the list of clans.</summary>
     private static MyClanData Look(Request request)
     {
         var (clan, records) = (request.NamedClan(), request.Records());
         var members = records.MembersOf(clan);
-        return new() { clan = records.Of(clan, members), users = members, invitations = records.InvitationsOf(request.Player.Id) };
+        return new() { clan = records.Of(clan, members), users = members };
     }
 
     private static ClansListData Filter(Request request) =>
