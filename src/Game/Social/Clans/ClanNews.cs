@@ -51,6 +51,7 @@ public class ClanNews : Component
         {
             if (IsInClan) clanChatRefresh();
         });
+        foreach (var name in new[] { "clanJoin", "inviteToClanAction", "clansData" }) this.ListenToAnswer(name, static _ => Enter());
         this.Listen<NotificationEventParam>("onClanNotification", onClanNotification);
         this.Listen<ClanDataEventParam>("onClanDataChanged", static change => onClanDataChanged(change.clanData));
         this.Listen<PopupEventParam>("onPopupOpen", onPopupOpen);
@@ -147,8 +148,24 @@ public class ClanNews : Component
         {
             // A clan has taken the player in.
             OwnClan.Join(message.cln_id);
+            if (IsInClan)
+            {
+                Enter();
+                return;
+            }
             foreach (var kind in clanlessScreens) Screens.ClosePopup(kind, forced: true);
-            Screens.Open(AppData.profileData.clan.id != 0 ? PopupType.CLAN : PopupType.CLANLIST);
+            Screens.Open(PopupType.CLANLIST);
         }
+    }
+
+    /// <summary>Whoever has become a member, by whatever way, gets to see his clan in place of all that has led him there.</summary>
+    private static void Enter()
+    {
+        if (!IsInClan || IsClanOpen) return;
+        Screens.OpenTogether(static () =>
+        {
+            Screens.Open(PopupType.CLAN, new ClanOpenData { isOpenNew = true });
+            foreach (var kind in clanlessScreens) Screens.ClosePopup(kind);
+        });
     }
 }

@@ -17,7 +17,7 @@ internal static class ClanPaths
 
     public static ClanRoom Room(this Request request) => new(request.Store, request.Pushes, request.Now);
 
-    public static ClanRecords Records(this Request request) => new(request.Store, request.Presence, request.Now);
+    public static ClanRecords Records(this Request request) => new(request.Store, request.Presence, request.Now, request.Player.Language);
 
     /// <summary>The player's clan and what he is there; null for who has none.</summary>
     public static (Clan Clan, int Rank)? FindClan(this Request request) =>

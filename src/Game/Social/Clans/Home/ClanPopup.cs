@@ -21,6 +21,7 @@ public class ClanPopup : Popup
     public Node buttonEdit = null!;
     public ClanChestTab? chestTab;
     public ClansPageChat chatPage = null!;
+    public ClansPageMyClan membersPage = null!;
 
     private ClanData clan => myClanData.clan!;
 
@@ -36,6 +37,7 @@ public class ClanPopup : Popup
         };
         clanTabs.switchTo(indexClanTabs == 1 ? "MyClan" : clanTabs.first);
         mainTabs.switchToWanted();
+        clanCard.onClickAction = membersPage.showClanInfoPopup;
         chestTab?.onBegin = OnChestBegins;
         indicatorsManager?.setIndicatorState("clan", false);
 
@@ -85,6 +87,7 @@ public class ClanPopup : Popup
         chatPage.users = users;
         chatPage.messages = data.messages;
         ShowClan(clan);
+        membersPage.users = users;
         ShowRights();
         CompleteLoad();
     }
@@ -92,7 +95,7 @@ public class ClanPopup : Popup
     private void ShowClan(ClanData? changed)
     {
         if (changed == null) return;
-        myClanData.clan = clanCard.data = changed;
+        myClanData.clan = clanCard.data = membersPage.clanData = changed;
         onlineText.Text = JsonLocalization.Localize("Popup.Clan.Label_online", changed.online, users.Count);
     }
 
