@@ -19,7 +19,6 @@ public class ClanPopup : Popup
     public ClansListLi clanCard = null!;
     public Label onlineText = null!;
     public Node buttonEdit = null!;
-    public ClanChestTab? chestTab;
     public ClansPageChat chatPage = null!;
     public ClansPageMyClan membersPage = null!;
 
@@ -38,7 +37,7 @@ public class ClanPopup : Popup
         clanTabs.switchTo(indexClanTabs == 1 ? "MyClan" : clanTabs.first);
         mainTabs.switchToWanted();
         clanCard.onClickAction = membersPage.showClanInfoPopup;
-        chestTab?.onBegin = OnChestBegins;
+        Node.Below<ClanChestTab>()?.onBegin = OnChestBegins;
         indicatorsManager?.setIndicatorState("clan", false);
 
         this.ListenToAnswer("clansData", answer => Begin(answer.Read<MyClanData>()));
