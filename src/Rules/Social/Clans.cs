@@ -27,6 +27,8 @@ public class ClanData
     public int online;
     public bool no_join;
     public ClanChestData chest = new();
+
+    public ClanData Copy() => (ClanData)MemberwiseClone();
 }
 
 /// <summary>The player's clan with its members and the latest messages.</summary>
@@ -130,6 +132,14 @@ public class SettingsClans
     public int clan_snd_enrg_coins;
     public int clan_chat_max_msgs;
     public bool clan_is_visible = true;
+
+    /// <summary>The levels that a clan may ask for: the lowest, then by tens.</summary>
+    public IEnumerable<int> MinLevels()
+    {
+        var (level, highest) = (clan_min_level_range[0], clan_min_level_range[1]);
+        yield return level;
+        for (level = level / 10 * 10; level < highest;) yield return level += 10;
+    }
 }
 
 /// <summary>One entry of the palette of clan icons: the colour of the background and the tint of the pattern.</summary>
