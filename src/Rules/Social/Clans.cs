@@ -66,6 +66,10 @@ public class ClanUserData
     public int idx;
     public int id;
     public string nick = "";
+
+    /// <summary>The hero, for his face.</summary>
+    public string skin = "";
+
     public int level;
     public int league;
     public string country = "";
@@ -78,6 +82,13 @@ public class ClanUserData
 
     /// <summary>The first is 1 while the member is online.</summary>
     public int[] online = [0, 0];
+}
+
+/// <summary>The clans for who looks for one, and those that invite him.</summary>
+public class ClansListData
+{
+    public List<ClanData> clans_list = [];
+    public List<ClanInvitationData> invitations = [];
 }
 
 /// <summary>A clan that invites the player.</summary>
