@@ -8,6 +8,7 @@ internal sealed class GameServer(PathTable paths, Store store, DataFolder data, 
 {
     private readonly Dictionary<string, Session> sessions = [];
     private readonly HashSet<string> missing = [];
+    private readonly Presence presence = new();
 
     public Pushes Pushes { get; } = new();
 
@@ -38,6 +39,7 @@ internal sealed class GameServer(PathTable paths, Store store, DataFolder data, 
     {
         if (!sessions.TryGetValue(asked.Session, out var session))
             throw new Refused(Code.NoSession);
+        presence.Note(session.Player, Now);
         if (asked.Word != "")
         {
             if (store.FindAnswer(session.Player, asked.Word) is { } known)
@@ -54,7 +56,7 @@ internal sealed class GameServer(PathTable paths, Store store, DataFolder data, 
         player.Follow(Now);
         if (!paths.TryGetValue(asked.Path, out var handle) && missing.Add(asked.Path))
             Log.Warn($"The local server has no answer for {asked.Path} yet.");
-        var request = new Request(asked, player, store, data, Pushes, random, Now, development);
+        var request = new Request(asked, player, store, data, Pushes, presence, random, Now, development);
         var answer = handle?.Invoke(request) is { } record ? Json.Write(record) : "{}";
         if (player.Quests.HasNews)
             answer = Light("quests", answer);
