@@ -10,7 +10,12 @@ internal sealed class GameServer(PathTable paths, Store store, DataFolder data, 
     private readonly HashSet<string> missing = [];
     private readonly Presence presence = new();
 
+    /// <summary>When the next beat has something to do, and when the last one was.</summary>
+    private int nextDeed, lastBeat;
+
     public Pushes Pushes { get; } = new();
+
+    public TimeProvider Clock => clock;
 
     private int Now => (int)clock.GetUtcNow().ToUnixTimeSeconds();
 
@@ -19,8 +24,11 @@ internal sealed class GameServer(PathTable paths, Store store, DataFolder data, 
         for (var tries = 1; ; tries++)
             try
             {
+                if (asked.Path.StartsWith("clans") && sessions.TryGetValue(asked.Session, out var session))
+                    CatchUp(session.Player, asked.Path is "clans/join" or "clans/inv_act" && int.TryParse(asked.Text("id"), out var named) ? named : 0);
                 var answer = asked.Path == "auth/android" ? LogIn(asked) : Handle(asked);
                 Pushes.Deliver();
+                nextDeed = 0;
                 return answer;
             }
             catch (Exception error)
@@ -34,6 +42,39 @@ internal sealed class GameServer(PathTable paths, Store store, DataFolder data, 
     }
 
     public void Dispose() => store.Dispose();
+
+    /// <summary>Lets the players of the computer act while somebody listens; called now and then.</summary>
+    /// <returns>Whether there was anything to do.</returns>
+    public bool Beat()
+    {
+        if (Now < nextDeed && Now >= lastBeat)
+            return false;
+        (lastBeat, nextDeed) = (Now, int.MaxValue);
+        foreach (var player in Pushes.Players.ToList())
+            nextDeed = Math.Min(nextDeed, CatchUp(player));
+        return true;
+    }
+
+    /// <summary>What the players of the computer have done meanwhile is kept by itself: if there is no room for it, the request goes on.</summary>
+    /// <param name="clan">One that the player is about to join.</param>
+    /// <returns>When there is more to do.</returns>
+    private int CatchUp(int player, int clan = 0)
+    {
+        try
+        {
+            var next = Company.Visit(store, player, clan, Pushes, random, Now);
+            store.Keep();
+            Pushes.Deliver();
+            return next;
+        }
+        catch (Exception error) when (error is not Damaged)
+        {
+            Log.Exception(error);
+            store.Forget();
+            Pushes.Forget();
+            return Now + Days.Seconds;
+        }
+    }
 
     private string Handle(Asked asked)
     {

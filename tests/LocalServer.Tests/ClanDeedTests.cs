@@ -41,7 +41,7 @@ public sealed class ClanDeedTests : ClanServer
     {
         var (me, other) = (LogIn("me"), LogIn("other"));
         var clan = Found(me, ("type", "request"));
-        Assert.Equal((0, true), other.Ask<ClanJoinData>("clans/join", ("id", $"{clan}")) is var asked ? (asked.id, asked.request) : default);
+        Assert.True(other.Ask<ClanJoinData>("clans/join", ("id", $"{clan}")) is { id: 0, request: true });
         Assert.Equal(304, other.Try("clans/join", ("id", $"{clan}")));
         Assert.Equal("req", me.Heard());
         Assert.Equal(me.News.id, me.Ask<ClanInviteData>("clans/invite", ("id", $"{other.Id}")).req_cms_id);
@@ -128,6 +128,13 @@ public sealed class ClanDeedTests : ClanServer
         Change(third, static player => player.Energy.Count = 50);
         Assert.Equal(307, third.Try("clans/send_energy", request));
         Assert.Equal(0, me.Ask<MyClanData>("clans").energy_stamp);
+
+        // The computer's clock was wrong, and somebody has put it right.
+        Change(me, static player => (player.Energy.Count, player.Energy.Stamp) = (10, int.MaxValue));
+        Assert.Equal(0, me.Try("clans/energy_query"));
+        Pass(-365 * Days.Seconds);
+        var home = me.Ask<MyClanData>("clans");
+        Assert.Equal((8 * 3600, 0), (home.energy_stamp, home.messages![0].uptime));
     }
 
     /// <summary>What a member may do to others of rank 0, 1 and 2, and to the clan.</summary>

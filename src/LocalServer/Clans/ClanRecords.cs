@@ -1,7 +1,7 @@
 namespace LocalServer;
 
 /// <summary>Clans as games see them. What depends on the members is worked out from what they are now.</summary>
-internal sealed class ClanRecords(Store store, Presence presence, int now)
+internal sealed class ClanRecords(Store store, Presence presence, int now, string language)
 {
     public ClanData Of(Clan clan) => Of(clan, MembersOf(clan));
 
@@ -10,7 +10,7 @@ internal sealed class ClanRecords(Store store, Presence presence, int now)
         id = clan.Id,
         id_base = clan.ShownId,
         name = clan.Name,
-        descr = clan.Description,
+        descr = Chatter.Describe(clan, language),
         icon = clan.Icon,
         region = clan.Region,
         type = clan.Type,
@@ -54,11 +54,12 @@ internal sealed class ClanRecords(Store store, Presence presence, int now)
     {
         id = member.Id,
         nick = face.Nick,
+        skin = face.Skin,
         level = face.Level,
         country = face.Country,
         priv_lvl = member.Rank,
         power = face.Strength,
         bwins = face.Wins,
-        online = [presence.IsHere(member.Id, now) ? 1 : 0, 0],
+        online = [(Rivals.IsRival(member.Id) ? Character.IsOnline(member.Id, now) : presence.IsHere(member.Id, now)) ? 1 : 0, 0],
     };
 }

@@ -19,13 +19,16 @@ internal sealed partial class ClanRoom(Store store, Pushes pushes, int now)
         if (messages.Count > ClanChat.Longest)
             messages.RemoveRange(0, messages.Count - ClanChat.Longest);
         foreach (var member in clan.Members)
-            if (member.Id != message.Player)
+            if (member.Id != message.Player && pushes.Reaches(member.Id))
                 pushes.Send(member.Id, "Clan_message", Send(clan, message, member.Id));
         return message;
     }
 
     /// <summary>What a player has written, as he has written it.</summary>
     public ClanMessage Say(Clan clan, int player, string text) => Tell(clan, "msg", player, text: text);
+
+    /// <summary>What a player of the computer says: the name of a line, and what goes into it.</summary>
+    public ClanMessage Say(Clan clan, int player, string[] line) => Write(clan, new() { Player = player, Nick = store.FaceOf(player).Nick, Line = line });
 
     /// <summary>A message as a player gets it.</summary>
     public ClanMessageData Send(Clan clan, ClanMessage message, int reader) => new()
@@ -37,8 +40,8 @@ internal sealed partial class ClanRoom(Store store, Pushes pushes, int now)
         prf_id_to = message.About,
         prf_nick_to = message.AboutNick,
         type = message.Type,
-        text = message.Text,
-        uptime = now - message.Time,
+        text = message.Line.Length > 0 ? Chatter.Text(store.FindPlayer(reader)?.Language ?? "", message.Line) : message.Text,
+        uptime = Math.Max(0, now - message.Time),
     };
 
     /// <summary>Writes what a player has done, to another one if there is one.</summary>

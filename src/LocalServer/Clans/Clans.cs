@@ -9,10 +9,13 @@ internal static class Clans
 
     public static ClanChat ChatOf(this Store store, Clan clan) => store.Find<ClanChat>(ChatNameOf(clan.Id)) ?? store.Add(ChatNameOf(clan.Id), new ClanChat());
 
+    public static ClanLife LifeOf(this Store store, Clan clan) => store.Find<ClanLife>(LifeNameOf(clan.Id)) ?? store.Add(LifeNameOf(clan.Id), new ClanLife());
+
     public static void Dissolve(this Store store, Clan clan)
     {
         store.Delete(NameOf(clan.Id));
         store.Delete(ChatNameOf(clan.Id));
+        store.Delete(LifeNameOf(clan.Id));
     }
 
     /// <summary>What everybody may know of a player's clan, be he of the computer or not; a fresh record without one.</summary>
@@ -46,6 +49,8 @@ internal static class Clans
         """, player);
 
     private static string NameOf(int id) => $"clan_{id}";
+
+    private static string LifeNameOf(int id) => $"life_{id}";
 
     private static string ChatNameOf(int id) => $"chat_{id}";
 }

@@ -37,6 +37,7 @@ public class ClanPopup : Popup
         };
         clanTabs.switchTo(indexClanTabs == 1 ? "MyClan" : clanTabs.first);
         mainTabs.switchToWanted();
+        clanCard.onClickAction = membersPage.showClanInfoPopup;
         chestTab?.onBegin = OnChestBegins;
         indicatorsManager?.setIndicatorState("clan", false);
 

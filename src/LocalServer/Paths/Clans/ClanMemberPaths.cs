@@ -22,9 +22,10 @@ internal static class ClanMemberPaths
             throw new Refused(Code.LevelTooLow);
         if (clan.Type == "private")
             throw new Refused(Code.NoClanRights);
-        if (clan.Requests.Exists(asked => asked.Player == player.Id) || WasTurnedAway(request, clan))
+        var asksFirst = clan.Type == "request";
+        if (WasTurnedAway(request, clan) || (asksFirst && clan.Requests.Exists(asked => asked.Player == player.Id)))
             throw new Refused(Code.TooOften);
-        if (clan.Type == "request")
+        if (asksFirst)
         {
             request.Room().AskToJoin(clan, player.Id);
             return new() { request = true };
@@ -107,5 +108,5 @@ internal static class ClanMemberPaths
 
     /// <summary>Whoever was expelled or refused has to be invited, or to wait for a day.</summary>
     private static bool WasTurnedAway(Request request, Clan clan) => request.Store.ChatOf(clan).Messages.Exists(message =>
-        message.Type is "kick" or "req_r" && message.About == request.Player.Id && request.Now - message.Time < Days.Seconds);
+        message.Type is "kick" or "req_r" && message.About == request.Player.Id && request.Now - message.Time is >= 0 and < Days.Seconds);
 }

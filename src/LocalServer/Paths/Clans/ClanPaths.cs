@@ -17,7 +17,7 @@ internal static class ClanPaths
 
     public static ClanRoom Room(this Request request) => new(request.Store, request.Pushes, request.Now);
 
-    public static ClanRecords Records(this Request request) => new(request.Store, request.Presence, request.Now);
+    public static ClanRecords Records(this Request request) => new(request.Store, request.Presence, request.Now, request.Player.Language);
 
     /// <summary>The player's clan and what he is there; null for who has none.</summary>
     public static (Clan Clan, int Rank)? FindClan(this Request request) =>
@@ -54,12 +54,11 @@ internal static class ClanPaths
         };
     }
 
-    /// <summary>Says also who has invited the player, as he may come from elsewhere than the list of clans.</summary>
     private static MyClanData Look(Request request)
     {
         var (clan, records) = (request.NamedClan(), request.Records());
         var members = records.MembersOf(clan);
-        return new() { clan = records.Of(clan, members), users = members, invitations = records.InvitationsOf(request.Player.Id) };
+        return new() { clan = records.Of(clan, members), users = members };
     }
 
     private static ClansListData Filter(Request request) =>

@@ -1,0 +1,155 @@
+using System.Globalization;
+
+namespace LocalServer.Tests;
+
+/// <summary>The players of the computer in their clans.</summary>
+public sealed class CompanyTests : StoreTest
+{
+    private const int Begin = 1_900_000_000;
+
+    private const int Me = 2_000_000;
+
+    private readonly Pushes pushes = new();
+    private readonly Random random = new(1);
+
+    [Fact]
+    public void Clans_are_there_before_anybody_founds_one()
+    {
+        Neighbours.Settle(Store);
+        Store.Keep();
+        Neighbours.Settle(Store);
+        var clans = Store.Search<Clan>("clan", "true");
+        Assert.Equal(Neighbours.List.Count, clans.Count);
+        foreach (var clan in clans)
+        {
+            Assert.InRange(clan.Members.Count, 5, 19);
+            Assert.Single(clan.Members, member => member.Rank == Const.CLAN_OWNER);
+            foreach (var hero in clan.Members.Select(member => Store.FindHero(member.Id)!))
+                Assert.True(Store.ClanOf(hero).id == clan.Id && hero.Level >= clan.MinLevel, $"{hero.Nick} in {clan.Name}");
+        }
+        Assert.Equal(clans.Sum(clan => clan.Members.Count), clans.SelectMany(clan => clan.Members).DistinctBy(member => member.Id).Count());
+        Assert.Contains(clans, clan => clan is { Type: "public", MinLevel: 0 });
+        Assert.Equal("Harte Kruste", Chatter.Describe(clans.Find(clan => clan.Name == "Bread of Heroes")!, "DE").Split(',')[0]);
+    }
+
+    [Fact]
+    public void A_month_brings_talk_but_no_echo()
+    {
+        var clan = Join(1);
+        var said = new Dictionary<string, int>();
+        var last = 0;
+        for (var now = Begin; now < Begin + 28 * Days.Seconds; now += 4 * 3600)
+        {
+            Visit(now);
+            if (now % Days.Seconds / 3600 == 17)
+                new ClanRoom(Store, pushes, now).Say(clan, Me, OneOf("Hello!", "danke euch", "Any tips for a boss?", "I have a new hat", "lol", "gute nacht"));
+            foreach (var message in Store.ChatOf(clan).Messages.Where(message => message.Id > last))
+            {
+                last = message.Id;
+                Assert.InRange(message.Time, 1, now);
+                if (message.Line.Length > 0)
+                    Assert.True(said.TryAdd(message.Line[0], now), message.Line[0]);
+                if (Environment.GetEnvironmentVariable("CHAT") is { } language)
+                    Print(message, clan, language, now);
+            }
+        }
+        Assert.InRange(said.Count, 200, 500);
+    }
+
+    [Fact]
+    public void Who_comes_back_after_months_finds_the_last_days()
+    {
+        var clan = Join(1);
+        new ClanRoom(Store, pushes, Begin).Say(clan, Me, "Good night!");
+        var before = clan.Members.Sum(member => Store.FaceOf(member.Id).Level);
+        Visit(Begin + 200 * Days.Seconds);
+        var messages = Store.ChatOf(clan).Messages;
+        Assert.InRange(messages.Count, 40, 150);
+        Assert.Equal(messages.OrderBy(message => message.Time).ThenBy(message => message.Id), messages);
+        Assert.Contains(messages, message => message.Line is [var line, "Zoe"] && line.Contains(".Night.") && message.Time < Begin + 60);
+        Assert.InRange(clan.Members.Sum(member => Store.FaceOf(member.Id).Level) - before, 30, 100);
+        Assert.True(Visit(Begin) > Begin, "The clock was put back");
+    }
+
+    [Theory]
+    [InlineData("public", 10, 18)]
+    [InlineData("request", 2, 18)]
+    [InlineData("private", 1, 1)]
+    public void A_new_clan_isnt_lonely_for_long(string type, int least, int most)
+    {
+        Neighbours.Settle(Store);
+        Store.Begin(Me, "me", random, Begin).Nick = "Zoe";
+        var room = new ClanRoom(Store, pushes, Begin);
+        var clan = room.Found(new() { Name = "Mine", Type = type }, Me);
+        for (var minute = 0; minute < 12; minute++)
+            Visit(Begin + minute * 60);
+        // Whether they come in is for the founder to say.
+        Assert.Equal(type switch { "public" => (4, 0), "request" => (1, 3), _ => (1, 0) }, (clan.Members.Count, clan.Requests.Count));
+        if (type == "request")
+            room.AnswerRequest(clan, Me, clan.Requests[0], accept: true);
+        for (var day = 1; day < 15; day++)
+            Visit(Begin + day * Days.Seconds);
+        Assert.InRange(clan.Members.Count, least, most);
+
+        if (type != "public")
+            return;
+        var asked = new ClanRoom(Store, pushes, Begin + 15 * Days.Seconds).AskEnergy(clan, Me);
+        var energy = Store.FindPlayer(Me)!.Energy.Count;
+        Visit(Begin + 15 * Days.Seconds + 120);
+        Assert.InRange(asked.Givers.Count, 2, 3);
+        Assert.Equal(energy + asked.Givers.Count, Store.FindPlayer(Me)!.Energy.Count);
+    }
+
+    [Fact]
+    public void They_notice_what_a_player_has_done()
+    {
+        var clan = Join(1);
+        Visit(Begin + 600);
+        var player = Store.FindPlayer(Me)!;
+        player.Level = 5;
+        player.Bosses.Number = 4;
+        Store.LifeOf(clan).Lost = ["3 1001", "3 1002", "3 1003"];
+        player.Give(Loot.Make("weapon", "legendary", 5, random));
+        Visit(Begin + 700);
+        Visit(Begin + 800);
+        var kinds = Store.ChatOf(clan).Messages.Where(message => message.Line.Length > 1 && message.Time >= Begin + 700).Select(message => message.Line[0].Split('.')[1]);
+        Assert.Equal(["Legendary", "Level", "Trio"], kinds.Order());
+    }
+
+    [Fact]
+    public void Every_line_can_be_said_in_every_language()
+    {
+        string[] counted = ["Level", "Boss", "Rise", "Stuck", "Trio"];
+        string[] toNobody = ["Clan", "Talk", "Moved", "Morning", "Evening", "Midnight", "Full"];
+        foreach (var language in Config.getLanguagesList().Where(language => Chatter.Of(language).Count > 0))
+            foreach (var (kind, lines) in Chatter.All)
+            {
+                Assert.Equal((kind, lines.Length), (kind, Chatter.Of(language).GetValueOrDefault(kind, []).Length));
+                var name = kind.Split('.').ElementAtOrDefault(1) ?? kind;
+                string[] with = toNobody.Contains(name) ? [] : counted.Contains(name) ? ["Zoe", "7"] : ["Zoe"];
+                foreach (var line in Chatter.Lines(kind))
+                    Assert.DoesNotContain("{", Chatter.Text(language, [line, .. with]));
+            }
+    }
+
+    private string OneOf(params string[] texts) => texts[random.Next(texts.Length)];
+
+    private Clan Join(int id)
+    {
+        Neighbours.Settle(Store);
+        var player = Store.Begin(Me, "me", random, Begin);
+        player.Nick = "Zoe";
+        Visit(Begin, id);
+        new ClanRoom(Store, pushes, Begin).Join(Store.FindClan(id)!, Me);
+        return Store.FindClan(id)!;
+    }
+
+    private int Visit(int now, int named = 0) => Company.Visit(Store, Me, named, pushes, random, now);
+
+    private void Print(ClanMessage message, Clan clan, string language, int now)
+    {
+        Store.FindPlayer(Me)!.Language = language;
+        var sent = new ClanRoom(Store, pushes, now).Send(clan, message, Me);
+        File.AppendAllText("/tmp/company/chat.txt", string.Create(CultureInfo.InvariantCulture, $"{DateTimeOffset.FromUnixTimeSeconds(message.Time):MM-dd HH:mm:ss} {sent.prf_nick} [{sent.type}] {sent.prf_nick_to} {sent.text}\n"));
+    }
+}
