@@ -17,6 +17,9 @@ internal sealed class GameServer(PathTable paths, Store store, DataFolder data, 
 
     public TimeProvider Clock => clock;
 
+    /// <summary>Whether players of the computer are in the clans.</summary>
+    public bool HasCompany { get; init; } = true;
+
     private int Now => (int)clock.GetUtcNow().ToUnixTimeSeconds();
 
     public string Answer(Asked asked)
@@ -24,7 +27,7 @@ internal sealed class GameServer(PathTable paths, Store store, DataFolder data, 
         for (var tries = 1; ; tries++)
             try
             {
-                if (asked.Path.StartsWith("clans") && sessions.TryGetValue(asked.Session, out var session))
+                if (HasCompany && asked.Path.StartsWith("clans") && sessions.TryGetValue(asked.Session, out var session))
                     CatchUp(session.Player, asked.Path is "clans/join" or "clans/inv_act" && int.TryParse(asked.Text("id"), out var named) ? named : 0);
                 var answer = asked.Path == "auth/android" ? LogIn(asked) : Handle(asked);
                 Pushes.Deliver();
@@ -47,7 +50,7 @@ internal sealed class GameServer(PathTable paths, Store store, DataFolder data, 
     /// <returns>Whether there was anything to do.</returns>
     public bool Beat()
     {
-        if (Now < nextDeed && Now >= lastBeat)
+        if (!HasCompany || (Now < nextDeed && Now >= lastBeat))
             return false;
         (lastBeat, nextDeed) = (Now, int.MaxValue);
         foreach (var player in Pushes.Players.ToList())

@@ -49,8 +49,8 @@ public sealed class CompanyTests : StoreTest
                 Assert.InRange(message.Time, 1, now);
                 if (message.Line.Length > 0)
                     Assert.True(said.TryAdd(message.Line[0], now), message.Line[0]);
-                if (Environment.GetEnvironmentVariable("CHAT") is { } language)
-                    Print(message, clan, language, now);
+                if (Environment.GetEnvironmentVariable("CHAT") is { } file)
+                    Print(message, clan, now, file);
             }
         }
         Assert.InRange(said.Count, 200, 500);
@@ -146,10 +146,12 @@ public sealed class CompanyTests : StoreTest
 
     private int Visit(int now, int named = 0) => Company.Visit(Store, Me, named, pushes, random, now);
 
-    private void Print(ClanMessage message, Clan clan, string language, int now)
+    /// <summary>For who writes lines: see "content/chatter".</summary>
+    private void Print(ClanMessage message, Clan clan, int now, string file)
     {
-        Store.FindPlayer(Me)!.Language = language;
+        Store.FindPlayer(Me)!.Language = Environment.GetEnvironmentVariable("CHAT_LANGUAGE") ?? "EN";
         var sent = new ClanRoom(Store, pushes, now).Send(clan, message, Me);
-        File.AppendAllText("/tmp/company/chat.txt", string.Create(CultureInfo.InvariantCulture, $"{DateTimeOffset.FromUnixTimeSeconds(message.Time):MM-dd HH:mm:ss} {sent.prf_nick} [{sent.type}] {sent.prf_nick_to} {sent.text}\n"));
+        var moment = DateTimeOffset.FromUnixTimeSeconds(message.Time).ToLocalTime();
+        File.AppendAllText(file, string.Create(CultureInfo.InvariantCulture, $"{moment:dd.MM. HH:mm} {sent.prf_nick}: {(sent.type == "msg" ? sent.text : $"[{sent.type} {sent.prf_nick_to}]")}\n"));
     }
 }
