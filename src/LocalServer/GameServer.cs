@@ -54,18 +54,20 @@ internal sealed class GameServer(PathTable paths, Store store, DataFolder data, 
             return false;
         (lastBeat, nextDeed) = (Now, int.MaxValue);
         foreach (var player in Pushes.Players.ToList())
-            nextDeed = Math.Min(nextDeed, CatchUp(player));
+            nextDeed = Math.Min(nextDeed, CatchUp(player, null));
         return true;
     }
 
     /// <summary>What the players of the computer have done meanwhile is kept by itself: if there is no room for it, the request goes on.</summary>
-    /// <param name="clan">One that the player is about to join.</param>
+    /// <param name="clan">One that the player is about to join, or 0; null when he hasn't asked for any.</param>
     /// <returns>When there is more to do.</returns>
-    private int CatchUp(int player, int clan = 0)
+    private int CatchUp(int player, int? clan)
     {
         try
         {
-            var next = Company.Visit(store, player, clan, Pushes, random, Now);
+            if (clan != null)
+                Neighbours.Settle(store);
+            var next = Company.Visit(store, player, clan ?? 0, Pushes, random, Now);
             store.Keep();
             Pushes.Deliver();
             return next;

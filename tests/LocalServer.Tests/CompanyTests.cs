@@ -91,6 +91,13 @@ public sealed class CompanyTests : StoreTest
             Visit(Begin + day * Days.Seconds);
         Assert.InRange(clan.Members.Count, least, most);
 
+        if (type == "private")
+        {
+            room.Invite(clan, Enumerable.Range(Rivals.First, Rivals.Count).First(rival => Store.MeetRival(rival).Clan == 0));
+            Visit(Begin + 15 * Days.Seconds);
+            Visit(Begin + 15 * Days.Seconds + 200);
+            Assert.Equal(2, clan.Members.Count);
+        }
         if (type != "public")
             return;
         var asked = new ClanRoom(Store, pushes, Begin + 15 * Days.Seconds).AskEnergy(clan, Me);
@@ -98,6 +105,13 @@ public sealed class CompanyTests : StoreTest
         Visit(Begin + 15 * Days.Seconds + 120);
         Assert.InRange(asked.Givers.Count, 2, 3);
         Assert.Equal(energy + asked.Givers.Count, Store.FindPlayer(Me)!.Energy.Count);
+
+        room = new(Store, pushes, Begin + 16 * Days.Seconds);
+        var other = clan.Members[1].Id;
+        room.GiveEnergy(clan, room.AskEnergy(clan, other), Me);
+        Visit(Begin + 16 * Days.Seconds);
+        Visit(Begin + 16 * Days.Seconds + 20);
+        Assert.Contains(Store.ChatOf(clan).Messages, message => message.Player == other && message.Line is [var line, "Zoe"] && line.Contains(".Gift."));
     }
 
     [Fact]
@@ -115,6 +129,21 @@ public sealed class CompanyTests : StoreTest
         var kinds = Store.ChatOf(clan).Messages.Where(message => message.Line.Length > 1 && message.Time >= Begin + 700).Select(message => message.Line[0].Split('.')[1]);
         Assert.Equal(["Legendary", "Level", "Trio"], kinds.Order());
     }
+
+    [Theory]
+    [InlineData("Hi all", "Greet")]
+    [InlineData("this is history", "Reply")]
+    [InlineData("Danke für die Energie!", "Thanks")]
+    [InlineData("gute Nacht ihr Lieben", "Night")]
+    [InlineData("😂😂", "Funny")]
+    [InlineData("おやすみなさい", "Night")]
+    [InlineData("Are you bots?", "Help.Truth")]
+    [InlineData("Bist du ein Mensch??", "Help.Truth")]
+    [InlineData("Wie besiege ich diesen Boss?", "Help.Boss")]
+    [InlineData("I need energy", "Help.Energy")]
+    [InlineData("Is it?", "Question")]
+    [InlineData("", "Reply")]
+    public void They_understand_a_little(string text, string answer) => Assert.Equal(answer, Ears.Understand(text));
 
     [Fact]
     public void Every_line_can_be_said_in_every_language()

@@ -15,6 +15,8 @@ internal sealed partial class Company
     private void Hear(ClanMessage message)
     {
         var (at, isPlayer) = (message.Time, !Rivals.IsRival(message.Player));
+        if (message.Type == "join")
+            life.Players.RemoveAll(known => known.Id == message.Player);
         switch (message.Type)
         {
             case "msg" when isPlayer:
