@@ -32,10 +32,12 @@ public sealed class CompanyTests : StoreTest
         Assert.Equal("Harte Kruste", Chatter.Describe(clans.Find(clan => clan.Name == "Bread of Heroes")!, "DE").Split(',')[0]);
     }
 
-    [Fact]
-    public void A_month_brings_talk_but_no_echo()
+    [Theory]
+    [InlineData(1, 14)]
+    [InlineData(30, 6)]
+    public void A_month_brings_talk_but_no_echo(int id, int members)
     {
-        var clan = Join(1);
+        var clan = Join(id);
         var said = new Dictionary<string, int>();
         var last = 0;
         for (var now = Begin; now < Begin + 28 * Days.Seconds; now += 4 * 3600)
@@ -53,7 +55,10 @@ public sealed class CompanyTests : StoreTest
                     Print(message, clan, now, file);
             }
         }
-        Assert.InRange(said.Count, 200, 500);
+        Assert.InRange(clan.Members.Count, members - 2, members + 2);
+        // Nobody runs out of things to say.
+        for (var week = Begin; week < Begin + 28 * Days.Seconds; week += 7 * Days.Seconds)
+            Assert.InRange(said.Values.Count(moment => moment >= week && moment < week + 7 * Days.Seconds), 3 * members, 120);
     }
 
     [Fact]
@@ -112,6 +117,20 @@ public sealed class CompanyTests : StoreTest
         Visit(Begin + 16 * Days.Seconds);
         Visit(Begin + 16 * Days.Seconds + 20);
         Assert.Contains(Store.ChatOf(clan).Messages, message => message.Player == other && message.Line is [var line, "Zoe"] && line.Contains(".Gift."));
+    }
+
+    [Fact]
+    public void Players_who_talk_to_each_other_arent_interrupted()
+    {
+        var clan = Join(1);
+        Visit(Begin + 600);
+        Store.Begin(Me + 1, "other", random, Begin);
+        var room = new ClanRoom(Store, pushes, Begin + 600);
+        clan.Members.Add(new() { Id = Me + 1 });
+        var last = room.Say(clan, Me, "How are you?").Id;
+        room.Say(clan, Me + 1, "Fine! And you?");
+        Visit(Begin + 660);
+        Assert.DoesNotContain(Store.ChatOf(clan).Messages, message => message.Id > last && message.Line.Length > 0);
     }
 
     [Fact]

@@ -1,5 +1,6 @@
 namespace LocalServer;
 
+/// <summary>What they say, and who says it.</summary>
 internal sealed partial class Company
 {
     /// <summary>For so long nobody in the clan says the same again.</summary>

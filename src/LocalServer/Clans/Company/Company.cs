@@ -33,7 +33,8 @@ internal sealed partial class Company(Store store, Clan clan, int visitor, Pushe
         return clans.OfType<Clan>().Distinct().Select(clan => new Company(store, clan, player, pushes, random, now).CatchUp()).DefaultIfEmpty(int.MaxValue).Min();
     }
 
-    public int CatchUp()
+    /// <returns>When there is something to do again.</returns>
+    private int CatchUp()
     {
         Begin();
         Listen();
