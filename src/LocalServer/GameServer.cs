@@ -17,6 +17,9 @@ internal sealed class GameServer(PathTable paths, Store store, DataFolder data, 
 
     public TimeProvider Clock => clock;
 
+    /// <summary>Whether players of the computer are in the clans.</summary>
+    public bool HasCompany { get; init; } = true;
+
     private int Now => (int)clock.GetUtcNow().ToUnixTimeSeconds();
 
     public string Answer(Asked asked)
@@ -24,7 +27,7 @@ internal sealed class GameServer(PathTable paths, Store store, DataFolder data, 
         for (var tries = 1; ; tries++)
             try
             {
-                if (asked.Path.StartsWith("clans") && sessions.TryGetValue(asked.Session, out var session))
+                if (HasCompany && asked.Path.StartsWith("clans") && sessions.TryGetValue(asked.Session, out var session))
                     CatchUp(session.Player, asked.Path is "clans/join" or "clans/inv_act" && int.TryParse(asked.Text("id"), out var named) ? named : 0);
                 var answer = asked.Path == "auth/android" ? LogIn(asked) : Handle(asked);
                 Pushes.Deliver();
@@ -47,22 +50,24 @@ internal sealed class GameServer(PathTable paths, Store store, DataFolder data, 
     /// <returns>Whether there was anything to do.</returns>
     public bool Beat()
     {
-        if (Now < nextDeed && Now >= lastBeat)
+        if (!HasCompany || (Now < nextDeed && Now >= lastBeat))
             return false;
         (lastBeat, nextDeed) = (Now, int.MaxValue);
         foreach (var player in Pushes.Players.ToList())
-            nextDeed = Math.Min(nextDeed, CatchUp(player));
+            nextDeed = Math.Min(nextDeed, CatchUp(player, null));
         return true;
     }
 
     /// <summary>What the players of the computer have done meanwhile is kept by itself: if there is no room for it, the request goes on.</summary>
-    /// <param name="clan">One that the player is about to join.</param>
+    /// <param name="clan">One that the player is about to join, or 0; null when he hasn't asked for any.</param>
     /// <returns>When there is more to do.</returns>
-    private int CatchUp(int player, int clan = 0)
+    private int CatchUp(int player, int? clan)
     {
         try
         {
-            var next = Company.Visit(store, player, clan, Pushes, random, Now);
+            if (clan != null)
+                Neighbours.Settle(store);
+            var next = Company.Visit(store, player, clan ?? 0, Pushes, random, Now);
             store.Keep();
             Pushes.Deliver();
             return next;

@@ -15,7 +15,8 @@ public abstract class ClanServer : IDisposable
     private readonly GameServer server;
     private Action<Player, Store> change = static (_, _) => { };
 
-    protected ClanServer()
+    /// <param name="company">Whether players of the computer are there, too.</param>
+    protected ClanServer(bool company = false)
     {
         AppSettings.Open(new DataFolder(Path.Combine(AppContext.BaseDirectory, "content", "static")));
         var data = new DataFolder(folder.FullName);
@@ -27,7 +28,7 @@ public abstract class ClanServer : IDisposable
                 return null;
             },
         });
-        server = new GameServer(paths, new Store(data), data, clock, new Random(1), development: false);
+        server = new GameServer(paths, new Store(data), data, clock, new Random(1), development: false) { HasCompany = company };
     }
 
     public void Dispose()
@@ -38,6 +39,9 @@ public abstract class ClanServer : IDisposable
     }
 
     protected void Pass(int seconds) => clock.Now += TimeSpan.FromSeconds(seconds);
+
+    /// <returns>Whether the server had anything to do by itself.</returns>
+    protected bool Beat() => server.Beat();
 
     private protected void Change(Hero hero, Action<Player> change) => Change(hero, (player, _) => change(player));
 

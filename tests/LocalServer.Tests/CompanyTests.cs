@@ -32,10 +32,12 @@ public sealed class CompanyTests : StoreTest
         Assert.Equal("Harte Kruste", Chatter.Describe(clans.Find(clan => clan.Name == "Bread of Heroes")!, "DE").Split(',')[0]);
     }
 
-    [Fact]
-    public void A_month_brings_talk_but_no_echo()
+    [Theory]
+    [InlineData(1, 14)]
+    [InlineData(30, 6)]
+    public void A_month_brings_talk_but_no_echo(int id, int members)
     {
-        var clan = Join(1);
+        var clan = Join(id);
         var said = new Dictionary<string, int>();
         var last = 0;
         for (var now = Begin; now < Begin + 28 * Days.Seconds; now += 4 * 3600)
@@ -49,11 +51,14 @@ public sealed class CompanyTests : StoreTest
                 Assert.InRange(message.Time, 1, now);
                 if (message.Line.Length > 0)
                     Assert.True(said.TryAdd(message.Line[0], now), message.Line[0]);
-                if (Environment.GetEnvironmentVariable("CHAT") is { } language)
-                    Print(message, clan, language, now);
+                if (Environment.GetEnvironmentVariable("CHAT") is { } file)
+                    Print(message, clan, now, file);
             }
         }
-        Assert.InRange(said.Count, 200, 500);
+        Assert.InRange(clan.Members.Count, members - 2, members + 2);
+        // Nobody runs out of things to say.
+        for (var week = Begin; week < Begin + 28 * Days.Seconds; week += 7 * Days.Seconds)
+            Assert.InRange(said.Values.Count(moment => moment >= week && moment < week + 7 * Days.Seconds), 3 * members, 120);
     }
 
     [Fact]
@@ -91,6 +96,13 @@ public sealed class CompanyTests : StoreTest
             Visit(Begin + day * Days.Seconds);
         Assert.InRange(clan.Members.Count, least, most);
 
+        if (type == "private")
+        {
+            room.Invite(clan, Enumerable.Range(Rivals.First, Rivals.Count).First(rival => Store.MeetRival(rival).Clan == 0));
+            Visit(Begin + 15 * Days.Seconds);
+            Visit(Begin + 15 * Days.Seconds + 200);
+            Assert.Equal(2, clan.Members.Count);
+        }
         if (type != "public")
             return;
         var asked = new ClanRoom(Store, pushes, Begin + 15 * Days.Seconds).AskEnergy(clan, Me);
@@ -98,6 +110,27 @@ public sealed class CompanyTests : StoreTest
         Visit(Begin + 15 * Days.Seconds + 120);
         Assert.InRange(asked.Givers.Count, 2, 3);
         Assert.Equal(energy + asked.Givers.Count, Store.FindPlayer(Me)!.Energy.Count);
+
+        room = new(Store, pushes, Begin + 16 * Days.Seconds);
+        var other = clan.Members[1].Id;
+        room.GiveEnergy(clan, room.AskEnergy(clan, other), Me);
+        Visit(Begin + 16 * Days.Seconds);
+        Visit(Begin + 16 * Days.Seconds + 20);
+        Assert.Contains(Store.ChatOf(clan).Messages, message => message.Player == other && message.Line is [var line, "Zoe"] && line.Contains(".Gift."));
+    }
+
+    [Fact]
+    public void Players_who_talk_to_each_other_arent_interrupted()
+    {
+        var clan = Join(1);
+        Visit(Begin + 600);
+        Store.Begin(Me + 1, "other", random, Begin);
+        var room = new ClanRoom(Store, pushes, Begin + 600);
+        clan.Members.Add(new() { Id = Me + 1 });
+        var last = room.Say(clan, Me, "How are you?").Id;
+        room.Say(clan, Me + 1, "Fine! And you?");
+        Visit(Begin + 660);
+        Assert.DoesNotContain(Store.ChatOf(clan).Messages, message => message.Id > last && message.Line.Length > 0);
     }
 
     [Fact]
@@ -115,6 +148,21 @@ public sealed class CompanyTests : StoreTest
         var kinds = Store.ChatOf(clan).Messages.Where(message => message.Line.Length > 1 && message.Time >= Begin + 700).Select(message => message.Line[0].Split('.')[1]);
         Assert.Equal(["Legendary", "Level", "Trio"], kinds.Order());
     }
+
+    [Theory]
+    [InlineData("Hi all", "Greet")]
+    [InlineData("this is history", "Reply")]
+    [InlineData("Danke für die Energie!", "Thanks")]
+    [InlineData("gute Nacht ihr Lieben", "Night")]
+    [InlineData("😂😂", "Funny")]
+    [InlineData("おやすみなさい", "Night")]
+    [InlineData("Are you bots?", "Help.Truth")]
+    [InlineData("Bist du ein Mensch??", "Help.Truth")]
+    [InlineData("Wie besiege ich diesen Boss?", "Help.Boss")]
+    [InlineData("I need energy", "Help.Energy")]
+    [InlineData("Is it?", "Question")]
+    [InlineData("", "Reply")]
+    public void They_understand_a_little(string text, string answer) => Assert.Equal(answer, Ears.Understand(text));
 
     [Fact]
     public void Every_line_can_be_said_in_every_language()
@@ -146,10 +194,12 @@ public sealed class CompanyTests : StoreTest
 
     private int Visit(int now, int named = 0) => Company.Visit(Store, Me, named, pushes, random, now);
 
-    private void Print(ClanMessage message, Clan clan, string language, int now)
+    /// <summary>For who writes lines: see "content/chatter".</summary>
+    private void Print(ClanMessage message, Clan clan, int now, string file)
     {
-        Store.FindPlayer(Me)!.Language = language;
+        Store.FindPlayer(Me)!.Language = Environment.GetEnvironmentVariable("CHAT_LANGUAGE") ?? "EN";
         var sent = new ClanRoom(Store, pushes, now).Send(clan, message, Me);
-        File.AppendAllText("/tmp/company/chat.txt", string.Create(CultureInfo.InvariantCulture, $"{DateTimeOffset.FromUnixTimeSeconds(message.Time):MM-dd HH:mm:ss} {sent.prf_nick} [{sent.type}] {sent.prf_nick_to} {sent.text}\n"));
+        var moment = DateTimeOffset.FromUnixTimeSeconds(message.Time).ToLocalTime();
+        File.AppendAllText(file, string.Create(CultureInfo.InvariantCulture, $"{moment:dd.MM. HH:mm} {sent.prf_nick}: {(sent.type == "msg" ? sent.text : $"[{sent.type} {sent.prf_nick_to}]")}\n"));
     }
 }

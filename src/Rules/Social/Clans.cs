@@ -27,6 +27,8 @@ public class ClanData
     public int online;
     public bool no_join;
     public ClanChestData chest = new();
+
+    public ClanData Copy() => (ClanData)MemberwiseClone();
 }
 
 /// <summary>The player's clan with its members and the latest messages.</summary>
@@ -93,13 +95,6 @@ public class ClanInvitationData
     public int users;
     public int maxUsers = 20;
     public int power;
-}
-
-/// <summary>Clans to choose from, and those that invite the player.</summary>
-public class ClansListData
-{
-    public List<ClanData> clans_list = [];
-    public List<ClanInvitationData> invitations = [];
 }
 
 /// <summary>Answer of joining a clan.</summary>

@@ -9,6 +9,7 @@ public class EnemyProfileHeader : Component
     private ClanProfileData clanData = new();
 
     public Label playerName = null!;
+    public Node computerText = null!;
     public Label level = null!;
     public Image flag = null!;
     public Node leaguePanel = null!;
@@ -30,6 +31,7 @@ public class EnemyProfileHeader : Component
     {
         (profileData, clanData) = (profile, clan);
         playerName.Text = profile.nick;
+        computerText.Active = profile.is_computer;
         level.Text = profile.level.ToString();
         Misc.setFlag(flag, profile.country);
         var league = Misc.getTournamentLeagueData(profile.league, true);

@@ -1,5 +1,6 @@
 namespace LocalServer;
 
+/// <summary>What they say, and who says it.</summary>
 internal sealed partial class Company
 {
     /// <summary>For so long nobody in the clan says the same again.</summary>
@@ -35,7 +36,8 @@ internal sealed partial class Company
         foreach (var (line, said) in life.Said.ToList())
             if (at - said > Memory)
                 life.Said.Remove(line);
-        return OneOf(Chatter.Lines(kind).Where(line => !life.Said.ContainsKey(line)));
+        // Who wants to know what they are gets an honest answer, however often he asks.
+        return OneOf(Chatter.Lines(kind).Where(line => !life.Said.ContainsKey(line))) ?? (kind == "Help.Truth" ? OneOf(Chatter.Lines(kind)) : null);
     }
 
     /// <summary>A word about nothing, or about the time of the day.</summary>

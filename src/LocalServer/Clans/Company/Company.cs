@@ -29,14 +29,15 @@ internal sealed partial class Company(Store store, Clan clan, int visitor, Pushe
     /// <returns>When there is something to do again.</returns>
     public static int Visit(Store store, int player, int named, Pushes pushes, Random random, int now)
     {
-        Neighbours.Settle(store);
         var clans = store.ClansWaitingFor(player).Append(store.FindClan(store.FindPlayer(player)?.Clan ?? 0)).Append(store.FindClan(named));
         return clans.OfType<Clan>().Distinct().Select(clan => new Company(store, clan, player, pushes, random, now).CatchUp()).DefaultIfEmpty(int.MaxValue).Min();
     }
 
-    public int CatchUp()
+    /// <returns>When there is something to do again.</returns>
+    private int CatchUp()
     {
         Begin();
+        Listen();
         Notice();
         for (var last = 0; ;)
         {
@@ -114,8 +115,8 @@ internal sealed partial class Company(Store store, Clan clan, int visitor, Pushe
         var there = Members.Where(member => Character.IsAwake(member, at)).ToList();
         if (clan.Members.Count < Usual && random.Next(clan.Members.Count < Usual / 2 ? 2 : 4) == 0)
             Arrive(at);
-        // The more are awake, the more happens; and nobody talks to himself.
-        else if (random.Next(clan.Members.Count) < there.Count * 2 && OneOf(there.Where(member => member != Messages.LastOrDefault()?.Player)) is > 0 and var who)
+        // The more are awake, the more happens: a few would soon have nothing left to say. And nobody talks to himself.
+        else if (random.Next(Math.Max(UsualOfPlayers, clan.Members.Count)) < there.Count * 2 && OneOf(there.Where(member => member != Messages.LastOrDefault()?.Player)) is > 0 and var who)
             Pass(who, there, at);
     }
 
@@ -147,7 +148,7 @@ internal sealed partial class Company(Store store, Clan clan, int visitor, Pushe
         }
     }
 
-    private string Nick(int member) => store.FaceOf(member).Nick;
+    private string Nick(int member) => store.MeetRival(member).Nick;
 
     private T OneOf<T>(IEnumerable<T> all) => all.ToList() is { Count: > 0 } list ? list[random.Next(list.Count)] : default!;
 }

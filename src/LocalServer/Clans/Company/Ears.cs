@@ -13,8 +13,8 @@ internal static class Ears
     /// <returns>The kind of line that answers it: "Help.Boss" whoever says it, all others in the speaker's own way.</returns>
     public static string Understand(string text)
     {
-        var isQuestion = text.Contains('?') || text.Contains('？');
-        if (isQuestion && words.Keys.Except(Manners).FirstOrDefault(topic => Has(text, words[topic])) is { } topic)
+        var isQuestion = text.Contains('?') || text.Contains('？') || Has(text, words["Ask"]);
+        if (isQuestion && words.Keys.FirstOrDefault(topic => Chatter.All.ContainsKey("Help." + topic) && Has(text, words[topic])) is { } topic)
             return "Help." + topic;
         return Manners.FirstOrDefault(manner => Has(text, words[manner])) ?? (isQuestion ? "Question" : "Reply");
     }

@@ -13,12 +13,13 @@ public class ChatColumn : Component
     private const float Ahead = 800;
 
     private float end, place;
+    private (float, float) view;
     private bool gliding;
 
     public Scroll list = null!;
 
     /// <summary>The messages are its children.</summary>
-    public Node content = null!;
+    public Node rows = null!;
 
     /// <summary>Asked once a frame while the player is close to the oldest message there is.</summary>
     public Action? wantsOlder;
@@ -43,6 +44,7 @@ public class ChatColumn : Component
     protected override void OnUpdate()
     {
         if (list.Offset < Ahead) wantsOlder?.Invoke();
+        if (HasNewSize() && end - list.Offset < Near) ShowEnd();
         if (end != list.End)
         {
             gliding = end - list.Offset < Near;
@@ -53,5 +55,13 @@ public class ChatColumn : Component
         if (!gliding) return;
         var rest = end - place;
         list.Offset = place = rest < 1 ? end : end - rest * MathF.Pow(0.8f, Time.RealDelta * 60);
+    }
+
+    /// <summary>In a window of another shape all lines break elsewhere.</summary>
+    private bool HasNewSize()
+    {
+        var before = view;
+        view = (list.Node.Width, list.Node.Height);
+        return view != before;
     }
 }

@@ -20,7 +20,7 @@ public partial class ClansPageChat
     private void Begin()
     {
         allowFetchMessages = MayBeMore(messages);
-        column.content.DestroyChildren();
+        column.rows.DestroyChildren();
         bubbles.Clear();
         shown = 0;
         ShowOlder();
@@ -55,7 +55,7 @@ public partial class ClansPageChat
     private ClansChatMessage? MakeBubble(ClanMessageData message)
     {
         if (message.flag != 0 || LookOf(message) is not { } look) return null;
-        var bubble = look.Create<ClansChatMessage>(column.content)!;
+        var bubble = look.Create<ClansChatMessage>(column.rows)!;
         bubble.Node.Name = $"Msg_{message.id}";
         bubbles[message.id] = bubble;
         Draw(bubble, message);

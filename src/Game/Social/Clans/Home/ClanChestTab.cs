@@ -5,7 +5,7 @@ public class ClanChestTab : Component
 {
     private const int Day = 86400;
 
-    public Node active = null!;
+    public Node fills = null!;
     public TimerItem timer = null!;
 
     /// <summary>The chest begins to fill.</summary>
@@ -15,7 +15,7 @@ public class ClanChestTab : Component
     {
         var chest = AppData.profileData.clan.chest;
         var left = new Countdown(chest.stamp, chest.exp_start).Left;
-        active.Active = chest.state == "inprogress";
+        fills.Active = chest.state == "inprogress";
         timer.Node.Active = chest.state == "wait" && left <= Day;
         timer.updateTime(chest is { state: "wait", stamp: > 0 } ? Math.Max(1, left) : 0, () =>
         {
