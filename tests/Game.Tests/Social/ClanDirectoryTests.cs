@@ -114,6 +114,7 @@ public class ClanDirectoryTests : ServerTest
         string[] all = ["ButtonJoin", "ButtonRequest", "Closed"];
         Assert.Equal(shown, string.Join(',', all.Where(name => popup.Node.Find(name)!.Active)));
         Server.Forget();
+        Until(() => own > 0 || Received.Exists(answer => answer.name == "clansData"));
         if (shown.StartsWith("Button")) Tap(popup.Node.Find(shown)!);
         if (asked.Length > 0) Until(() => Server.Asked.Contains("//clans/" + asked));
         else Assert.Empty(Server.Asked);
@@ -158,15 +159,15 @@ public class ClanDirectoryTests : ServerTest
     [Fact]
     public void A_declined_invitation_is_gone_and_after_the_last_one_the_block_too()
     {
+        Server.Answer("//clans/inv_act", """{"id":12,"reject":true}""").Answer("//clans/inv_act", """{"id":14,"reject":true}""");
         var invitations = Open<ClansListPopup>(PopupType.CLANLIST).Node.Find("Invitations")!;
         foreach (var (id, isLast) in new[] { (12, false), (14, true) })
         {
-            Server.Answer("//clans/inv_act", $$"""{"id":{{id}},"reject":true}""");
-            if (isLast) Server.Answer("//clans/inv_act", "{}");
             Received.Clear();
             Tap(invitations.Find("Clan_" + id)!.Find("Reject")!);
             Until(() => Received.Exists(answer => answer.name == "inviteToClanAction"));
-            Frames(2);
+            // A second tap at the same place counts only once the player can have seen what is there now.
+            Frames(60);
             Assert.Equal(isLast, !invitations.Active);
         }
     }
@@ -181,5 +182,11 @@ public class ClanDirectoryTests : ServerTest
         return Open<EnemyClanInfoPopup>(PopupType.ENEMY_CLAN_INFO, new EnemyClanInfoOpenData { idClan = id });
     }
 
-    private void Asked(string path, string form) => Until(() => Server.Asked.Contains($"//clans/{path} {form}"), static () => 0, () => string.Join('\n', Server.Asked));
+    /// <summary>And the answer has come, so that the next tap counts.</summary>
+    private void Asked(string path, string form)
+    {
+        Until(() => Received.Exists(answer => answer.name == "clansList"));
+        Received.Clear();
+        Assert.Equal($"//clans/{path} {form}", Server.Asked.Last());
+    }
 }
