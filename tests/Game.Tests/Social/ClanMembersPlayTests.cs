@@ -53,7 +53,7 @@ public sealed class ClanMembersPlayTests : PlayTest
         foreach (var (button, rank) in new[] { ("buttonStatusUp", 1), ("buttonStatusDown", 0), ("buttonKick", -1) })
         {
             Tap(home.Node.Find("Player_" + friend)!);
-            var header = Wait<Popup>(PopupType.CHARACTER).Node.Below<EnemyProfileHeader>()!;
+            var header = Wait<CharactersController>(PopupType.CHARACTER).enemyProfileHeader;
             Tap(button switch { "buttonStatusUp" => header.buttonStatusUp, "buttonStatusDown" => header.buttonStatusDown, _ => header.buttonKick });
             if (rank < 0) Tap(Wait<Popup>(PopupType.CONFIRM).Node.Find("ButtonYes")!);
             Until(() => (home.membersPage.users.Find(user => user.id == friend)?.priv_lvl ?? -1) == rank, 1 / 60.0);

@@ -58,6 +58,8 @@ public class EnemyProfileHeader : Component
     protected override void OnCreate()
     {
         this.ListenToAnswer("clanInvite", answer => OnInvited(answer.Read<ClanInviteData>()));
+        // What he may do changes with his own rank, and ends with his time in the clan.
+        this.Listen<ClanProfileData>(_ => updatePanel());
         this.ListenToAnswer("clanStatusChange", answer => OnStatusChanged(answer.Read<ClanStatusChangeData>()));
     }
 
