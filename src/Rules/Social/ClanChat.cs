@@ -23,6 +23,9 @@ public class ClanMessageData
     /// <summary>The message's age in seconds when it arrived.</summary>
     public int uptime;
 
+    /// <summary>The moment of receipt; the client's own.</summary>
+    public double received;
+
     /// <summary>Not 0: a listed message that is not shown.</summary>
     public int flag;
 }
