@@ -53,7 +53,8 @@ public class ClanDirectoryTests : ServerTest
 
         Look(11, "public");
         Pictures.SaveAllShapes("clans/other " + language);
-        Look(13, "private");
+        Answer("clanInfoData", $$"""{"clan":{"id":13,"name":"The Nibblers","type":"private","min_level":50},"users":{{Members}}}""");
+        Frames(2);
         Pictures.SaveAllShapes("clans/other private " + language);
         Assert.Empty(Problems);
     }
@@ -137,12 +138,16 @@ public class ClanDirectoryTests : ServerTest
     public void Whoever_has_become_a_member_sees_his_clan(string how)
     {
         const string own = """{"id":14,"clan":{"id":14,"name":"夜の猫"},"users":[]}""";
-        if (how != "joined meanwhile") Open<ClansListPopup>(PopupType.CLANLIST);
-        Server.Answer("//clans/join", """{"id":14}""").Answer("//clans/inv_act", """{"id":14,"accept":true}""");
+        Server.Answer("//clans", own).Answer("//clans/join", """{"id":14}""").Answer("//clans/inv_act", """{"id":14,"accept":true}""");
+        var directory = Open<ClansListPopup>(PopupType.CLANLIST);
         if (how == "joined") Tap(Look(14, "public").buttonJoin);
-        else if (how == "joined meanwhile") Screens.Open(PopupType.CLANLIST);
-        else Tap(Screens.GetPopup<ClansListPopup>()!.Node.Find("Clan_14")!.Find("Accept")!);
-        Server.Answer("//clans", own).Answer("//clans", own);
+        else if (how == "accepted invitation") Tap(directory.Node.Find("Clan_14")!.Find("Accept")!);
+        else
+        {
+            directory.closePopup();
+            Frames(15);
+            Screens.Open(PopupType.CLANLIST);
+        }
         Until(() => Screens.GetDataPopup(PopupType.CLAN) is { IsLoaded: true });
         Frames(15);
         Assert.Equal((14, "夜の猫"), (AppData.profileData.clan.id, AppData.profileData.clan.name));
@@ -176,5 +181,5 @@ public class ClanDirectoryTests : ServerTest
         return Open<EnemyClanInfoPopup>(PopupType.ENEMY_CLAN_INFO, new EnemyClanInfoOpenData { idClan = id });
     }
 
-    private void Asked(string path, string form) => Until(() => Server.Asked.Contains($"//clans/{path} {form}"));
+    private void Asked(string path, string form) => Until(() => Server.Asked.Contains($"//clans/{path} {form}"), static () => 0, () => string.Join('\n', Server.Asked));
 }
