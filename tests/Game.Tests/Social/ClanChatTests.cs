@@ -49,6 +49,8 @@ public sealed class ClanChatTests : ServerTest
         Assert.Equal("has promoted <size=99>{0}: Old hand", Bubble(14).msgText!.Text);
         Assert.Equal(("3/10", false), (Bubble(16).progressBar!.Child<Label>("Text")!.Text, Bubble(16).buttons!.Active));
         Home.chatPage.column.list.Offset = 0;
+        Tap(Home.Node.Find("ButtonMessage")!);
+        Home.chatPage.input.field.Type(string.Concat(Enumerable.Repeat("A long story is never told in a single line. ", 5)));
         Pictures.SaveAllShapes("clans/chat beginning");
         Assert.Empty(Problems);
     }

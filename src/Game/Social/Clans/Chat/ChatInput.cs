@@ -50,5 +50,12 @@ public class ChatInput : Component
         });
     }
 
+    /// <summary>The field grows with what is written, upwards.</summary>
+    protected override void OnUpdate()
+    {
+        var height = MathF.Max(Node.Height, field.Label.Measure(field.Label.Node.Width).Y + 24);
+        if (height != field.Node.Height) field.Node.Height = height;
+    }
+
     private void GiveBack() => field.Text = $"{onItsWay} {field.Text}".Trim();
 }

@@ -3,9 +3,15 @@ namespace Game;
 /// <summary>A message of the clan's chat. Its layout decides which of the parts it has.</summary>
 public class ClansChatMessage : Component
 {
+    private static readonly string[] colors = ["blue", "green", "violet", "orange", "red", "rare", "uncommon", "epic"];
+
     private int[] _progress = [0, 0];
 
     public PlayerFace? face;
+
+    /// <summary>Behind the face: many heroes look alike.</summary>
+    public Box? faceGround;
+
     public Label? titleText;
     public Label? statusText;
     public Label? msgText;
@@ -41,6 +47,7 @@ public class ClansChatMessage : Component
     public void Show(ClanMessageData message, string title, string status, string text)
     {
         data = message;
+        faceGround?.Fill = Layouts.Color(colors[(uint)message.prf_id % colors.Length]);
         titleText?.Text = title;
         statusText?.Text = status;
         msgText?.Text = text;
