@@ -107,6 +107,8 @@ public class ClanPopup : Popup
 
     private void recalcOnlineCount()
     {
+        // Who has just joined hears of members before he gets the clan itself.
+        if (myClanData.clan == null) return;
         (clan.online, clan.users) = (users.Count(static user => user.online is [1, ..]), users.Count);
         ShowClan(clan);
     }
