@@ -158,6 +158,34 @@ public sealed class ClanChatTests : ServerTest
         Assert.Equal(0, AppData.profileData.clan.id);
     }
 
+    [Fact]
+    public void Who_is_no_member_any_more_finds_the_clans_there_are()
+    {
+        Server.Answer("//clans", """{"clans_list":[{"id":5,"name":"Nibblers"}]}""");
+        Screens.Open(PopupType.CLAN);
+        Until(() => Screens.GetDataPopup(PopupType.CLANLIST) is { IsLoaded: true });
+        Assert.Equal((0, null), (AppData.profileData.clan.id, Screens.GetPopup(PopupType.CLAN)));
+        Assert.Empty(Problems);
+    }
+
+    [Theory]
+    [InlineData("wait", 86400, true, false)]
+    [InlineData("wait", 86401, false, false)]
+    [InlineData("inprogress", 5000, false, true)]
+    public void The_chest_tells_on_its_tab_how_it_stands(string state, int seconds, bool waits, bool fills)
+    {
+        var tab = Layouts.Read("Social/Clans/Home/Test", "<ChestTab width='288' />")!.Create<ClanChestTab>(Root)!;
+        var begun = 0;
+        tab.onBegin = () => begun++;
+        OwnClan.Change(clan => (clan.chest.state, clan.chest.stamp, clan.chest.exp_start) = (state, seconds, (float)Time.Real));
+        Frames(2);
+        Assert.Equal((waits, fills, 0), (tab.timer.Node.Active, tab.fills.Active, begun));
+        if (!waits) return;
+        Pictures.Save("clans/chest tab");
+        Frames(3, seconds / 2f);
+        Assert.Equal((false, true, 1), (tab.timer.Node.Active, tab.fills.Active, begun));
+    }
+
     private static string Messages(int newest) => string.Join(',', Enumerable.Range(0, 50).Select(i => $$"""{"id":{{newest - i}},"prf_id":2,"type":"msg","text":"Message {{newest - i}}"}"""));
 
     private static string Page(int newest) => $$"""{"messages":[{{Messages(newest)}}]}""";

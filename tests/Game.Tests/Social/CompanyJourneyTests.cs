@@ -30,4 +30,26 @@ public sealed class CompanyJourneyTests : JourneyTest
 
         int Told() => chat.AllBelow<Label>().Count(static label => label.Text.Contains("Zoe"));
     }
+
+    [Fact]
+    public void Who_has_run_out_of_energy_gets_some()
+    {
+        Begin(static player =>
+        {
+            Dress(player, 12);
+            (player.Energy.Count, player.Energy.Stamp) = (4, (int)DateTimeOffset.UtcNow.ToUnixTimeSeconds());
+        });
+        Tap("ButtonClan", "Clan_2", "ButtonJoin");
+        Await(PopupType.CLAN);
+        TapFor("clanClaimEnergy", "ButtonAskEnergy");
+        var chat = Root.AllBelow<ClansPageChat>().Last();
+        Await("request", () => Wish() != null);
+        Await("a gift", () => Wish()!.progress[0] > 0);
+        Await("its energy", static () => Misc.getEnergyFromTopBar().currentCount >= 5);
+        Pictures.SaveAllShapes("clans/energy");
+        Assert.False(chat.energy.button.Active);
+        Assert.Empty(Problems);
+
+        ClansChatMessage? Wish() => chat.Node.AllBelow<ClansChatMessage>().Find(static message => message.data.type == "energy" && message.data.prf_id == AppData.myId);
+    }
 }
