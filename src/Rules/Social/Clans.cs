@@ -97,13 +97,6 @@ public class ClanInvitationData
     public int power;
 }
 
-/// <summary>Clans to choose from, and those that invite the player.</summary>
-public class ClansListData
-{
-    public List<ClanData> clans_list = [];
-    public List<ClanInvitationData> invitations = [];
-}
-
 /// <summary>Answer of joining a clan.</summary>
 public class ClanJoinData
 {

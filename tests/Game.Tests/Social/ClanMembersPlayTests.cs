@@ -6,7 +6,7 @@ namespace Game.Tests;
 /// <summary>Into a clan, through its members and out again, on the game's own server.</summary>
 public sealed class ClanMembersPlayTests : PlayTest
 {
-    private const int ClanId = 77;
+    private const int ClanId = 123_456_789;
 
     [Fact]
     public void A_player_joins_a_clan_looks_around_and_leaves()
@@ -43,7 +43,7 @@ public sealed class ClanMembersPlayTests : PlayTest
         {
             var other = store.PlayerOf("friend", new Random(2), 0);
             (other.Skin, other.Nick, friend) = ("gorvin", "Bo", other.Id);
-            store.Add(new Clan { Id = ClanId, Name = "Nibblers", Members = [new() { Id = player.Id, Rank = OwnClan.Leader }, new() { Id = friend }] });
+            store.Add(new Clan { Id = ClanId, Name = "Nibblers", Type = "private", Members = [new() { Id = player.Id, Rank = OwnClan.Leader }, new() { Id = friend }] });
             player.Clan = other.Clan = ClanId;
         });
         Root.Add<ClanNews>();
