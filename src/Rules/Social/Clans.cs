@@ -84,6 +84,13 @@ public class ClanUserData
     public int[] online = [0, 0];
 }
 
+/// <summary>The clans for who looks for one, and those that invite him.</summary>
+public class ClansListData
+{
+    public List<ClanData> clans_list = [];
+    public List<ClanInvitationData> invitations = [];
+}
+
 /// <summary>A clan that invites the player.</summary>
 public class ClanInvitationData
 {
