@@ -10,6 +10,7 @@ StillScreen.Measure();
 MainScreen.Measure(data.FullName);
 FortuneWheel.Measure();
 Shop.Measure();
+ClanChat.Measure();
 Reveal.Measure();
 HeroScreen.Measure();
 BossLadder.Measure();

@@ -8,8 +8,17 @@ internal sealed class GameServer(PathTable paths, Store store, DataFolder data, 
 {
     private readonly Dictionary<string, Session> sessions = [];
     private readonly HashSet<string> missing = [];
+    private readonly Presence presence = new();
+
+    /// <summary>When the next beat has something to do, and when the last one was.</summary>
+    private int nextDeed, lastBeat;
 
     public Pushes Pushes { get; } = new();
+
+    public TimeProvider Clock => clock;
+
+    /// <summary>Whether players of the computer are in the clans.</summary>
+    public bool HasCompany { get; init; } = true;
 
     private int Now => (int)clock.GetUtcNow().ToUnixTimeSeconds();
 
@@ -18,8 +27,11 @@ internal sealed class GameServer(PathTable paths, Store store, DataFolder data, 
         for (var tries = 1; ; tries++)
             try
             {
+                if (HasCompany && asked.Path.StartsWith("clans") && sessions.TryGetValue(asked.Session, out var session))
+                    CatchUp(session.Player, asked.Path is "clans/join" or "clans/inv_act" && int.TryParse(asked.Text("id"), out var named) ? named : 0);
                 var answer = asked.Path == "auth/android" ? LogIn(asked) : Handle(asked);
                 Pushes.Deliver();
+                nextDeed = 0;
                 return answer;
             }
             catch (Exception error)
@@ -34,10 +46,46 @@ internal sealed class GameServer(PathTable paths, Store store, DataFolder data, 
 
     public void Dispose() => store.Dispose();
 
+    /// <summary>Lets the players of the computer act while somebody listens; called now and then.</summary>
+    /// <returns>Whether there was anything to do.</returns>
+    public bool Beat()
+    {
+        if (!HasCompany || (Now < nextDeed && Now >= lastBeat))
+            return false;
+        (lastBeat, nextDeed) = (Now, int.MaxValue);
+        foreach (var player in Pushes.Players.ToList())
+            nextDeed = Math.Min(nextDeed, CatchUp(player, null));
+        return true;
+    }
+
+    /// <summary>What the players of the computer have done meanwhile is kept by itself: if there is no room for it, the request goes on.</summary>
+    /// <param name="clan">One that the player is about to join, or 0; null when he hasn't asked for any.</param>
+    /// <returns>When there is more to do.</returns>
+    private int CatchUp(int player, int? clan)
+    {
+        try
+        {
+            if (clan != null)
+                Neighbours.Settle(store);
+            var next = Company.Visit(store, player, clan ?? 0, Pushes, random, Now);
+            store.Keep();
+            Pushes.Deliver();
+            return next;
+        }
+        catch (Exception error) when (error is not Damaged)
+        {
+            Log.Exception(error);
+            store.Forget();
+            Pushes.Forget();
+            return Now + Days.Seconds;
+        }
+    }
+
     private string Handle(Asked asked)
     {
         if (!sessions.TryGetValue(asked.Session, out var session))
             throw new Refused(Code.NoSession);
+        presence.Note(session.Player, Now);
         if (asked.Word != "")
         {
             if (store.FindAnswer(session.Player, asked.Word) is { } known)
@@ -54,7 +102,7 @@ internal sealed class GameServer(PathTable paths, Store store, DataFolder data, 
         player.Follow(Now);
         if (!paths.TryGetValue(asked.Path, out var handle) && missing.Add(asked.Path))
             Log.Warn($"The local server has no answer for {asked.Path} yet.");
-        var request = new Request(asked, player, store, data, Pushes, random, Now, development);
+        var request = new Request(asked, player, store, data, Pushes, presence, random, Now, development);
         var answer = handle?.Invoke(request) is { } record ? Json.Write(record) : "{}";
         if (player.Quests.HasNews)
             answer = Light("quests", answer);

@@ -8,6 +8,9 @@ namespace LocalServer;
 /// </summary>
 public sealed class LocalGame
 {
+    /// <summary>Between two beats of the server's heart, which beats while a game listens.</summary>
+    private static readonly TimeSpan Pause = TimeSpan.FromSeconds(1);
+
     private readonly Front front;
     private readonly Turns turns;
     private readonly Task<GameServer> server;
@@ -52,8 +55,10 @@ public sealed class LocalGame
 
     private static async IAsyncEnumerable<SseItem<string>> Listen(Task<GameServer> server, Turns turns, [EnumeratorCancellation] CancellationToken end)
     {
-        var pushes = (await server).Pushes;
+        var game = await server;
+        var pushes = game.Pushes;
         var messages = await turns.Take(pushes.Open);
+        await using var heart = game.Clock.CreateTimer(_ => turns.Take(game.Beat), null, Pause, Pause);
         try
         {
             await foreach (var message in messages.ReadAllAsync(end))

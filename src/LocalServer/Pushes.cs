@@ -18,11 +18,20 @@ internal sealed class Pushes
     /// <summary>Tells a player something once the request is kept, or never if it fails.</summary>
     /// <param name="keyword">"Clan_message", "Clan_data" and others: what the game does on each is its own business.</param>
     /// <param name="data">The record that belongs to the keyword.</param>
-    public void Send(int player, string keyword, object? data = null) => unsent.Add((player, Json.Write(new Dictionary<string, string>
+    public void Send(int player, string keyword, object? data = null)
     {
-        ["keyword"] = keyword,
-        ["data_str"] = data == null ? "" : Json.Write(data),
-    })));
+        if (Reaches(player))
+            unsent.Add((player, Json.Write(new Dictionary<string, string>
+            {
+                ["keyword"] = keyword,
+                ["data_str"] = data == null ? "" : Json.Write(data),
+            })));
+    }
+
+    /// <summary>The players who listen now.</summary>
+    public IEnumerable<int> Players => listeners.Select(static listener => listener.Player).Where(static player => player != 0).Distinct();
+
+    public bool Reaches(int player) => listeners.Exists(listener => listener.Player == player);
 
     /// <summary>Gives a player the messages of the game that holds this token.</summary>
     public void Claim(string token, int player) => listeners.Find(listener => listener.Token == token)?.Player = player;

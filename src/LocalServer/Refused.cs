@@ -16,8 +16,16 @@ internal enum Code
 {
     NoSession = 101,
     NoSuchHero = 200,
+    NoSuchRival = 201,
     WrongNick = 210,
+    WrongClanName = 300,
     NoClanRights = 301,
+    ClanFull = 302,
+    LevelTooLow = 303,
+    TooOften = 304,
+    AlreadyInClan = 305,
+    AlreadyInvited = 306,
+    EnergyFull = 307,
 
     /// <summary>The request makes no sense for this player; a sound game never sends it.</summary>
     Senseless = 400,

@@ -4,10 +4,11 @@ namespace LocalServer;
 
 /// <summary>What a player asks for, with all that an answer may need.</summary>
 /// <param name="Pushes">Tells other players of what has happened.</param>
+/// <param name="Presence">Knows who is playing now.</param>
 /// <param name="Random">Decides all that is left to luck.</param>
 /// <param name="Now">The server's time in seconds. Nothing runs by itself: what takes time is worked out from it.</param>
 /// <param name="Development">Whoever asks works on the game.</param>
-internal sealed record Request(Asked Asked, Player Player, Store Store, DataFolder Data, Pushes Pushes, Random Random, int Now, bool Development)
+internal sealed record Request(Asked Asked, Player Player, Store Store, DataFolder Data, Pushes Pushes, Presence Presence, Random Random, int Now, bool Development)
 {
     /// <summary>What this answer changes from the player's next request on.</summary>
     public List<Action<Player>> Shown { get; } = [];

@@ -40,7 +40,7 @@ public abstract class JourneyTest : PlayTest
     /// <param name="changes">See <see cref="PlayServer"/>.</param>
     private protected void Begin(Action<Player> prepare, params (string File, string Key, string Value)[] changes)
     {
-        Serve(player =>
+        Serve((player, _) =>
         {
             (player.Skin, player.Guide) = ("gorvin", string.Join(',', AppSettings.introdata.items.Select(static step => step.id).Distinct()));
             prepare(player);

@@ -23,12 +23,16 @@ public abstract class PlayTest : ServerTest
 
     /// <param name="prepare">Gives the player what he has.</param>
     /// <param name="changes">See <see cref="PlayServer"/>.</param>
-    private protected void Play(Action<Player>? prepare = null, params (string File, string Key, string Value)[] changes)
+    private protected void Play(Action<Player>? prepare = null, params (string File, string Key, string Value)[] changes) =>
+        Play((player, _) => prepare?.Invoke(player), changes);
+
+    /// <param name="prepare">Puts others into the player's world, too.</param>
+    private protected void Play(Action<Player, Store> prepare, params (string File, string Key, string Value)[] changes)
     {
-        Serve(player =>
+        Serve((player, store) =>
         {
             player.Skin = "gorvin";
-            prepare?.Invoke(player);
+            prepare(player, store);
         }, changes);
         AppData.profileData = LoadProfile();
         // Videos take time, and have tests of their own.
@@ -37,9 +41,9 @@ public abstract class PlayTest : ServerTest
     }
 
     /// <summary>Starts the server alone. Without preparation it doesn't know the player.</summary>
-    private protected void Serve(Action<Player>? prepare, (string File, string Key, string Value)[] changes)
+    private protected void Serve(Action<Player, Store>? prepare, (string File, string Key, string Value)[] changes)
     {
-        server = new PlayServer(store => prepare?.Invoke(store.PlayerOf(DeviceId.Get(), new Random(1), 0)), changes, new GameClock());
+        server = new PlayServer(store => prepare?.Invoke(store.PlayerOf(DeviceId.Get(), new Random(1), 0), store), changes, new GameClock());
         foreach (var file in Directory.GetFiles(server.Configuration)) File.Copy(file, Path.Combine(Files.Path, Path.GetFileName(file)), overwrite: true);
         AppSettings.Open(LocalStorageController.folder);
         Const.useServer(Wire.Address);

@@ -133,5 +133,5 @@ public sealed class GrantTests : IDisposable
     }
 
     private static Request RequestOf(Player player) =>
-        new(new Asked("", "", new Dictionary<string, string>()), player, null!, null!, null!, new Random(1), Now, Development: false);
+        new(new Asked("", "", new Dictionary<string, string>()), player, null!, null!, null!, null!, new Random(1), Now, Development: false);
 }

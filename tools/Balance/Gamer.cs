@@ -69,7 +69,7 @@ internal sealed partial class Gamer(Random random, bool spends = true, bool pres
 
     private Request Make(string path, params (string Name, object Value)[] form) => new(
         new("", path, form.ToDictionary(field => field.Name, field => string.Create(CultureInfo.InvariantCulture, $"{field.Value}"))),
-        own, null!, null!, new(), random, now, Development: false);
+        own, null!, null!, new(), new(), random, now, Development: false);
 
     private void Collect()
     {

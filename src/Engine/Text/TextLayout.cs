@@ -23,6 +23,8 @@ public sealed class TextLayout
     private readonly ShapedText shaped;
     private readonly TextLine[] lines;
     private readonly float boxWidth;
+    private readonly float top;
+    private readonly float pitch;
     private readonly SKRect bounds;
     private readonly SKTextBlob? blob;
     private string[]? texts;
@@ -35,18 +37,19 @@ public sealed class TextLayout
         FontSize = fitted.Size;
         foreach (var line in lines)
             Width = Math.Max(Width, line.Width * FontSize + OutlineWidth);
-        Height = lines.Length * fitted.LinePitch;
+        pitch = fitted.LinePitch;
+        Height = lines.Length * pitch;
         boxWidth = float.IsInfinity(width) ? Width : width;
 
         var spare = float.IsInfinity(height) ? 0 : height - Height;
-        var top = style.Vertical switch
+        top = style.Vertical switch
         {
             TextVerticalAlign.Middle => spare / 2,
             TextVerticalAlign.Bottom => spare,
             _ => 0,
         };
         for (var i = 0; i < lines.Length; i++)
-            Place(lines[i], top + (i + 0.5f) * fitted.LinePitch + MiddleToBaseline * FontSize);
+            Place(lines[i], top + (i + 0.5f) * pitch + MiddleToBaseline * FontSize);
         blob = Builder.Build();
 
         // Accents and tails may stand out of their line.
@@ -109,21 +112,40 @@ public sealed class TextLayout
     public float CaretX(int index)
     {
         index = Math.Clamp(index, 0, shaped.Text.Length);
-        var line = lines.Length - 1;
-        while (lines[line].Start > index)
-            line--;
-        return Left(lines[line]) + shaped.Width(lines[line].Start, index) * FontSize;
+        var line = lines[LineOf(index)];
+        return Left(line) + shaped.Width(line.Start, index) * FontSize;
     }
 
-    /// <summary>The caret index nearest to a point on the first line.</summary>
-    public int IndexAt(float x)
+    /// <summary>The line in which a caret before the character stands, from 0.</summary>
+    public int LineOf(int index)
     {
-        x = (x - Left(lines[0])) / FontSize;
-        var end = lines.Length > 1 ? lines[0].End : shaped.Text.Length;
-        var nearest = 0;
+        var line = lines.Length - 1;
+        while (line > 0 && lines[line].Start > index)
+            line--;
+        return line;
+    }
+
+    /// <summary>The room between two carets, as far as it is in this line.</summary>
+    public SKRect Between(int start, int end, int line)
+    {
+        start = Math.Max(start, lines[line].Start);
+        if (line < lines.Length - 1)
+            end = Math.Min(end, lines[line + 1].Start);
+        var (left, height) = (CaretX(start), FontSize * 1.2f);
+        return SKRect.Create(left, top + (line + 0.5f) * pitch - height / 2, shaped.Width(start, end) * FontSize, height);
+    }
+
+    /// <summary>The caret index nearest to a point; one above or below the text belongs to the first or last line.</summary>
+    public int IndexAt(float x, float y = 0)
+    {
+        var number = Math.Clamp((int)MathF.Floor((y - top) / pitch), 0, lines.Length - 1);
+        var line = lines[number];
+        x = (x - Left(line)) / FontSize;
+        var end = number < lines.Length - 1 ? line.End : shaped.Text.Length;
+        var nearest = line.Start;
         var caret = 0f;
         var distance = Math.Abs(x);
-        for (var i = 0; i < end; i++)
+        for (var i = line.Start; i < end; i++)
         {
             caret += shaped.Advances[i];
             // Of several indices at one place the last is the one between two letters.

@@ -4,7 +4,10 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>One line of text to type into. A filter sees each character and returns it, another one, or '\0' to refuse it.</summary>
+/// <summary>
+/// A text to type into: one line, or several if its label wraps. A filter sees each character and returns it, another one,
+/// or '\0' to refuse it.
+/// </summary>
 public sealed class InputField : Touchable
 {
     private static readonly SKPaint Paint = new();
@@ -78,11 +81,14 @@ public sealed class InputField : Touchable
             case Key.Left or Key.Right:
                 Move(Step(key == Key.Left ? -1 : 1), shift);
                 break;
-            case Key.Home or Key.Up:
+            case Key.Home:
                 Move(0, shift);
                 break;
-            case Key.End or Key.Down:
+            case Key.End:
                 Move(Text.Length, shift);
+                break;
+            case Key.Up or Key.Down:
+                Move(IndexInLine(Label.Layout.LineOf(caret) + (key == Key.Up ? -1 : 1)), shift);
                 break;
             case Key.SelectAll:
                 Select(0, Text.Length);
@@ -141,23 +147,37 @@ public sealed class InputField : Touchable
     protected internal override void OnDraw(Painter painter)
     {
         if (Keyboard.Focus != this) return;
-        var text = Label.Node;
-        var left = text.FromWorld(Node.WorldPosition).X;
-        float At(int index) => Label.Layout.CaretX(index) - text.PivotX * text.width - left;
-        var height = Label.Layout.FontSize * 1.2f;
-        painter.Begin(0, height / 2);
+        var (text, layout) = (Label.Node, Label.Layout);
+        var origin = text.FromWorld(Node.WorldPosition);
+        painter.Begin(-text.PivotX * text.Width - origin.X, (1 - text.PivotY) * text.Height - origin.Y);
         if (anchor != caret)
         {
             Paint.Color = new SKColor(0x6C, 0x86, 0xC9, Painter.Byte(painter.Opacity * 0.6f));
-            painter.Canvas.DrawRect(new SKRect(At(Math.Min(anchor, caret)), 0, At(Math.Max(anchor, caret)), height), Paint);
+            var (start, end) = (Math.Min(anchor, caret), Math.Max(anchor, caret));
+            for (var line = layout.LineOf(start); line <= layout.LineOf(end); line++)
+                painter.Canvas.DrawRect(layout.Between(start, end, line), Paint);
         }
         if ((Time.Real - blinkStart) % 1 > 0.5) return;
         Paint.Color = Label.Color.WithAlpha(Painter.Byte(painter.Opacity));
-        painter.Canvas.DrawRect(SKRect.Create(At(caret) - 1, 0, 2.5f, height), Paint);
+        var place = layout.Between(caret, caret, layout.LineOf(caret));
+        painter.Canvas.DrawRect(SKRect.Create(place.Left - 1, place.Top, 2.5f, place.Height), Paint);
     }
 
-    private int IndexAt(Vector2 world) =>
-        Label.Layout.IndexAt(Label.Node.FromWorld(world).X + Label.Node.PivotX * Label.Node.Width);
+    private int IndexAt(Vector2 world)
+    {
+        var text = Label.Node;
+        var at = text.FromWorld(world);
+        return Label.Layout.IndexAt(at.X + text.PivotX * text.Width, (1 - text.PivotY) * text.Height - at.Y);
+    }
+
+    /// <summary>The place above or below the caret; beyond the first and last line the text's begin and end.</summary>
+    private int IndexInLine(int line)
+    {
+        var layout = Label.Layout;
+        return line < 0 ? 0
+            : line > layout.LineOf(Text.Length) ? Text.Length
+            : layout.IndexAt(layout.CaretX(caret), layout.Between(0, 0, line).MidY);
+    }
 
     /// <summary>The next place for the caret: never inside a pair.</summary>
     private int Step(int by)

@@ -68,7 +68,9 @@ public sealed class Label : Component, IMeasured
             var size = new Vector2(Node.Width, Node.Height);
             if (layout != null && laidOut == size) return layout;
             laidOut = size;
-            return layout = TextLayout.Create(text, style, size.X, size.Y);
+            // A box that was made for its text holds it at the size and in the lines for which it was made.
+            var isMade = wish != null && size.Y == MathF.Ceiling(wish.Height) && size.X >= wish.Width;
+            return layout = TextLayout.Create(text, style, size.X, isMade ? float.PositiveInfinity : size.Y);
         }
     }
 

@@ -2,12 +2,30 @@ using Engine.Art;
 
 namespace Game;
 
-/// <summary>Shows the face of the hero that the player has chosen in its image.</summary>
+/// <summary>Shows the face of a hero in its image: that of the player's own, unless another is set.</summary>
 public class PlayerFace : Component
 {
+    private string? _skin;
+
+    /// <summary>Which hero it is. One that this game doesn't know looks like most.</summary>
+    public string skin
+    {
+        get => _skin ?? AppData.profileData.profile.skin;
+        set
+        {
+            _skin = value;
+            Show();
+        }
+    }
+
     protected override void OnCreate()
     {
-        var skin = AppData.profileData.profile.skin;
-        if (skin.Length > 0) Node.Get<Image>()?.Sprite = Assets.Sprite("sprites/Avatars/" + skin);
+        if (skin.Length > 0) Show();
+    }
+
+    private void Show()
+    {
+        const string faces = "sprites/Avatars/";
+        Node.Get<Image>()?.Sprite = Assets.Sprite(faces + (skin.Length > 0 && Assets.Has(faces + skin) ? skin : "gorvin"));
     }
 }

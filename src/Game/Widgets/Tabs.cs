@@ -35,5 +35,13 @@ public class Tabs : Component
     /// <summary>Puts a red dot on a tab, or takes it off.</summary>
     public void setNotification(string name, bool isOn) => Array.Find(tabs, tab => NameOf(tab) == name)?.notification = isOn;
 
+    protected override void OnCreate()
+    {
+        // As long as nobody has built a page, it has no tab; and a single tab leaves no choice.
+        var built = Array.FindAll(tabs, tab => Array.Exists(pages, page => page.Name == "Page" + NameOf(tab)));
+        foreach (var tab in tabs) tab.Node.Active = built.Length > 1 && built.Contains(tab);
+        tabs = built;
+    }
+
     private static string NameOf(SelectableButton tab) => tab.Node.Name["Tab".Length..];
 }

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace LocalServer;
 
 /// <summary>
@@ -6,6 +8,8 @@ namespace LocalServer;
 /// </summary>
 internal sealed class Clan
 {
+    public const int Places = 20;
+
     public int Id;
     public string Name = "";
     public string Description = "";
@@ -21,6 +25,19 @@ internal sealed class Clan
     public int MinLevel;
 
     public List<ClanMember> Members = [];
+
+    /// <summary>Players who may join whenever they like, until they belong to a clan.</summary>
+    public List<int> Invited = [];
+
+    /// <summary>Players who have asked to join, until somebody answers or they belong to a clan.</summary>
+    public List<ClanRequest> Requests = [];
+
+    /// <summary>The id that players see.</summary>
+    public string ShownId => Id.ToString("X", CultureInfo.InvariantCulture);
+
+    public bool IsFull => Members.Count >= Places;
+
+    public ClanMember? Find(int player) => Members.Find(member => member.Id == player);
 }
 
 internal sealed class ClanMember
@@ -31,8 +48,21 @@ internal sealed class ClanMember
     public int Rank;
 }
 
+internal sealed class ClanRequest
+{
+    public int Player;
+
+    /// <summary>Where it stands in the chat.</summary>
+    public int Message;
+}
+
 internal sealed partial class Player
 {
     /// <summary>Where to look for his clan; 0 for who never had one. He may have been expelled since, or it is dissolved.</summary>
     public int Clan;
+
+    /// <summary>When he may ask his clan for energy again.</summary>
+    public int NextClanEnergy;
+
+    public static int ClanEnergyPause => AppSettings.clans.clan_req_enrg_interval * 3600;
 }

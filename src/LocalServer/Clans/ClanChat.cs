@@ -33,4 +33,7 @@ internal sealed class ClanMessage
     public string[] Line = [];
 
     public int Time;
+
+    /// <summary>Who has given to a request for energy.</summary>
+    public List<int> Givers = [];
 }

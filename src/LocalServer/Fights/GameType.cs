@@ -9,6 +9,7 @@ internal abstract class GameType
         ["campaign"] = new CampaignFights(),
         ["boss_battle"] = new BossFights(),
         ["arena"] = new ArenaFights(),
+        ["duel"] = new DuelFights(),
     };
 
     /// <summary>Checks whether the player may fight whom he asks for, and takes the price; then the fight begins.</summary>

@@ -35,11 +35,18 @@ internal static class ArenaPaths
 
     private static ArenaDuelData GetReady(Request request)
     {
-        var players = ArenaFights.Meet(request).Players();
-        var clan = request.Store.ClanOf(request.Store.FindHero(players[1].id)!);
-        players[1].clan = new() { id = clan.id, name = clan.name, icon = clan.icon };
+        var players = Players(request, ArenaFights.Meet(request));
         var rewards = ArenaFights.Rewards(request.Player, players[1].level, won: true);
         return new() { league = request.Player.Arena.League, win_coins = rewards.coins, win_expa = rewards.expa, energy = ArenaFights.Energy, players = players };
+    }
+
+    /// <summary>What the duel screen shows of two heroes.</summary>
+    public static List<ArenaDuelPlayer> Players(Request request, Match match)
+    {
+        var players = match.Players();
+        var clan = request.Store.ClanOf(request.Store.FindHero(match.Opponent.Id)!);
+        players[1].clan = new() { id = clan.id, name = clan.name, icon = clan.icon };
+        return players;
     }
 
     private static ArenaDuelData ChangeRival(Request request)

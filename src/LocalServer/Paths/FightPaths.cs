@@ -80,6 +80,9 @@ internal static class FightPaths
             request.Player.Trigger(fight.Type + "_lose", request.Now);
             return;
         }
+        // Friends could let each other win for ever.
+        if (fight.Type != "duel")
+            request.Player.Wins++;
         request.Player.Quests.Count(fight.Type + "_win");
         request.Player.Quests.Count("star", fight.Rewards.stars);
     }

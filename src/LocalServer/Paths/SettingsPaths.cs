@@ -11,14 +11,10 @@ internal static class SettingsPaths
         { "main/set_game_center_id", LinkAccount },
     };
 
-    private const int ShortestNick = 3;
-
     private static object? ChangeNick(Request request)
     {
         var nick = request.Text("nick");
-        var letters = nick.Where((letter, place) => Misc.OnValidateInput(nick, place, letter) != '\0' && !char.IsControl(letter));
-        if (nick.Trim().Length < ShortestNick || nick.Length > Const.NICK_MAX_LENGTH || nick == NewPlayer.Nick
-            || letters.Count() < nick.Length)
+        if (nick == NewPlayer.Nick || !Names.Allow(nick))
             throw new Refused(Code.WrongNick);
         request.Player.Nick = nick;
         return null;

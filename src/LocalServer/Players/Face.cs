@@ -11,6 +11,24 @@ internal sealed class Face
     public string Skin = "";
     public int Level = 1;
 
+    /// <summary>See <see cref="Player.Power"/>; 0 for those of the computer, who are as strong as their level.</summary>
+    public int Power;
+
+    /// <summary>See <see cref="Player.Wins"/>.</summary>
+    public int Wins;
+
+    /// <summary>Strength to compare players by.</summary>
+    public int Strength
+    {
+        get
+        {
+            if (Power > 0)
+                return Power;
+            var own = Opponents.ForHero(Level).base_vars;
+            return (int)(own.attack + own.health);
+        }
+    }
+
     /// <summary>See <see cref="Player.Clan"/>.</summary>
     public int Clan;
 }

@@ -4,6 +4,9 @@ internal sealed partial class Player
 {
     public CampaignProgress Campaign = new();
 
+    /// <summary>All fights that he has won, but for those among friends.</summary>
+    public int Wins;
+
     /// <summary>The fight that was begun last.</summary>
     public Fight? Fight;
 

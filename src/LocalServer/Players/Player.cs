@@ -46,7 +46,10 @@ internal sealed partial class Player
         bt_inter_cnt = Guesses,
     };
 
-    public Face Face() => new() { Nick = Nick, Country = Country, Skin = Skin, Level = Level, Clan = Clan };
+    public Face Face() => new() { Nick = Nick, Country = Country, Skin = Skin, Level = Level, Power = Power, Wins = Wins, Clan = Clan };
+
+    /// <summary>Attack and health of all he wears, as one number to compare players by.</summary>
+    public int Power => (int)Items.Where(static item => item.is_wearing).Sum(static item => item.value);
 
     /// <summary>Takes the price, or refuses the request.</summary>
     /// <param name="resource">A name of the wallet.</param>

@@ -6,17 +6,30 @@ namespace LocalServer;
 /// </summary>
 internal static class Rivals
 {
-    public const int Count = 300;
+    public const int Count = 600;
 
     /// <summary>Their numbers are below those of players.</summary>
-    private const int First = 1000;
+    public const int First = 1000;
 
     private const int HighestLevel = 60;
 
-    private static readonly string[] Titles = ["Captain", "Doctor", "Turbo", "Mad", "Iron", "Little", "Uncle", "Lucky", "Grim", "Cosmic", "Sir", "Rusty"];
+    /// <summary>They tell the temper, one of <see cref="Character.Tempers"/> in each column.</summary>
+    private static readonly string[] Titles =
+    [
+        "Captain", "Doctor", "Turbo", "Little", "Big", "Grim", "Sir", "Sleepy",
+        "Iron", "Cosmic", "Lucky", "Agent", "Chef", "Rusty", "Baron", "Dizzy",
+        "Spicy", "Mad", "Auntie", "Shy", "Hungry", "Granny", "Lady", "Uncle",
+    ];
 
     private static readonly string[] Names =
-        ["Zog", "Bolt", "Pickle", "Grak", "Noodle", "Vex", "Tusk", "Waffle", "Blip", "Morg", "Sprocket", "Fang", "Pudding", "Krull", "Biscuit", "Rax", "Toad", "Zap"];
+    [
+        "Zog", "Bolt", "Pickle", "Grak", "Noodle", "Vex", "Tusk", "Waffle", "Blip", "Morg", "Sprocket", "Fang",
+        "Pudding", "Krull", "Biscuit", "Rax", "Toad", "Zap", "Dumpling", "Olga", "Crumb", "Hex", "Mabel", "Gribble",
+        "Turnip", "Wanda", "Plonk", "Ursa", "Muffin", "Drogo", "Beans", "Squid", "Zelda", "Nugget", "Bertha", "Onion",
+    ];
+
+    /// <summary>Has no divisor in common with the number of names, so that no two are called the same.</summary>
+    private const int Step = 601;
 
     /// <summary>Puts them all on a leaderboard that nobody is on. The stronger ones stand higher, up to this score.</summary>
     public static void Fill(Store store, Board board, int highest)
@@ -25,23 +38,47 @@ internal static class Rivals
             return;
         for (var place = 0; place < Count; place++)
         {
-            var (id, way, random) = (First + place, (place + 1f) / Count, new Random(place));
-            // Another leaderboard may have brought him, and a clan have taken him in.
-            if (store.FindFace(id) == null)
-                store.SetFace(id, new()
-                {
-                    Nick = $"{Loot.OneOf(Titles, random)} {Loot.OneOf(Names, random)}",
-                    Country = Loot.OneOf(AppSettings.country.codes, random),
-                    Skin = random.Next(2) == 0 ? "gorvin" : "gorvin_f",
-                    Level = Math.Max(1, (int)(way * HighestLevel)),
-                });
-            board.Set(id, (int)(way * way * highest));
+            var way = (place + 1f) / Count;
+            store.MeetRival(First + place);
+            board.Set(First + place, (int)(way * way * highest));
         }
+    }
+
+    public static bool IsRival(int id) => id is >= First and < First + Count;
+
+    /// <summary>Whoever has a higher number begins on a higher level.</summary>
+    public static int LevelOf(int id) => Math.Max(1, (id - First + 1) * HighestLevel / Count);
+
+    /// <summary>Which title begins a name; null for another one.</summary>
+    public static int? TitleOf(string nick) => Array.IndexOf(Titles, nick.Split(' ')[0]) is >= 0 and var title ? title : null;
+
+    /// <summary>The face of a player of the computer, a new one when he is met for the first time.</summary>
+    public static Face MeetRival(this Store store, int id)
+    {
+        if (store.FindFace(id) is { } known)
+            return known;
+        var random = new Random(id - First);
+        var name = (id - First) * Step % (Titles.Length * Names.Length);
+        var face = new Face
+        {
+            Nick = $"{Titles[name / Names.Length]} {Names[name % Names.Length]}",
+            Country = Loot.OneOf(AppSettings.country.codes, random),
+            Skin = Titles[name / Names.Length] switch
+            {
+                "Auntie" or "Granny" or "Lady" => "gorvin_f",
+                "Sir" or "Baron" or "Uncle" => "gorvin",
+                _ => random.Next(2) == 0 ? "gorvin" : "gorvin_f",
+            },
+            Level = LevelOf(id),
+            Wins = LevelOf(id) * random.Next(15, 40),
+        };
+        store.SetFace(id, face);
+        return face;
     }
 
     /// <summary>A player, be he of the computer or not.</summary>
     public static Player? FindHero(this Store store, int id) =>
-        store.FindPlayer(id) ?? (id is >= First and < First + Count && store.FindFace(id) is { } face ? Make(id, face) : null);
+        store.FindPlayer(id) ?? (IsRival(id) && store.FindFace(id) is { } face ? Make(id, face) : null);
 
     /// <summary>Always the same one, and as strong as opponents of his level are.</summary>
     private static Player Make(int id, Face face)

@@ -81,6 +81,11 @@ internal sealed class Store : IDisposable
 
     public Face? FindFace(int id) => database.Read("SELECT face FROM faces WHERE id = ?1", row => row.GetString(0), id) is [var text] ? Json.Read<Face>(text) : null;
 
+    /// <summary>The faces of many, in any order.</summary>
+    public Dictionary<int, Face> FindFaces(IEnumerable<int> ids) => database.Read(
+        "SELECT id, face FROM faces WHERE id IN (SELECT value FROM json_each(?1))",
+        row => (Id: row.GetInt32(0), Face: Json.Read<Face>(row.GetString(1))!), Json.Write(ids.ToList())).ToDictionary(row => row.Id, row => row.Face);
+
     /// <summary>Gives a player of the computer a face. Those who play have theirs by themselves.</summary>
     public void SetFace(int id, Face face) => database.Run(
         "INSERT INTO faces VALUES (?1, ?2) ON CONFLICT DO UPDATE SET face = excluded.face WHERE face <> excluded.face", id, Json.Write(face));

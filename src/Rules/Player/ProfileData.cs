@@ -8,6 +8,9 @@ public class ProfileData
     /// <summary>The hero's model; empty until the player has chosen one.</summary>
     public string skin = "";
 
+    /// <summary>Nobody plays this hero but the computer.</summary>
+    public bool is_computer;
+
     public int level;
     public int league;
     public int rating;

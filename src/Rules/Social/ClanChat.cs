@@ -23,6 +23,9 @@ public class ClanMessageData
     /// <summary>The message's age in seconds when it arrived.</summary>
     public int uptime;
 
+    /// <summary>The moment of receipt; the client's own.</summary>
+    public double received;
+
     /// <summary>Not 0: a listed message that is not shown.</summary>
     public int flag;
 }
@@ -48,6 +51,17 @@ public class ClaimEnergyData
     public int cms_id;
     public int energy_stamp;
     public int energy_lim;
+}
+
+/// <summary>Answer of accepting or refusing a player who wants to join.</summary>
+public class ChatJoinRequestData
+{
+    /// <summary>The request that is done with, 0 for none.</summary>
+    public int cms_id;
+
+    public bool in_clan;
+    public bool accept;
+    public bool reject;
 }
 
 /// <summary>Answer of inviting a player into the clan.</summary>

@@ -27,6 +27,8 @@ public class ClanData
     public int online;
     public bool no_join;
     public ClanChestData chest = new();
+
+    public ClanData Copy() => (ClanData)MemberwiseClone();
 }
 
 /// <summary>The player's clan with its members and the latest messages.</summary>
@@ -64,6 +66,10 @@ public class ClanUserData
     public int idx;
     public int id;
     public string nick = "";
+
+    /// <summary>The hero, for his face.</summary>
+    public string skin = "";
+
     public int level;
     public int league;
     public string country = "";
@@ -76,6 +82,13 @@ public class ClanUserData
 
     /// <summary>The first is 1 while the member is online.</summary>
     public int[] online = [0, 0];
+}
+
+/// <summary>The clans for who looks for one, and those that invite him.</summary>
+public class ClansListData
+{
+    public List<ClanData> clans_list = [];
+    public List<ClanInvitationData> invitations = [];
 }
 
 /// <summary>A clan that invites the player.</summary>
@@ -130,6 +143,14 @@ public class SettingsClans
     public int clan_snd_enrg_coins;
     public int clan_chat_max_msgs;
     public bool clan_is_visible = true;
+
+    /// <summary>The levels that a clan may ask for: the lowest, then by tens.</summary>
+    public IEnumerable<int> MinLevels()
+    {
+        var (level, highest) = (clan_min_level_range[0], clan_min_level_range[1]);
+        yield return level;
+        for (level = level / 10 * 10; level < highest;) yield return level += 10;
+    }
 }
 
 /// <summary>One entry of the palette of clan icons: the colour of the background and the tint of the pattern.</summary>

@@ -107,6 +107,9 @@ public class SendEnergyData
     public int cms_energy;
 
     public EnergyData energy = new();
-    public int coins;
+
+    /// <summary>All that the player has now; below 0 they are as before.</summary>
+    public int coins = -1;
+
     public int cms_id_sent;
 }

@@ -70,4 +70,21 @@ public class InputFieldTests : EngineTest
         Assert.Equal(["one"], submitted);
         Assert.Null(Keyboard.Focus);
     }
+
+    [Fact]
+    public void In_a_text_of_several_lines_the_caret_moves_up_and_down()
+    {
+        field.Label.Wrap = true;
+        (field.Label.Size, field.Label.Node.Height) = (20, 90);
+        Keyboard.Type("aaaa aaaa aaaa bbbb bbbb bbbb");
+        Assert.Equal(2, field.Label.Layout.Lines.Count);
+        Keyboard.Press(Key.Up);
+        Keyboard.Press(Key.Up);
+        Keyboard.Type("^");
+        Keyboard.Press(Key.Down);
+        Keyboard.Type("v");
+        for (var i = 0; i < 3; i++) Keyboard.Press(Key.Down);
+        Keyboard.Type("$");
+        Assert.Equal("^aaaa aaaa aaaa bvbbb bbbb bbbb$", field.Text);
+    }
 }

@@ -10,8 +10,8 @@ public sealed class ChestLayoutTests : ScreenTest
     public void Every_chest_that_can_be_won_falls_in_waits_and_opens_when_asked()
     {
         Files.WriteAll();
-        // A premium chest looks like its plain one, and all chests of a clan are one with another number.
-        var looks = AppSettings.chests.items.Select(chest => chest.skin.Contains("clan_chest") ? "clan" : chest.skin.Replace("_premium", "")).Distinct();
+        // A premium chest looks like its plain one, and a clan's of a level that isn't drawn like any.
+        var looks = AppSettings.chests.items.Select(chest => chest.skin.Replace("_premium", "")).Append("clan").Distinct();
         foreach (var look in looks)
         {
             var chest = Create("Awards/Chests/" + look, out var animator, out var told);
@@ -25,7 +25,7 @@ public sealed class ChestLayoutTests : ScreenTest
 
             Assert.Contains("burst", told);
             Assert.Equal("opened", animator.State);
-            if (look == "clan") Assert.NotNull(chest.Child<Label>("Items/Chest_slot/lvl_container/Canvas/LevelText"));
+            if (look.StartsWith("clan")) Assert.NotNull(chest.Child<Label>("Items/Chest_slot/lvl_container/Canvas/LevelText"));
             Pictures.Save("chests/" + look);
             chest.Destroy();
         }

@@ -58,7 +58,7 @@ public class HeroScreenTests : ServerTest
     {
         AppData.profileData.clan = new() { id = 3, priv_lvl = 2 };
         hero.clan = new() { id = 3, priv_lvl = 1, name = "The Nibblers" };
-        hero.profile!.league = 5;
+        (hero.profile!.league, hero.profile.is_computer) = (5, true);
         hero.pets = [new() { key = "pet_vampire", rarity = "epic" }];
         hero.player_params!.slots!.pet = ["pet_vampire"];
         Show(8);

@@ -77,7 +77,7 @@ public partial class ItemScreenPopup
         chestPlace.Set("aside", 0);
         (chestPlace.Node.Opacity, countText.Node.Opacity) = (1, 0);
         var art = ArtOf(name);
-        chest = (Layouts.Find(Art + art) ?? Layouts.Find(Art + "campaign_common"))?.Create<Animator>(chestSpriteContainer);
+        chest = (Layouts.Find(Art + name) ?? Layouts.Find(Art + art) ?? Layouts.Find(Art + "campaign_common"))?.Create<Animator>(chestSpriteContainer);
         if (art == "clan" && name.Split('_') is [_, _, var level, ..]) chest?.Node.Child<Label>("Items/Chest_slot/lvl_container/Canvas/LevelText")?.Text = level;
         chestScreen = Layouts.Find("Awards/Reveal/Chest")?.Create<ChestScreen>(chestContainer);
         chestScreen?.Show(name, art, isGift);
@@ -133,7 +133,7 @@ public partial class ItemScreenPopup
         chest = null;
     }
 
-    /// <summary>Chests of one family look alike.</summary>
+    /// <summary>Chests of one family look alike, unless one has a layout of its own.</summary>
     private static string ArtOf(string name) =>
         name.Contains("clan_chest") ? "clan" : name == "free_chest" ? "equipment" : name.Replace("_premium", "");
 }

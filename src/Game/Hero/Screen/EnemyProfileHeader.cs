@@ -9,6 +9,7 @@ public class EnemyProfileHeader : Component
     private ClanProfileData clanData = new();
 
     public Label playerName = null!;
+    public Node computerText = null!;
     public Label level = null!;
     public Image flag = null!;
     public Node leaguePanel = null!;
@@ -30,6 +31,7 @@ public class EnemyProfileHeader : Component
     {
         (profileData, clanData) = (profile, clan);
         playerName.Text = profile.nick;
+        computerText.Active = profile.is_computer;
         level.Text = profile.level.ToString();
         Misc.setFlag(flag, profile.country);
         var league = Misc.getTournamentLeagueData(profile.league, true);
@@ -56,6 +58,8 @@ public class EnemyProfileHeader : Component
     protected override void OnCreate()
     {
         this.ListenToAnswer("clanInvite", answer => OnInvited(answer.Read<ClanInviteData>()));
+        // What he may do changes with his own rank, and ends with his time in the clan.
+        this.Listen<ClanProfileData>(_ => updatePanel());
         this.ListenToAnswer("clanStatusChange", answer => OnStatusChanged(answer.Read<ClanStatusChangeData>()));
     }
 

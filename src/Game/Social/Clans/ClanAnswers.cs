@@ -11,6 +11,7 @@ internal static class ClanAnswers
             var data = answer.Read<MyClanData>();
             if (data.id > 0) OwnClan.UpdateNewClan(data);
             else if (AppData.profileData.clan.id > 0) OwnClan.UpdateLeaveClan();
+            AppData.clanInvitations = data.invitations ?? [];
         },
         ["clanJoin"] = static answer => OwnClan.Join(answer.Read<ClanJoinData>().id),
         ["clanCreate"] = static answer =>
@@ -28,6 +29,13 @@ internal static class ClanAnswers
         ["clanLeave"] = static answer =>
         {
             if (answer.Read<ClanLeaveData>() is { leave: true } or { destroy: true }) OwnClan.UpdateLeaveClan();
+        },
+        ["chatSendEnergy"] = static answer =>
+        {
+            var data = answer.Read<SendEnergyData>();
+            if (data.cms_id <= 0) return;
+            if (data.coins >= 0) AppData.setCoins(data.coins, "Energy", "Send");
+            EventManager.TriggerEvent("updateEnergy", new TopBarEventParam { energy = data.energy });
         },
         ["clanStatusChange"] = static answer =>
         {

@@ -33,7 +33,7 @@ public class ClanNews : Component
     public void clanChatRefresh() => NetworkController.Instance?.doBackgroundRequest("fetchNewMessages", "clans/msg_offset", new()
     {
         ["new"] = "1",
-        ["offset"] = LocalStorageController.settings.GetInt("ClanLastCmsId").ToString(),
+        ["offset"] = ClansPageChat.getLastCmsId().ToString(),
     });
 
     protected override void OnCreate()
@@ -44,8 +44,14 @@ public class ClanNews : Component
         this.ListenToAnswer("fetchNewMessages", static answer => NoteMessages(answer.Read<ClanMessagesList>().messages));
         this.ListenToAnswer("chatJoinRequestAction", answer =>
         {
-            if (answer.Read<ClanActionData>().cms_id > 0) clanChatRefresh();
+            if (answer.Read<ChatJoinRequestData>().cms_id > 0) clanChatRefresh();
         });
+        // From now on messages tell what happens. What has happened until now, while they may have been lost, they don't.
+        this.ListenToAnswer("tokenUpdate", _ =>
+        {
+            if (IsInClan) clanChatRefresh();
+        });
+        foreach (var name in new[] { "clanJoin", "inviteToClanAction", "clansData" }) this.ListenToAnswer(name, static _ => Enter());
         this.Listen<NotificationEventParam>("onClanNotification", onClanNotification);
         this.Listen<ClanDataEventParam>("onClanDataChanged", static change => onClanDataChanged(change.clanData));
         this.Listen<PopupEventParam>("onPopupOpen", onPopupOpen);
@@ -70,15 +76,14 @@ public class ClanNews : Component
     private static void NoteMessages(List<ClanMessageData>? messages)
     {
         if (messages is not [var newest, ..]) return;
-        var last = LocalStorageController.settings.GetInt("ClanLastCmsId");
+        var last = ClansPageChat.getLastCmsId();
         if (messages.Find(message => message.id > last && IsMyRank(message)) is { } promotion) NoteRank(promotion);
         if (newest.id > last && !IsClanOpen) NoteMessage(newest);
     }
 
     private static void NoteMessage(ClanMessageData message)
     {
-        LocalStorageController.settings.Set("ClanLastCmsId", message.id);
-        LocalStorageController.settings.Flush();
+        ClansPageChat.setLastCmsId(message.id);
         ShowNews();
     }
 
@@ -143,8 +148,24 @@ public class ClanNews : Component
         {
             // A clan has taken the player in.
             OwnClan.Join(message.cln_id);
+            if (IsInClan)
+            {
+                Enter();
+                return;
+            }
             foreach (var kind in clanlessScreens) Screens.ClosePopup(kind, forced: true);
-            Screens.Open(AppData.profileData.clan.id != 0 ? PopupType.CLAN : PopupType.CLANLIST);
+            Screens.Open(PopupType.CLANLIST);
         }
+    }
+
+    /// <summary>Whoever has become a member, by whatever way, gets to see his clan in place of all that has led him there.</summary>
+    private static void Enter()
+    {
+        if (!IsInClan || IsClanOpen) return;
+        Screens.OpenTogether(static () =>
+        {
+            Screens.Open(PopupType.CLAN, new ClanOpenData { isOpenNew = true });
+            foreach (var kind in clanlessScreens) Screens.ClosePopup(kind);
+        });
     }
 }

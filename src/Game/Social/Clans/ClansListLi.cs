@@ -12,11 +12,17 @@ public class ClansListLi : Button
     public Label? powerText;
     public Label? winsText;
 
+    /// <summary>Whom the clan takes.</summary>
+    public Label? admissionText;
+
+    public Node? presentSign;
+    public Label? presentText;
+
     private ClanData _data = new();
 
     public ClansListLi() => Sound = "Click_Item";
 
-    public ClanData data
+    public virtual ClanData data
     {
         get => _data;
         set
@@ -28,13 +34,22 @@ public class ClansListLi : Button
             levelText?.Text = value.level.ToString();
             nameText?.Text = value.name;
             usersText?.Text = $"{value.users} / {value.maxUsers}";
-            powerText?.Text = value.power.ToString();
-            winsText?.Text = value.bwins.ToString();
+            powerText?.Text = Misc.amountText(value.power);
+            winsText?.Text = Misc.amountText(value.bwins);
+            admissionText?.Text = Admission(value);
+            presentSign?.Active = value.online > 0;
+            presentText?.Text = JsonLocalization.Localize("Popup.ClansList.Label_online", value.online);
         }
     }
 
     /// <summary>What a tap does.</summary>
     public Action? onClickAction { get; set; }
+
+    private static string Admission(ClanData clan)
+    {
+        var type = JsonLocalization.Localize("Clan.Type." + Misc.UppercaseFirst(clan.type));
+        return clan.min_level > 0 ? $"{type}\n{JsonLocalization.Localize("Popup.ClansList.Label_from_level", clan.min_level)}" : type;
+    }
 
     protected override void OnCreate() => Click.Add(() => onClickAction?.Invoke());
 }

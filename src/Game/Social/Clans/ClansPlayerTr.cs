@@ -12,6 +12,11 @@ public class ClansPlayerTr : Component
     public Image? flagImage;
     public Node? onlineSign;
     public Node? duelButton;
+
+    /// <summary>Marks the player himself.</summary>
+    public Node? ownMark;
+
+    public Node? leagueSign;
     public Image? leagueImage;
     public Label? divisionText;
 
@@ -60,12 +65,15 @@ public class ClansPlayerTr : Component
         (idx, priv_lvl) = (userData.idx, userData.priv_lvl);
         nameText?.Text = userData.nick;
         levelText?.Text = userData.level.ToString();
-        powerText?.Text = userData.power.ToString();
-        winsText?.Text = userData.bwins.ToString();
+        powerText?.Text = Misc.amountText(userData.power);
+        winsText?.Text = Misc.amountText(userData.bwins);
+        ownMark?.Active = userData.id == AppData.myId;
         Misc.setFlag(flagImage, userData.country);
         onlineSign?.Active = userData.online is [1, ..];
         duelButton?.Active = isMyClan && userData.id != AppData.myId;
-        if (userData.league <= 0 || Misc.getTournamentLeagueData(userData.league, division: true) is not { } league) return;
+        var league = userData.league > 0 ? Misc.getTournamentLeagueData(userData.league, division: true) : null;
+        leagueSign?.Active = league != null;
+        if (league == null) return;
         leagueImage?.Sprite = Engine.Art.Assets.Sprite("sprites/icons/Leagues/" + league.name);
         divisionText?.Text = league.division;
     }

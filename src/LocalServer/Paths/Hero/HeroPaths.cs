@@ -29,8 +29,12 @@ internal static class HeroPaths
         return hero;
     }
 
-    private static CharacterData Other(Request request) =>
-        Seen(request, request.Store.FindHero(request.Number("id")) ?? throw new Refused(Code.NoSuchHero));
+    private static CharacterData Other(Request request)
+    {
+        var hero = Seen(request, request.Store.FindHero(request.Number("id")) ?? throw new Refused(Code.NoSuchHero));
+        hero.profile!.is_computer = Rivals.IsRival(hero.profile.id);
+        return hero;
+    }
 
     private static CharacterData Params(Request request) => new() { player_params = request.Player.Params(request.Now) };
 

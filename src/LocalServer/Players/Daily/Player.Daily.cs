@@ -38,6 +38,7 @@ internal sealed partial class Player
         Wheel.NextVideo = Math.Min(Wheel.NextVideo, now + AppSettings.eventWheel.evt_ads_time);
         Wheel.Puzzle.Event = Math.Min(Wheel.Puzzle.Event, PuzzleAward.EventOf(now));
         Visits.Last = Math.Min(Visits.Last, now);
+        NextClanEnergy = Math.Min(NextClanEnergy, now + ClanEnergyPause);
         Shop.Follow(now);
         Offers.ForEach(offer => offer.Follow(now));
     }

@@ -1,0 +1,78 @@
+using System.Diagnostics;
+using Engine;
+
+namespace Bench;
+
+/// <summary>A clan's chat of 500 messages: how long its first frame takes, and each one while it comes and is scrolled to its beginning.</summary>
+internal static class ClanChat
+{
+    private const int Rounds = 9;
+    private const int Frames = 300;
+
+    /// <summary>A hard throw.</summary>
+    private const float Step = 200;
+
+    private static readonly string[] Words = ["boss", "again", "my", "sausage", "helmet", "never", "the", "chest", "is", "nearly", "full", "who", "ate", "it"];
+
+    /// <summary>The main screen has been shown before.</summary>
+    public static void Measure()
+    {
+        AppData.profileData.clan = new() { id = 5, priv_lvl = 1 };
+        Canvas.Report("clan chat of 500 messages, the very first opening", Open(), "ms");
+        Close();
+        Canvas.Report("clan chat of 500 messages", Enumerable.Range(0, Rounds).Min(static _ =>
+        {
+            var taken = Open();
+            Close();
+            return taken;
+        }), "ms to its first frame");
+        // What is slow in every round is the chat's own doing, not the machine's.
+        var rounds = Enumerable.Range(0, Rounds).Select(static _ => Scroll()).ToList();
+        var frames = Enumerable.Range(0, Frames).Select(frame => rounds.Min(round => round[frame])).ToArray();
+        Canvas.Report("clan chat, median frame while it is scrolled", Canvas.Median(frames), "ms");
+        Canvas.Report("clan chat, slowest frame while it is scrolled", frames.Max(), "ms");
+        Open();
+        Canvas.ReportFrames("still clan chat", 60);
+        Close();
+    }
+
+    private static double Open()
+    {
+        PopupManager.Instance.Open(PopupType.CLAN);
+        Canvas.Frame();
+        var random = new Random(1);
+        var messages = Enumerable.Range(0, 500).Select(i => new ClanMessageData
+        {
+            id = 1000 - i,
+            prf_id = 1 + random.Next(20),
+            type = i % 9 == 5 ? "join" : i % 60 == 7 ? "energy" : "msg",
+            text = i % 60 == 7 ? "3,10" : string.Join(' ', Enumerable.Range(0, random.Next(2, 40)).Select(_ => Words[random.Next(Words.Length)])),
+            uptime = i * 40,
+        }).ToList();
+        var users = Enumerable.Range(1, 20).Select(id => new ClanUserData { id = id, nick = $"Member {id}", skin = "gorvin" }).ToList();
+        var answer = new NetworkDataParam { name = "clansData", dataBuffer = Json.Write(new MyClanData { id = 5, priv_lvl = 1, clan = new() { id = 5, name = "Nibblers" }, users = users, messages = messages }) };
+        var start = Stopwatch.GetTimestamp();
+        EventManager.TriggerEvent("onDataReceived", answer);
+        Canvas.Frame();
+        return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+    }
+
+    private static void Close()
+    {
+        PopupManager.Instance.GetPopup<ClanPopup>()!.Close(forced: true);
+        Canvas.Frame();
+    }
+
+    private static double[] Scroll()
+    {
+        Open();
+        var list = PopupManager.Instance.GetPopup<ClanPopup>()!.chatPage.column.list;
+        var times = Canvas.Once(Frames, () =>
+        {
+            list.Offset = Math.Max(0, list.Offset - Step);
+            Canvas.Frame();
+        });
+        Close();
+        return times;
+    }
+}

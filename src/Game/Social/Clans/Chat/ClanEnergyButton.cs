@@ -1,0 +1,37 @@
+namespace Game;
+
+/// <summary>Asks the clan for energy, once in some hours.</summary>
+public class ClanEnergyButton : Component
+{
+    public Node button = null!;
+    public TimerItem timer = null!;
+
+    /// <summary>The request stands in the chat, with how much it asks for.</summary>
+    public Action<int, int>? onClaimed;
+
+    /// <summary>Seconds until the player may ask again.</summary>
+    public int energy_stamp
+    {
+        set
+        {
+            button.Active = value <= 0;
+            timer.Node.Active = value > 0;
+            timer.updateTime(value, () => energy_stamp = 0);
+        }
+    }
+
+    public void claimEnergy()
+    {
+        var energy = Misc.getEnergyFromTopBar();
+        if (energy.currentCount < energy.limit) NetworkController.Instance?.doRequest("clanClaimEnergy", "clans/energy_query");
+        else HintsController.Instance?.show(JsonLocalization.Localize("Err.Clan_energy_is_full"));
+    }
+
+    protected override void OnCreate() => this.ListenToAnswer("clanClaimEnergy", answer =>
+    {
+        var data = answer.Read<ClaimEnergyData>();
+        if (data.cms_id <= 0) return;
+        energy_stamp = data.energy_stamp;
+        onClaimed?.Invoke(data.cms_id, data.energy_lim);
+    });
+}

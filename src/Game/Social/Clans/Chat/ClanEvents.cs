@@ -1,0 +1,28 @@
+namespace Game;
+
+/// <summary>What stands in a message of the chat after the name that it begins with.</summary>
+internal static class ClanEvents
+{
+    /// <param name="other">The nick of the other one whom it is about, if it is about two.</param>
+    public static string TextOf(ClanMessageData message, string other) => message.type switch
+    {
+        "msg" => message.text,
+        "req" => JsonLocalization.Localize("Popup.Clan.Msg_join_request"),
+        "energy" => JsonLocalization.Localize("Popup.Clan.Msg_energy_request"),
+        // Who makes another member chief steps back himself.
+        "priv_d" when message.prf_id == message.prf_id_to => JsonLocalization.Localize("Popup.Clans.Msg_priv_own", RankOf(message)),
+        "priv_u" => JsonLocalization.Localize("Popup.Clans.Msg_priv_up", other, RankOf(message)),
+        "priv_d" => JsonLocalization.Localize("Popup.Clans.Msg_priv_down", other, RankOf(message)),
+        "kick" => JsonLocalization.Localize("Popup.Clans.Msg_kick", other),
+        "req_a" => JsonLocalization.Localize("Popup.Clan.Msg_join_request_accepted", other),
+        "req_r" => JsonLocalization.Localize("Popup.Clan.Msg_join_request_rejected", other),
+        "join" => JsonLocalization.Localize("Popup.Clans.Msg_join"),
+        "leave" => JsonLocalization.Localize("Popup.Clans.Msg_leave"),
+        "inv_a" => JsonLocalization.Localize("Popup.Clan.Msg_invite_accepted"),
+        "inv_r" => JsonLocalization.Localize("Popup.Clan.Msg_invite_rejected"),
+        _ => "",
+    };
+
+    private static string RankOf(ClanMessageData message) =>
+        Misc.UppercaseFirst(JsonLocalization.Localize($"Clan.Status_{Json.Read<ClanMsgActionData>(message.text)?.priv_lvl ?? 0}"));
+}

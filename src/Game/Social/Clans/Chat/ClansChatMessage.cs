@@ -1,0 +1,66 @@
+namespace Game;
+
+/// <summary>A message of the clan's chat. Its layout decides which of the parts it has.</summary>
+public class ClansChatMessage : Component
+{
+    private static readonly string[] colors = ["blue", "green", "violet", "orange", "red", "rare", "uncommon", "epic"];
+
+    private int[] _progress = [0, 0];
+
+    public PlayerFace? face;
+
+    /// <summary>Behind the face: many heroes look alike.</summary>
+    public Box? faceGround;
+
+    public Label? titleText;
+    public Label? statusText;
+    public Label? msgText;
+    public Label? timeText;
+    public Label? acceptText;
+    public Node? buttons;
+    public Node? progressBar;
+
+    public ClanMessageData data { get; private set; } = new();
+
+    /// <summary>What has come of an energy request, and what was asked for.</summary>
+    public int[] progress
+    {
+        get => _progress;
+        set
+        {
+            _progress = value;
+            Misc.setProgress(progressBar, value[0], value[1]);
+        }
+    }
+
+    /// <summary>Whether the player can accept or reject what it asks for.</summary>
+    public bool buttonsEnabled { set => buttons?.Active = value; }
+
+    /// <summary>In seconds.</summary>
+    public int uptime => data.uptime + (int)Math.Round(Time.Real - data.received);
+
+    public Action? titleClickAction { get; set; }
+    public Action? msgClickAction { get; set; }
+    public Action? acceptAction { get; set; }
+    public Action? rejectAction { get; set; }
+
+    public void Show(ClanMessageData message, string title, string status, string text)
+    {
+        data = message;
+        faceGround?.Fill = Layouts.Color(colors[(uint)message.prf_id % colors.Length]);
+        titleText?.Text = title;
+        statusText?.Text = status;
+        msgText?.Text = text;
+        updateTime();
+    }
+
+    public void updateTime() => timeText?.Text = Misc.timeToInterval(uptime);
+
+    public void onTitleClick() => titleClickAction?.Invoke();
+
+    public void onMsgClick() => msgClickAction?.Invoke();
+
+    public void onAcceptClick() => acceptAction?.Invoke();
+
+    public void onRejectClick() => rejectAction?.Invoke();
+}

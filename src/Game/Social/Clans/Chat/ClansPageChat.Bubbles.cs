@@ -1,0 +1,108 @@
+namespace Game;
+
+/// <summary>How each message looks, and which of them are seen.</summary>
+public partial class ClansPageChat
+{
+    /// <summary>So many are made in a frame, which then still comes in time.</summary>
+    private const int Batch = 6;
+
+    private readonly Dictionary<int, ClansChatMessage> bubbles = [];
+
+    /// <summary>How many of <see cref="messages"/>, from the newest, have got a bubble if they have one at all.</summary>
+    private int shown;
+
+    public Template eventBubble = null!;
+    public Template energyBubble = null!;
+    public Template joinBubble = null!;
+    public Template otherBubble = null!;
+    public Template ownBubble = null!;
+
+    private void Begin()
+    {
+        allowFetchMessages = MayBeMore(messages);
+        column.rows.DestroyChildren();
+        bubbles.Clear();
+        shown = 0;
+        ShowOlder();
+        column.ShowEnd();
+        emptyHint.Active = messages.Count == 0;
+    }
+
+    /// <summary>The player comes close to the first bubble.</summary>
+    private void ShowOlder()
+    {
+        if (shown < messages.Count) column.KeepPlace(() =>
+        {
+            for (var i = 0; i < Batch && shown < messages.Count; i++) MakeBubble(messages[shown++])?.Node.Index = 0;
+        });
+        else FetchOld();
+    }
+
+    private void ShowNew(int place)
+    {
+        shown++;
+        emptyHint.Active = false;
+        if (MakeBubble(messages[place]) is not { } bubble) return;
+        // It came late: newer ones are there already.
+        for (var newer = place - 1; newer >= 0; newer--)
+            if (bubbles.TryGetValue(messages[newer].id, out var next))
+            {
+                bubble.Node.Index = next.Node.Index;
+                return;
+            }
+    }
+
+    private ClansChatMessage? MakeBubble(ClanMessageData message)
+    {
+        if (message.flag != 0 || LookOf(message) is not { } look) return null;
+        var bubble = look.Create<ClansChatMessage>(column.rows)!;
+        bubble.Node.Name = $"Msg_{message.id}";
+        bubbles[message.id] = bubble;
+        Draw(bubble, message);
+        return bubble;
+    }
+
+    private Template? LookOf(ClanMessageData message)
+    {
+        if (NickOf(message.prf_nick, message.prf_id).Length == 0 && NickOf(message.prf_nick_to, message.prf_id_to).Length == 0) return null;
+        switch (message.type)
+        {
+            case "msg": return message.prf_id == AppData.myId ? ownBubble : otherBubble;
+            case "req": return joinBubble;
+            case "energy": return IsOpen(message) ? energyBubble : null;
+            case "enrg_sent": return null;
+            case "join" or "leave" or "kick" or "priv_u" or "priv_d" or "inv_a" or "inv_r" or "req_a" or "req_r": return eventBubble;
+            default:
+                Log.Warn($"There is no such message in a clan: {message.type}");
+                return null;
+        }
+    }
+
+    private void Draw(ClansChatMessage bubble, ClanMessageData message)
+    {
+        // Who was taken in or turned away matters more than who did it.
+        var isAboutOther = message.type is "req_a" or "req_r";
+        var (about, id) = isAboutOther ? (NickOf(message.prf_nick_to, message.prf_id_to), message.prf_id_to) : (NickOf(message.prf_nick, message.prf_id), message.prf_id);
+        bubble.Show(message, about, getPlayerPrivName(id), ClanEvents.TextOf(message, isAboutOther ? NickOf(message.prf_nick, message.prf_id) : NickOf(message.prf_nick_to, message.prf_id_to)));
+        bubble.face?.skin = users.Find(user => user.id == id)?.skin ?? "";
+        bubble.titleClickAction = () => Misc.showProfile(id);
+        var other = isAboutOther ? message.prf_id : message.prf_id_to;
+        bubble.msgClickAction = other > 0 ? () => Misc.showProfile(other) : null;
+        if (message.type == "req") DrawJoinRequest(bubble);
+        else if (message.type == "energy") DrawEnergyRequest(bubble);
+    }
+
+    private string NickOf(string nick, int id) => nick.Length > 0 || id <= 0 ? nick : users.Find(user => user.id == id)?.nick ?? "";
+
+    /// <summary>The member's rank. Who has left has the lowest.</summary>
+    private string getPlayerPrivName(int id) =>
+        Misc.UppercaseFirst(JsonLocalization.Localize($"Clan.Status_{users.Find(user => user.id == id)?.priv_lvl ?? 0}"));
+
+    private void Remove(int id)
+    {
+        if (id <= 0) return;
+        // It is gone for good, also if nobody has seen it yet.
+        messages.Find(message => message.id == id)?.flag = 1;
+        if (bubbles.Remove(id, out var bubble)) bubble.Node.Destroy();
+    }
+}

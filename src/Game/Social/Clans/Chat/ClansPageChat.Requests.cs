@@ -1,0 +1,80 @@
+using System.Globalization;
+
+namespace Game;
+
+/// <summary>Messages that ask for something: to be let in, or for energy.</summary>
+public partial class ClansPageChat
+{
+    private static SettingsClans Settings => AppSettings.clans;
+
+    /// <summary>"3,10": what has come, and what was asked for.</summary>
+    private static int[] ProgressOf(ClanMessageData request)
+    {
+        var parts = request.text.Split(',');
+        return [Number(parts[0]), parts.Length > 1 ? Number(parts[1]) : Settings.clan_req_enrg_max];
+
+        static int Number(string text) => int.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : 0;
+    }
+
+    private static bool IsOpen(ClanMessageData request) =>
+        ProgressOf(request) is [var have, var need] && have < need && request.uptime + Time.Real - request.received < Settings.clan_req_enrg_interval * 3600;
+
+    private void DrawJoinRequest(ClansChatMessage bubble)
+    {
+        bubble.buttonsEnabled = AppData.profileData.clan.priv_lvl > 0;
+        bubble.acceptAction = () => Answer("accept");
+        bubble.rejectAction = () => Answer("reject");
+
+        void Answer(string action) => networkController?.doRequest("chatJoinRequestAction", "clans/req_act", new() { ["id"] = $"{bubble.data.id}", ["action"] = action });
+    }
+
+    private void DrawEnergyRequest(ClansChatMessage bubble)
+    {
+        var request = bubble.data;
+        bubble.progress = ProgressOf(request);
+        bubble.acceptText?.Text = JsonLocalization.Localize("Popup.Clan.Button_send_energy", Settings.clan_snd_enrg_value, Settings.clan_snd_enrg_coins);
+        bubble.buttonsEnabled = request.prf_id != AppData.myId && !energy_cms_ids.Contains(request.id);
+        bubble.acceptAction = () => networkController?.doRequest("chatSendEnergy", "clans/send_energy", new() { ["id"] = $"{request.id}" });
+    }
+
+    private void NoteEnergy(SendEnergyData sent)
+    {
+        if (sent.cms_id <= 0) return;
+        energy_cms_ids.Add(sent.cms_id);
+        Change(sent.cms_id, request => request.text = $"{sent.cms_energy},{ProgressOf(request)[1]}");
+        HintsController.Instance?.show(JsonLocalization.Localize("Popup.Clan.Hint_energy_sent", Settings.clan_snd_enrg_coins));
+    }
+
+    /// <summary>Others answer, too. The requests that are seen are asked for again.</summary>
+    private void RefreshRequests()
+    {
+        var ids = string.Join(',', bubbles.Values.Where(static bubble => bubble.data.type is "energy" or "req").Select(static bubble => bubble.data.id));
+        if (ids.Length == 0) return;
+        var form = new Dictionary<string, string> { ["ids"] = ids };
+        networkController?.doBackgroundRequest("refreshMessagesById", "clans/msg_by_id", form, sendData: form);
+    }
+
+    /// <summary>What the server no longer has is done with.</summary>
+    private void Refresh(string asked, List<ClanMessageData> found)
+    {
+        foreach (var id in asked.Split(',').Select(int.Parse))
+            if (found.Find(message => message.id == id) is { } news) Change(id, message => message.text = news.text);
+            else Remove(id);
+    }
+
+    /// <summary>What is asked for no longer goes away.</summary>
+    private void Change(int id, Action<ClanMessageData> change)
+    {
+        if (messages.Find(message => message.id == id) is not { } message) return;
+        change(message);
+        if (message.type == "energy" && !IsOpen(message)) Remove(id);
+        else if (bubbles.TryGetValue(id, out var bubble)) Draw(bubble, message);
+    }
+
+    private void Sweep()
+    {
+        foreach (var bubble in bubbles.Values.ToList())
+            if (bubble.data.type == "energy" && !IsOpen(bubble.data)) Remove(bubble.data.id);
+            else bubble.updateTime();
+    }
+}

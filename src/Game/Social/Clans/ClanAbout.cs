@@ -1,0 +1,20 @@
+namespace Game;
+
+/// <summary>All that a clan tells of itself.</summary>
+public class ClanAbout : ClansListLi
+{
+    public LocalizedText idText = null!;
+    public Label descrText = null!;
+
+    public override ClanData data
+    {
+        set
+        {
+            base.data = value;
+            idText.setValue("#" + value.id_base);
+            descrText.Text = value.descr;
+        }
+    }
+
+    public void onCopyIdClick() => Misc.copyIdToClipboard(data.id_base);
+}

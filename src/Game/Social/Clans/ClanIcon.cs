@@ -1,0 +1,52 @@
+using Engine.Art;
+
+namespace Game;
+
+/// <summary>A clan's coat of arms: a sign on a coloured ground with a pattern. It travels as "1,sign,pattern,ground,tint".</summary>
+public class ClanIcon : Component
+{
+    private const string Pictures = "sprites/Popups/Clans/";
+
+    public Image? iconColor;
+    public Image? iconSign;
+    public Image? iconPattern;
+
+    private string[] parts = new ClanData().icon.Split(',');
+
+    /// <summary>A text that is no icon leaves it as it is.</summary>
+    public string iconData
+    {
+        get => string.Join(',', parts);
+        set
+        {
+            if (value == iconData || value.Split(',') is not { Length: 5 } given) return;
+            parts = given;
+            Show();
+        }
+    }
+
+    public static string Random()
+    {
+        var colors = Const.CLAN_ICON_COLORS_LIST[System.Random.Shared.Next(Const.CLAN_ICON_COLORS_LIST.Length)].colors;
+        return $"1,{Any(Const.CLAN_ICON_SIGN)},{Any(Const.CLAN_ICON_PATTERN)},{colors[0]},{colors[1]}";
+
+        static int Any(int part) => System.Random.Shared.Next(AppSettings.clans.clan_icon_parts[part]) + 1;
+    }
+
+    /// <summary>The sign or the pattern of a number; none if it isn't drawn.</summary>
+    public static Sprite? Picture(int part, string number)
+    {
+        var name = Pictures + (part == Const.CLAN_ICON_SIGN ? "Signs/clan_sign_" : "Patterns/pattern_") + number;
+        return Assets.Has(name) ? Assets.Sprite(name) : null;
+    }
+
+    protected override void OnCreate() => Show();
+
+    private void Show()
+    {
+        iconColor?.Tint = Misc.hexToColor(parts[Const.CLAN_ICON_COLOR]);
+        iconPattern?.Tint = Misc.hexToColor(parts[Const.CLAN_ICON_PATTERN_COLOR], iconPattern.Tint.Alpha / 255f);
+        if (Picture(Const.CLAN_ICON_SIGN, parts[Const.CLAN_ICON_SIGN]) is { } sign) iconSign?.Sprite = sign;
+        if (Picture(Const.CLAN_ICON_PATTERN, parts[Const.CLAN_ICON_PATTERN]) is { } pattern) iconPattern?.Sprite = pattern;
+    }
+}

@@ -1,0 +1,27 @@
+namespace Game;
+
+/// <summary>The clans that want to have the player.</summary>
+public class ClanInvitesList : Component
+{
+    public Node itemsContainer = null!;
+    public Template itemPrefab = null!;
+
+    protected override void OnCreate()
+    {
+        Show();
+        this.ListenToAnswer("clansData", _ => Show());
+        this.ListenToAnswer("inviteToClanAction", _ => Show());
+    }
+
+    private void Show()
+    {
+        Node.Active = AppData.clanInvitations.Count > 0;
+        itemsContainer.DestroyChildren();
+        foreach (var invitation in AppData.clanInvitations)
+        {
+            if (itemPrefab.Create<ClanInviteLi>(itemsContainer) is not { } row) continue;
+            row.Node.Name = "Clan_" + invitation.id;
+            row.data = invitation;
+        }
+    }
+}

@@ -1,0 +1,90 @@
+namespace Game;
+
+/// <summary>Clans in a list, with what the player looks for above it.</summary>
+public class ClansList : Component
+{
+    private const string AnyCountry = "ALL";
+
+    private string country = AnyCountry;
+    private bool asksForCountry;
+
+    /// <summary>Looks among all clans, not only for one to join.</summary>
+    public bool useClanSearch;
+
+    public LongGrid list = null!;
+    public Node emptyHint = null!;
+    public InputField nameInput = null!;
+    public Image flagImage = null!;
+
+    /// <summary>Only clans that take the player now.</summary>
+    public Toggle? allowedSwitch;
+
+    /// <summary>Clans that are open to all, those that want to be asked, and private ones.</summary>
+    public Toggle[] typeSwitches = [];
+
+    public DropDown? levelChoice;
+
+    public void Show(List<ClanData> clans)
+    {
+        for (var i = 0; i < clans.Count; i++) clans[i].idx = i + 1;
+        emptyHint.Active = clans.Count == 0;
+        list.Show(clans.Count, (cell, index) =>
+        {
+            cell.Name = "Clan_" + clans[index].id;
+            var row = cell.Get<ClansListLi>()!;
+            row.data = clans[index];
+            row.onClickAction = () => PopupManager.Instance.Open(PopupType.ENEMY_CLAN_INFO, new EnemyClanInfoOpenData { idClan = row.data.id });
+        });
+    }
+
+    /// <summary>Asks for the clans that the player looks for now.</summary>
+    public void updateData()
+    {
+        Dictionary<string, string> form = new() { ["search"] = nameInput.Text, ["region"] = country };
+        if (useClanSearch)
+        {
+            form["min_level"] = levelChoice!.Chosen;
+            foreach (var (type, toggle) in new[] { "public", "request", "private" }.Zip(typeSwitches)) form["type_" + type] = Flag(toggle);
+        }
+        else
+        {
+            form["can_join"] = Flag(allowedSwitch!);
+        }
+        NetworkController.Instance?.doRequest("clansList", useClanSearch ? "clans/search_clans" : "clans/filter", form);
+
+        static string Flag(Toggle toggle) => toggle.IsOn ? "1" : "0";
+    }
+
+    public void areaSelect()
+    {
+        asksForCountry = true;
+        PopupManager.Instance.Open(PopupType.FLAG_SELECT, new FlagSelectOpenData { isAllFlags = true });
+    }
+
+    protected override void OnCreate()
+    {
+        nameInput.Filter = Misc.OnValidateInput;
+        nameInput.Submitted.Add(_ => updateData());
+        levelChoice?.Options = [.. AppSettings.clans.MinLevels().Select(static level => $"{level}")];
+        levelChoice?.Changed.Add(_ => updateData());
+        Toggle?[] toggles = [allowedSwitch, .. typeSwitches];
+        foreach (var toggle in toggles)
+        {
+            toggle?.Show(true);
+            toggle?.Changed.Add(_ => updateData());
+        }
+        Misc.setFlag(flagImage, country);
+        this.ListenToAnswer("clansList", answer => Show(answer.Read<ClansListData>().clans_list));
+        this.Listen<SimpleEventParam>("onFlagSelect", choice => LookIn(choice.name));
+        // Others let the player choose a flag too.
+        this.Listen<PopupEventParam>("onPopupOpen", news => asksForCountry &= news is not { state: PopupStates.Close, popup.Name: nameof(FlagSelectPopup) });
+    }
+
+    private void LookIn(string code)
+    {
+        if (!asksForCountry) return;
+        country = code;
+        Misc.setFlag(flagImage, code);
+        updateData();
+    }
+}

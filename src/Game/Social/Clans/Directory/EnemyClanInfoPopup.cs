@@ -1,0 +1,84 @@
+namespace Game;
+
+/// <summary>A clan that the player looks at, and may join. Once he has, <see cref="ClanNews"/> leads him there.</summary>
+public class EnemyClanInfoPopup : Popup
+{
+    private ClanData? clan;
+
+    public ClanAbout card = null!;
+    public LongGrid list = null!;
+    public Node buttonJoin = null!;
+    public Node buttonRequest = null!;
+
+    /// <summary>Why there is no button.</summary>
+    public LocalizedText closedText = null!;
+
+    private bool isInvited => AppData.clanInvitations.Exists(invitation => invitation.id == clan?.id);
+
+    public override void OnLoad()
+    {
+        this.ListenToAnswer("clansData", _ => ShowButtons());
+        this.ListenToAnswer("clanInfoData", answer => Show(answer.Read<MyClanData>()));
+        this.ListenToAnswer("clanJoin", answer => OnJoined(answer.Read<ClanJoinData>()));
+        // Only the list of clans brings invitations, and not everybody comes from there.
+        if (AppData.profileData.clan.id == 0 && PopupManager.Instance.GetPopup(PopupType.CLANLIST) == null) networkController?.doRequest("clansData", "clans");
+        OnUpdateData();
+    }
+
+    public override void OnUpdateData() =>
+        networkController?.doRequest("clanInfoData", "clans/get_clan", new() { ["id"] = $"{popupData?.Get<EnemyClanInfoOpenData>()?.idClan}" });
+
+    public void onJoinClick()
+    {
+        if (isInvited) ClanInviteLi.Answer(clan!.id, accept: true);
+        else if (AppData.profileData.profile.level < clan!.min_level) hintsController?.show(JsonLocalization.Localize("Err.Clan_min_level"));
+        else networkController?.doRequest("clanJoin", "clans/join", new() { ["id"] = clan.id.ToString() });
+    }
+
+    private void Show(MyClanData data)
+    {
+        clan = data.clan;
+        if (clan == null)
+        {
+            Close();
+            return;
+        }
+        card.data = clan;
+        var users = data.users ?? [];
+        list.Show(users.Count, (cell, index) =>
+        {
+            cell.Name = "Player_" + users[index].id;
+            var row = cell.Get<ClansPlayerTr>()!;
+            users[index].idx = index + 1;
+            row.isMyClan = false;
+            row.userData = users[index];
+        });
+        ShowButtons();
+        CompleteLoad();
+    }
+
+    private void OnJoined(ClanJoinData answer)
+    {
+        if (!answer.request) return;
+        hintsController?.show(JsonLocalization.Localize("Hint.Clan_request_sent"));
+        (buttonJoin.Active, buttonRequest.Active) = (false, false);
+        Explain("Popup.Clan.Label_asked");
+    }
+
+    private void ShowButtons()
+    {
+        if (clan == null) return;
+        var isFree = AppData.profileData.clan.id == 0;
+        var isOpen = isFree && !clan.no_join;
+        buttonJoin.Active = isOpen && (isInvited || clan.type == "public");
+        buttonRequest.Active = isOpen && !isInvited && clan.type == "request";
+        closedText.Node.Active = false;
+        if (isFree && !buttonJoin.Active && !buttonRequest.Active) Explain(clan.no_join ? "Popup.Clan.Label_takes_nobody" : "Popup.Clan.Label_private");
+    }
+
+    private void Explain(string key)
+    {
+        closedText.Node.Active = true;
+        closedText.setKey(key);
+    }
+}

@@ -1,0 +1,94 @@
+namespace Game;
+
+/// <summary>Founds a clan, which costs coins, or changes what the player's clan tells of itself; its name stays.</summary>
+public class ClanEditPopup : Popup
+{
+    private const int LongestDescription = 300;
+
+    /// <summary>Nobody else sees a change before the server has taken it.</summary>
+    private ClanData clanData = new();
+
+    public LocalizedText title = null!;
+    public ClanIcon clanIcon = null!;
+    public Image flagImage = null!;
+    public InputField nameInput = null!;
+    public Label nameText = null!;
+    public InputField descrInput = null!;
+    public SelectableButton buttonPublic = null!;
+    public SelectableButton buttonRequest = null!;
+    public SelectableButton buttonPrivate = null!;
+    public DropDown levelDropDown = null!;
+    public PriceButton buttonCreate = null!;
+    public Node buttonEdit = null!;
+
+    public override void OnLoad()
+    {
+        clanData = popupData?.Get<ClanEditOpenData>()?.clanData?.Copy()
+            ?? new() { icon = ClanIcon.Random(), region = AppData.profileData.profile.country };
+        (nameInput.Limit, descrInput.Limit) = (Const.NICK_MAX_LENGTH, LongestDescription);
+        nameInput.Filter = descrInput.Filter = Misc.OnValidateInput;
+        updatePopup();
+
+        this.Listen<SimpleEventParam>("onClanIconChange", chosen => clanIcon.iconData = clanData.icon = chosen.name);
+        this.Listen<SimpleEventParam>("onFlagSelect", chosen => Misc.setFlag(flagImage, clanData.region = chosen.name));
+        this.ListenToAnswer("clanCreate", _ => OnFounded());
+        this.ListenToAnswer("clanEdit", _ =>
+        {
+            EventManager.TriggerEvent("onClanDataChanged", new ClanDataEventParam { clanData = clanData });
+            Close();
+        });
+        CompleteLoad();
+    }
+
+    /// <summary>Who never touches the list takes players of any level.</summary>
+    public void onPlayerLevelChanged() => clanData.min_level = int.Parse(levelDropDown.Chosen);
+
+    /// <param name="clanType">"public", "request" or "private".</param>
+    public void setClanType(string clanType)
+    {
+        clanData.type = clanType;
+        (buttonPublic.selected, buttonRequest.selected, buttonPrivate.selected) =
+            (clanType == "public", clanType == "request", clanType == "private");
+    }
+
+    public void iconSelect() => Open(PopupType.CLAN_ICON, new ClanIconOpenData { iconData = clanData.icon });
+
+    public void clanCreate() => networkController?.doRequest("clanCreate", "clans/create",
+        Form(new() { ["name"] = nameInput.Text }), spendResources: new() { coins = buttonCreate.Cost.Amount });
+
+    public void clanEdit() => networkController?.doRequest("clanEdit", "clans/edit", Form([]));
+
+    private void updatePopup()
+    {
+        var isNew = clanData.id == 0;
+        title.setKey(isNew ? "Popup.ClanNew.Title" : "Popup.ClanEdit.Title");
+        nameInput.Node.Active = buttonCreate.Node.Active = isNew;
+        nameText.Node.Active = buttonEdit.Active = !isNew;
+        nameInput.Text = nameText.Text = clanData.name;
+        descrInput.Text = clanData.descr;
+        clanIcon.iconData = clanData.icon;
+        Misc.setFlag(flagImage, clanData.region);
+        setClanType(clanData.type);
+        buttonCreate.setPrice("coins", AppSettings.clans.clan_creation_price);
+
+        var levels = AppSettings.clans.MinLevels().ToList();
+        levelDropDown.Options = levels.ConvertAll(static level => $"{level}");
+        levelDropDown.Show(Math.Max(0, levels.FindLastIndex(level => level <= clanData.min_level)));
+    }
+
+    private Dictionary<string, string> Form(Dictionary<string, string> form)
+    {
+        clanData.descr = descrInput.Text;
+        (form["descr"], form["type"], form["min_level"]) = (clanData.descr, clanData.type, $"{clanData.min_level}");
+        (form["icon"], form["region"]) = (clanData.icon, clanData.region);
+        return form;
+    }
+
+    /// <summary>The player is in his clan already, see <see cref="ClanAnswers"/>, and goes home.</summary>
+    private void OnFounded()
+    {
+        PopupManager.Instance.ClosePopup(PopupType.CLANLIST);
+        Open(PopupType.CLAN, new ClanOpenData { isOpenNew = true });
+        Close();
+    }
+}

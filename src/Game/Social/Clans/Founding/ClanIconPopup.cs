@@ -1,0 +1,101 @@
+namespace Game;
+
+/// <summary>
+/// A clan's coat of arms is put together here from a sign, a pattern and a pair of colours. Whoever has opened it hears the
+/// result as "onClanIconChange".
+/// </summary>
+public class ClanIconPopup : Popup
+{
+    public Node itemsContainer = null!;
+
+    /// <summary>The whole arms with one part exchanged, so that each choice looks as it will.</summary>
+    public Template itemPrefab = null!;
+
+    /// <summary>What is chosen so far, large, and on the tabs.</summary>
+    public ClanIcon[] icons = [];
+
+    public SelectableButton buttonSign = null!;
+    public SelectableButton buttonPattern = null!;
+    public SelectableButton buttonColor = null!;
+
+    private string currentGroup = "sign";
+
+    public string iconData
+    {
+        get => icons[0].iconData;
+        set
+        {
+            foreach (var icon in icons) icon.iconData = value;
+            var parts = iconData.Split(',');
+            buttonColor.image?.Tint = Misc.hexToColor(parts[Const.CLAN_ICON_COLOR]);
+            buttonColor.image2?.Tint = Misc.hexToColor(parts[Const.CLAN_ICON_PATTERN_COLOR]);
+        }
+    }
+
+    public override void OnLoad()
+    {
+        iconData = popupData?.Get<ClanIconOpenData>()?.iconData ?? "";
+        groupSelect(currentGroup);
+        CompleteLoad();
+    }
+
+    /// <param name="groupName">"sign", "pattern" or "color".</param>
+    public void groupSelect(string groupName)
+    {
+        currentGroup = groupName;
+        (buttonSign.selected, buttonPattern.selected, buttonColor.selected) = (groupName == "sign", groupName == "pattern", groupName == "color");
+        itemsContainer.DestroyChildren();
+        foreach (var id in Choices())
+        {
+            var icon = With(id);
+            if (itemPrefab.Create<SelectableButton>(itemsContainer) is not { } item) continue;
+            item.Node.Name = $"Item_{id}";
+            var arms = item.Node.Below<ClanIcon>()!;
+            arms.iconData = icon;
+            // It would hide what the choice is about.
+            arms.iconSign?.Node.Active = groupName == "sign";
+            item.selected = icon == iconData;
+            item.action = () => Choose(item, id);
+        }
+    }
+
+    public void randomizeIcon()
+    {
+        iconData = ClanIcon.Random();
+        groupSelect(currentGroup);
+    }
+
+    public void saveIcon()
+    {
+        EventManager.TriggerEvent("onClanIconChange", new SimpleEventParam { name = iconData });
+        closePopup();
+    }
+
+    private void Choose(SelectableButton chosen, int id)
+    {
+        iconData = With(id);
+        foreach (var item in itemsContainer.Children) item.Get<SelectableButton>()!.selected = item == chosen.Node;
+    }
+
+    private IEnumerable<int> Choices()
+    {
+        if (currentGroup == "color") return Enumerable.Range(0, Const.CLAN_ICON_COLORS_LIST.Length);
+        var part = currentGroup == "sign" ? Const.CLAN_ICON_SIGN : Const.CLAN_ICON_PATTERN;
+        return Enumerable.Range(1, AppSettings.clans.clan_icon_parts[part]).Where(id => ClanIcon.Picture(part, $"{id}") != null);
+    }
+
+    /// <summary>The arms with another choice in the group that is open.</summary>
+    private string With(int id)
+    {
+        var parts = iconData.Split(',');
+        if (currentGroup == "sign") parts[Const.CLAN_ICON_SIGN] = $"{id}";
+        else if (currentGroup == "pattern") parts[Const.CLAN_ICON_PATTERN] = $"{id}";
+        else (parts[Const.CLAN_ICON_COLOR], parts[Const.CLAN_ICON_PATTERN_COLOR]) = (Const.CLAN_ICON_COLORS_LIST[id].colors[0], Const.CLAN_ICON_COLORS_LIST[id].colors[1]);
+        return string.Join(',', parts);
+    }
+}
+
+public class ClanIconOpenData : OpenDataPopup
+{
+    public string iconData = "";
+}

@@ -1,0 +1,90 @@
+namespace Game;
+
+/// <summary>The members of the player's clan, as the chat's messages change them.</summary>
+public class ClansPageMyClan : Component
+{
+    private ClanData _clanData = new();
+    private List<ClanUserData> _users = [];
+
+    public LongGrid list = null!;
+    public Label placesText = null!;
+
+    public ClanData clanData
+    {
+        get => _clanData;
+        set
+        {
+            _clanData = value;
+            ShowPlaces();
+        }
+    }
+
+    /// <summary>The clan screen has the same list, and sees it change.</summary>
+    public List<ClanUserData> users
+    {
+        get => _users;
+        set
+        {
+            _users = value;
+            Show();
+        }
+    }
+
+    public void showClanInfoPopup() =>
+        PopupManager.Instance.Open(PopupType.MY_CLAN_INFO, new ClanInfoOpenData { clanData = clanData, clanUsers = users });
+
+    protected override void OnCreate()
+    {
+        this.Listen<NotificationEventParam>("onClanNotification", news =>
+        {
+            if (news.keyword == "Clan_message" && Json.Read<ClanMessageData>(news.dataStr) is { } message) React(message);
+        });
+        // The newest comes first, but what it tells holds in the end.
+        this.ListenToAnswer("fetchNewMessages", answer =>
+        {
+            foreach (var message in Enumerable.Reverse(answer.Read<ClanMessagesList>().messages ?? [])) React(message);
+        });
+    }
+
+    private void React(ClanMessageData message)
+    {
+        var action = Json.Read<ClanMsgActionData>(message.text) ?? new();
+        switch (message.type)
+        {
+            case "join" when !users.Exists(user => user.id == message.prf_id):
+                users.Add(new()
+                {
+                    id = message.prf_id,
+                    nick = message.prf_nick,
+                    level = action.level,
+                    country = action.country,
+                    power = action.power,
+                    online = [1, 0],
+                });
+                break;
+            case "leave" or "kick" when users.RemoveAll(user => user.id == (message.type == "kick" ? message.prf_id_to : message.prf_id)) > 0:
+                break;
+            case "priv_u" or "priv_d":
+                users.Find(user => user.id == message.prf_id_to)?.priv_lvl = action.priv_lvl;
+                Show();
+                return;
+            default:
+                return;
+        }
+        Show();
+        EventManager.TriggerEvent("onClanPlayersChanged");
+    }
+
+    private void Show()
+    {
+        for (var i = 0; i < users.Count; i++) users[i].idx = i + 1;
+        ShowPlaces();
+        list.Show(users.Count, (cell, index) =>
+        {
+            cell.Name = "Player_" + users[index].id;
+            cell.Get<ClansPlayerTr>()!.userData = users[index];
+        });
+    }
+
+    private void ShowPlaces() => placesText.Text = $"{users.Count}/{clanData.maxUsers}";
+}

@@ -1,0 +1,41 @@
+namespace Game;
+
+/// <summary>What the player's clan shows to others, and the way out of it.</summary>
+public class MyClanInfoPopup : Popup
+{
+    private int members;
+
+    public ClanAbout card = null!;
+    public Node buttonSettings = null!;
+
+    public override void OnLoad()
+    {
+        this.Listen<ClanProfileData>(_ => ShowRights());
+        this.Listen<ClanDataEventParam>("onClanDataChanged", change =>
+        {
+            if (change.clanData is not { } clan) return;
+            clan.id_base = card.data.id_base;
+            card.data = clan;
+        });
+        this.ListenToAnswer("clanLeave", _ =>
+        {
+            if (AppData.profileData.clan.id == 0) Close();
+        });
+        OnUpdateData();
+        CompleteLoad();
+    }
+
+    public override void OnUpdateData()
+    {
+        var data = popupData?.Get<ClanInfoOpenData>();
+        members = data?.clanUsers?.Count ?? 0;
+        card.data = data?.clanData ?? new();
+        ShowRights();
+    }
+
+    public void onSettingsClick() => Open(PopupType.CLAN_EDIT, new ClanEditOpenData { clanData = card.data });
+
+    public void onLeaveClick() => ClanLeaving.Ask(members);
+
+    private void ShowRights() => buttonSettings.Active = AppData.profileData.clan.priv_lvl >= OwnClan.Deputy;
+}

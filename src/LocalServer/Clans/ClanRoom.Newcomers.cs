@@ -1,0 +1,55 @@
+namespace LocalServer;
+
+/// <summary>Those who want to join, and those who are wanted.</summary>
+internal sealed partial class ClanRoom
+{
+    public ClanMessage AskToJoin(Clan clan, int player)
+    {
+        var message = Tell(clan, "req", player);
+        clan.Requests.Add(new() { Player = player, Message = message.Id });
+        return message;
+    }
+
+    /// <summary>Answers a player's request. The news of it comes last: who has answered asks for what is new since then.</summary>
+    public void AnswerRequest(Clan clan, int by, ClanRequest request, bool accept)
+    {
+        if (accept)
+            Join(clan, request.Player);
+        else
+            Remove(clan, request);
+        Tell(clan, accept ? "req_a" : "req_r", by, request.Player);
+    }
+
+    public void Invite(Clan clan, int player)
+    {
+        clan.Invited.Add(player);
+        pushes.Send(player, "Clan_invitation");
+    }
+
+    public void AnswerInvitation(Clan clan, int player, bool accept)
+    {
+        if (accept)
+            Join(clan, player);
+        else
+            clan.Invited.Remove(player);
+        Tell(clan, accept ? "inv_a" : "inv_r", player);
+    }
+
+    /// <summary>Who has found a clan isn't waited for in any.</summary>
+    private void Withdraw(int player)
+    {
+        foreach (var clan in store.ClansWaitingFor(player))
+        {
+            clan.Invited.Remove(player);
+            if (clan.Requests.Find(request => request.Player == player) is { } request)
+                Remove(clan, request);
+        }
+    }
+
+    private void Remove(Clan clan, ClanRequest request)
+    {
+        clan.Requests.Remove(request);
+        store.ChatOf(clan).Messages.RemoveAll(message => message.Id == request.Message);
+        TellAll(clan, new() { type = "delete", cms_id = request.Message });
+    }
+}

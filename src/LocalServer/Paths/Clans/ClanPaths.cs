@@ -1,0 +1,89 @@
+namespace LocalServer;
+
+/// <summary>A player's clan, and those that he looks at.</summary>
+internal static class ClanPaths
+{
+    public static readonly PathTable Table = new()
+    {
+        { "clans", Load },
+        { "clans/get_clan", Look },
+        { "clans/filter", Filter },
+        { "clans/search_clans", Search },
+    };
+
+    private const int Listed = 50;
+
+    private static readonly string[] Types = ["public", "request", "private"];
+
+    public static ClanRoom Room(this Request request) => new(request.Store, request.Pushes, request.Now);
+
+    public static ClanRecords Records(this Request request) => new(request.Store, request.Presence, request.Now, request.Player.Language);
+
+    /// <summary>The player's clan and what he is there; null for who has none.</summary>
+    public static (Clan Clan, int Rank)? FindClan(this Request request) =>
+        request.Store.FindClan(request.Player.Clan) is { } clan && clan.Find(request.Player.Id) is { } member ? (clan, member.Rank) : null;
+
+    /// <summary>The player's clan, if his rank there allows what he asks for.</summary>
+    public static Clan OwnClan(this Request request, Func<int, bool>? may = null) =>
+        request.FindClan() is var (clan, rank) && (may == null || may(rank)) ? clan : throw new Refused(Code.NoClanRights);
+
+    /// <summary>The clan with the number in "id".</summary>
+    public static Clan NamedClan(this Request request) =>
+        request.Store.FindClan(request.Number("id")) ?? throw new Refused(Code.Senseless, "there is no such clan");
+
+    /// <summary>Who has no clan gets some to choose from.</summary>
+    private static object Load(Request request)
+    {
+        if (request.FindClan() is not var (clan, rank))
+            return new ClansListData
+            {
+                clans_list = Find(request, "", "ALL", canJoin: true),
+                invitations = request.Records().InvitationsOf(request.Player.Id),
+            };
+        var (player, records, messages) = (request.Player, request.Records(), request.Store.ChatOf(clan).Messages);
+        var members = records.MembersOf(clan);
+        return new MyClanData
+        {
+            id = clan.Id,
+            priv_lvl = rank,
+            clan = records.Of(clan, members),
+            users = members,
+            messages = ClanChatPaths.Page(request, clan, messages.Count),
+            energy_stamp = Math.Max(0, player.NextClanEnergy - request.Now),
+            energy_cms_ids = [0, .. messages.FindAll(message => message.Givers.Contains(player.Id)).Select(static message => message.Id)],
+        };
+    }
+
+    private static MyClanData Look(Request request)
+    {
+        var (clan, records) = (request.NamedClan(), request.Records());
+        var members = records.MembersOf(clan);
+        return new() { clan = records.Of(clan, members), users = members };
+    }
+
+    private static ClansListData Filter(Request request) =>
+        new() { clans_list = Find(request, request.Text("search"), request.Text("region"), canJoin: request.Number("can_join") == 1) };
+
+    private static ClansListData Search(Request request) => new()
+    {
+        clans_list = Find(request, request.Text("search"), request.Text("region"), canJoin: false, request.Number("min_level"),
+            [.. Types.Where(type => request.Number("type_" + type) == 1)]),
+    };
+
+    /// <summary>The fullest first, as most happens there.</summary>
+    /// <param name="canJoin">Only those that the player could join now, or ask to.</param>
+    /// <param name="minLevel">Only those that ask for at least this level. The lowest that can be chosen is as good as none.</param>
+    private static List<ClanData> Find(Request request, string name, string region, bool canJoin, int minLevel = 0, string[]? types = null)
+    {
+        var clans = request.Store.Search<Clan>("clan",
+            $"""
+            contains(record ->> 'Name', ?1) AND ?2 IN ('', 'ALL', record ->> 'Region')
+            AND (?3 <= {AppSettings.clans.clan_min_level_range[0]} OR record ->> 'MinLevel' >= ?3)
+            AND record ->> 'Type' IN (SELECT value FROM json_each(?4))
+            AND (?5 = 0 OR record ->> 'MinLevel' <= ?6 AND json_array_length(record, '$.Members') < {Clan.Places})
+            ORDER BY json_array_length(record, '$.Members') DESC, record ->> 'Id' LIMIT {Listed}
+            """,
+            name.Trim(), region, minLevel, Json.Write(types ?? (canJoin ? Types[..2] : Types)), canJoin ? 1 : 0, request.Player.Level);
+        return clans.ConvertAll(request.Records().Of);
+    }
+}

@@ -1,0 +1,23 @@
+using System.Globalization;
+
+namespace LocalServer;
+
+/// <summary>What players write for others to read.</summary>
+internal static class Names
+{
+    private const int Shortest = 3;
+
+    /// <summary>Whether a player or a clan may be called that.</summary>
+    public static bool Allow(string name) =>
+        name.Trim().Length >= Shortest && name.Length <= Const.NICK_MAX_LENGTH
+        && name.Select((letter, place) => (letter, place)).All(at => Misc.OnValidateInput(name, at.place, at.letter) != '\0' && !char.IsControl(at.letter));
+
+    /// <summary>As much of a text as fits, without cutting a character in two.</summary>
+    public static string Cut(string text, int longest)
+    {
+        var length = 0;
+        while (length < text.Length && StringInfo.GetNextTextElementLength(text.AsSpan(length)) is var next && length + next <= longest)
+            length += next;
+        return text[..length];
+    }
+}

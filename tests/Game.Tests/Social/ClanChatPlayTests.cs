@@ -1,0 +1,58 @@
+using Engine;
+
+namespace Game.Tests;
+
+/// <summary>The clan's chat on the game's own server, among its members.</summary>
+public sealed class ClanChatPlayTests : PlayTest
+{
+    private ClanPopup home = null!;
+
+    private int Lines(string text) => home.Node.AllBelow<ClansChatMessage>().Count(message => message.msgText?.Text == text);
+
+    [Fact]
+    public void What_is_said_gets_there_once_whatever_the_connection_does()
+    {
+        Join();
+        Pictures.Save("clans/real chat");
+        Say("Hello everybody!");
+        Until(() => Lines("Hello everybody!") == 1, 1 / 60.0);
+
+        // The server has it, but nobody says so.
+        Wire.LosesAnswers = true;
+        Say("Who took my sausage?");
+        var field = home.chatPage.input.field;
+        Until(() => field.Text == "Who took my sausage?", 1 / 60.0);
+        Assert.Equal(0, Lines("Who took my sausage?"));
+        Wire.LosesAnswers = false;
+        Keyboard.Press(Key.Enter, false);
+        Until(() => Lines("Who took my sausage?") == 1, 1 / 60.0);
+
+        Wire.Cut();
+        Say("Still there?");
+        Until(() => Screens.GetPopup(PopupType.NO_INTERNET) != null, 1 / 60.0);
+        Wire.Mend();
+        Until(() => Lines("Still there?") == 1, 1 / 60.0);
+        Assert.Equal("", field.Text);
+
+        Screens.ClosePopup(PopupType.CLAN, forced: true);
+        home = Open<ClanPopup>(PopupType.CLAN);
+        Assert.Equal([1, 1, 1], new[] { "Hello everybody!", "Who took my sausage?", "Still there?" }.Select(Lines));
+    }
+
+    private void Join()
+    {
+        Play(static player => player.Level = 30);
+        var clans = Ask(() => Requests.doRequest("clansList", "clans/filter", new() { ["search"] = "", ["region"] = "ALL", ["can_join"] = "1" }), "clansList").Read<ClansListData>();
+        var id = clans.clans_list.First(static clan => clan is { type: "public", no_join: false }).id;
+        Ask(() => Requests.doRequest("clanJoin", "clans/join", new() { ["id"] = $"{id}" }), "clanJoin");
+        home = Open<ClanPopup>(PopupType.CLAN);
+    }
+
+    private void Say(string text)
+    {
+        // Who has just said something goes on without a tap.
+        if (Keyboard.Focus == null) Tap(home.Node.Find("ButtonMessage")!);
+        home.chatPage.input.field.Type(text);
+        Keyboard.Press(Key.Enter, false);
+    }
+}

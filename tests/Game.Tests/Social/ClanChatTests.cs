@@ -1,0 +1,209 @@
+using Engine;
+
+namespace Game.Tests;
+
+/// <summary>The clan's home and its chat, tapped and typed into, on a server whose answers the test writes.</summary>
+public sealed class ClanChatTests : ServerTest
+{
+    private const string Members = """
+        [{"id":1,"nick":"Zog","skin":"gorvin","priv_lvl":3,"online":[1,0]},{"id":2,"nick":"Bramble","skin":"gorvin_f","priv_lvl":2,"online":[1,0]},
+        {"id":3,"nick":"Old Tusk","skin":"gorvin","priv_lvl":1},{"id":4,"nick":"<size=99>{0}","skin":"none such"}]
+        """;
+
+    public ClanChatTests()
+    {
+        Files.WriteAll();
+        AppSettings.Open(LocalStorageController.folder);
+        AppData.profileData = new() { profile = new() { id = 1, nick = "Zog", skin = "gorvin" } };
+        AppData.myId = 1;
+        OwnClan.Join(5, OwnClan.Leader);
+    }
+
+    private ClanPopup Home => Screens.GetPopup<ClanPopup>()!;
+
+    /// <summary>The numbers of the messages that have a bubble, from top to bottom.</summary>
+    private string Shown => string.Join(' ', Home.chatPage.column.rows.Children.Select(static row => row.Name["Msg_".Length..]));
+
+    [Fact]
+    public void Whatever_others_write_is_seen_as_they_wrote_it()
+    {
+        const string strange = @"<b>{0}</b> \n สวัสดีครับวันนี้อากาศดีมากเลยนะทุกคนมาสู้กันเถอะ こんにちは皆さん、今日も戦いましょう！ مرحبا بالجميع";
+        Open($$"""
+            {"id":19,"prf_id":2,"type":"msg","text":"Good night, everybody. Don't let the cockroaches bite.","uptime":20},
+            {"id":18,"prf_id":1,"type":"msg","text":"On my way!","uptime":70},
+            {"id":17,"prf_id":3,"type":"energy","text":"3,10","uptime":100},
+            {"id":16,"prf_id":1,"type":"energy","text":"3","uptime":150},
+            {"id":15,"prf_id":9,"prf_nick":"Newcomer","type":"req","uptime":300},
+            {"id":14,"prf_id":2,"prf_id_to":4,"type":"priv_u","text":"{\"priv_lvl\":1}","uptime":4000},
+            {"id":13,"prf_id":4,"type":"msg","text":{{Json.Write(strange + new string('a', 150))}},"uptime":90000},
+            {"id":12,"prf_id":2,"type":"msg","text":"A boss has beaten me three times now. I have begun to take it personally, and so has he: he waved.","uptime":90000},
+            {"id":11,"prf_id":3,"type":"join","uptime":900000},
+            {"id":10,"prf_id":8,"type":"msg","text":"A ghost without a name"},
+            {"id":9,"prf_id":2,"type":"energy","text":"10,10"},
+            {"id":8,"prf_id":2,"type":"energy","text":"3,10","uptime":28800},
+            {"id":7,"prf_id":2,"type":"enrg_sent"},{"id":6,"prf_id":2,"type":"msg","text":"hidden","flag":1}
+            """);
+        Pictures.SaveAllShapes("clans/chat");
+        Assert.Equal("11 12 13 14 15 16 17 18 19", Shown);
+        Assert.Equal(strange + new string('a', 150), Bubble(13).msgText!.Text);
+        Assert.Equal("has promoted <size=99>{0}: Old hand", Bubble(14).msgText!.Text);
+        Assert.Equal(("3/10", false), (Bubble(16).progressBar!.Child<Label>("Text")!.Text, Bubble(16).buttons!.Active));
+        Home.chatPage.column.list.Offset = 0;
+        Tap(Home.Node.Find("ButtonMessage")!);
+        Home.chatPage.input.field.Type(string.Concat(Enumerable.Repeat("A long story is never told in a single line. ", 5)));
+        Pictures.SaveAllShapes("clans/chat beginning");
+        Assert.Empty(Problems);
+    }
+
+    [Fact]
+    public void Each_message_is_shown_once_and_in_its_place_however_it_comes()
+    {
+        Open("""{"id":10,"prf_id":2,"type":"msg","text":"ten"}""");
+        Push("Clan_message", """{"id":14,"prf_id":2,"type":"msg","text":"told at once","flag":1}""");
+        Push("Clan_message", """{"id":0,"prf_id":2,"type":"msg","text":"no message"}""");
+        Answer("fetchNewMessages", """{"messages":[{"id":14,"prf_id":2,"type":"msg"},{"id":12,"prf_id":3,"type":"msg"},{"id":11,"prf_id":3,"type":"msg"}]}""");
+        Assert.Equal(("10 11 12 14", 14), (Shown, ClansPageChat.getLastCmsId()));
+        Push("Clan_data", """{"type":"delete","cms_id":12}""");
+        Assert.Equal("10 11 14", Shown);
+    }
+
+    [Fact]
+    public void Older_messages_come_as_the_player_goes_back_and_leave_him_where_he_is()
+    {
+        Server.Answer("//clans/msg_offset", Page(100)).Answer("//clans/msg_offset", """{"messages":[]}""");
+        Open(Messages(150));
+        var column = Home.chatPage.column;
+        Assert.Equal(column.list.End, column.list.Offset);
+        Until(() =>
+        {
+            column.list.Offset = Math.Max(0, column.list.Offset - 300);
+            return Shown.StartsWith("51 ") && column.list.Offset == 0;
+        });
+        Until(() => Server.Count("//clans/msg_offset") == 2);
+        Assert.Equal(string.Join(' ', Enumerable.Range(51, 100)), Shown);
+        Assert.Equal(["//clans/msg_offset offset=101", "//clans/msg_offset offset=51"], Server.Asked.Where(static asked => asked.Contains("offset")));
+
+        // He reads what is old, so nothing moves.
+        Push("Clan_message", """{"id":200,"prf_id":2,"type":"msg","text":"news"}""");
+        Frames(60);
+        Assert.Equal(0, column.list.Offset);
+        column.ShowEnd();
+        Push("Clan_message", """{"id":201,"prf_id":2,"type":"msg","text":"more news"}""");
+        Frames(60);
+        Assert.Equal(column.list.End, column.list.Offset);
+    }
+
+    [Theory]
+    [InlineData("""{"cms_id":7,"cms_energy":4,"coins":120,"energy":{"count":9}}""", "4/10", 120)]
+    [InlineData("""{"cms_id":7,"cms_energy":10,"coins":120,"energy":{"count":9}}""", null, 120)]
+    [InlineData("""{"cms_id":0}""", "3/10", 100)]
+    [InlineData("""{"error":307}""", null, 100)]
+    public void Energy_is_given_once_as_long_as_it_is_needed(string answer, string? progress, int coins)
+    {
+        AppData.coins = 100;
+        Open("""{"id":7,"prf_id":2,"type":"energy","text":"3,10"}""");
+        // Others have filled the one that is refused.
+        Server.Answer("//clans/send_energy", answer).Answer("//clans/msg_by_id", """{"messages":[{"id":7,"type":"energy","text":"10,10"}]}""");
+        Frames(40);
+        Tap(Bubble(7).Node.Find("ButtonGive")!);
+        Until(() => Received.Exists(static received => received.name is "chatSendEnergy" or "refreshMessagesById"));
+        Assert.Equal((progress != null, coins), (Shown == "7", AppData.coins));
+        if (progress != null) Assert.Equal((progress, answer.Contains("\"cms_id\":0")), (Bubble(7).progressBar!.Child<Label>("Text")!.Text, Bubble(7).buttons!.Active));
+    }
+
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(1, true)]
+    public void Who_has_a_rank_lets_newcomers_in(int rank, bool may)
+    {
+        OwnClan.SetRank(rank);
+        Open("""{"id":7,"prf_id":9,"prf_nick":"Newcomer","type":"req"}""", rank);
+        Assert.Equal(may, Bubble(7).buttons!.Active);
+        if (!may) return;
+        Server.Answer("//clans/req_act", """{"cms_id":7}""");
+        Tap(Bubble(7).Node.Find("ButtonAccept")!);
+        Until(() => Shown == "");
+        Assert.Contains("//clans/req_act id=7&action=accept", Server.Asked);
+    }
+
+    [Fact]
+    public void The_chat_has_a_dot_while_its_news_are_unseen()
+    {
+        Open("");
+        Pictures.Save("clans/quiet");
+        Tap(Home.Node.Find("TabMyClan")!);
+        Push("Clan_message", """{"id":14,"prf_id":2,"type":"msg","text":"Anybody here?"}""");
+        var tab = Home.Node.Find("TabChat")!.Get<SelectableButton>()!;
+        Assert.True(tab.notification);
+        Frames(40);
+        Pictures.Save("clans/news");
+        Tap(tab.Node);
+        Assert.False(tab.notification);
+    }
+
+    [Fact]
+    public void A_leader_leaves_nobody_behind()
+    {
+        Open("");
+        Tap(Home.Node.Find("ButtonLeave")!);
+        Assert.Equal(1, HintsController.Instance!.Node.AllBelow<Label>().Count(static label => label.Text == JsonLocalization.Localize("Popup.Clan.Error_leader_leave")));
+        OwnClan.SetRank(0);
+        Server.Answer("//clans/leave", """{"leave":true}""");
+        Frames(40);
+        Tap(Home.Node.Find("ButtonLeave")!);
+        Until(() => Screens.GetDataPopup(PopupType.CONFIRM) is { IsLoaded: true });
+        Frames(40);
+        Screens.GetPopup<ConfirmPopup>()!.onAllowClick();
+        Until(() => Screens.GetPopup(PopupType.CLAN) == null);
+        Assert.Equal(0, AppData.profileData.clan.id);
+    }
+
+    [Fact]
+    public void Who_is_no_member_any_more_finds_the_clans_there_are()
+    {
+        Server.Answer("//clans", """{"clans_list":[{"id":5,"name":"Nibblers"}]}""");
+        Screens.Open(PopupType.CLAN);
+        Until(() => Screens.GetDataPopup(PopupType.CLANLIST) is { IsLoaded: true });
+        Assert.Equal((0, null), (AppData.profileData.clan.id, Screens.GetPopup(PopupType.CLAN)));
+        Assert.Empty(Problems);
+    }
+
+    [Theory]
+    [InlineData("wait", 86400, true, false)]
+    [InlineData("wait", 86401, false, false)]
+    [InlineData("inprogress", 5000, false, true)]
+    public void The_chest_tells_on_its_tab_how_it_stands(string state, int seconds, bool waits, bool fills)
+    {
+        var tab = Layouts.Read("Social/Clans/Home/Test", "<ChestTab width='288' />")!.Create<ClanChestTab>(Root)!;
+        var begun = 0;
+        tab.onBegin = () => begun++;
+        OwnClan.Change(clan => (clan.chest.state, clan.chest.stamp, clan.chest.exp_start) = (state, seconds, (float)Time.Real));
+        Frames(2);
+        Assert.Equal((waits, fills, 0), (tab.timer.Node.Active, tab.fills.Active, begun));
+        if (!waits) return;
+        Pictures.Save("clans/chest tab");
+        Frames(3, seconds / 2f);
+        Assert.Equal((false, true, 1), (tab.timer.Node.Active, tab.fills.Active, begun));
+    }
+
+    private static string Messages(int newest) => string.Join(',', Enumerable.Range(0, 50).Select(i => $$"""{"id":{{newest - i}},"prf_id":2,"type":"msg","text":"Message {{newest - i}}"}"""));
+
+    private static string Page(int newest) => $$"""{"messages":[{{Messages(newest)}}]}""";
+
+    private static void Push(string keyword, string data)
+    {
+        EventManager.TriggerEvent("onClanNotification", new NotificationEventParam { keyword = keyword, dataStr = data });
+        Frames(1);
+    }
+
+    private ClansChatMessage Bubble(int id) => Home.Node.Find($"Msg_{id}")!.Get<ClansChatMessage>()!;
+
+    private void Open(string messages, int rank = OwnClan.Leader)
+    {
+        Server.Answer("//clans", $$"""
+            {"id":5,"priv_lvl":{{rank}},"clan":{"id":5,"name":"Nibblers & Sons","icon":"1,3,2,#3D9BFF,#FFD34E","region":"DE","users":4,"online":2,"power":81234,"bwins":5123},
+            "users":{{Members}},"messages":[{{messages}}]}
+            """);
+        Open<ClanPopup>(PopupType.CLAN);
+    }
+}

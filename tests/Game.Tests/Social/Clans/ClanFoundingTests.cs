@@ -1,0 +1,99 @@
+using Engine;
+
+namespace Game.Tests;
+
+public class ClanFoundingTests : ServerTest
+{
+    private readonly List<ClanData> changed = [];
+
+    public ClanFoundingTests()
+    {
+        Files.WriteAll();
+        (AppData.profileData.profile.country, AppData.coins) = ("DE", 5000);
+        EventManager.StartListening("onClanDataChanged", news => changed.Add(((ClanDataEventParam)news!).clanData!));
+    }
+
+    [Fact]
+    public void A_clan_is_founded_once_for_its_price_with_what_was_chosen()
+    {
+        Server.Hold("//clans/create").Answer("//clans/create", """{"coins":2000,"id":7}""");
+        var popup = Open<ClanEditPopup>(PopupType.CLAN_EDIT);
+        Pictures.SaveAllShapes("clans/founding");
+        popup.nameInput.Type("Horn & Söhne");
+        popup.descrInput.Type("We hit things.");
+        Tap(popup.Node.Find("ButtonRequest")!);
+
+        Tap(popup.Node.Find("ButtonIcon")!);
+        Until(() => Screens.GetPopup<ClanIconPopup>() != null);
+        Frames(15);
+        var editor = Screens.GetPopup<ClanIconPopup>()!;
+        Choose(editor, "TabSign", 4);
+        Choose(editor, "TabPattern", 3);
+        Choose(editor, "TabColor", 5);
+        Choose(editor, "TabColor", 0);
+        Assert.Equal(["Item_0"], editor.itemsContainer.Children.Where(item => item.Get<SelectableButton>()!.selected).Select(item => item.Name));
+        Pictures.SaveAllShapes("clans/arms");
+        Tap(editor.Node.Find("ButtonSave")!);
+        Frames(15);
+
+        var found = popup.Node.Find("ButtonCreate")!;
+        Tap(found);
+        Tap(found);
+        Frames(2);
+        Tap(found);
+        Server.Go("//clans/create");
+        Until(() => AppData.profileData.clan.id == 7);
+        Frames(15);
+        Assert.Equal(["//clans/create name=Horn & Söhne&descr=We hit things.&type=request&min_level=0&icon=1,4,3,#107a95,#ff8000&region=DE"],
+            Server.Asked.Where(path => path.Contains("clans/create")));
+        Assert.Equal(2000, AppData.coins);
+        Assert.Null(Screens.GetPopup(PopupType.CLAN_EDIT));
+        Assert.DoesNotContain(Problems, problem => !problem.Contains("Social/Clans/Clan'"));
+    }
+
+    [Fact]
+    public void An_edit_shows_everywhere_once_the_server_has_taken_it()
+    {
+        var clan = new ClanData { id = 7, name = "Horn <b>", descr = "Old", min_level = 30, region = "FR", icon = "1,2,1,#107a95,#ff8000", type = "private", users = 12 };
+        Server.Answer("//clans/edit", """{"error":304}""").Answer("//clans/edit", "{}");
+        var popup = Open<ClanEditPopup>(PopupType.CLAN_EDIT, new ClanEditOpenData { clanData = clan });
+        Assert.Equal("30", popup.levelDropDown.Chosen);
+        popup.descrInput.Text = "";
+        popup.descrInput.Type(string.Concat(Enumerable.Repeat("Here everybody hits everything. ", 9)));
+        popup.levelDropDown.Index = 0;
+        Pictures.SaveAllShapes("clans/edit");
+
+        var save = popup.Node.Find("ButtonSave")!;
+        Tap(save);
+        Until(() => Scene.Child("HintsCanvas/Toasts")!.Children.Count == 1);
+        Frames(60);
+        Assert.Equal(("Old", 30, 0), (clan.descr, clan.min_level, changed.Count));
+        Assert.NotNull(Screens.GetPopup(PopupType.CLAN_EDIT));
+        Tap(save);
+        Until(() => changed.Count == 1);
+        Assert.Equal((7, "Horn <b>", 5, 12), (changed[0].id, changed[0].name, changed[0].min_level, changed[0].users));
+        Assert.DoesNotContain("name=", Server.Asked[^1]);
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("1,99,../x,#zz,")]
+    [InlineData("1,2")]
+    public void Broken_arms_can_still_be_edited(string icon)
+    {
+        var editor = Open<ClanIconPopup>(PopupType.CLAN_ICON, new ClanIconOpenData { iconData = icon });
+        Choose(editor, "TabSign", 2);
+        Choose(editor, "TabPattern", 1);
+        Choose(editor, "TabColor", 0);
+        Assert.Equal("1,2,1,#107a95,#ff8000", editor.iconData);
+        Assert.Empty(Problems);
+    }
+
+    private static void Choose(ClanIconPopup editor, string tab, int number)
+    {
+        Tap(editor.Node.Find(tab)!);
+        Frames(2);
+        Tap(editor.itemsContainer.Child($"Item_{number}")!);
+        Frames(2);
+    }
+}

@@ -1,0 +1,55 @@
+using Engine;
+
+namespace Game.Tests;
+
+/// <summary>A player among the players of the computer.</summary>
+public sealed class CompanyJourneyTests : JourneyTest
+{
+    [Fact]
+    public void Whoever_joins_a_clan_is_welcome_and_gets_answers()
+    {
+        Begin(static player =>
+        {
+            Dress(player, 12);
+            player.Nick = "Zoe";
+        });
+        Tap("ButtonClan", "Clan_2", "ButtonJoin");
+        Await(PopupType.CLAN);
+        var chat = Root.AllBelow<ClansPageChat>().Last().Node;
+        Await("a welcome", () => Told() > 1);
+        Tap("ButtonMessage");
+        chat.Below<ChatInput>()!.field.Type("Any tips for a boss?");
+        Tap("ButtonSend");
+        Await("three who say welcome and one who knows bosses", () => Told() > 4);
+        Pictures.SaveAllShapes("clans/company");
+
+        Tap("Face");
+        Await(PopupType.CHARACTER);
+        Assert.True(Root.AllBelow<EnemyProfileHeader>().Last().computerText.Active);
+        Assert.Empty(Problems);
+
+        int Told() => chat.AllBelow<Label>().Count(static label => label.Text.Contains("Zoe"));
+    }
+
+    [Fact]
+    public void Who_has_run_out_of_energy_gets_some()
+    {
+        Begin(static player =>
+        {
+            Dress(player, 12);
+            (player.Energy.Count, player.Energy.Stamp) = (4, (int)DateTimeOffset.UtcNow.ToUnixTimeSeconds());
+        });
+        Tap("ButtonClan", "Clan_2", "ButtonJoin");
+        Await(PopupType.CLAN);
+        TapFor("clanClaimEnergy", "ButtonAskEnergy");
+        var chat = Root.AllBelow<ClansPageChat>().Last();
+        Await("request", () => Wish() != null);
+        Await("a gift", () => Wish()!.progress[0] > 0);
+        Await("its energy", static () => Misc.getEnergyFromTopBar().currentCount >= 5);
+        Pictures.SaveAllShapes("clans/energy");
+        Assert.False(chat.energy.button.Active);
+        Assert.Empty(Problems);
+
+        ClansChatMessage? Wish() => chat.Node.AllBelow<ClansChatMessage>().Find(static message => message.data.type == "energy" && message.data.prf_id == AppData.myId);
+    }
+}

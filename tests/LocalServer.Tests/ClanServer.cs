@@ -1,0 +1,126 @@
+using System.Net.ServerSentEvents;
+using System.Text.Json.Nodes;
+using System.Threading.Channels;
+
+namespace LocalServer.Tests;
+
+/// <summary>A server whose players hear what it tells them, at a time that only the test moves.</summary>
+public abstract class ClanServer : IDisposable
+{
+    private const string ChangePath = "test/change";
+
+    private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("players");
+    private readonly Clock clock = new();
+    private readonly Dictionary<string, Hero> heroes = [];
+    private readonly GameServer server;
+    private Action<Player, Store> change = static (_, _) => { };
+
+    /// <param name="company">Whether players of the computer are there, too.</param>
+    protected ClanServer(bool company = false)
+    {
+        AppSettings.Open(new DataFolder(Path.Combine(AppContext.BaseDirectory, "content", "static")));
+        var data = new DataFolder(folder.FullName);
+        var paths = AllPaths.Join(AllPaths.Table, new PathTable
+        {
+            [ChangePath] = request =>
+            {
+                change(request.Player, request.Store);
+                return null;
+            },
+        });
+        server = new GameServer(paths, new Store(data), data, clock, new Random(1), development: false) { HasCompany = company };
+    }
+
+    public void Dispose()
+    {
+        server.Dispose();
+        folder.Delete(recursive: true);
+        GC.SuppressFinalize(this);
+    }
+
+    protected void Pass(int seconds) => clock.Now += TimeSpan.FromSeconds(seconds);
+
+    /// <returns>Whether the server had anything to do by itself.</returns>
+    protected bool Beat() => server.Beat();
+
+    private protected void Change(Hero hero, Action<Player> change) => Change(hero, (player, _) => change(player));
+
+    /// <summary>Changes what requests that aren't part of the test would have.</summary>
+    private protected void Change(Hero hero, Action<Player, Store> change)
+    {
+        this.change = change;
+        Assert.Equal(0, hero.Try(ChangePath));
+    }
+
+    private protected Hero LogIn(string device) => heroes.TryGetValue(device, out var known) ? known : heroes[device] = new Hero(server, device);
+
+    /// <returns>The clan's number.</returns>
+    private protected int Found(Hero hero, params (string, string)[] changed)
+    {
+        Change(hero, static player => player.Wallet.coins = AppSettings.clans.clan_creation_price);
+        return hero.Ask<ClanCreateData>("clans/create", Founding(changed)).id;
+    }
+
+    /// <summary>The form that founds a clan, with what is different this time.</summary>
+    protected static (string, string)[] Founding(params (string Field, string Value)[] changed)
+    {
+        var form = Form("name=Öfen <b>{0}&descr=&type=public&min_level=0&icon=1,3,5,#107a95,#ff8000&region=DE").ToDictionary(field => field.Item1, field => field.Item2);
+        foreach (var (field, value) in changed) form[field] = value;
+        return [.. form.Select(static field => (field.Key, field.Value))];
+    }
+
+    protected static (string, string)[] Form(string fields) => [.. fields.Split('&').Select(static field => (field.Split('=')[0], field.Split('=')[1]))];
+
+    private protected sealed class Hero
+    {
+        private readonly GameServer server;
+        private readonly string session;
+        private readonly ChannelReader<SseItem<string>> messages;
+
+        public Hero(GameServer server, string device)
+        {
+            this.server = server;
+            var answer = server.LogIn(device);
+            (session, Id, messages) = (answer.sid, answer.prf_id, server.Pushes.Open());
+            Assert.True(messages.TryRead(out var token));
+            Try("main/set_apns_token", ("token", token.Data));
+        }
+
+        public int Id { get; }
+
+        /// <summary>The last message of the chat that has come.</summary>
+        public ClanMessageData News { get; private set; } = new();
+
+        public ClanProfileData Clan => Ask<MainData>("main").clan;
+
+        public T Ask<T>(string path, params (string, string)[] form) where T : class => Ask<T>(path, "", form);
+
+        /// <param name="word">Sent again with the same one, the request is the same.</param>
+        public T Ask<T>(string path, string word, params (string, string)[] form) where T : class =>
+            Json.Read<T>(server.Answer(new Asked(session, path, form.ToDictionary(static field => field.Item1, static field => field.Item2), word)))!;
+
+        /// <summary>The error code of the answer, 0 for none.</summary>
+        public int Try(string path, params (string, string)[] form) => Ask<ErrorData>(path, form).error;
+
+        /// <summary>What has come since the last time, as one word each.</summary>
+        public string Heard()
+        {
+            var words = new List<string>();
+            while (messages.TryRead(out var message))
+            {
+                var news = JsonNode.Parse(message.Data)!;
+                var (keyword, data) = ((string)news["keyword"]!, (string)news["data_str"]!);
+                if (keyword == "Clan_message") News = Json.Read<ClanMessageData>(data)!;
+                words.Add(data == "" ? keyword : (string)JsonNode.Parse(data)!["type"]!);
+            }
+            return string.Join(' ', words);
+        }
+    }
+
+    private sealed class Clock : TimeProvider
+    {
+        public DateTimeOffset Now = DateTimeOffset.FromUnixTimeSeconds(1_900_000_000);
+
+        public override DateTimeOffset GetUtcNow() => Now;
+    }
+}

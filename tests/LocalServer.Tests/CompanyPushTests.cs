@@ -1,0 +1,76 @@
+using System.Net.ServerSentEvents;
+
+namespace LocalServer.Tests;
+
+/// <summary>The players of the computer, as somebody hears them who is playing.</summary>
+public sealed class CompanyPushTests() : ClanServer(company: true)
+{
+    [Fact]
+    public void Answers_come_after_a_moment()
+    {
+        var me = LogIn("me");
+        Assert.Equal(1, me.Ask<ClanJoinData>("clans/join", ("id", "1")).id);
+        Pass(1);
+        Assert.True(Beat());
+        Assert.Equal("", me.Heard());
+        Assert.False(Beat());
+        for (var i = 0; i < 4; i++)
+        {
+            Pass(20);
+            Beat();
+        }
+        Assert.Equal("msg msg msg", me.Heard());
+
+        var clan = me.Ask<MyClanData>("clans");
+        Assert.Equal(15, clan.users!.Count);
+        me.Ask<ChatSendMessageData>("clans/send_msg", ("text", $"thank you, {clan.users[3].nick.Split(' ')[1].ToUpperInvariant()}!"));
+        Pass(15);
+        Beat();
+        Assert.Equal(("msg", clan.users[3].id, 0), (me.Heard(), me.News.prf_id, me.News.uptime));
+
+        // What has happened while nobody was there is in the chat, and isn't news.
+        Pass(3 * 24 * 3600);
+        Beat();
+        Assert.Equal("", me.Heard());
+        Assert.InRange(me.Ask<MyClanData>("clans").messages!.Count(message => message.uptime < 3 * 24 * 3600), 8, 60);
+    }
+
+    [Fact]
+    public void Those_who_lead_a_clan_decide_who_comes_in()
+    {
+        var me = LogIn("me");
+        foreach (var (level, accepted) in new[] { (12, false), (26, true) })
+        {
+            Change(me, player => player.Level = level);
+            Assert.True(me.Ask<ClanJoinData>("clans/join", ("id", "4")).request);
+            Pass(100);
+            Beat();
+            Assert.Equal(accepted ? 4 : 0, me.Clan.id);
+            Pass(24 * 3600);
+        }
+    }
+}
+
+/// <summary>The server's own heart, which beats while a game listens.</summary>
+public sealed class HeartTests : ServerTest
+{
+    [Fact]
+    public async Task Somebody_speaks_though_nobody_asks()
+    {
+        var me = await LogIn();
+        using var http = new HttpClient();
+        await using var events = await http.GetStreamAsync(Address + "/events", TestContext.Current.CancellationToken);
+        await foreach (var message in SseParser.Create(events).EnumerateAsync(TestContext.Current.CancellationToken))
+            if (message.EventType == "token")
+            {
+                await me.Try("main/set_apns_token", ("token", message.Data));
+                await me.Try("clans/join", ("id", "1"));
+                Pass(30);
+            }
+            else if (message.Data.Contains("Clan_message"))
+            {
+                return;
+            }
+        Assert.Fail("The server has ended.");
+    }
+}

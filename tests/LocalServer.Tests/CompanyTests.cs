@@ -1,0 +1,205 @@
+using System.Globalization;
+
+namespace LocalServer.Tests;
+
+/// <summary>The players of the computer in their clans.</summary>
+public sealed class CompanyTests : StoreTest
+{
+    private const int Begin = 1_900_000_000;
+
+    private const int Me = 2_000_000;
+
+    private readonly Pushes pushes = new();
+    private readonly Random random = new(1);
+
+    [Fact]
+    public void Clans_are_there_before_anybody_founds_one()
+    {
+        Neighbours.Settle(Store);
+        Store.Keep();
+        Neighbours.Settle(Store);
+        var clans = Store.Search<Clan>("clan", "true");
+        Assert.Equal(Neighbours.List.Count, clans.Count);
+        foreach (var clan in clans)
+        {
+            Assert.InRange(clan.Members.Count, 5, 19);
+            Assert.Single(clan.Members, member => member.Rank == Const.CLAN_OWNER);
+            foreach (var hero in clan.Members.Select(member => Store.FindHero(member.Id)!))
+                Assert.True(Store.ClanOf(hero).id == clan.Id && hero.Level >= clan.MinLevel, $"{hero.Nick} in {clan.Name}");
+        }
+        Assert.Equal(clans.Sum(clan => clan.Members.Count), clans.SelectMany(clan => clan.Members).DistinctBy(member => member.Id).Count());
+        Assert.Contains(clans, clan => clan is { Type: "public", MinLevel: 0 });
+        Assert.Equal("Harte Kruste", Chatter.Describe(clans.Find(clan => clan.Name == "Bread of Heroes")!, "DE").Split(',')[0]);
+    }
+
+    [Theory]
+    [InlineData(1, 14)]
+    [InlineData(30, 6)]
+    public void A_month_brings_talk_but_no_echo(int id, int members)
+    {
+        var clan = Join(id);
+        var said = new Dictionary<string, int>();
+        var last = 0;
+        for (var now = Begin; now < Begin + 28 * Days.Seconds; now += 4 * 3600)
+        {
+            Visit(now);
+            if (now % Days.Seconds / 3600 == 17)
+                new ClanRoom(Store, pushes, now).Say(clan, Me, OneOf("Hello!", "danke euch", "Any tips for a boss?", "I have a new hat", "lol", "gute nacht"));
+            foreach (var message in Store.ChatOf(clan).Messages.Where(message => message.Id > last))
+            {
+                last = message.Id;
+                Assert.InRange(message.Time, 1, now);
+                if (message.Line.Length > 0)
+                    Assert.True(said.TryAdd(message.Line[0], now), message.Line[0]);
+                if (Environment.GetEnvironmentVariable("CHAT") is { } file)
+                    Print(message, clan, now, file);
+            }
+        }
+        Assert.InRange(clan.Members.Count, members - 2, members + 2);
+        // Nobody runs out of things to say.
+        for (var week = Begin; week < Begin + 28 * Days.Seconds; week += 7 * Days.Seconds)
+            Assert.InRange(said.Values.Count(moment => moment >= week && moment < week + 7 * Days.Seconds), 3 * members, 120);
+    }
+
+    [Fact]
+    public void Who_comes_back_after_months_finds_the_last_days()
+    {
+        var clan = Join(1);
+        new ClanRoom(Store, pushes, Begin).Say(clan, Me, "Good night!");
+        var before = clan.Members.Sum(member => Store.FaceOf(member.Id).Level);
+        Visit(Begin + 200 * Days.Seconds);
+        var messages = Store.ChatOf(clan).Messages;
+        Assert.InRange(messages.Count, 40, 150);
+        Assert.Equal(messages.OrderBy(message => message.Time).ThenBy(message => message.Id), messages);
+        Assert.Contains(messages, message => message.Line is [var line, "Zoe"] && line.Contains(".Night.") && message.Time < Begin + 60);
+        Assert.InRange(clan.Members.Sum(member => Store.FaceOf(member.Id).Level) - before, 30, 100);
+        Assert.True(Visit(Begin) > Begin, "The clock was put back");
+    }
+
+    [Theory]
+    [InlineData("public", 10, 18)]
+    [InlineData("request", 2, 18)]
+    [InlineData("private", 1, 1)]
+    public void A_new_clan_isnt_lonely_for_long(string type, int least, int most)
+    {
+        Neighbours.Settle(Store);
+        Store.Begin(Me, "me", random, Begin).Nick = "Zoe";
+        var room = new ClanRoom(Store, pushes, Begin);
+        var clan = room.Found(new() { Name = "Mine", Type = type }, Me);
+        for (var minute = 0; minute < 12; minute++)
+            Visit(Begin + minute * 60);
+        // Whether they come in is for the founder to say.
+        Assert.Equal(type switch { "public" => (4, 0), "request" => (1, 3), _ => (1, 0) }, (clan.Members.Count, clan.Requests.Count));
+        if (type == "request")
+            room.AnswerRequest(clan, Me, clan.Requests[0], accept: true);
+        for (var day = 1; day < 15; day++)
+            Visit(Begin + day * Days.Seconds);
+        Assert.InRange(clan.Members.Count, least, most);
+
+        if (type == "private")
+        {
+            room.Invite(clan, Enumerable.Range(Rivals.First, Rivals.Count).First(rival => Store.MeetRival(rival).Clan == 0));
+            Visit(Begin + 15 * Days.Seconds);
+            Visit(Begin + 15 * Days.Seconds + 200);
+            Assert.Equal(2, clan.Members.Count);
+        }
+        if (type != "public")
+            return;
+        var asked = new ClanRoom(Store, pushes, Begin + 15 * Days.Seconds).AskEnergy(clan, Me);
+        var energy = Store.FindPlayer(Me)!.Energy.Count;
+        Visit(Begin + 15 * Days.Seconds + 120);
+        Assert.InRange(asked.Givers.Count, 2, 3);
+        Assert.Equal(energy + asked.Givers.Count, Store.FindPlayer(Me)!.Energy.Count);
+
+        room = new(Store, pushes, Begin + 16 * Days.Seconds);
+        var other = clan.Members[1].Id;
+        room.GiveEnergy(clan, room.AskEnergy(clan, other), Me);
+        Visit(Begin + 16 * Days.Seconds);
+        Visit(Begin + 16 * Days.Seconds + 20);
+        Assert.Contains(Store.ChatOf(clan).Messages, message => message.Player == other && message.Line is [var line, "Zoe"] && line.Contains(".Gift."));
+    }
+
+    [Fact]
+    public void Players_who_talk_to_each_other_arent_interrupted()
+    {
+        var clan = Join(1);
+        Visit(Begin + 600);
+        Store.Begin(Me + 1, "other", random, Begin);
+        var room = new ClanRoom(Store, pushes, Begin + 600);
+        clan.Members.Add(new() { Id = Me + 1 });
+        var last = room.Say(clan, Me, "How are you?").Id;
+        room.Say(clan, Me + 1, "Fine! And you?");
+        Visit(Begin + 660);
+        Assert.DoesNotContain(Store.ChatOf(clan).Messages, message => message.Id > last && message.Line.Length > 0);
+    }
+
+    [Fact]
+    public void They_notice_what_a_player_has_done()
+    {
+        var clan = Join(1);
+        Visit(Begin + 600);
+        var player = Store.FindPlayer(Me)!;
+        player.Level = 5;
+        player.Bosses.Number = 4;
+        Store.LifeOf(clan).Lost = ["3 1001", "3 1002", "3 1003"];
+        player.Give(Loot.Make("weapon", "legendary", 5, random));
+        Visit(Begin + 700);
+        Visit(Begin + 800);
+        var kinds = Store.ChatOf(clan).Messages.Where(message => message.Line.Length > 1 && message.Time >= Begin + 700).Select(message => message.Line[0].Split('.')[1]);
+        Assert.Equal(["Legendary", "Level", "Trio"], kinds.Order());
+    }
+
+    [Theory]
+    [InlineData("Hi all", "Greet")]
+    [InlineData("this is history", "Reply")]
+    [InlineData("Danke für die Energie!", "Thanks")]
+    [InlineData("gute Nacht ihr Lieben", "Night")]
+    [InlineData("😂😂", "Funny")]
+    [InlineData("おやすみなさい", "Night")]
+    [InlineData("Are you bots?", "Help.Truth")]
+    [InlineData("Bist du ein Mensch??", "Help.Truth")]
+    [InlineData("Wie besiege ich diesen Boss?", "Help.Boss")]
+    [InlineData("I need energy", "Help.Energy")]
+    [InlineData("Is it?", "Question")]
+    [InlineData("", "Reply")]
+    public void They_understand_a_little(string text, string answer) => Assert.Equal(answer, Ears.Understand(text));
+
+    [Fact]
+    public void Every_line_can_be_said_in_every_language()
+    {
+        string[] counted = ["Level", "Boss", "Rise", "Stuck", "Trio"];
+        string[] toNobody = ["Clan", "Talk", "Moved", "Morning", "Evening", "Midnight", "Full"];
+        foreach (var language in Config.getLanguagesList().Where(language => Chatter.Of(language).Count > 0))
+            foreach (var (kind, lines) in Chatter.All)
+            {
+                Assert.Equal((kind, lines.Length), (kind, Chatter.Of(language).GetValueOrDefault(kind, []).Length));
+                var name = kind.Split('.').ElementAtOrDefault(1) ?? kind;
+                string[] with = toNobody.Contains(name) ? [] : counted.Contains(name) ? ["Zoe", "7"] : ["Zoe"];
+                foreach (var line in Chatter.Lines(kind))
+                    Assert.DoesNotContain("{", Chatter.Text(language, [line, .. with]));
+            }
+    }
+
+    private string OneOf(params string[] texts) => texts[random.Next(texts.Length)];
+
+    private Clan Join(int id)
+    {
+        Neighbours.Settle(Store);
+        var player = Store.Begin(Me, "me", random, Begin);
+        player.Nick = "Zoe";
+        Visit(Begin, id);
+        new ClanRoom(Store, pushes, Begin).Join(Store.FindClan(id)!, Me);
+        return Store.FindClan(id)!;
+    }
+
+    private int Visit(int now, int named = 0) => Company.Visit(Store, Me, named, pushes, random, now);
+
+    /// <summary>For who writes lines: see "content/chatter".</summary>
+    private void Print(ClanMessage message, Clan clan, int now, string file)
+    {
+        Store.FindPlayer(Me)!.Language = Environment.GetEnvironmentVariable("CHAT_LANGUAGE") ?? "EN";
+        var sent = new ClanRoom(Store, pushes, now).Send(clan, message, Me);
+        var moment = DateTimeOffset.FromUnixTimeSeconds(message.Time).ToLocalTime();
+        File.AppendAllText(file, string.Create(CultureInfo.InvariantCulture, $"{moment:dd.MM. HH:mm} {sent.prf_nick}: {(sent.type == "msg" ? sent.text : $"[{sent.type} {sent.prf_nick_to}]")}\n"));
+    }
+}
