@@ -33,7 +33,8 @@ public static class Pictures
         Unsaved.Wait();
         new Thread(() =>
         {
-            using (bitmap) Write(bitmap, Path.Combine(Folder, name + ".png"));
+            // Tests are about the game, not about the disk; and others may be writing the same picture or looking at it.
+            using (bitmap) Disk.TryTo(() => Write(bitmap, Path.Combine(Folder, name + ".png")));
             Unsaved.Release();
         }).Start();
     }
@@ -59,9 +60,18 @@ public static class Pictures
     private static void Write(SKBitmap bitmap, string file)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        using var stream = File.Create(file);
-        using var pixels = bitmap.PeekPixels();
-        // Packed lightly: people look at them once.
-        pixels.Encode(stream, new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, 1));
+        var unfinished = $"{file}.{Guid.NewGuid():N}";
+        try
+        {
+            using (var stream = File.Create(unfinished))
+            using (var pixels = bitmap.PeekPixels())
+                // Packed lightly: people look at them once.
+                pixels.Encode(stream, new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, 1));
+            Disk.Replace(unfinished, file);
+        }
+        finally
+        {
+            File.Delete(unfinished);
+        }
     }
 }
