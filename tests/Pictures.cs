@@ -33,7 +33,10 @@ public static class Pictures
         Unsaved.Wait();
         new Thread(() =>
         {
-            using (bitmap) Write(bitmap, Path.Combine(Folder, name + ".png"));
+            using (bitmap)
+            using (var pixels = bitmap.PeekPixels())
+                // Packed lightly: people look at them once.
+                Keep(Path.Combine(Folder, name + ".png"), file => pixels.Encode(file, new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, 1)));
             Unsaved.Release();
         }).Start();
     }
@@ -56,12 +59,22 @@ public static class Pictures
         return Path.Combine(folder?.FullName ?? AppContext.BaseDirectory, "artifacts", kind);
     }
 
-    private static void Write(SKBitmap bitmap, string file)
+    /// <summary>
+    /// Writes a file to be looked at or listened to. Others may be writing the same one, and no test is about the disk: if it
+    /// refuses, there is none.
+    /// </summary>
+    public static void Keep(string file, Action<Stream> write) => Disk.TryTo(() =>
     {
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        using var stream = File.Create(file);
-        using var pixels = bitmap.PeekPixels();
-        // Packed lightly: people look at them once.
-        pixels.Encode(stream, new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, 1));
-    }
+        var unfinished = $"{file}.{Guid.NewGuid():N}";
+        try
+        {
+            using (var stream = File.Create(unfinished)) write(stream);
+            Disk.Replace(unfinished, file);
+        }
+        finally
+        {
+            File.Delete(unfinished);
+        }
+    });
 }

@@ -27,7 +27,7 @@ internal enum Code
     AlreadyInvited = 306,
     EnergyFull = 307,
 
-    /// <summary>The request makes no sense for this player; a sound game never sends it.</summary>
+    /// <summary>The request makes no sense for this player, as when another game of his was faster. His game then asks how things stand.</summary>
     Senseless = 400,
 
     /// <summary>The result of a fight was sealed with another key. The fight stays open, and can be reported again.</summary>

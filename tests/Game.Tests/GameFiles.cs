@@ -23,6 +23,7 @@ public sealed class GameFiles : IDisposable
         CopyAll("locale");
 
         MainController.fistOpenPopup = PopupType.NONE;
+        AssetBundlesController.isUseBandles = false;
         MiscChance.Random = new Random(1);
         foreach (var clear in clearBuses) clear();
         DontDestroyMono.DestroyAll();

@@ -78,13 +78,11 @@ public class ShopTests : ServerTest
         Assert.Equal(Days.Seconds, (await me.Ask<Shop2Data>("shop2")).daily_exp);
 
         // With premium there is more in it.
-        await me.Try("shop2/premium_demo");
-        Assert.Equal(400, await me.Try("shop2/premium_demo"));
         var premium = await me.Ask<ShopBuyData>("shop2/premium_buy", ("key", "1"));
-        Assert.Equal((8 * Days.Seconds, 7), (premium.premium_exp, premium.premium_days));
+        Assert.Equal((7 * Days.Seconds, 7), (premium.premium_exp, premium.premium_days));
         Pass(Days.Seconds);
         Assert.Equal(("daily_premium", 5, 74, 3), Told(await Open("daily")));
-        Assert.Equal(7 * Days.Seconds, (await me.Main()).premium);
+        Assert.Equal(6 * Days.Seconds, (await me.Main()).premium);
         var daily = await me.Ask<DailyBonusItem>("main/daily_bonus2_collect");
         Assert.Equal(AppSettings.shop2.shop2_premium_award_ruby, daily.ruby_add_prem);
         Assert.Equal(74 + daily.ruby_add + daily.ruby_add_prem, (await me.Main()).profile.ruby);
@@ -95,6 +93,18 @@ public class ShopTests : ServerTest
         Task<Chest> Open(string chest) => me.Ask<Chest>("shop2/chest_buy", ("chest", chest));
         Task<int> Try(string chest) => me.Try("shop2/chest_buy", ("chest", chest));
         static (string, int, int, int) Told(Chest chest) => (chest.chest, chest.coins, chest.ruby, chest.chest_items.Count);
+    }
+
+    [Theory]
+    [InlineData(true, 1)]
+    [InlineData(false, 0)]
+    public void Premium_is_tried_once_if_the_configuration_allows_it(bool allowed, int days)
+    {
+        using var game = Direct.Start(Directory.CreateDirectory(Path.Combine(Folder, "trial")).FullName, static _ => { });
+        AppSettings.global.premium_demo = allowed;
+        var me = game.LogIn().sid;
+        Assert.Equal(days, game.Ask<ShopBuyData>(me, "shop2/premium_demo").premium_days);
+        Assert.Equal(400, game.Ask<ErrorData>(me, "shop2/premium_demo").error);
     }
 
     [Fact]

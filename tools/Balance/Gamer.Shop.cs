@@ -17,7 +17,7 @@ internal partial class Gamer
     /// <summary>What is free to all.</summary>
     private void TakeGifts()
     {
-        if (own.PremiumEnd == 0)
+        if (own.PremiumEnd == 0 && AppSettings.global.premium_demo)
             Ask("shop2/premium_demo");
         if (own.Shop.DailyLeft(now) == 0)
             Ask("shop2/chest_buy", ("chest", "daily"));

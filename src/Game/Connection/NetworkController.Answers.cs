@@ -16,6 +16,9 @@ public partial class NetworkController
     /// <summary>Something may have changed that the player has not been told of. The next profile tells.</summary>
     private bool isBehind;
 
+    /// <summary>The content of the last request that made no sense to the server.</summary>
+    private string? senseless;
+
     /// <summary>How many answers the player waits for.</summary>
     private int awaited;
 
@@ -47,7 +50,7 @@ public partial class NetworkController
         if (error is { error: not 0 })
         {
             parseNetworkError(error, () => Do(request), request.InBackground);
-            if (error.error == ServerFailed) TellLost(request);
+            TellTrouble(request, error.error);
             if (error.error != SessionEnded) Fail(request, error.error);
         }
         else if (error == null || (request.rqUrl == Profile && !HasHero(text)))

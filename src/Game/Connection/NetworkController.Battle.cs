@@ -39,7 +39,7 @@ public partial class NetworkController
         else if (Json.Read<ErrorData>(text) is { error: not 0 } error)
         {
             parseNetworkError(error, () => FetchBattle(request));
-            if (error.error == ServerFailed) TellLost(request);
+            TellTrouble(request, error.error);
             if (error.error != SessionEnded) TellRefused(request, error.error);
             return;
         }

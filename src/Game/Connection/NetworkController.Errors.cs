@@ -3,7 +3,9 @@ namespace Game;
 public partial class NetworkController
 {
     private const int SessionEnded = 101;
+    private const int Senseless = 400;
     private const int ServerFailed = 500;
+    private const string Hero = "hero/character";
 
     /// <summary>What the game does when the server refuses a request.</summary>
     /// <param name="senderAction">Sends the request again.</param>
@@ -42,6 +44,20 @@ public partial class NetworkController
                 break;
         }
         if (ErrorText(errorData.error) is { } key) HintsController.Instance?.show(JsonLocalization.Localize(key));
+    }
+
+    /// <summary>What no screen can explain: that the server has failed, or that the player wanted what is no longer so.</summary>
+    private void TellTrouble(RequestData request, int error)
+    {
+        if (error == ServerFailed) TellLost(request);
+        if (error != Senseless || request.InBackground || request.rqUrl == Profile) return;
+        HintsController.Instance?.show(JsonLocalization.Localize("Err.Out_of_date"));
+        // What is refused again isn't mended by looking again.
+        if (request.rqUrl == Hero || senseless == request.Content) return;
+        senseless = request.Content;
+        isBehind = true;
+        if (AppData.hero != null) doRequest("characterData", Hero);
+        if (PopupManager.Instance?.GetPopup(PopupType.MAIN) is { Node.Shown: true }) CatchUp();
     }
 
     private static string? ErrorText(int error) => error switch

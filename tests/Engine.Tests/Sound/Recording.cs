@@ -3,12 +3,13 @@ namespace Engine.Tests.Sound;
 /// <summary>Writes sounds as .wav files into <c>artifacts/sounds/</c>, for people to listen to.</summary>
 internal static class Recording
 {
-    public static void Save(string name, short[] samples)
+    public static void Save(string name, short[] samples) =>
+        Pictures.Keep(Path.Combine(Pictures.Artifacts("sounds"), name + ".wav"), stream => Write(stream, samples));
+
+    private static void Write(Stream stream, short[] samples)
     {
         const int rate = 44100, channels = 2, frame = channels * sizeof(short);
-        var path = Path.Combine(Pictures.Artifacts("sounds"), name + ".wav");
-        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        using var file = new BinaryWriter(File.Create(path));
+        using var file = new BinaryWriter(stream);
         var size = samples.Length * sizeof(short);
         file.Write("RIFF"u8);
         file.Write(36 + size);

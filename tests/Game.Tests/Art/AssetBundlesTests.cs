@@ -11,14 +11,6 @@ public class AssetBundlesTests : ServerTest
 
     private int ready;
 
-    public AssetBundlesTests() => AssetBundlesController.isUseBandles = false;
-
-    public override void Dispose()
-    {
-        AssetBundlesController.isUseBandles = false;
-        base.Dispose();
-    }
-
     [Theory]
     [InlineData(6, "", 0)]
     [InlineData(7, """{"sprites":{"file":"","size":0}}""", 1)]

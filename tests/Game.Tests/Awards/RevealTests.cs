@@ -159,6 +159,18 @@ public sealed class RevealTests : ServerTest
     }
 
     [Fact]
+    public void What_was_recycled_before_its_turn_came_is_gone()
+    {
+        CharacterItemData[] loot = [Loot("weapon", "epic"), Loot("gloves", "common"), Loot("boots", "common")];
+        AppData.hero = new() { items = [.. loot] };
+        Show(loot);
+        foreach (var item in loot[..2]) Answer("breakItemToParts", "{}", ("idBreak", $"{item.id}"), ("rarity", item.rarity));
+        TapThrough();
+        Assert.Equal("weapon boots", string.Join(' ', seen));
+        Assert.Equal([loot[2]], AppData.hero.items);
+    }
+
+    [Fact]
     public void Without_ruby_the_shop_opens_and_what_was_bought_is_shown_before_the_item_comes_back()
     {
         AppData.ruby = 3;

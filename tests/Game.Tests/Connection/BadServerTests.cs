@@ -49,6 +49,24 @@ public class BadServerTests : ConnectionTest
         Assert.Equal(needed, Received.Exists(static answer => answer.name == "reloadMain"));
     }
 
+    [Fact]
+    public void Who_wants_what_is_no_longer_so_is_told_and_sees_how_things_stand()
+    {
+        var refusals = 0;
+        EventManager.StartListening("onRequestRefused", _ => refusals++);
+        AppData.hero = new();
+        Server.Answer("//hero/wear_item", """{"error":400}""").Answer("//hero/character", "{}");
+        for (var i = 1; i <= 2; i++)
+        {
+            Requests.doRequest("wearCharacterItem", "hero/wear_item", new() { ["id"] = "5" });
+            Until(() => refusals == i && Received.Exists(static answer => answer.name == "characterData"));
+            Assert.Equal([JsonLocalization.Localize("Err.Out_of_date")], Toasts);
+        }
+        // The second time he knows, and nothing new can be seen.
+        Assert.Equal(["characterData", "reloadMain"], Received.Select(static answer => answer.name).Order());
+        Assert.Empty(Problems);
+    }
+
     [Theory]
     [InlineData("hero/buy", 500, true)]
     [InlineData("hero/buy", 999, false)]

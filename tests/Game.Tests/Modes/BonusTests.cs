@@ -71,7 +71,7 @@ public class BonusTests : ServerTest
     public void An_award_with_nothing_to_show_locks_nobody_in(int weeks)
     {
         AppSettings.dailyBonus2.daily_bonus2_awards_mega.RemoveRange(weeks, 4 - weeks);
-        AppData.profileData.daily_bonus = new() { day = 2, collected = false, collect_cnt = 1 };
+        AppData.profileData.daily_bonus = new() { day = 2, collected = false, collect_cnt = 1, exp_time = 3600 };
         // Another game of the player was faster.
         Server.Answer("//main/daily_bonus2_collect", """{"collect_cnt":2}""");
         var screen = Open<DailyBonusPopup>(PopupType.DAILY_BONYS);

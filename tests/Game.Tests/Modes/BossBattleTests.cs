@@ -120,7 +120,7 @@ public class BossBattleTests : ServerTest
     public void Who_joins_on_the_way_in_joins_once(string language, string suffix, string weakenings, int held)
     {
         JsonLocalization.Instance.Language = language;
-        AppData.profileData.profile.bbt_id = 0;
+        (AppData.profileData.profile.bbt_id, AppData.profileData.profile.level) = (0, AppSettings.permits.lvl_boss_battle);
         AppData.profileData.o2store = [new() { keyword = "bossbat_weakings", var = 4 }];
         Server.Answer("//boss_battle/join_battle", $$"""{"id":1,"exp_time":9000{{weakenings}}}""").Answer("//boss_battle", """{"id":1,"exp_time":9000}""");
         var door = Layouts.Find("Modes/Bosses/BossBattleJoin")!.Create<BossBattleJoinPopup>(PopupScenaData.Instance!.GetContainer(PopupContainerType.Default, PopupGroupType.Default))!;

@@ -132,13 +132,16 @@ public sealed class OfferPlayTests : PlayTest
     /// <summary>What the profile tells about him.</summary>
     internal static string Tell(MainData data)
     {
-        var store = data.o2store.Select(static entry => $"{entry.keyword} {entry.value} {(entry.type == "expire" ? (entry.var + 1800) / 3600 : entry.var)}").Order();
+        var store = data.o2store.Select(static entry => $"{entry.keyword} {entry.value} {(entry.type == "expire" ? Days(entry.var) : entry.var)}").Order();
         return string.Join('\n',
         [
-            string.Create(CultureInfo.InvariantCulture, $"level {data.profile.level}, season {data.tournament.season_level}, premium {(data.premium + 1800) / 3600}, powers {data.amp_data}"),
+            string.Create(CultureInfo.InvariantCulture, $"level {data.profile.level}, season {data.tournament.season_level}, premium {Days(data.premium)}, powers {data.amp_data}"),
             .. store,
             .. data.runes.Select(static rune => $"{rune.key} {rune.level}").Order(),
             .. data.pets.Select(static pet => $"{pet.key} {pet.level}").Order(),
         ]);
+
+        // Minutes and hours pass while the test waits for answers.
+        static int Days(int seconds) => (int)Math.Round(seconds / 86400.0);
     }
 }

@@ -30,6 +30,7 @@ public partial class ItemScreenPopup : IGuidedScreen
     {
         this.Listen<CharacterWearData>(worn => OnWorn(worn.idWear));
         this.Listen<RerollNewItemData>(rolled => OnRerolled(rolled.item));
+        this.Listen<BreakToPartsData>(broken => OnBroken(broken.idBreak));
         this.ListenToAnswer("getFullReroll", _ => ItemCard?.ShowReroll());
     }
 
@@ -95,5 +96,12 @@ public partial class ItemScreenPopup : IGuidedScreen
         var place = chestItems.FindIndex(old => old.id == item.id);
         if (place >= 0) chestItems[place] = item;
         if (ItemCard?.itemData.id == item.id) ShowNextItem();
+    }
+
+    /// <summary>The way from here to the shop leads on to a full bag. What he has recycled there doesn't come back.</summary>
+    private void OnBroken(int id)
+    {
+        items.RemoveAll(item => item.id == id);
+        if (ItemCard?.itemData.id == id) ShowNextItem();
     }
 }

@@ -11,17 +11,17 @@ public class BossBattleJoinPopup : Popup
     public override void OnLoad()
     {
         this.ListenToAnswer("bossBattleDataJoin", answer => Enter(answer.Read<BossBattleData>()));
-        this.ListenToRefusal("bossBattleDataJoin", static _ =>
-        {
-            var level = AppSettings.permits.lvl_boss_battle;
-            if (AppData.profileData.profile.level < level) hintsController?.show(JsonLocalization.Localize("Err.Low_level", level));
-        });
         CompleteLoad();
     }
 
     public override void OnShow() => GuideController.Instance?.doNextGuideStep(GetPopupConfig());
 
-    public void joinBossBattleClick() => networkController?.doRequest("bossBattleDataJoin", "boss_battle/join_battle");
+    public void joinBossBattleClick()
+    {
+        var level = AppSettings.permits.lvl_boss_battle;
+        if (AppData.profileData.profile.level >= level) networkController?.doRequest("bossBattleDataJoin", "boss_battle/join_battle");
+        else hintsController?.show(JsonLocalization.Localize("Err.Low_level", level));
+    }
 
     public void showChestInfo(string chest) => PopupManager.Instance.Open(PopupType.CHEST_INFO, new ChestInfoOpenData { chestType = chest });
 

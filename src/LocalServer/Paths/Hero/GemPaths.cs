@@ -47,9 +47,10 @@ internal static class GemPaths
         return new() { done = true, dust_add = dust };
     }
 
+    /// <summary>Meanwhile the player may have merged it or ground it to dust.</summary>
     private static ClearNewGemData See(Request request)
     {
-        request.Player.FindGem(request.Number("id")).is_new = false;
+        request.Player.Gems.Find(gem => gem.id == request.Number("id"))?.is_new = false;
         return new() { done = true };
     }
 
