@@ -14,7 +14,7 @@ public class OfferCardTests : ScreenTest
     private static readonly (string Goods, string Price, string Skin)[] others =
     [
         ("weak_slot_item:epic:2", "0.99", ""), ("weak_slot_item:epic:2;weak_slot_item:epic:4", "0.99;1.99", ""), ("stars_upgrade", "0.99", "stars_upgrade"),
-        ("ruby:50,coins:1000,gorvinium:20,chest:campaign_legendary", "0.99", ""),
+        ("ruby:50,coins:1000,gorvinium:20,chest:campaign_legendary", "0.99", ""), ("ruby:50,coins:1000,crystals:20,chest:campaign_epic,keys_gold:2", "0.99", ""),
     ];
 
     public OfferCardTests()

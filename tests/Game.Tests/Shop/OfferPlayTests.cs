@@ -51,7 +51,7 @@ public sealed class OfferPlayTests : PlayTest
         {
             Press();
             // The offer has ended, and its screen with it.
-            OwnOffers.Skip("special_offer", 0);
+            OwnOffers.Skip(OwnOffers.Find("special_offer", 0)!);
             Assert.Null(Screens.GetPopup<OfferPopup>());
             Ask(static () => { }, "buyOfferData");
         }

@@ -1,0 +1,23 @@
+namespace Game;
+
+/// <summary>Boosts, and what they make of the hero.</summary>
+public class OfferAttackHealth : OfferCustomContent
+{
+    public Growth attack = null!;
+    public Growth health = null!;
+
+    protected override void onOfferDataChanged()
+    {
+        var (hero, powers) = (AppData.profileData.player_params, Misc.getAmpVars(AppData.profileData.amp_data));
+        Show(attack, "attack", hero.base_vars.attack, hero.ext_vars.attack + powers.attack);
+        Show(health, "health", hero.base_vars.health, hero.ext_vars.health + powers.health);
+    }
+
+    /// <param name="percent">What he has already.</param>
+    private void Show(Growth growth, string kind, float value, float percent)
+    {
+        var boost = OfferGood.ReadGroup(offerGoods[0]).Find(good => good.Name == kind);
+        growth.Node.Active = boost != null;
+        if (boost != null) growth.Show(value + Misc.GetPercent(value, percent), value + Misc.GetPercent(value, percent + boost.Number(1)));
+    }
+}
