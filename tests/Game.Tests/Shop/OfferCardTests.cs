@@ -20,7 +20,7 @@ public class OfferCardTests : ScreenTest
     public OfferCardTests()
     {
         Files.WriteAll();
-        AppData.profileData = new() { profile = { level = 20 } };
+        AppData.profileData = new() { profile = { level = 20, skin = "gorvin" }, player_params = { base_vars = { attack = 240, health = 1500 }, ext_vars = { attack = 10 } } };
         for (var i = 0; i < others.Length; i++)
             AppSettings.o2_special_offers.items.Add(new() { id = 100 + i, keyword = "weekend", goods = others[i].Goods, price = others[i].Price, skin = others[i].Skin });
     }
@@ -52,13 +52,13 @@ public class OfferCardTests : ScreenTest
         OwnOffers.Replace([.. offers]);
         var sheet = Layouts.Read("Shop/sheet", "<Panel inset='0'><Column scale='0.56' gap='6'><Row gap='6' /><Row gap='6' /></Column></Panel>")!.Create(Scene);
         var rows = sheet.Below<Column>()!.Node.Children;
-        foreach (var page in offers.Chunk(8))
+        foreach (var page in offers.Chunk(6))
         {
             foreach (var row in rows) row.DestroyChildren();
             for (var i = 0; i < page.Length; i++)
-                Layouts.Find("Shop/Offers/" + OfferInfo.getTemplateName(page[i])[0])!.Create<OfferInfo>(rows[i / 4])!.UpdateOfferDataAsync(page[i]);
+                Layouts.Find("Shop/Offers/" + OfferInfo.getTemplateName(page[i])[0])!.Create<OfferInfo>(rows[i / 3])!.UpdateOfferDataAsync(page[i]);
             Frames(3);
-            Pictures.Save($"shop/offer cards {language} {offers.IndexOf(page[0]) / 8 + 1}");
+            Pictures.Save($"shop/offer cards {language} {offers.IndexOf(page[0]) / 6 + 1}");
         }
         Assert.Empty(Problems);
     }

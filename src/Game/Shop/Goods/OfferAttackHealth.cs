@@ -1,8 +1,9 @@
 namespace Game;
 
-/// <summary>Boosts, and what they make of the hero.</summary>
+/// <summary>Boosts: how long they last, and what they make of the hero.</summary>
 public class OfferAttackHealth : OfferCustomContent
 {
+    public Label livetimeText = null!;
     public Growth attack = null!;
     public Growth health = null!;
 
@@ -13,11 +14,14 @@ public class OfferAttackHealth : OfferCustomContent
         Show(health, "health", hero.base_vars.health, hero.ext_vars.health + powers.health);
     }
 
-    /// <param name="percent">What he has already.</param>
+    /// <param name="percent">What he has already. The boost is added to it.</param>
     private void Show(Growth growth, string kind, float value, float percent)
     {
         var boost = OfferGood.ReadGroup(offerGoods[0]).Find(good => good.Name == kind);
-        growth.Node.Active = boost != null;
-        if (boost != null) growth.Show(value + Misc.GetPercent(value, percent), value + Misc.GetPercent(value, percent + boost.Number(1)));
+        growth.Node.Parent!.Active = boost != null;
+        if (boost == null) return;
+        growth.Show(value + Misc.GetPercent(value, percent), value + Misc.GetPercent(value, percent + boost.Number(1)));
+        growth.gain!.value = boost.Number(1);
+        livetimeText.Text = JsonLocalization.Localize("Popup.Offer.Label_active_time", boost[2]);
     }
 }

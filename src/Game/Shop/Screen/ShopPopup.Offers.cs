@@ -25,7 +25,13 @@ public partial class ShopPopup
     {
         AddMissingCards();
         noOffers.Active = offersContainer.Children.Count == 0;
+        ShowWantedOffer();
+    }
 
+    /// <summary>Whoever has led the player here may have left an offer's name. Nothing moves before it is seen.</summary>
+    private void ShowWantedOffer()
+    {
+        if (!offersContainer.Shown) return;
         var wanted = LocalStorageController.session.GetText("ShowItem");
         LocalStorageController.session.Delete("ShowItem");
         if (FindCard(wanted) is { } found) offersScroller.scrollToCurrent(found, setImmediately: false);
