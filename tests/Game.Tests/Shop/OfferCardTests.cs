@@ -67,7 +67,8 @@ public class OfferCardTests : ScreenTest
     [InlineData("fdo", 1)]
     [InlineData("trigger", 5)]
     [InlineData("special_offer", 100)]
-    [InlineData("special_offer", 102)]
+    [InlineData("special_offer", 3)]
+    [InlineData("special_offer", 103)]
     public void A_new_offer_has_a_screen_for_itself(string type, int id)
     {
         var offer = Make(type, id);
