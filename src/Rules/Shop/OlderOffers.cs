@@ -12,7 +12,7 @@ internal static class OlderOffers
         ["crystals"] = ("", static value => $"crystals:{value[0]}"),
         ["parts"] = ("", static value => value[0] == "gorvinium" ? $"gorvinium:{value[1]}" : $"parts_{value[0]}:{value[1]}"),
         ["tal_pts"] = ("", static value => $"tal_pts:{value[0]}"),
-        ["buffs"] = ("", static _ => "attack:15:3,health:15:3"),
+        ["buffs"] = ("Attack_health", static _ => "attack:15:3,health:15:3"),
         ["energy"] = ("", static value => $"energy:{value[0]}"),
         ["all_stars"] = ("", static _ => "camp_all_stars"),
         ["quick_start"] = ("Full_set", static value => $"set_and_weapon:x:{value[1]}:{value[0]}:0,coins:{value[3]},ruby:{value[4]}"),

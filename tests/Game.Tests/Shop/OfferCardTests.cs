@@ -14,13 +14,13 @@ public class OfferCardTests : ScreenTest
     private static readonly (string Goods, string Price, string Skin)[] others =
     [
         ("weak_slot_item:epic:2", "0.99", ""), ("weak_slot_item:epic:2;weak_slot_item:epic:4", "0.99;1.99", ""), ("stars_upgrade", "0.99", "stars_upgrade"),
-        ("ruby:50,coins:1000,gorvinium:20,chest:campaign_legendary", "0.99", ""),
+        ("ruby:50,coins:1000,gorvinium:20,chest:campaign_legendary", "0.99", ""), ("ruby:50,coins:1000,crystals:20,chest:campaign_epic,keys_gold:2", "0.99", ""),
     ];
 
     public OfferCardTests()
     {
         Files.WriteAll();
-        AppData.profileData = new() { profile = { level = 20 } };
+        AppData.profileData = new() { profile = { level = 20, skin = "gorvin" }, player_params = { base_vars = { attack = 240, health = 1500 }, ext_vars = { attack = 10 } } };
         for (var i = 0; i < others.Length; i++)
             AppSettings.o2_special_offers.items.Add(new() { id = 100 + i, keyword = "weekend", goods = others[i].Goods, price = others[i].Price, skin = others[i].Skin });
     }
@@ -52,13 +52,13 @@ public class OfferCardTests : ScreenTest
         OwnOffers.Replace([.. offers]);
         var sheet = Layouts.Read("Shop/sheet", "<Panel inset='0'><Column scale='0.56' gap='6'><Row gap='6' /><Row gap='6' /></Column></Panel>")!.Create(Scene);
         var rows = sheet.Below<Column>()!.Node.Children;
-        foreach (var page in offers.Chunk(8))
+        foreach (var page in offers.Chunk(6))
         {
             foreach (var row in rows) row.DestroyChildren();
             for (var i = 0; i < page.Length; i++)
-                Layouts.Find("Shop/Offers/" + OfferInfo.getTemplateName(page[i])[0])!.Create<OfferInfo>(rows[i / 4])!.UpdateOfferDataAsync(page[i]);
+                Layouts.Find("Shop/Offers/" + OfferInfo.getTemplateName(page[i])[0])!.Create<OfferInfo>(rows[i / 3])!.UpdateOfferDataAsync(page[i]);
             Frames(3);
-            Pictures.Save($"shop/offer cards {language} {offers.IndexOf(page[0]) / 8 + 1}");
+            Pictures.Save($"shop/offer cards {language} {offers.IndexOf(page[0]) / 6 + 1}");
         }
         Assert.Empty(Problems);
     }
@@ -67,7 +67,8 @@ public class OfferCardTests : ScreenTest
     [InlineData("fdo", 1)]
     [InlineData("trigger", 5)]
     [InlineData("special_offer", 100)]
-    [InlineData("special_offer", 102)]
+    [InlineData("special_offer", 3)]
+    [InlineData("special_offer", 103)]
     public void A_new_offer_has_a_screen_for_itself(string type, int id)
     {
         var offer = Make(type, id);

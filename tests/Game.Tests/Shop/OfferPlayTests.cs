@@ -51,7 +51,7 @@ public sealed class OfferPlayTests : PlayTest
         {
             Press();
             // The offer has ended, and its screen with it.
-            OwnOffers.Skip("special_offer", 0);
+            OwnOffers.Skip(OwnOffers.Find("special_offer", 0)!);
             Assert.Null(Screens.GetPopup<OfferPopup>());
             Ask(static () => { }, "buyOfferData");
         }
@@ -74,9 +74,12 @@ public sealed class OfferPlayTests : PlayTest
         LocalStorageController.session.Set("ShowTab", "Offers");
         LocalStorageController.session.Set("ShowItem", "trigger:6");
         var shop = Open<ShopPopup>(PopupType.SHOP);
+        Frames(100);
+        // The one that he has tapped stands in the middle.
+        Assert.InRange(Card(6).Node.WorldPosition.X, -5, 5);
         foreach (var id in new[] { 1, 6 })
         {
-            var card = shop.offersContainer.Children.Select(static card => card.Get<OfferInfo>()!).Single(card => (card.offerData.off_type, card.offerData.off_id) == ("trigger", id));
+            var card = Card(id);
             Frames(40);
             Ask(() => Tap(card.buyButton[0]), "buyOfferData");
             Until(() => !card.Exists && Received.Exists(static answer => answer.name == "characterData"), 1 / 60.0);
@@ -86,6 +89,9 @@ public sealed class OfferPlayTests : PlayTest
         Assert.Equal(["attack_15", "health_15", "item_reroll_"], shop.offersContainer.Children.TakeLast(3).Select(static card => card.Name));
         Pictures.SaveAllShapes("shop/offers taken");
         Assert.Empty(Problems);
+
+        OfferInfo Card(int id) => shop.offersContainer.Children.Select(static card => card.Get<OfferInfo>()!)
+            .Single(card => (card.offerData.off_type, card.offerData.off_id) == ("trigger", id));
     }
 
     [Fact]

@@ -4,7 +4,8 @@ namespace Game;
 public class SkinOfferItem : OfferCustomContent
 {
     public OfferHero hero = null!;
-    public OfferItem skins = null!;
+    public Node skins = null!;
+    public Template skin = null!;
 
     /// <summary>What comes with them.</summary>
     public OfferItem others = null!;
@@ -14,7 +15,8 @@ public class SkinOfferItem : OfferCustomContent
         var goods = OfferGood.ReadGroup(offerGoods[0]);
         var worn = goods.Where(static good => good.Name == "set_of_skins").SelectMany(static set => new[] { "armor", "weapon", "shield" }.Select(slot =>
             new CharacterItemData { slottype = slot, keyword = set[1], rarity = set[2], is_wearing = true })).ToList();
-        skins.UpdateDataTask([.. worn.Select(static skin => $"skin:{skin.slottype}:{skin.keyword}:{skin.rarity}")], "");
+        skins.DestroyChildren();
+        foreach (var part in worn) skin.Create<OfferItemSlot>(skins)!.ShowPicture(GoodLook.Of(new OfferGood($"skin:{part.slottype}:{part.keyword}:{part.rarity}"), bufferData));
         string[] rest = [.. goods.Where(static good => good.Name != "set_of_skins").Select(static good => good.Text)];
         others.Node.Active = rest.Length > 0;
         others.UpdateDataTask(rest, "");

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Game;
 
 /// <summary>
-/// What comes of buying and refusing offers. The card that has asked may have gone with its screen or its offer by then, and the
+/// What comes of buying and fitting offers. The card that has asked may have gone with its screen or its offer by then, and the
 /// player still gets what he has bought.
 /// </summary>
 internal static class OfferAnswers
@@ -12,7 +12,6 @@ internal static class OfferAnswers
     {
         ["buyOfferData"] = static answer => Receive(answer, answer.Read<ItemsCollectData>()),
         ["offerBuyData"] = static answer => Receive(answer, OlderOffer.Read(answer.Read<OfferBuyData>(), answer.Number("off_id"))),
-        ["offerSkipData"] = static answer => OwnOffers.Skip(answer.Echo("off_type"), answer.Number("off_id")),
         ["offerChangeItemData"] = Fit,
         ["changeGemData"] = Fit,
     };
@@ -29,7 +28,8 @@ internal static class OfferAnswers
         foreach (var good in bought.out_goods) GemAnswers.Receive(good, made);
         if (bought.bil_ret.Split(';') is not [var type, var idText, var placeText] || !int.TryParse(idText, CultureInfo.InvariantCulture, out var id)
             || !int.TryParse(placeText, CultureInfo.InvariantCulture, out var place)) return;
-        if (OfferContents.Find(type, id, made.level)?.Groups.ElementAtOrDefault(place) is { } goods) new OfferGain(bought, made, place).Collect(goods);
+        // First the card and its screen go, then comes what was in it.
         OwnOffers.Buy(type, id, place);
+        if (OfferContents.Find(type, id, made.level)?.Groups.ElementAtOrDefault(place) is { } goods) new OfferGain(bought, made, place).Collect(goods);
     }
 }

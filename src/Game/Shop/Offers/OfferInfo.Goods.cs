@@ -24,8 +24,8 @@ public partial class OfferInfo
         return contents.Skin == "" ? [plain] : ["One_price/One_price_Skin", plain];
     }
 
-    /// <summary>More goods than that share the last place.</summary>
-    private const int MostPlaces = 3;
+    /// <summary>So many goods and more share one wide place.</summary>
+    private const int MostPlaces = 4;
 
     /// <summary>Null when no layout can show it.</summary>
     public static OfferInfo? Create(Offer2Data offer, Node parent, Popup? owner = null)
@@ -50,8 +50,7 @@ public partial class OfferInfo
             var container = itemContainer[place];
             container.DestroyChildren();
             if (offerSkin != "" && Layouts.Find("Shop/Goods/" + Misc.UppercaseFirst(offerSkin)) is { } skin) skin.Create(container);
-            else if (groups.Count > 1 || itemContainer.Count == 1) Show(container, groups[place], place);
-            else Show(container, [.. place < itemContainer.Count - 1 ? groups[0].Skip(place).Take(1) : groups[0].Skip(place)], place);
+            else Show(container, groups.Count > 1 || itemContainer.Count == 1 ? groups[place] : [groups[0][place]], place);
         }
     }
 

@@ -35,10 +35,10 @@ public class OfferPopup : Popup
     {
         // It may have ended while he was asked.
         if (!Exists) return;
-        var offer = new Dictionary<string, string> { ["off_type"] = offerData.off_type, ["off_id"] = offerData.off_id.ToString() };
         if (offerData is OlderOffer older) older.Skip();
-        else networkController?.doBackgroundRequest("offerSkipData", "main/offer2_skip", offer, sendData: offer);
+        else networkController?.doBackgroundRequest("offerSkipData", "main/offer2_skip", new() { ["off_type"] = offerData.off_type, ["off_id"] = offerData.off_id.ToString() });
         Close();
+        OwnOffers.Skip(offerData);
     }
 
     private void Show()

@@ -42,10 +42,10 @@ internal static class OwnOffers
     }
 
     /// <summary>The player doesn't want it.</summary>
-    public static void Skip(string type, int id)
+    public static void Skip(Offer2Data offer)
     {
-        if (Find(type, id) is not { } offer) return;
-        Remove(offer);
+        if (Find(offer) is not { } own) return;
+        Remove(own);
         Check();
     }
 
@@ -116,6 +116,7 @@ internal static class OwnOffers
         "level_add" => AppData.profileData.profile.level > AppSettings.expa.max_lvl || good.Levels(AppData.profileData.profile.level) == 0,
         "rune" => AppData.runeData(good[1]) != null,
         "pet" => AppData.petData(good[1]) != null,
+        "weak_slot_item" => made.items.Count == 0,
         "rune_upgrade" => AppData.runeData(made.rune_key) is not { } rune || rune.level >= AppSettings.runeData(rune.key)?.max_lvl,
         "pet_upgrade" => AppData.petData(made.pet_key) is not { } pet || pet.level >= AppSettings.petData(pet.key)?.max_lvl,
         _ => false,

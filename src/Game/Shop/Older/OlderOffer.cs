@@ -8,11 +8,10 @@ public sealed class OlderOffer : Offer2Data
 
     private Dictionary<string, string> Form => new() { ["oda_id"] = id.ToString() };
 
-    private Dictionary<string, string> Echo => new() { ["off_type"] = off_type, ["off_id"] = off_id.ToString(), ["buffer"] = buffer };
+    public void Buy() => NetworkController.Instance?.doRequest("offerBuyData", "main/offer_buy", Form,
+        sendData: new() { ["off_id"] = off_id.ToString(), ["buffer"] = buffer });
 
-    public void Buy() => NetworkController.Instance?.doRequest("offerBuyData", "main/offer_buy", Form, sendData: Echo);
-
-    public void Skip() => NetworkController.Instance?.doBackgroundRequest("offerSkipData", "main/offer_skip", Form, sendData: Echo);
+    public void Skip() => NetworkController.Instance?.doBackgroundRequest("offerSkipData", "main/offer_skip", Form);
 
     public static OlderOffer Of(OfferData offer) => new()
     {

@@ -40,6 +40,7 @@ public partial class ShopPopup : Popup, IGuidedScreen
     public override void OnShow()
     {
         if (LocalStorageController.session.GetText("ShowTab").Length > 0) ShowNeededTab();
+        ShowWantedOffer();
         GuideController.Instance?.doNextGuideStep(GetPopupConfig());
     }
 
