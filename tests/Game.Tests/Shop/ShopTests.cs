@@ -57,7 +57,8 @@ public sealed class ShopTests : PlayTest
         var owned = (AppData.coins, AppData.ruby);
         var kept = Kept;
         Assert.Equal(owned, (kept.Wallet.coins, kept.Wallet.ruby));
-        Assert.InRange(kept.PremiumEnd - DateTimeOffset.UtcNow.ToUnixTimeSeconds(), 7 * 24 * 3600 - 300, 7 * 24 * 3600 + 300);
+        // The game's time has gone ahead with each frame.
+        Assert.Equal(7, Math.Round((kept.PremiumEnd - DateTimeOffset.UtcNow.ToUnixTimeSeconds()) / 86400.0));
         Assert.All(found.chest_items, item => Assert.Contains(kept.Items, own => own.id == item.id));
         Assert.Empty(Problems);
     }
@@ -87,6 +88,53 @@ public sealed class ShopTests : PlayTest
         Ask(() => Tap(shop.Node.Below<ShopAdsRerollLi>()!.Node.Find("ButtonShow")!), "getFreeReroll");
         Frames(3);
         Assert.Equal(1, shop.shopData.reroll_count);
+        Assert.Empty(Problems);
+    }
+
+    [Fact]
+    public void Midnight_brings_new_videos_to_a_player_in_the_shop()
+    {
+        Play(static player => player.Level = 30, ("global.json", "workshop_reroll_ads_limit", "1"));
+        AppData.profileData.profile.exp_start = (int)Time.Real;
+        var shop = OpenAt("Ads");
+        Ask(() => Tap(shop.Node.Below<ShopAdsRerollLi>()!.Node.Find("ButtonShow")!), "getFreeReroll");
+        Frames(3);
+        Assert.Null(shop.Node.Below<ShopAdsRerollLi>());
+
+        Received.Clear();
+        GameLoop.Frame(Misc.UntilMidnight - 60);
+        Frames(3);
+        Assert.Empty(Received);
+        GameLoop.Frame(70);
+        Until(() => Received.Exists(static answer => answer.name == "shopData"), 1 / 60.0);
+        Frames(3);
+        Assert.NotNull(shop.Node.Below<ShopAdsRerollLi>());
+        Assert.True(shop.pages.Single(static page => page.Active).Name == "PageAds");
+        Assert.Empty(Problems);
+    }
+
+    [Fact]
+    public void Premium_runs_out_in_the_shop()
+    {
+        Play(static player => (player.Level, player.PremiumEnd) = (5, (int)DateTimeOffset.UtcNow.ToUnixTimeSeconds() + 10_000));
+        Ask(() => Root.Add(new MainController()), "profileData");
+        Frames(3);
+        Screens.CloseAll();
+        Frames(20);
+        var shop = OpenAt("Premium");
+        var page = shop.Node.Below<PagePremium>()!;
+        Assert.True(page.timerPanel.Active);
+        shop.switchTab("Chests");
+        var chest = shop.Node.Find("Chest_daily")!.Get<ShopChestLi>()!;
+        Assert.True(chest.crown.Active);
+
+        GameLoop.Frame(11_000);
+        Frames(3);
+        Assert.False(chest.crown.Active);
+        Assert.Equal("daily", Buy(chest.freeButton, "chestData").Read<Chest>().chest);
+        shop.switchTab("Premium");
+        Frames(3);
+        Assert.False(page.timerPanel.Active);
         Assert.Empty(Problems);
     }
 

@@ -35,7 +35,7 @@ public partial class ShopPopup
     {
         // The latest offer stands first.
         foreach (var offer in AppData.profileData.offers2)
-            if (offer.exp_time != -1 && FindCard($"{offer.off_type}:{offer.off_id}") == null) AddOffer(offer);
+            if (offer.exp_time != OwnOffers.Once && FindCard($"{offer.off_type}:{offer.off_id}") == null) OfferInfo.Create(offer, offersContainer)?.Node.Index = 0;
         foreach (var entry in AppData.profileData.o2store)
             if (offersContainer.Child($"{entry.keyword}_{entry.value}") == null) AddStoreItem(entry);
     }
@@ -50,22 +50,12 @@ public partial class ShopPopup
     private Node? FindCard(string name) =>
         offersContainer.Children.FirstOrDefault(card => card.Get<OfferInfo>() is { offerData: var offer } && $"{offer.off_type}:{offer.off_id}" == name);
 
-    private void AddOffer(Offer2Data offer)
-    {
-        foreach (var name in OfferInfo.getTemplateName(offer))
-        {
-            if (CreateCard(name) is not { } card) continue;
-            card.Node.Index = 0;
-            card.UpdateOfferDataAsync(offer);
-            return;
-        }
-    }
-
     private void AddStoreItem(Store2Data entry)
     {
         if (IsUsedUp(entry)) return;
         var skin = storeSkins.GetValueOrDefault(entry.keyword, "");
-        if (CreateCard(skin.Length > 0 ? "One_price/One_price_Skin" : "One_price/Places_1x") is not { } card) return;
+        var layout = skin.Length > 0 ? "One_price/One_price_Skin" : "One_price/Places_1x";
+        if (Layouts.Find("Shop/Offers/" + layout)?.Create<OfferInfo>(offersContainer) is not { } card) return;
         card.Node.Name = $"{entry.keyword}_{entry.value}";
         card.UpdateStoreDataAsync(entry, skin);
     }
@@ -77,9 +67,6 @@ public partial class ShopPopup
         else card.Get<OfferInfo>()?.UpdateStoreDataAsync(entry, "");
         noOffers.Active = offersContainer.Children.Count == 0;
     }
-
-    private OfferInfo? CreateCard(string layout) =>
-        layout.Contains('/') ? Layouts.Find("Shop/Offers/" + layout)?.Create<OfferInfo>(offersContainer) : null;
 
     private static bool IsUsedUp(Store2Data entry) => entry.type switch
     {

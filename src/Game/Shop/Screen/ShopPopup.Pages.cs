@@ -30,8 +30,7 @@ public partial class ShopPopup
                 AddPacks();
                 break;
             case "Ads":
-                if (adsContainer.Children.Count == 0)
-                    foreach (var keyword in AppSettings.shop2.shop2_advert) VideoCell(keyword)?.Create(adsContainer);
+                UpdateVideos();
                 indicatorsManager?.setIndicatorState("shop_ads_show", false);
                 break;
         }
@@ -64,6 +63,23 @@ public partial class ShopPopup
         {
             block?.Complete();
             block = resourcesBlockTemplate.Create<ShopMiniItemsContainer>(resourcesContainer);
+        }
+    }
+
+    /// <summary>A card is there as long as it has something to give today.</summary>
+    internal void UpdateVideos()
+    {
+        var place = 0;
+        foreach (var keyword in AppSettings.shop2.shop2_advert)
+        {
+            var card = adsContainer.Child(keyword);
+            if (VideoCell(keyword) is not { } template)
+            {
+                card?.Destroy();
+                continue;
+            }
+            card ??= template.Create(adsContainer);
+            (card.Name, card.Index) = (keyword, place++);
         }
     }
 

@@ -3,6 +3,9 @@ namespace Game;
 /// <summary>The shop, with a tab for each kind of thing. A page is filled when it is first seen.</summary>
 public partial class ShopPopup : Popup, IGuidedScreen
 {
+    /// <summary>The day whose videos are on offer.</summary>
+    private Countdown today;
+
     public SelectableButton[] tabs = [];
 
     /// <summary>Each page is named as its tab is: "PageChests" belongs to "TabChests".</summary>
@@ -22,7 +25,8 @@ public partial class ShopPopup : Popup, IGuidedScreen
     {
         this.ListenToAnswer("shopData", answer =>
         {
-            Begin(answer.Read<Shop2Data>());
+            Take(answer.Read<Shop2Data>());
+            if (Node.Shown) ShowNeededTab();
             CompleteLoad();
         });
         this.ListenToAnswer("chestData", answer => OnChest(answer.Read<Chest>()));
@@ -32,14 +36,17 @@ public partial class ShopPopup : Popup, IGuidedScreen
             if (change.storeData is { } entry) UpdateStoreItem(entry);
         });
         this.Listen("offerStateChanged", _ => FollowOffers());
+        this.Listen("updateEnergy", _ =>
+        {
+            if (adsContainer.Children.Count > 0) UpdateVideos();
+        });
         networkController?.doRequest("shopData", "shop2");
-        // The first page needs no answer, so it is ready when that comes.
-        if (LocalStorageController.session.GetText("ShowTab") is "" or "Offers") AddMissingCards();
+        Prepare();
     }
 
     public override void OnShow()
     {
-        if (LocalStorageController.session.GetText("ShowTab").Length > 0) ShowNeededTab();
+        ShowNeededTab();
         GuideController.Instance?.doNextGuideStep(GetPopupConfig());
     }
 
@@ -51,7 +58,28 @@ public partial class ShopPopup : Popup, IGuidedScreen
         Fill(name);
     }
 
-    private void Begin(Shop2Data answer)
+    /// <summary>Whoever has led the player here has left the name of a tab. Otherwise he sees the one that he has seen last.</summary>
+    private string NeededTab
+    {
+        get
+        {
+            var wanted = "Tab" + LocalStorageController.session.GetText("ShowTab");
+            var tab = Array.Find(tabs, tab => tab.Node.Name == wanted) ?? Array.Find(tabs, static tab => tab.selected) ?? tabs[0];
+            return tab.Node.Name["Tab".Length..];
+        }
+    }
+
+    /// <summary>Builds and draws the first page while the answer is under way, as far as it needs none.</summary>
+    private void Prepare()
+    {
+        var name = NeededTab;
+        if (name == "Offers") AddMissingCards();
+        else if (name != "Ads") Fill(name);
+        Array.Find(pages, page => page.Name == "Page" + name)?.Active = true;
+        Painter.Prepare(Node);
+    }
+
+    private void Take(Shop2Data answer)
     {
         shopData = answer;
         (dailyChest, nextVideo) = (Countdown.FromNow(answer.daily_exp), Countdown.FromNow(answer.advert_exp));
@@ -60,15 +88,23 @@ public partial class ShopPopup : Popup, IGuidedScreen
         resourcesPanel.Init();
         TellDots();
         ShowDots();
-        ShowNeededTab();
+        adsContainer.DestroyChildren();
+        today = Countdown.FromNow(Misc.UntilMidnight + 1);
     }
 
-    /// <summary>Whoever has led the player here has left the name of a tab.</summary>
     private void ShowNeededTab()
     {
-        var name = LocalStorageController.session.GetText("ShowTab");
+        var name = NeededTab;
         LocalStorageController.session.Delete("ShowTab");
-        switchTab(Array.Exists(tabs, tab => tab.Node.Name == "Tab" + name) ? name : tabs[0].Node.Name["Tab".Length..]);
+        switchTab(name);
+        Run(AwaitMidnight);
+    }
+
+    /// <summary>Then there are new videos to watch.</summary>
+    private async Task AwaitMidnight(Steps steps)
+    {
+        await steps.RealSeconds(today.Left);
+        networkController?.doBackgroundRequest("shopData", "shop2");
     }
 
     /// <summary>What was in it is shown by others. Here it tells when there will be the next one.</summary>

@@ -16,7 +16,8 @@ public class ShopAdsBattleBonusLi : ShopVideoLi
             // The fight's own result screen, if it still lies below, gives them itself.
             if (PopupManager.Instance.GetPopup<BattleFinalPopup>() == null)
                 ItemScreen.Reveal(new ShopBuyData { coins_add = State.batt_bonus[0], tokens_add = bonus.tokens_add }, "Shop", "Ads bonus");
-            if (--State.batt_bonus[1] <= 0) Node.Destroy();
+            State.batt_bonus[1]--;
+            Shop.UpdateVideos();
         });
     }
 }

@@ -17,7 +17,7 @@ public class ShopAdsChestLi : ShopVideoLi
 
     public void updateData()
     {
-        var wait = Node.Above<ShopPopup>()!.nextVideo;
+        var wait = Shop.nextVideo;
         Misc.setProgress(progressBar, State.advert_count, Needed);
         buttonOpen.Active = IsReady;
         buttonShow.Active = !IsReady && wait.IsOver;

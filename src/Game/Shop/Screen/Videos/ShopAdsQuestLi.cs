@@ -49,7 +49,7 @@ public class ShopAdsQuestLi : ShopVideoLi
         if (PopupManager.Instance.GetPopup<QuestsController>() == null && !ItemScreen.Reveal(answer, "Quests", "Reward"))
             PopupManager.Instance.Open(PopupType.ITEM_SCREEN, new ItemScreenOpenData { items = [ItemScreen.createItem("Coins", Coins)!, ItemScreen.createItem("Scrolls", Definition.scrolls)!] });
         Quest.state = answer.ads_stay ? 0 : 2;
-        if (answer.ads_stay) UpdateData();
-        else Node.Destroy();
+        UpdateData();
+        Shop.UpdateVideos();
     }
 }

@@ -14,10 +14,10 @@ public class ShopAdsRerollLi : ShopVideoLi
         {
             // Those of an offer are counted elsewhere.
             if (answer.Read<RerollAdsData>() is not { reroll_cnt: > 0 and var count }) return;
-            State.reroll_count = count;
+            (State.reroll_count, State.reroll_ads) = (count, State.reroll_ads + 1);
             ShowCount();
             SoundManager.Instance?.Play("Item_get");
-            if (++State.reroll_ads >= AppSettings.global.workshop_reroll_ads_limit) Node.Destroy();
+            Shop.UpdateVideos();
         });
     }
 

@@ -3,7 +3,9 @@ namespace Game;
 /// <summary>A card of the page where things are had for watching a video.</summary>
 public abstract class ShopVideoLi : Component
 {
-    protected Shop2Data State => Node.Above<ShopPopup>()!.shopData;
+    protected ShopPopup Shop => Node.Above<ShopPopup>()!;
+
+    protected Shop2Data State => Shop.shopData;
 
     protected static void Ask(string name, string path, Dictionary<string, string>? form = null, Dictionary<string, string>? echo = null) =>
         NetworkController.Instance?.doRequest(name, path, form, sendData: echo);
