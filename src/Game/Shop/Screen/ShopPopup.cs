@@ -3,9 +3,6 @@ namespace Game;
 /// <summary>The shop, with a tab for each kind of thing. A page is filled when it is first seen.</summary>
 public partial class ShopPopup : Popup, IGuidedScreen
 {
-    /// <summary>The day whose videos are on offer.</summary>
-    private Countdown today;
-
     public SelectableButton[] tabs = [];
 
     /// <summary>Each page is named as its tab is: "PageChests" belongs to "TabChests".</summary>
@@ -88,7 +85,9 @@ public partial class ShopPopup : Popup, IGuidedScreen
         resourcesPanel.Init();
         TellDots();
         ShowDots();
-        adsContainer.DestroyChildren();
+        if (adsContainer.Children.Count > 0) UpdateVideos();
+        // Those for energy may have been used up yesterday.
+        if (VideoCell("energy_ads") == null) Scenes.Find<MainController>()?.updateMyEnergy();
         today = Countdown.FromNow(Misc.UntilMidnight + 1);
     }
 
@@ -100,17 +99,10 @@ public partial class ShopPopup : Popup, IGuidedScreen
         Run(AwaitMidnight);
     }
 
-    /// <summary>Then there are new videos to watch.</summary>
-    private async Task AwaitMidnight(Steps steps)
-    {
-        await steps.RealSeconds(today.Left);
-        networkController?.doBackgroundRequest("shopData", "shop2");
-    }
-
     /// <summary>What was in it is shown by others. Here it tells when there will be the next one.</summary>
     private void OnChest(Chest chest)
     {
-        (shopData.daily_exp, dailyChest) = (chest.daily_exp, Countdown.FromNow(chest.daily_exp));
+        if (chest.chest is "daily" or "daily_premium") (shopData.daily_exp, dailyChest) = (chest.daily_exp, Countdown.FromNow(chest.daily_exp));
         var isVideo = chest.chest == "advert" || chest.advert_exp > 0;
         if (isVideo) (shopData.advert_count, shopData.advert_exp, nextVideo) = (chest.advert_count, chest.advert_exp, Countdown.FromNow(chest.advert_exp));
         TellDots();

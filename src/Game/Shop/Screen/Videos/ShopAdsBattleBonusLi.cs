@@ -7,9 +7,9 @@ public class ShopAdsBattleBonusLi : ShopVideoLi
 
     public void showAds(Node sender) => AdsManager.ShowAds(static () => Ask("doubleReward", "battle/bonus_coins"), sender, "Double reward");
 
-    protected override void OnCreate()
-    {
-        valueText.Text = $"+{Misc.amountText(State.batt_bonus[0])}";
+    public override void updateData() => valueText.Text = $"+{Misc.amountText(State.batt_bonus[0])}";
+
+    protected override void OnCreate() =>
         this.ListenToAnswer("doubleReward", answer =>
         {
             if (answer.Read<BattleBonusData>() is not { done: true } bonus) return;
@@ -19,5 +19,4 @@ public class ShopAdsBattleBonusLi : ShopVideoLi
             State.batt_bonus[1]--;
             Shop.UpdateVideos();
         });
-    }
 }

@@ -12,5 +12,5 @@ public class ShopAdsEnergyLi : ShopVideoLi
         else AdsManager.ShowAds(static () => Ask("refillEnergy", "main/energy_refill_new", new() { ["type"] = "ads" }), sender, "Energy refill");
     }
 
-    protected override void OnCreate() => energyText.Text = $"+{AppSettings.energy.ads_count}";
+    public override void updateData() => energyText.Text = $"+{AppSettings.energy.ads_count}";
 }
