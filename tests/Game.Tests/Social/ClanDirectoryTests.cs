@@ -172,6 +172,16 @@ public class ClanDirectoryTests : ServerTest
         }
     }
 
+    [Fact]
+    public void An_invitation_arrives_while_the_player_looks_for_something_else()
+    {
+        Server.Answer("//clans", """{"clans_list":[],"invitations":[{"id":20}]}""");
+        var directory = Open<ClansListPopup>(PopupType.CLANLIST);
+        EventManager.TriggerEvent("onClanNotification", new NotificationEventParam { keyword = "Clan_invitation" });
+        Until(() => directory.Node.Find("Clan_20") != null);
+        Assert.Equal(5, directory.clansList.list.Count);
+    }
+
     private EnemyClanInfoPopup Look(int id, string type, string more = "")
     {
         Screens.ClosePopup(PopupType.ENEMY_CLAN_INFO);
