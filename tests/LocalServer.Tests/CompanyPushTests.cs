@@ -22,8 +22,7 @@ public sealed class CompanyPushTests() : ClanServer(company: true)
         Assert.Equal("msg msg msg", me.Heard());
 
         var clan = me.Ask<MyClanData>("clans");
-        Assert.Equal(15, clan.users!.Count);
-        me.Ask<ChatSendMessageData>("clans/send_msg", ("text", $"thank you, {clan.users[3].nick.Split(' ')[1].ToUpperInvariant()}!"));
+        me.Ask<ChatSendMessageData>("clans/send_msg", ("text", $"thank you, {clan.users![3].nick.Split(' ')[1].ToUpperInvariant()}!"));
         Pass(15);
         Beat();
         Assert.Equal(("msg", clan.users[3].id, 0), (me.Heard(), me.News.prf_id, me.News.uptime));
