@@ -46,11 +46,11 @@ internal sealed class GameServer(PathTable paths, Store store, DataFolder data, 
 
     public void Dispose() => store.Dispose();
 
-    /// <summary>Lets the players of the computer act while somebody listens; called now and then.</summary>
+    /// <summary>Lets the players of the computer act while somebody listens, and tells of chests that are ready; called now and then.</summary>
     /// <returns>Whether there was anything to do.</returns>
     public bool Beat()
     {
-        if (!HasCompany || (Now < nextDeed && Now >= lastBeat))
+        if (Now < nextDeed && Now >= lastBeat)
             return false;
         var since = lastBeat;
         (lastBeat, nextDeed) = (Now, ChestRound.At(Now).NextEnd(Now));
@@ -69,7 +69,7 @@ internal sealed class GameServer(PathTable paths, Store store, DataFolder data, 
         {
             if (clan != null)
                 Neighbours.Settle(store);
-            var next = Company.Visit(store, player, clan ?? 0, Pushes, random, Now);
+            var next = HasCompany ? Company.Visit(store, player, clan ?? 0, Pushes, random, Now) : int.MaxValue;
             if (since is { } last)
                 new ClanChests(store, Now).Announce(player, last, Pushes);
             store.Keep();
