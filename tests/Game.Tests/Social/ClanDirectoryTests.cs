@@ -114,7 +114,6 @@ public class ClanDirectoryTests : ServerTest
         string[] all = ["ButtonJoin", "ButtonRequest", "Closed"];
         Assert.Equal(shown, string.Join(',', all.Where(name => popup.Node.Find(name)!.Active)));
         Server.Forget();
-        Until(() => own > 0 || Received.Exists(answer => answer.name == "clansData"));
         if (shown.StartsWith("Button")) Tap(popup.Node.Find(shown)!);
         if (asked.Length > 0) Until(() => Server.Asked.Contains("//clans/" + asked));
         else Assert.Empty(Server.Asked);
