@@ -96,6 +96,12 @@ internal sealed partial class Company
                 life.Thanked = [.. life.Thanked.TakeLast(20), $"{message.Id} {giver.Id}"];
                 Plan(now + random.Next(4, 15), new() { Who = message.Player, Line = "Gift", With = [giver.Nick] });
             }
+        var chests = new ClanChests(store, now);
+        if (life.ChestRound != chests.Round.Number && chests.Fullness(clan) > 0.85f)
+        {
+            life.ChestRound = chests.Round.Number;
+            Plan(now + random.Next(5, 60), new() { Who = Somebody(now), Line = "Any.Full" });
+        }
         foreach (var invited in clan.Invited.Where(invited => Rivals.IsRival(invited) && !life.Deeds.Exists(deed => deed.Who == invited)))
             Plan(now + random.Next(20, 200), new() { What = "accept", Who = invited });
     }

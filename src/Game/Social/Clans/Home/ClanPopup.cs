@@ -38,6 +38,8 @@ public class ClanPopup : Popup
             if (name == "MyClan") indexClanTabs = 1;
             ClearChatDot();
         };
+        // Who is new begins with the others' welcome.
+        if (popupData?.Get<ClanOpenData>() is { isOpenNew: true }) indexClanTabs = 0;
         clanTabs.switchTo(indexClanTabs == 1 ? "MyClan" : clanTabs.first);
         mainTabs.switchToWanted();
         clanCard.onClickAction = membersPage.showClanInfoPopup;
@@ -115,7 +117,7 @@ public class ClanPopup : Popup
     {
         // Who has just joined hears of members before he gets the clan itself.
         if (myClanData.clan == null) return;
-        (clan.online, clan.users) = (users.Count(static user => user.online is [1, ..]), users.Count);
+        (clan.online, clan.users, clan.power) = (users.Count(static user => user.online is [1, ..]), users.Count, users.Sum(static user => user.power));
         ShowClan(clan);
     }
 
