@@ -17,12 +17,16 @@ public class EnemyClanInfoPopup : Popup
 
     public override void OnLoad()
     {
-        this.ListenToAnswer("clansData", _ => ShowButtons());
+        this.ListenToAnswer("clansData", _ =>
+        {
+            if (popupData is { IsLoading: true }) OnUpdateData();
+            else ShowButtons();
+        });
         this.ListenToAnswer("clanInfoData", answer => Show(answer.Read<MyClanData>()));
         this.ListenToAnswer("clanJoin", answer => OnJoined(answer.Read<ClanJoinData>()));
         // Only the list of clans brings invitations, and not everybody comes from there.
         if (AppData.profileData.clan.id == 0 && PopupManager.Instance.GetPopup(PopupType.CLANLIST) == null) networkController?.doRequest("clansData", "clans");
-        OnUpdateData();
+        else OnUpdateData();
     }
 
     public override void OnUpdateData() =>
