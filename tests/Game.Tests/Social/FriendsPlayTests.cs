@@ -25,8 +25,10 @@ public sealed class FriendsPlayTests : PlayTest
         Pictures.Save("friends/real welcome");
         Wire.LosesAnswers = true;
         Tap(Screens.GetPopup(PopupType.SOCIAL_JOIN_AWARD)!.Node.Find("Collect")!);
-        Until(() => Kept.JoinAward == "", 1 / 60.0);
+        Until(() => Received.Exists(static answer => answer.name == "null"), 1 / 60.0);
         Wire.LosesAnswers = false;
+        Assert.Equal("", Kept.JoinAward);
+        Tap(Screens.GetPopup(PopupType.SOCIAL_JOIN_AWARD)!.Node.Find("Collect")!);
         Until(() => Screens.GetPopup(PopupType.ITEM_SCREEN) != null, 1 / 60.0);
         Assert.Equal((coins + 500, ruby + 20, coins + 500), (AppData.coins, AppData.ruby, Kept.Wallet.coins));
         Screens.ClosePopup(PopupType.ITEM_SCREEN, forced: true);

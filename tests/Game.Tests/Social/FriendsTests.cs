@@ -45,9 +45,13 @@ public class FriendsTests : ServerTest
         Open<SocialAwardPopup>(PopupType.SOCIAL_JOIN_AWARD, new SocialAwardOpenData { awardData = "coins:500;ruby:20;energy:20" });
         Pictures.SaveAllShapes("friends/welcome " + language);
         Screens.ClosePopup(PopupType.SOCIAL_JOIN_AWARD, forced: true);
-        Screens.ClosePopup(PopupType.SOCIAL, forced: true);
+        // The answer from before is given once more.
         Server.Answer("//social", "{}");
-        Open<SocialPopup>(PopupType.SOCIAL);
+        for (var i = 0; i < 2; i++)
+        {
+            Screens.ClosePopup(PopupType.SOCIAL, forced: true);
+            Open<SocialPopup>(PopupType.SOCIAL);
+        }
         Pictures.SaveAllShapes("friends/nobody " + language);
         Assert.Empty(Problems);
     }
@@ -64,13 +68,13 @@ public class FriendsTests : ServerTest
         Until(() => Slots == "x x x + - - - - - -");
         Assert.Equal(["//social/collect_energy idx=3"], Server.Asked.Where(static path => path.Contains("collect")));
 
-        Server.Answer("//social/send_energy", """{"chest_progress":0,"chest":"social","chest_items":[{"id":1,"slottype":"boots","rarity":"rare","value":5,"level":3}]}""");
+        Server.Answer("//social/send_energy", """{"chest_progress":0,"chest":"social","chest_items":[{"id":1,"slottype":"boots","rarity":"rare","value":5,"level":3}]}""")
+            .Answer("//social/send_energy", """{"chest_progress":1}""");
         Tap(screen.Node.Find("Player_71")!.Find("ButtonSend")!);
         Until(() => Screens.GetPopup(PopupType.ITEM_SCREEN) != null, 1 / 60.0);
         Screens.ClosePopup(PopupType.ITEM_SCREEN, forced: true);
         Frames(30);
         Assert.Equal(("sent sent send", 0), (Rows, screen.friendsPage.chestBar.Current));
-        Server.Answer("//social/send_energy", """{"chest_progress":1}""");
         Tap(screen.Node.Find("Player_73")!.Find("ButtonSend")!);
         Until(() => Rows == "sent sent sent");
         Assert.False(screen.Node.Find("Player_74")!.Get<SocialFriendRow>()!.sendButton!.Active);
