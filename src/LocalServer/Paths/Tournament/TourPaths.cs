@@ -100,6 +100,7 @@ internal static class TourPaths
         var (level, rating) = (season.Level, season.Rating);
         var reached = season.AddCups(Misc.getTournamentRatingByPlace(tour.place) + (tour.wins > 0 ? bonus : 0)).ToList();
         season.AddMedals(tour.wins);
+        SeasonTop.Note(request);
         request.Store.LeaveTour(player);
         var answer = new TournamentFinishAwardData
         {
