@@ -29,6 +29,8 @@ internal sealed class GameServer(PathTable paths, Store store, DataFolder data, 
             {
                 if (HasCompany && asked.Path.StartsWith("clans") && sessions.TryGetValue(asked.Session, out var session))
                     CatchUp(session.Player, asked.Path is "clans/join" or "clans/inv_act" && int.TryParse(asked.Text("id"), out var named) ? named : 0);
+                if (HasCompany && asked.Path == "social" && sessions.TryGetValue(asked.Session, out var visitor))
+                    CatchUp(visitor.Player, null);
                 var answer = asked.Path == "auth/android" ? LogIn(asked) : Handle(asked);
                 Pushes.Deliver();
                 nextDeed = 0;
@@ -69,7 +71,7 @@ internal sealed class GameServer(PathTable paths, Store store, DataFolder data, 
         {
             if (clan != null)
                 Neighbours.Settle(store);
-            var next = HasCompany ? Company.Visit(store, player, clan ?? 0, Pushes, random, Now) : int.MaxValue;
+            var next = Math.Min(HasCompany ? Company.Visit(store, player, clan ?? 0, Pushes, random, Now) : int.MaxValue, Acquaintances.Visit(store, player, Pushes, random, Now));
             if (since is { } last)
                 new ClanChests(store, Now).Announce(player, last, Pushes);
             store.Keep();

@@ -40,13 +40,17 @@ internal static class MainPaths
             indicators = new()
             {
                 quests = player.Quests.HasRewards,
+                social = player.JoinAward != "",
+                friends = player.HasInvitationPrize,
+                gifts = player.Gifts.Ready != "",
                 workshop_create_exp = player.Craft.Indicator(request.Now),
                 workshop_melt_exp = player.Melting.Indicator(request.Now),
                 jewelry_create_exp = player.GemJob.Indicator(request.Now),
             },
             offers = OfferCalendar.ListOlder(player, request.Now),
             offers2 = OfferCalendar.List(player, request.Now),
-            tournament = new() { season_level = player.Season.Level },
+            tournament = TourPaths.Sum(request),
+            season_prev_finished = player.LastSeason != null ? 1 : 0,
             forever_buffs = new(),
             top_daily = new(),
             amp_data = player.Amplifications,
@@ -103,8 +107,10 @@ internal static class MainPaths
     private static object? Reset(Request request)
     {
         var player = request.Player;
+        request.Store.LeaveTour(player);
         var fresh = request.Store.Begin(player.Id, player.Account, request.Random, request.Now);
         (fresh.Language, fresh.Clan) = (player.Language, player.Clan);
+        fresh.KeepFriends(player);
         return null;
     }
 
