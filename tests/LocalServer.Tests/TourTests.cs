@@ -47,6 +47,43 @@ public class TourTests : ServerTest
         Task<Tournament2Data> Season() => me.Ask<Tournament2Data>("tournament2");
     }
 
+    [Fact]
+    public async Task Others_gain_places_by_the_hour_and_a_second_player_comes_into_the_group()
+    {
+        var (me, other) = (await Fighter("mine"), await Fighter("other"));
+        me.Id = (await LogIn()).Id;
+        var first = (await me.Ask<Tournament2Data>("tournament2/join_tour")).ulist;
+        var second = (await other.Ask<Tournament2Data>("tournament2/join_tour")).ulist;
+        Assert.Equal((first.Count, 1), (second.Count, second.Count(member => first.All(known => known.id != member.id))));
+        Assert.True(second.Find(member => member.id == me.Player)!.can_play);
+
+        var looks = new List<Dictionary<int, int>>();
+        for (var part = 0; part < 4; part++)
+        {
+            Pass(Length / 4);
+            looks.Add((await me.Ask<Tournament2Data>("tournament2/refresh")).ulist.ToDictionary(static member => member.id, static member => member.wins));
+        }
+        foreach (var (earlier, later) in looks.Zip(looks.Skip(1)))
+        {
+            Assert.All(earlier, look => Assert.InRange(later[look.Key], look.Value, first.Count - 1));
+            Assert.NotEqual(earlier, later);
+        }
+        Pass(Days.Seconds);
+        Assert.Equal(looks[^1], (await me.Ask<Tournament2Data>("tournament2/refresh")).ulist.ToDictionary(static member => member.id, static member => member.wins));
+
+        // The group stays until the last player has his award.
+        foreach (var (player, left) in new[] { (me, 1), (other, 0) })
+        {
+            Assert.Equal(0, await player.Try("tournament2/take_award"));
+            Restart(() =>
+            {
+                using var store = new Store(new DataFolder(Folder));
+                Assert.Equal(left, store.Search<Tour>("tour", "true").Count);
+            });
+            other.Id = (await LogIn("other")).Id;
+        }
+    }
+
     private async Task<Session> Fighter(string device)
     {
         var me = await LogIn(device);
