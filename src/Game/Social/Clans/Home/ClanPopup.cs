@@ -25,6 +25,8 @@ public class ClanPopup : Popup
     public Node buttonEdit = null!;
     public ClansPageChat chatPage = null!;
     public ClansPageMyClan membersPage = null!;
+    public ClansPageChest chestPage = null!;
+    public ClansChestTops chestTops = null!;
 
     private ClanData clan => myClanData.clan!;
 
@@ -32,7 +34,11 @@ public class ClanPopup : Popup
 
     public override void OnLoad()
     {
-        mainTabs.onSwitch = _ => ClearChatDot();
+        mainTabs.onSwitch = name =>
+        {
+            if (name == "Chest") chestPage.reloadData();
+            ClearChatDot();
+        };
         clanTabs.onSwitch = name =>
         {
             if (name == "MyClan") indexClanTabs = 1;
@@ -94,7 +100,7 @@ public class ClanPopup : Popup
         chatPage.users = users;
         chatPage.messages = data.messages;
         ShowClan(clan);
-        membersPage.users = users;
+        membersPage.users = chestTops.users = users;
         ShowProfile();
         CompleteLoad();
     }
