@@ -18,7 +18,7 @@ public class ClanFoundingTests : ServerTest
     [InlineData("German")]
     public void A_clan_is_founded_once_for_its_price_with_what_was_chosen(string language)
     {
-        JsonLocalization.Instance.switchLanguage(language);
+        JsonLocalization.Instance.Language = language;
         Server.Hold("//clans/create").Answer("//clans/create", """{"coins":2000,"id":7}""");
         var popup = Open<ClanEditPopup>(PopupType.CLAN_EDIT);
         Pictures.SaveAllShapes($"clans/founding {language}");
