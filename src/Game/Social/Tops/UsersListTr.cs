@@ -1,0 +1,48 @@
+namespace Game;
+
+/// <summary>A player in a leaderboard. A tap shows his hero.</summary>
+public class UsersListTr : PlaceRow
+{
+    private UserListData _userData = new();
+
+    public Node? onlineSign;
+    public PlayerNamePanel? namePanel;
+    public Label? powerText;
+
+    /// <summary>The score.</summary>
+    public Label? valueText;
+
+    public UserListData userData
+    {
+        get => _userData;
+        set
+        {
+            _userData = value;
+            Show();
+        }
+    }
+
+    public int idx
+    {
+        get => userData.idx;
+        set
+        {
+            userData.idx = value;
+            place = value.ToString();
+        }
+    }
+
+    public void showProfile() => Misc.showProfile(userData.id);
+
+    protected virtual void Show()
+    {
+        idx = userData.idx;
+        onlineSign?.Active = userData.online is [1, ..];
+        namePanel?.userListData = userData;
+        powerText?.Text = Amount(userData.power);
+        valueText?.Text = Amount(userData.value);
+    }
+
+    /// <summary>Below 0 there is none, whatever the row has shown before.</summary>
+    private static string Amount(int amount) => amount >= 0 ? Misc.amountText(amount) : "";
+}
