@@ -24,7 +24,7 @@ public sealed class SeasonTrackTests : PlayTest
         JsonLocalization.Instance.switchLanguage(language);
         Visit("TabAwards");
         Pictures.SaveAllShapes($"tournament/track {language}");
-        Press("ButtonPass");
+        Press("ButtonSeasonPass");
         Pictures.SaveAllShapes($"tournament/pass {language}");
         Press("ButtonActivate");
         Frames(90);
