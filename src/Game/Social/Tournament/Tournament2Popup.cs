@@ -34,7 +34,13 @@ public class Tournament2Popup : Popup
         foreach (var name in new[] { "joinTournamentData", "tournamentFinishAwardData", "tournamentChangeData" })
             this.ListenToAnswer(name, _ => mainTabs.switchTo(mainTabs.first));
         foreach (var name in trackRequests)
-            this.ListenToRefusal(name, _ => networkController?.doBackgroundRequest("tournamentData", "tournament2"));
+        {
+            // Of an answer that was lost the next tap brings the same again.
+            this.ListenToRefusal(name, error =>
+            {
+                if (error > 0) networkController?.doBackgroundRequest("tournamentData", "tournament2");
+            });
+        }
         networkController?.doRequest("tournamentData", "tournament2");
     }
 
