@@ -40,6 +40,8 @@ internal static class OwnTournament
     /// <summary>The cups that a place brings to who has won so often.</summary>
     public static int CupsOf(int place, int wins) => Misc.getTournamentRatingByPlace(place) + (wins > 0 ? CupsBonus : 0);
 
+    public static string GainText(int amount) => amount > 0 ? $"+{amount}" : $"{amount}";
+
     /// <summary>A season that the server has told in full.</summary>
     public static void Load(Tournament2Data season)
     {

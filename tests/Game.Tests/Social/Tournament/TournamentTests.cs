@@ -63,6 +63,14 @@ public class TournamentTests : ServerTest
         Look("leader", Season(place: 1, wins: 14));
         Look("over", Season(place: 2, wins: 13, left: 0));
         Look("over, last", Season(place: 15, left: 0));
+        Tap(screen.Node.Find("TabLeagues")!);
+        Frames(30);
+        Pictures.SaveAllShapes($"tournament/leagues {language}");
+        Open<TournamentNewLeaguePopup>(PopupType.TOURNAMENT_NEW_LEAGUE, new TournamentNewLeagueOpenData { league = 7 });
+        Frames(48, 1 / 60.0);
+        Pictures.Save($"tournament/new league bursts {language}");
+        Frames(120, 1 / 60.0);
+        Pictures.SaveAllShapes($"tournament/new league {language}");
         Assert.Empty(Problems);
 
         void Look(string name, string season)

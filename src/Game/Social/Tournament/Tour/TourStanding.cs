@@ -1,11 +1,9 @@
 namespace Game;
 
 /// <summary>How the player stands while the tour runs: his place, who is next, and what the places bring.</summary>
-public class TourStanding : Component
+public class TourStanding : PlaceRow
 {
     private const string SeenPlace = "TourPlace";
-
-    public Label placeText = null!;
 
     /// <summary>How many places he has won or lost since he has looked last.</summary>
     public Change moved = null!;
@@ -32,18 +30,18 @@ public class TourStanding : Component
     {
         timerItem.updateTime(OwnTournament.TourLeft, onTimeOver);
         if (index < 0) return;
-        var (me, place) = (Group[index], index + 1);
-        placeText.Text = place.ToString();
-        cupsText.Text = $"+{OwnTournament.CupsOf(place, me.wins)}";
-        ShowMove(place);
-        ShowPlaces(place);
+        var (me, number) = (Group[index], index + 1);
+        place = number.ToString();
+        cupsText.Text = OwnTournament.GainText(OwnTournament.CupsOf(number, me.wins));
+        ShowMove(number);
+        ShowPlaces(number);
 
         if (Group.ElementAtOrDefault(index == 0 ? 1 : index - 1) is not { } next) return;
         nextTitle.Text = JsonLocalization.Localize(index == 0 ? "Popup.Tournament.Label_behind" : "Popup.Tournament.Label_ahead");
         (nextName.Text, nextWins.Text) = (next.nick, next.wins.ToString());
         var reached = OwnTournament.PlaceAfterWin;
         nextText.Text = index == 0 ? JsonLocalization.Localize("Popup.Tournament.Label_lead", me.wins - next.wins)
-            : reached < place ? JsonLocalization.Localize("Popup.Tournament.Label_one_more", reached)
+            : reached < number ? JsonLocalization.Localize("Popup.Tournament.Label_one_more", reached)
             : JsonLocalization.Localize("Popup.Tournament.Label_to_pass", next.wins - me.wins + (next.id > me.id ? 1 : 0));
     }
 

@@ -16,6 +16,10 @@ public class TournamentPage : Component
     public TimerItem seasonTimer = null!;
     public Label seasonLevel = null!;
     public Node medalsBar = null!;
+
+    /// <summary>What the next level brings.</summary>
+    public AwardContainer nextAward = null!;
+
     public Node switchPassActive = null!, switchPassNotActive = null!;
 
     private static Tournament2Data Data => OwnTournament.Data;
@@ -45,5 +49,8 @@ public class TournamentPage : Component
         seasonTimer.updateTime(OwnTournament.SeasonLeft);
         seasonLevel.Text = Data.season_level.ToString();
         Misc.setProgress(medalsBar, Data.season_medals, AppSettings.tournament2.tour2_sr_level_medals_limit);
+        var award = SeasonTrack.Award(Data.season_level + 1, pass: false);
+        nextAward.Node.Active = award != null;
+        if (award != null) nextAward.awardItem = award;
     }
 }
