@@ -18,6 +18,9 @@ internal sealed class Tour
     /// <summary>Of who began it; the group is made around him.</summary>
     public float Strength;
 
+    /// <summary>His league: in higher ones everybody fights more.</summary>
+    public int League = 1;
+
     public List<TourMember> Members = [];
 
     public int Left(int now) => Math.Max(0, End - now);
@@ -45,7 +48,7 @@ internal sealed class Tour
     private int Play(TourMember member, int now)
     {
         var (random, wins) = (new Random(Begin ^ member.Id), 0);
-        var (odds, zeal) = (MathF.Pow(member.Strength / Strength, Edge), ZealOf(member.Id));
+        var (odds, zeal) = (MathF.Pow(member.Strength / Strength, Edge), ZealOf(member.Id) * (1 + League / 20f));
         for (var look = 1; look <= Looks && wins < Members.Count - 1; look++)
         {
             var time = Begin + (int)((long)(End - Begin) * look / Looks);
@@ -57,14 +60,14 @@ internal sealed class Tour
     }
 
     /// <summary>Always his own: some come for a single fight, others hardly let go.</summary>
-    private static float ZealOf(int id) => 0.1f + 0.6f * MathF.Pow(new Random(id).NextSingle(), 1.5f);
+    private static float ZealOf(int id) => 0.05f + 0.4f * MathF.Pow(new Random(id).NextSingle(), 1.5f);
 }
 
 internal sealed class TourMember
 {
     public int Id;
 
-    /// <summary>See <see cref="Tours.StrengthOf"/>.</summary>
+    /// <summary>See <see cref="Sparring"/>.</summary>
     public float Strength;
 
     /// <summary>Whom a player has beaten.</summary>
