@@ -12,6 +12,9 @@ internal sealed class Tour
     /// <summary>How much strength tells: who is a tenth stronger than the others wins two of three fights.</summary>
     private const int Edge = 7;
 
+    /// <summary>Of its record: see <see cref="Player.Tour"/>.</summary>
+    public string Name = "";
+
     public int Begin;
     public int End;
 
@@ -27,9 +30,16 @@ internal sealed class Tour
 
     public TourMember? Find(int id) => Members.Find(member => member.Id == id);
 
-    /// <summary>Best first. Of two with as many wins a player is before the computer's.</summary>
+    /// <summary>
+    /// Best first. Of two with as many wins a player is before the computer's, but who has won nothing is last.
+    /// </summary>
     public List<TourMember> Ranking(int now) =>
-        [.. Members.OrderByDescending(member => WinsOf(member, now)).ThenByDescending(static member => member.Id)];
+    [
+        .. from member in Members
+           let wins = WinsOf(member, now)
+           orderby wins descending, wins > 0 ? member.Id : -member.Id descending
+           select member,
+    ];
 
     public int WinsOf(TourMember member, int now) => Rivals.IsRival(member.Id) ? Play(member, now) : member.Beaten.Count;
 

@@ -21,10 +21,19 @@ internal static class Tours
             .Find(tour => tour.Find(me.Id) == null && tour.Strength / me.Strength is > Weakest and < Strongest && GiveWay(tour, me));
         if (tour == null)
         {
-            tour = new Tour { Begin = now, End = now + length, Strength = me.Strength, League = player.Season.League, Members = [me, .. Invite(request, me.Strength, length)] };
-            store.Add(NameOf(tour, me), tour);
+            // Nobody can begin two in the same second.
+            var name = $"tour_{me.Id}_{now}";
+            tour = store.Add(name, new Tour
+            {
+                Name = name,
+                Begin = now,
+                End = now + length,
+                Strength = me.Strength,
+                League = player.Season.League,
+                Members = [me, .. Invite(request, me.Strength, length)],
+            });
         }
-        player.Tour = NameOf(tour, tour.Members[0]);
+        player.Tour = tour.Name;
         return tour;
     }
 
@@ -61,10 +70,12 @@ internal static class Tours
         return [.. invited.Select((known, place) =>
         {
             var (id, face) = known;
-            var least = (int)(strength * (Weakest + (Strongest - Weakest) * place / Math.Max(1, places - 1)));
+            var least = strength * (Weakest + (Strongest - Weakest) * place / Math.Max(1, places - 1));
             if (face.Strength < least)
             {
-                (face.Level, face.Power) = (Math.Max(face.Level, request.Player.Level - random.Next(4)), least);
+                face.Level = Math.Max(face.Level, request.Player.Level - random.Next(4));
+                if (face.Strength < least)
+                    face.Training = (int)((100 + face.Training) * least / face.Strength) - 100;
                 store.SetFace(id, face);
             }
             return new TourMember { Id = id, Strength = face.Strength };
@@ -72,7 +83,4 @@ internal static class Tours
 
         float TimeAsleep(int id) => Enumerable.Range(0, 4).Count(part => !Character.IsAwake(id, request.Now + length * part / 4)) / 4f;
     }
-
-    /// <summary>Nobody can begin two in the same second.</summary>
-    private static string NameOf(Tour tour, TourMember first) => $"tour_{first.Id}_{tour.Begin}";
 }
