@@ -5,7 +5,7 @@ namespace Game.Tests;
 /// <summary>Requests alone: most screens stand empty here, built or not, as they would send requests of their own.</summary>
 public abstract class ConnectionTest : ServerTest
 {
-    protected ConnectionTest() => Layouts.Use(name => name == "Social/Clans/Clan" ? "<Waiting inset='0' />"
+    protected ConnectionTest() => Layouts.Use(name => name == "Social/Clans/Home/Clan" ? "<Waiting inset='0' />"
         : name.Split('/')[0] is "Awards" or "Battle" or "Hero" or "Modes" or "Progression" or "Shop" or "Social" ? "<Popup inset='0' />"
         : Engine.Content.Read($"layouts/{name}.xml"));
 

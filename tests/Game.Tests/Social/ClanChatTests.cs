@@ -104,7 +104,6 @@ public sealed class ClanChatTests : ServerTest
         Open("""{"id":7,"prf_id":2,"type":"energy","text":"3,10"}""");
         // Others have filled the one that is refused.
         Server.Answer("//clans/send_energy", answer).Answer("//clans/msg_by_id", """{"messages":[{"id":7,"type":"energy","text":"10,10"}]}""");
-        Frames(40);
         Tap(Bubble(7).Node.Find("ButtonGive")!);
         Until(() => Received.Exists(static received => received.name is "chatSendEnergy" or "refreshMessagesById"));
         Assert.Equal((progress != null, coins), (Shown == "7", AppData.coins));
@@ -205,5 +204,7 @@ public sealed class ClanChatTests : ServerTest
             "users":{{Members}},"messages":[{{messages}}]}
             """);
         Open<ClanPopup>(PopupType.CLAN);
+        // A tap on what has just come doesn't count.
+        Frames(40);
     }
 }

@@ -17,20 +17,20 @@ internal static class Neighbours
         if (store.Find<Settled>(Mark) != null)
             return;
         store.Add(Mark, new Settled { Clans = List.Count });
-        var free = Enumerable.Range(Rivals.First, Rivals.Count).ToList();
+        var free = Enumerable.Range(Rivals.First, Rivals.Count).Select(rival => (Id: rival, store.MeetRival(rival).Level)).ToList();
         // Few are strong enough for those that ask for the most.
         foreach (var (neighbour, id) in List.Select((neighbour, place) => (neighbour, place + 1)).OrderByDescending(clan => clan.neighbour.min_level))
             if (store.FindClan(id) == null)
                 store.Add(Found(store, neighbour, id, free));
     }
 
-    private static Clan Found(Store store, Neighbour neighbour, int id, List<int> free)
+    private static Clan Found(Store store, Neighbour neighbour, int id, List<(int Id, int Level)> free)
     {
         var random = new Random(id);
-        var members = free.Where(rival => Rivals.LevelOf(rival) >= neighbour.min_level)
-            .OrderBy(rival => Math.Abs(Rivals.LevelOf(rival) - neighbour.level) + random.Next(8)).Take(neighbour.members)
-            .OrderByDescending(rival => rival).ToList();
-        free.RemoveAll(members.Contains);
+        var members = free.Where(rival => rival.Level >= neighbour.min_level)
+            .OrderBy(rival => Math.Abs(rival.Level - neighbour.level) + random.Next(8)).Take(neighbour.members)
+            .OrderByDescending(static rival => rival.Level).Select(static rival => rival.Id).ToList();
+        free.RemoveAll(rival => members.Contains(rival.Id));
         foreach (var member in members)
         {
             var face = store.MeetRival(member);
@@ -52,7 +52,7 @@ internal static class Neighbours
         };
     }
 
-    /// <summary>The strongest leads, the next is or are his deputies.</summary>
+    /// <summary>The strongest leads, the next ones are his deputies.</summary>
     private static int RankOf(int place, int members) =>
         place == 0 ? Const.CLAN_OWNER : place <= members / 8 ? Const.CLAN_OWNER - 1 : place <= members / 3 ? Const.CLAN_USER + 1 : Const.CLAN_USER;
 

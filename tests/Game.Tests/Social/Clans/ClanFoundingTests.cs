@@ -13,12 +13,15 @@ public class ClanFoundingTests : ServerTest
         EventManager.StartListening("onClanDataChanged", news => changed.Add(((ClanDataEventParam)news!).clanData!));
     }
 
-    [Fact]
-    public void A_clan_is_founded_once_for_its_price_with_what_was_chosen()
+    [Theory]
+    [InlineData("English")]
+    [InlineData("German")]
+    public void A_clan_is_founded_once_for_its_price_with_what_was_chosen(string language)
     {
+        JsonLocalization.Instance.Language = language;
         Server.Hold("//clans/create").Answer("//clans/create", """{"coins":2000,"id":7}""");
         var popup = Open<ClanEditPopup>(PopupType.CLAN_EDIT);
-        Pictures.SaveAllShapes("clans/founding");
+        Pictures.SaveAllShapes($"clans/founding {language}");
         popup.nameInput.Type("Horn & Söhne");
         popup.descrInput.Type("We hit things.");
         Tap(popup.Node.Find("ButtonRequest")!);
@@ -32,7 +35,7 @@ public class ClanFoundingTests : ServerTest
         Choose(editor, "TabColor", 5);
         Choose(editor, "TabColor", 0);
         Assert.Equal(["Item_0"], editor.itemsContainer.Children.Where(item => item.Get<SelectableButton>()!.selected).Select(item => item.Name));
-        Pictures.SaveAllShapes("clans/arms");
+        Pictures.SaveAllShapes($"clans/arms {language}");
         Tap(editor.Node.Find("ButtonSave")!);
         Frames(15);
 
@@ -48,7 +51,7 @@ public class ClanFoundingTests : ServerTest
             Server.Asked.Where(path => path.Contains("clans/create")));
         Assert.Equal(2000, AppData.coins);
         Assert.Null(Screens.GetPopup(PopupType.CLAN_EDIT));
-        Assert.DoesNotContain(Problems, problem => !problem.Contains("Social/Clans/Clan'"));
+        Assert.Empty(Problems);
     }
 
     [Fact]
@@ -69,9 +72,10 @@ public class ClanFoundingTests : ServerTest
         Frames(60);
         Assert.Equal(("Old", 30, 0), (clan.descr, clan.min_level, changed.Count));
         Assert.NotNull(Screens.GetPopup(PopupType.CLAN_EDIT));
+        clan.users++;
         Tap(save);
         Until(() => changed.Count == 1);
-        Assert.Equal((7, "Horn <b>", 5, 12), (changed[0].id, changed[0].name, changed[0].min_level, changed[0].users));
+        Assert.Equal((7, "Horn <b>", 5, 13), (changed[0].id, changed[0].name, changed[0].min_level, changed[0].users));
         Assert.DoesNotContain("name=", Server.Asked[^1]);
     }
 

@@ -47,7 +47,7 @@ public class ChatColumn : Component
         if (HasNewSize() && end - list.Offset < Near) ShowEnd();
         if (end != list.End)
         {
-            gliding = end - list.Offset < Near;
+            gliding |= end - list.Offset < Near;
             (end, place) = (list.End, list.Offset);
         }
         // The player's own hand goes first.

@@ -80,14 +80,13 @@ public partial class ClansPageChat
 
     private void Draw(ClansChatMessage bubble, ClanMessageData message)
     {
+        var (first, second) = ((Id: message.prf_id, Nick: NickOf(message.prf_nick, message.prf_id)), (Id: message.prf_id_to, Nick: NickOf(message.prf_nick_to, message.prf_id_to)));
         // Who was taken in or turned away matters more than who did it.
-        var isAboutOther = message.type is "req_a" or "req_r";
-        var (about, id) = isAboutOther ? (NickOf(message.prf_nick_to, message.prf_id_to), message.prf_id_to) : (NickOf(message.prf_nick, message.prf_id), message.prf_id);
-        bubble.Show(message, about, getPlayerPrivName(id), ClanEvents.TextOf(message, isAboutOther ? NickOf(message.prf_nick, message.prf_id) : NickOf(message.prf_nick_to, message.prf_id_to)));
-        bubble.face?.skin = users.Find(user => user.id == id)?.skin ?? "";
-        bubble.titleClickAction = () => Misc.showProfile(id);
-        var other = isAboutOther ? message.prf_id : message.prf_id_to;
-        bubble.msgClickAction = other > 0 ? () => Misc.showProfile(other) : null;
+        if (message.type is "req_a" or "req_r") (first, second) = (second, first);
+        bubble.Show(message, first.Nick, getPlayerPrivName(first.Id), ClanEvents.TextOf(message, second.Nick));
+        bubble.face?.skin = users.Find(user => user.id == first.Id)?.skin ?? "";
+        bubble.titleClickAction = () => Misc.showProfile(first.Id);
+        bubble.msgClickAction = second.Id > 0 ? () => Misc.showProfile(second.Id) : null;
         if (message.type == "req") DrawJoinRequest(bubble);
         else if (message.type == "energy") DrawEnergyRequest(bubble);
     }

@@ -60,10 +60,14 @@ public partial class ClansPageChat : Component
         this.Listen<NotificationEventParam>("onClanNotification", Hear);
         this.ListenToAnswer("fetchNewMessages", answer => AddNew(answer.Read<ClanMessagesList>().messages ?? []));
         this.ListenToAnswer("fetchOldMessages", answer => AddOld(answer.Read<ClanMessagesList>().messages ?? []));
-        this.ListenToRefusal("fetchOldMessages", _ => allowFetchMessages = true);
         this.ListenToAnswer("refreshMessagesById", answer => Refresh(answer.Echo("ids"), answer.Read<ClanMessagesList>().messages ?? []));
         this.ListenToAnswer("chatJoinRequestAction", answer => Remove(answer.Read<ChatJoinRequestData>().cms_id));
         this.ListenToAnswer("chatSendEnergy", answer => NoteEnergy(answer.Read<SendEnergyData>()));
+        // With another rank he may do more, or less.
+        this.Listen<ClanProfileData>(_ =>
+        {
+            foreach (var request in bubbles.Values.Where(static bubble => bubble.data.type == "req")) DrawJoinRequest(request);
+        });
         // Somebody else was quicker.
         this.ListenToRefusal("chatSendEnergy", _ => RefreshRequests());
         this.ListenToRefusal("chatJoinRequestAction", _ => RefreshRequests());

@@ -23,7 +23,8 @@ public class ClanEditPopup : Popup
 
     public override void OnLoad()
     {
-        clanData = popupData?.Get<ClanEditOpenData>()?.clanData?.Copy()
+        var given = popupData?.Get<ClanEditOpenData>()?.clanData;
+        clanData = given?.Copy()
             ?? new() { icon = ClanIcon.Random(), region = AppData.profileData.profile.country };
         (nameInput.Limit, descrInput.Limit) = (Const.NICK_MAX_LENGTH, LongestDescription);
         nameInput.Filter = descrInput.Filter = Misc.OnValidateInput;
@@ -34,7 +35,11 @@ public class ClanEditPopup : Popup
         this.ListenToAnswer("clanCreate", _ => OnFounded());
         this.ListenToAnswer("clanEdit", _ =>
         {
-            EventManager.TriggerEvent("onClanDataChanged", new ClanDataEventParam { clanData = clanData });
+            // Meanwhile others may have joined or left.
+            var clan = given?.Copy() ?? new();
+            (clan.descr, clan.type, clan.min_level, clan.icon, clan.region) =
+                (clanData.descr, clanData.type, clanData.min_level, clanData.icon, clanData.region);
+            EventManager.TriggerEvent("onClanDataChanged", new ClanDataEventParam { clanData = clan });
             Close();
         });
         CompleteLoad();
