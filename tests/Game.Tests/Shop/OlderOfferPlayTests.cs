@@ -18,7 +18,7 @@ public sealed class OlderOfferPlayTests : PlayTest
 
     public static TheoryData<string> Kinds => [.. kinds.Select(static kind => kind.Kind)];
 
-    /// <summary>They come by themselves; only what is of no use yet doesn't.</summary>
+    /// <summary>They come by themselves.</summary>
     private void Begin(params string[] chosen)
     {
         var rows = kinds.Select(static (kind, i) => new OfferItemData { id = i + 1, type = kind.Kind, title_key = kind.Kind, value = kind.Value, prcnt = i % 3 * 25, trigger_value = kind.Kind == "level_add" ? "30" : "" });
