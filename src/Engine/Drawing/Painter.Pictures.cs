@@ -7,6 +7,9 @@ namespace Engine;
 /// <summary>Pictures of a part of the tree, for something else to show.</summary>
 public sealed partial class Painter
 {
+    /// <summary>What is hidden is drawn, too.</summary>
+    private bool isPreparing;
+
     /// <summary>
     /// A square picture of a node with all that is below it, as it stands now, seen by a camera at <paramref name="eye"/>
     /// that shows <paramref name="units"/> from top to bottom.
@@ -25,6 +28,17 @@ public sealed partial class Painter
         using var recorder = new SKPictureRecorder();
         recorder.BeginRecording(SKRect.Create(pixels, pixels)).DrawImage(image, 0, 0, new SKSamplingOptions(SKFilterMode.Linear));
         return new Sprite(node.Name, pixels, pixels, recorder.EndRecording());
+    }
+
+    /// <summary>Draws what is still hidden for nobody, so that its pictures and texts are there when it is shown.</summary>
+    public static void Prepare(Node node)
+    {
+        LayoutPass.Settle(node);
+        var window = new SKRect(0, 0, Scenes.Root.width * pixelsPerUnit, Scenes.Root.height * pixelsPerUnit);
+        using var recorder = new SKPictureRecorder();
+        var view = new Matrix3x2(pixelsPerUnit, 0, 0, -pixelsPerUnit, window.MidX, window.MidY);
+        var painter = new Painter { Canvas = recorder.BeginRecording(window), Opacity = 1, view = view, clip = window, isPreparing = true };
+        foreach (var child in node.Children) painter.Draw(child, node.WorldMatrix * view);
     }
 
     /// <summary>All that is seen of a node now, from its origin, in pixels as large as those of the window.</summary>

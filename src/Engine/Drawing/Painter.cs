@@ -102,7 +102,7 @@ public sealed partial class Painter
         if (node.Clip) Cut(node);
         var components = node.Components;
         for (var i = 0; i < components.Count; i++)
-            if (components[i].Draws) Draw(components[i]);
+            if (isPreparing ? components[i].WouldDraw : components[i].Draws) Draw(components[i]);
 
         var order = node.DrawOrder;
         var isList = order.Count > 0 && node.Get<Arranger>() != null;

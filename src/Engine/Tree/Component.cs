@@ -39,7 +39,10 @@ public abstract class Component
     /// <summary>Whether <see cref="Updates"/> knows it.</summary>
     internal bool Listed { get; set; }
 
-    internal bool Draws => Working && (calls & Calls.Draw) != 0;
+    internal bool Draws => Working && WouldDraw;
+
+    /// <summary>Whether it draws something as soon as its node is shown.</summary>
+    internal bool WouldDraw => enabled && (calls & Calls.Draw) != 0;
 
     private bool MayWork => Exists && enabled && Node.Shown;
 

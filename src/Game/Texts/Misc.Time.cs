@@ -47,6 +47,16 @@ public static class MiscTime
             _ => whole(seconds / Year, "year"),
         };
 
+        /// <summary>Seconds until the server's next day, as the profile told it.</summary>
+        public static int UntilMidnight
+        {
+            get
+            {
+                var left = new Countdown(AppData.profileData.daily_bonus.exp_time, AppData.profileData.profile.exp_start).Left % Day;
+                return left < 0 ? left + Day : left;
+            }
+        }
+
         public static bool isPremiumActive() =>
             !new Countdown(AppData.profileData.premium, AppData.profileData.premium_exp_start).IsOver;
     }

@@ -91,6 +91,53 @@ public sealed class ShopTests : PlayTest
         Assert.Empty(Problems);
     }
 
+    [Fact]
+    public void Midnight_brings_new_videos_to_a_player_in_the_shop()
+    {
+        Play(static player => player.Level = 30, ("global.json", "workshop_reroll_ads_limit", "1"));
+        AppData.profileData.profile.exp_start = (int)Time.Real;
+        var shop = OpenAt("Ads");
+        Ask(() => Tap(shop.Node.Below<ShopAdsRerollLi>()!.Node.Find("ButtonShow")!), "getFreeReroll");
+        Frames(3);
+        Assert.Null(shop.Node.Below<ShopAdsRerollLi>());
+
+        Received.Clear();
+        GameLoop.Frame(Misc.UntilMidnight - 60);
+        Frames(3);
+        Assert.Empty(Received);
+        GameLoop.Frame(70);
+        Until(() => Received.Exists(static answer => answer.name == "shopData"), 1 / 60.0);
+        Frames(3);
+        Assert.NotNull(shop.Node.Below<ShopAdsRerollLi>());
+        Assert.True(shop.pages.Single(static page => page.Active).Name == "PageAds");
+        Assert.Empty(Problems);
+    }
+
+    [Fact]
+    public void Premium_runs_out_in_the_shop()
+    {
+        Play(static player => (player.Level, player.PremiumEnd) = (5, (int)DateTimeOffset.UtcNow.ToUnixTimeSeconds() + 10_000));
+        Ask(() => Root.Add(new MainController()), "profileData");
+        Frames(3);
+        Screens.CloseAll();
+        Frames(20);
+        var shop = OpenAt("Premium");
+        var page = shop.Node.Below<PagePremium>()!;
+        Assert.True(page.timerPanel.Active);
+        shop.switchTab("Chests");
+        var chest = shop.Node.Find("Chest_daily")!.Get<ShopChestLi>()!;
+        Assert.True(chest.crown.Active);
+
+        GameLoop.Frame(11_000);
+        Frames(3);
+        Assert.False(chest.crown.Active);
+        Assert.Equal("daily", Buy(chest.freeButton, "chestData").Read<Chest>().chest);
+        shop.switchTab("Premium");
+        Frames(3);
+        Assert.False(page.timerPanel.Active);
+        Assert.Empty(Problems);
+    }
+
     /// <summary>From the main screen to what was in the chest.</summary>
     [Fact]
     public void The_professor_leads_a_new_player_to_a_chest_that_costs_nothing()

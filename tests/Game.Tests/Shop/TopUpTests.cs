@@ -14,10 +14,10 @@ public class TopUpTests : ServerTest
         JsonLocalization.Instance.Language = language;
         AppData.ruby = 500;
         Open<BuyResourcesPopup>(PopupType.BUY_RESOURCES, new BuyResourcesOpenData { buyResources = new() { coins = 15000, gorvinium = 20, parts_legendary = 30 } });
-        Pictures.SaveAllShapes("shop/resources " + language);
+        Pictures.SaveAllShapes("shop/top up " + language);
         Screens.CloseAll();
         Open<BuyResourcesPopup>(PopupType.BUY_RESOURCES, new BuyResourcesOpenData { buyResources = new() { coins = 100 } });
-        Pictures.Save("shop/resources one " + language);
+        Pictures.Save("shop/top up one " + language);
         Screens.CloseAll();
         Open<BuyRubyPopup>(PopupType.BUYRUBY, new BuyRubyOpenData { needRuby = 280 });
         Pictures.SaveAllShapes("shop/ruby " + language);

@@ -14,6 +14,8 @@ public class LoaderTests : ServerTest
             scenes.Add(name);
             return null;
         };
+        // A player of another test may have come so far.
+        AssetBundlesController.isUseBandles = false;
         LocalStorageController.settings.Set("PrivacyPolicyState", 1);
         foreach (var name in ReflectionExtensions.GetNameFields<StaticHashData>()) Files.Write(name, "{}");
         Files.Write("app_state", """{"android":1.01}""");

@@ -61,7 +61,8 @@ public partial class ShopPopup
     {
         if (entry.IsUsedUp) return;
         var skin = storeSkins.GetValueOrDefault(entry.keyword, "");
-        var card = Layouts.Find("Shop/Offers/One_price/" + (skin != "" ? "One_price_Skin" : "Places_1x"))!.Create<OfferInfo>(offersContainer)!;
+        var layout = skin.Length > 0 ? "One_price/One_price_Skin" : "One_price/Places_1x";
+        if (Layouts.Find("Shop/Offers/" + layout)?.Create<OfferInfo>(offersContainer) is not { } card) return;
         card.Node.Name = $"{entry.keyword}_{entry.value}";
         card.UpdateStoreDataAsync(entry, skin);
     }

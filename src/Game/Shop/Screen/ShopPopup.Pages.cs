@@ -5,16 +5,9 @@ public partial class ShopPopup
 {
     public Node chestsContainer = null!;
     public Node resourcesContainer = null!;
-    public Node adsContainer = null!;
 
     public Template chestItemTemplate = null!;
     public Template resourcesBlockTemplate = null!;
-    public Template adsChestItemTemplate = null!;
-    public Template adsBattleBonusItemTemplate = null!;
-    public Template adsEnergyItemTemplate = null!;
-    public Template adsRerollItemTemplate = null!;
-    public Template adsQuestsItemTemplate = null!;
-    public Template friendItemTemplate = null!;
 
     private void Fill(string name)
     {
@@ -30,8 +23,7 @@ public partial class ShopPopup
                 AddPacks();
                 break;
             case "Ads":
-                if (adsContainer.Children.Count == 0)
-                    foreach (var keyword in AppSettings.shop2.shop2_advert) VideoCell(keyword)?.Create(adsContainer);
+                UpdateVideos();
                 indicatorsManager?.setIndicatorState("shop_ads_show", false);
                 break;
         }
@@ -66,15 +58,4 @@ public partial class ShopPopup
             block = resourcesBlockTemplate.Create<ShopMiniItemsContainer>(resourcesContainer);
         }
     }
-
-    private Template? VideoCell(string keyword) => keyword switch
-    {
-        "advert_chest" => adsChestItemTemplate,
-        "energy_ads" when Misc.getEnergyFromTopBar().ads_refill < AppSettings.global.energy_ads_refill_max => adsEnergyItemTemplate,
-        "reroll_ads" when shopData.reroll_ads < AppSettings.global.workshop_reroll_ads_limit => adsRerollItemTemplate,
-        "batt_bonus" when shopData.batt_bonus[1] > 0 => adsBattleBonusItemTemplate,
-        "quest_ads" when shopData.ads_quest_data.state <= 1 => adsQuestsItemTemplate,
-        "inv_friends" when PopupManager.Instance.Has(PopupType.SOCIAL) => friendItemTemplate,
-        _ => null,
-    };
 }

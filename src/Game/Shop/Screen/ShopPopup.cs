@@ -22,7 +22,8 @@ public partial class ShopPopup : Popup, IGuidedScreen
     {
         this.ListenToAnswer("shopData", answer =>
         {
-            Begin(answer.Read<Shop2Data>());
+            Take(answer.Read<Shop2Data>());
+            if (Node.Shown) ShowNeededTab();
             CompleteLoad();
         });
         this.ListenToAnswer("chestData", answer => OnChest(answer.Read<Chest>()));
@@ -32,15 +33,17 @@ public partial class ShopPopup : Popup, IGuidedScreen
             if (change.storeData is { } entry) UpdateStoreItem(entry);
         });
         this.Listen("offerStateChanged", _ => FollowOffers());
+        this.Listen("updateEnergy", _ =>
+        {
+            if (adsContainer.Children.Count > 0) UpdateVideos();
+        });
         networkController?.doRequest("shopData", "shop2");
-        // The first page needs no answer, so it is ready when that comes.
-        if (LocalStorageController.session.GetText("ShowTab") is "" or "Offers") AddMissingCards();
+        Prepare();
     }
 
     public override void OnShow()
     {
-        if (LocalStorageController.session.GetText("ShowTab").Length > 0) ShowNeededTab();
-        ShowWantedOffer();
+        ShowNeededTab();
         GuideController.Instance?.doNextGuideStep(GetPopupConfig());
     }
 
@@ -52,7 +55,28 @@ public partial class ShopPopup : Popup, IGuidedScreen
         Fill(name);
     }
 
-    private void Begin(Shop2Data answer)
+    /// <summary>Whoever has led the player here has left the name of a tab. Otherwise he sees the one that he has seen last.</summary>
+    private string NeededTab
+    {
+        get
+        {
+            var wanted = "Tab" + LocalStorageController.session.GetText("ShowTab");
+            var tab = Array.Find(tabs, tab => tab.Node.Name == wanted) ?? Array.Find(tabs, static tab => tab.selected) ?? tabs[0];
+            return tab.Node.Name["Tab".Length..];
+        }
+    }
+
+    /// <summary>Builds and draws the first page while the answer is under way, as far as it needs none.</summary>
+    private void Prepare()
+    {
+        var name = NeededTab;
+        if (name == "Offers") AddMissingCards();
+        else if (name != "Ads") Fill(name);
+        Array.Find(pages, page => page.Name == "Page" + name)?.Active = true;
+        Painter.Prepare(Node);
+    }
+
+    private void Take(Shop2Data answer)
     {
         shopData = answer;
         (dailyChest, nextVideo) = (Countdown.FromNow(answer.daily_exp), Countdown.FromNow(answer.advert_exp));
@@ -61,21 +85,24 @@ public partial class ShopPopup : Popup, IGuidedScreen
         resourcesPanel.Init();
         TellDots();
         ShowDots();
-        ShowNeededTab();
+        if (adsContainer.Children.Count > 0) UpdateVideos();
+        // Those for energy may have been used up yesterday.
+        if (VideoCell("energy_ads") == null) Scenes.Find<MainController>()?.updateMyEnergy();
+        today = Countdown.FromNow(Misc.UntilMidnight + 1);
     }
 
-    /// <summary>Whoever has led the player here has left the name of a tab.</summary>
     private void ShowNeededTab()
     {
-        var name = LocalStorageController.session.GetText("ShowTab");
+        var name = NeededTab;
         LocalStorageController.session.Delete("ShowTab");
-        switchTab(Array.Exists(tabs, tab => tab.Node.Name == "Tab" + name) ? name : tabs[0].Node.Name["Tab".Length..]);
+        switchTab(name);
+        Run(AwaitMidnight);
     }
 
     /// <summary>What was in it is shown by others. Here it tells when there will be the next one.</summary>
     private void OnChest(Chest chest)
     {
-        (shopData.daily_exp, dailyChest) = (chest.daily_exp, Countdown.FromNow(chest.daily_exp));
+        if (chest.chest is "daily" or "daily_premium") (shopData.daily_exp, dailyChest) = (chest.daily_exp, Countdown.FromNow(chest.daily_exp));
         var isVideo = chest.chest == "advert" || chest.advert_exp > 0;
         if (isVideo) (shopData.advert_count, shopData.advert_exp, nextVideo) = (chest.advert_count, chest.advert_exp, Countdown.FromNow(chest.advert_exp));
         TellDots();

@@ -7,16 +7,16 @@ public class ShopAdsBattleBonusLi : ShopVideoLi
 
     public void showAds(Node sender) => AdsManager.ShowAds(static () => Ask("doubleReward", "battle/bonus_coins"), sender, "Double reward");
 
-    protected override void OnCreate()
-    {
-        valueText.Text = $"+{Misc.amountText(State.batt_bonus[0])}";
+    public override void updateData() => valueText.Text = $"+{Misc.amountText(State.batt_bonus[0])}";
+
+    protected override void OnCreate() =>
         this.ListenToAnswer("doubleReward", answer =>
         {
             if (answer.Read<BattleBonusData>() is not { done: true } bonus) return;
             // The fight's own result screen, if it still lies below, gives them itself.
             if (PopupManager.Instance.GetPopup<BattleFinalPopup>() == null)
                 ItemScreen.Reveal(new ShopBuyData { coins_add = State.batt_bonus[0], tokens_add = bonus.tokens_add }, "Shop", "Ads bonus");
-            if (--State.batt_bonus[1] <= 0) Node.Destroy();
+            State.batt_bonus[1]--;
+            Shop.UpdateVideos();
         });
-    }
 }

@@ -15,9 +15,9 @@ public class ShopAdsChestLi : ShopVideoLi
 
     private static int Needed => AppSettings.shop.advert.count;
 
-    public void updateData()
+    public override void updateData()
     {
-        var wait = Node.Above<ShopPopup>()!.nextVideo;
+        var wait = Shop.nextVideo;
         Misc.setProgress(progressBar, State.advert_count, Needed);
         buttonOpen.Active = IsReady;
         buttonShow.Active = !IsReady && wait.IsOver;
@@ -32,9 +32,5 @@ public class ShopAdsChestLi : ShopVideoLi
 
     public void showChestInfoPopup() => PopupManager.Instance.Open(PopupType.CHEST_INFO, new ChestInfoOpenData { chestType = "advert" });
 
-    protected override void OnCreate()
-    {
-        ShopChestLi.ShowChances(chestRarityContainer, chestRarityTemplate, "advert");
-        updateData();
-    }
+    protected override void OnCreate() => ShopChestLi.ShowChances(chestRarityContainer, chestRarityTemplate, "advert");
 }

@@ -12,12 +12,5 @@ public class ShopAdsEnergyLi : ShopVideoLi
         else AdsManager.ShowAds(static () => Ask("refillEnergy", "main/energy_refill_new", new() { ["type"] = "ads" }), sender, "Energy refill");
     }
 
-    protected override void OnCreate()
-    {
-        energyText.Text = $"+{AppSettings.energy.ads_count}";
-        this.ListenToAnswer("refillEnergy", answer =>
-        {
-            if (answer.Read<EnergyBuyData>().energy?.ads_refill >= AppSettings.global.energy_ads_refill_max) Node.Destroy();
-        });
-    }
+    public override void updateData() => energyText.Text = $"+{AppSettings.energy.ads_count}";
 }

@@ -26,16 +26,15 @@ public class ShopAdsQuestLi : ShopVideoLi
         this.ListenToAnswer("questViewAds", answer =>
         {
             if (answer.Read<QuestAdsViewData>().done && answer.Number("id") == Quest.qst_id && ++Quest.progress >= Quest.limit) Quest.state = 1;
-            UpdateData();
+            updateData();
         });
         this.ListenToAnswer("questReward", answer =>
         {
             if (answer.Number("id") == Quest.qst_id) OnReward(answer.Read<QuestRewardData>());
         });
-        UpdateData();
     }
 
-    private void UpdateData()
+    public override void updateData()
     {
         coinsText.Text = $"+{Misc.amountText(Coins)}";
         scrollsText.Text = $"+{Definition.scrolls}";
@@ -49,7 +48,6 @@ public class ShopAdsQuestLi : ShopVideoLi
         if (PopupManager.Instance.GetPopup<QuestsController>() == null && !ItemScreen.Reveal(answer, "Quests", "Reward"))
             PopupManager.Instance.Open(PopupType.ITEM_SCREEN, new ItemScreenOpenData { items = [ItemScreen.createItem("Coins", Coins)!, ItemScreen.createItem("Scrolls", Definition.scrolls)!] });
         Quest.state = answer.ads_stay ? 0 : 2;
-        if (answer.ads_stay) UpdateData();
-        else Node.Destroy();
+        Shop.UpdateVideos();
     }
 }

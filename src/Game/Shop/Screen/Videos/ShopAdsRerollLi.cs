@@ -7,19 +7,15 @@ public class ShopAdsRerollLi : ShopVideoLi
 
     public void showAds(Node sender) => AdsManager.ShowAds(static () => Ask("getFreeReroll", "hero/reroll_buy_ads"), sender, "Workshop +1 reroll");
 
-    protected override void OnCreate()
-    {
-        ShowCount();
+    public override void updateData() => countText.setValue($"{State.reroll_count}");
+
+    protected override void OnCreate() =>
         this.ListenToAnswer("getFreeReroll", answer =>
         {
             // Those of an offer are counted elsewhere.
             if (answer.Read<RerollAdsData>() is not { reroll_cnt: > 0 and var count }) return;
-            State.reroll_count = count;
-            ShowCount();
+            (State.reroll_count, State.reroll_ads) = (count, State.reroll_ads + 1);
             SoundManager.Instance?.Play("Item_get");
-            if (++State.reroll_ads >= AppSettings.global.workshop_reroll_ads_limit) Node.Destroy();
+            Shop.UpdateVideos();
         });
-    }
-
-    private void ShowCount() => countText.setValue($"{State.reroll_count}");
 }

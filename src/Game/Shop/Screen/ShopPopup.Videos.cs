@@ -1,0 +1,53 @@
+namespace Game;
+
+/// <summary>The page of what is had for watching videos.</summary>
+public partial class ShopPopup
+{
+    /// <summary>The day whose videos are on offer.</summary>
+    private Countdown today;
+
+    public Node adsContainer = null!;
+
+    public Template adsChestItemTemplate = null!;
+    public Template adsBattleBonusItemTemplate = null!;
+    public Template adsEnergyItemTemplate = null!;
+    public Template adsRerollItemTemplate = null!;
+    public Template adsQuestsItemTemplate = null!;
+    public Template friendItemTemplate = null!;
+
+    /// <summary>A card is there as long as it has something to give today.</summary>
+    internal void UpdateVideos()
+    {
+        var place = 0;
+        foreach (var keyword in AppSettings.shop2.shop2_advert)
+        {
+            var card = adsContainer.Child(keyword);
+            if (VideoCell(keyword) is not { } template)
+            {
+                card?.Destroy();
+                continue;
+            }
+            card ??= template.Create(adsContainer);
+            (card.Name, card.Index) = (keyword, place++);
+            card.Get<ShopVideoLi>()?.updateData();
+        }
+    }
+
+    private Template? VideoCell(string keyword) => keyword switch
+    {
+        "advert_chest" => adsChestItemTemplate,
+        "energy_ads" when Misc.getEnergyFromTopBar().ads_refill < AppSettings.global.energy_ads_refill_max => adsEnergyItemTemplate,
+        "reroll_ads" when shopData.reroll_ads < AppSettings.global.workshop_reroll_ads_limit => adsRerollItemTemplate,
+        "batt_bonus" when shopData.batt_bonus[1] > 0 => adsBattleBonusItemTemplate,
+        "quest_ads" when shopData.ads_quest_data.state <= 1 => adsQuestsItemTemplate,
+        "inv_friends" when PopupManager.Instance.Has(PopupType.SOCIAL) => friendItemTemplate,
+        _ => null,
+    };
+
+    /// <summary>The next day brings new videos.</summary>
+    private async Task AwaitMidnight(Steps steps)
+    {
+        await steps.RealSeconds(today.Left);
+        networkController?.doBackgroundRequest("shopData", "shop2");
+    }
+}
