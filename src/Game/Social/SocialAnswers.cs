@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The answers about friends, leaderboards and the tournament that are heard while other screens are open.</summary>
+/// <summary>The answers about friends and leaderboards that are heard while other screens are open.</summary>
 internal static class SocialAnswers
 {
     public static readonly Dictionary<string, Action<NetworkDataParam>> Table = new()
@@ -19,8 +19,6 @@ internal static class SocialAnswers
         {
             if (answer.Read<TopDailyUpdateData>().top_daily is { } daily) EventHolder<TopDailyData>.Send(daily);
         },
-        ["refreshTournamentData"] = static answer => answer.Send<Tournament2Data>(static data => Refresh(data, isPopup: true)),
-        ["refreshTournamentData_main"] = static answer => answer.Send<Tournament2Data>(static data => Refresh(data, isPopup: false)),
     };
 
     /// <summary>A friend has sent something, or has come.</summary>
@@ -30,13 +28,6 @@ internal static class SocialAnswers
         if (Json.Read<UpdateIndicatorsData>(news) is not { indicator.Length: > 0 } data) return;
         IndicatorsManager.Instance?.setIndicatorState(data.indicator, true);
         if (PopupManager.Instance?.GetPopup(PopupType.SOCIAL) != null) SocialPopup.Refresh();
-    }
-
-    private static void Refresh(Tournament2Data data, bool isPopup)
-    {
-        data.isPopup = isPopup;
-        var known = AppData.profileData.tournament;
-        (known.exp_time, known.exp_start, known.place, known.wins) = (data.exp_time, (int)Time.Real, data.place, data.wins);
     }
 
     /// <summary>The player sends the invitation himself, with whatever he writes to his friends.</summary>

@@ -1,0 +1,150 @@
+using Engine;
+
+namespace Game.Tests;
+
+public class TournamentTests : ServerTest
+{
+    private const int Me = 900;
+
+    private static readonly string[] names =
+    [
+        "Granny Thunder", "Turbo Toad", "<i>Bo</i> {0}", "คุณยายสายฟ้าผู้ยิ่งใหญ่", "Captain Pickle", "Lady Waffle", "Zog", "Professor Bumblebee",
+        "Muffin", "Old Rust", "Kapitän Blaubär", "Nightingale", "Bob", "Snorri", "Pixel",
+    ];
+
+    private Tournament2Popup screen = null!;
+
+    public TournamentTests()
+    {
+        Files.WriteAll();
+        Root.Add<IndicatorsManager>();
+        AppData.myId = Me;
+        AppData.profileData = new() { profile = { id = Me, level = 21, skin = "gorvin", league = 6, rating = 810 } };
+    }
+
+    /// <summary>A season as the server tells it; the others of the tour have won 14, 13, 12 times and so on.</summary>
+    private static string Season(int place = 0, int left = 4000, int wins = 0) => Json.Write(new Tournament2Data
+    {
+        season = 3,
+        season_exp = 900000,
+        league = 6,
+        rating = 810,
+        season_level = 4,
+        season_medals = 6,
+        rewards_common = "1,2,3,4",
+        exp_time = left,
+        ulist = place == 0 ? [] : Group(place, wins),
+    });
+
+    private static List<TournamentDataItem> Group(int place, int wins) => [.. Enumerable.Range(1, 15).Select(number => number == place
+        ? new TournamentDataItem { id = Me, nick = names[14], country = "DE", wins = wins }
+        : new TournamentDataItem
+        {
+            id = number,
+            nick = names[number - 1],
+            country = number % 2 == 0 ? "US" : "TH",
+            wins = 15 - number,
+            can_play = number % 4 != 0,
+            cln_id = number % 3 == 0 ? 5 : 0,
+            cln_name = "The <b>Nibblers</b>",
+            cln_icon = "1,4,3,#5e35b1,#ffb300",
+        })];
+
+    [Theory]
+    [InlineData("English")]
+    [InlineData("German")]
+    public void The_screens_look_right_in_every_window(string language)
+    {
+        JsonLocalization.Instance.Language = language;
+        Server.Answer("//tournament2", Season());
+        screen = Open<Tournament2Popup>(PopupType.TOURNAMENT);
+        Look("join", Season());
+        Look("tour", Season(place: 9, wins: 5));
+        Look("leader", Season(place: 1, wins: 14));
+        Look("over", Season(place: 2, wins: 13, left: 0));
+        Look("over, last", Season(place: 15, left: 0));
+        Tap(screen.Node.Find("TabLeagues")!);
+        Frames(30);
+        Pictures.SaveAllShapes($"tournament/leagues {language}");
+        Open<TournamentNewLeaguePopup>(PopupType.TOURNAMENT_NEW_LEAGUE, new TournamentNewLeagueOpenData { league = 7 });
+        Frames(48, 1 / 60.0);
+        Pictures.Save($"tournament/new league bursts {language}");
+        Frames(120, 1 / 60.0);
+        Pictures.SaveAllShapes($"tournament/new league {language}");
+        Assert.Empty(Problems);
+
+        void Look(string name, string season)
+        {
+            Answer("tournamentData", season);
+            Frames(60, 1 / 60.0);
+            Pictures.SaveAllShapes($"tournament/{name} {language}");
+        }
+    }
+
+    [Fact]
+    public void The_player_follows_the_tour_to_its_end()
+    {
+        Root.Add<TournamentTimer>();
+        Server.Answer("//tournament2", Season(place: 9, left: 50, wins: 5));
+        screen = Open<Tournament2Popup>(PopupType.TOURNAMENT);
+        var page = screen.Node.Below<TournamentOpponentsPage>()!;
+        Assert.Equal((false, "9", "Professor Bumblebee"), (page.pinnedRow.Node.Active, page.standing.placeText!.Text, page.standing.nextName.Text));
+        // Wherever he looks, he sees himself.
+        page.list.Offset = 0;
+        Frames(2);
+        Pictures.Save("tournament/own row below");
+        Assert.True(page.pinnedRow.Node.Active);
+        Assert.False(page.pinnedRow.buttonAttack.Active);
+
+        Server.Answer("//tournament2/refresh", Season(place: 2, left: 30, wins: 13));
+        Until(() => page.standing.placeText!.Text == "2", 0.5);
+        Frames(10);
+        Assert.Equal(("+7", "One more win: place 1!"), (page.standing.moved.amount!.Text, page.standing.nextText.Text));
+        Until(() => page.result.Node.Active, 0.5);
+        Frames(60, 1 / 60.0);
+        Assert.Equal(("+30", "+13"), (page.result.cupsText.Text, page.result.medalsText.Text));
+        Assert.DoesNotContain(page.playersContainer.AllBelow<TournamentPlayerTr>(), static row => row.buttonAttack.Active);
+
+        Server.Answer("//tournament2/take_award", """{"place":2,"medals":13,"new_medals":9,"new_rating":840,"new_level":5,"rating":30,"ulist":[]}""");
+        for (var i = 0; i < 2; i++) Tap(screen.Node.Find("ButtonTake")!);
+        Until(() => Screens.GetPopup(PopupType.ITEM_SCREEN) != null, 1 / 60.0);
+        Assert.Equal(1, Server.Count("//tournament2/take_award"));
+        Assert.Equal((840, 0, 5), (AppData.profileData.profile.rating, OwnTournament.Summary.place, OwnTournament.Summary.season_level));
+        Assert.True(IndicatorsManager.Instance!.getIndicatorState("tournament"));
+        Assert.True(screen.pageTournamentJoin.Active);
+        Assert.Empty(Problems);
+    }
+
+    [Fact]
+    public void The_season_ends_once_and_by_its_newest_news()
+    {
+        Root.Add<TournamentTimer>();
+        Server.Answer("//tournament2", """{"season":3,"season_exp":40,"league":1}""");
+        Open<Tournament2Popup>(PopupType.TOURNAMENT);
+        Answer("tournamentData", """{"season":3,"season_exp":100,"league":1}""");
+        Frames(60, 1);
+        Assert.NotNull(Screens.GetPopup(PopupType.TOURNAMENT));
+        Frames(45, 1);
+        Assert.Null(Screens.GetPopup(PopupType.TOURNAMENT));
+        Frames(60, 1);
+        Assert.Single(Received, static answer => answer.name == "reloadMain");
+    }
+
+    [Fact]
+    public void Answers_change_the_season_wherever_the_player_is()
+    {
+        Answer("tournamentData", Season());
+        Assert.False(IndicatorsManager.Instance!.getIndicatorState("tournament"));
+        Answer("tournamentSkipLevelData", """{"ruby":70,"season_level":5}""");
+        Assert.Equal((70, 5, true), (AppData.ruby, OwnTournament.Summary.season_level, IndicatorsManager.Instance.getIndicatorState("tournament")));
+        Answer("tournamentCollectAwardData", """{"rewards_common":"1,2,3,4,5","coins_add":100}""");
+        Assert.Equal((100, "1,2,3,4,5", false), (AppData.coins, OwnTournament.Data.rewards_common, IndicatorsManager.Instance.getIndicatorState("tournament")));
+        // With an offer come some levels; bought by itself, the pass says where it has led.
+        Answer("tournamentSeasonPassData", """{"season_pass":1,"isOffer":true}""");
+        Assert.Equal((1, 8), (OwnTournament.Data.season_pass, OwnTournament.Summary.season_level));
+        Answer("tournamentSeasonPassData", """{"prev_season_pass":1,"prev_season_level":12}""");
+        Assert.Equal((8, 12), (OwnTournament.Data.season_level, OwnTournament.Data.prev_season_level));
+        Answer("tournamentChangeData", """{"new_medals":3,"new_level":9}""");
+        Assert.Equal((3, 9), (OwnTournament.Data.season_medals, OwnTournament.Summary.season_level));
+    }
+}
