@@ -90,7 +90,7 @@ internal sealed class ClanChests(Store store, int now)
     private bool IsOver(ChestClaim claim) => new ChestRound(claim.Round).IsOver(now);
 
     private int LevelOf(ChestClaim claim) =>
-        Math.Max(claim.Level, store.FindClan(claim.Clan) is { } clan ? LevelOf(Wins(clan, new(claim.Round))) : 0);
+        claim.Clan != 0 && store.FindClan(claim.Clan) is { } clan ? Math.Max(claim.Level, LevelOf(Wins(clan, new(claim.Round)))) : claim.Level;
 
     private static int LevelOf(int wins) => Levels.Count(level => wins >= level);
 

@@ -55,10 +55,8 @@ public class ClanChestPageTests : ServerTest
             bwins = 700 - id * 9,
             icon = $"1,{id % 16 + 1},{id % 8 + 1},#107a95,#ff8000",
         }).ToList();
-        Server.Answer("//clans/chest_top", Json.Write(new ClanChestTopData { list_clans = clans }));
-        Server.Answer("//clans/clans_top", Json.Write(new ClanTopData { list_clans = clans }));
         Tap(home.chestTops.Node.Find("TabClans")!);
-        Wait("chestTopListData");
+        Show("chestTopListData", new ClanChestTopData { list_clans = clans });
         Pictures.SaveAllShapes("clans/chest tops " + language);
         Tap(home.Node.Find("ButtonLevels")!);
         Frames(30);
@@ -68,7 +66,7 @@ public class ClanChestPageTests : ServerTest
 
         Tap(home.Node.Find("TabClan")!);
         Tap(home.Node.Find("TabTops")!);
-        Wait("topListData");
+        Show("topListData", new ClanTopData { list_clans = clans });
         Pictures.SaveAllShapes("clans/tops " + language);
         Assert.Equal("9", home.Node.Below<ClansPageTops>()!.clansList.myRow!.placeText!.Text);
         var players = Enumerable.Range(1, 200).Select(static id => new ClanUserTopData
@@ -83,17 +81,18 @@ public class ClanChestPageTests : ServerTest
             clan_level = 7,
             clan_icon = "1,4,3,#5e35b1,#ffb300",
         }).ToList();
-        Server.Answer("//clans/clans_top", Json.Write(new ClanTopData { list_players = players }));
         Tap(home.Node.Below<ClansPageTops>()!.Node.Find("TabPlayers")!);
-        Wait("topListData");
+        Show("topListData", new ClanTopData { list_players = players });
         Pictures.SaveAllShapes("clans/tops players " + language);
         Assert.Empty(Problems);
     }
 
-    private void Wait(string answer)
+    /// <summary>Once the server's own answer has come.</summary>
+    private void Show(string name, object answer)
     {
         Received.Clear();
-        Until(() => Received.Exists(received => received.name == answer));
+        Until(() => Received.Exists(received => received.name == name));
+        Answer(name, Json.Write(answer));
         Frames(15);
     }
 

@@ -57,7 +57,7 @@ public class ClanChestItem : Component
             var chance = chest.rarity_chances.GetValue<float>(rarity);
             if (chance == 0) continue;
             var row = rarityItem.Create(rarityContainer);
-            row.Below<RarityPad>()?.rarity = rarity;
+            row.Get<RarityPad>()?.rarity = rarity;
             row.Child<Label>("Value")?.Text = chance.ToString("0.#", CultureInfo.InvariantCulture) + "%";
         }
     }

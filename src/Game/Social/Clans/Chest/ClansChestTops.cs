@@ -10,7 +10,15 @@ public class ClansChestTops : ClanTopsPage
 
     public Node subTabsPanel = null!;
     public DropDown periodChoice = null!;
+    public Node membersPanel = null!;
     public LongGrid membersList = null!;
+
+    /// <summary>The player himself, when one would have to look for him.</summary>
+    public ClansPlayerTr ownRow = null!;
+
+    /// <summary>The members that are seen at first.</summary>
+    public int maxRowsInScreen = 5;
+
     public TopClansList clansList = null!;
 
     /// <summary>The members of the player's clan.</summary>
@@ -43,23 +51,34 @@ public class ClansChestTops : ClanTopsPage
     private void Show(ClanChestTopData data)
     {
         var areClans = data.list_clans.Count > 0;
-        (clansList.Node.Active, membersList.Node.Parent!.Active) = (areClans, !areClans);
+        (clansList.Node.Active, membersPanel.Active) = (areClans, !areClans);
         if (areClans)
         {
             clansList.myPlace = -1;
             clansList.list = data.list_clans;
             return;
         }
-        var members = data.list_users;
-        var most = Math.Max(1, members.Select(static member => member.bwins).DefaultIfEmpty().Max());
-        membersList.Show(members.Count, (cell, index) =>
+        Show(data.list_users);
+    }
+
+    private void Show(List<ClanUserData> members)
+    {
+        for (var i = 0; i < members.Count; i++)
         {
-            var member = members[index];
-            member.idx = index + 1;
-            member.priv_lvl = users.Find(user => user.id == member.id)?.priv_lvl ?? 0;
-            cell.Name = "Item_" + member.id;
-            cell.Get<ClansPlayerTr>()!.userData = member;
-            Misc.setFill(cell.Find("Part")!, (float)member.bwins / most);
-        });
+            members[i].idx = i + 1;
+            members[i].priv_lvl = users.Find(user => user.id == members[i].id)?.priv_lvl ?? 0;
+        }
+        var most = members.Count > 0 ? Math.Max(1, members[0].bwins) : 1;
+        membersList.Show(members.Count, (cell, index) => Fill(cell.Get<ClansPlayerTr>()!, members[index]));
+        var own = members.Find(static member => member.id == AppData.myId);
+        ownRow.Node.Active = own?.idx > maxRowsInScreen;
+        if (own != null) Fill(ownRow, own);
+
+        void Fill(ClansPlayerTr row, ClanUserData member)
+        {
+            row.Node.Name = "Item_" + member.id;
+            row.userData = member;
+            Misc.setFill(row.Node.Find("Part")!, (float)member.bwins / most);
+        }
     }
 }
