@@ -27,8 +27,8 @@ internal sealed class GameServer(PathTable paths, Store store, DataFolder data, 
         for (var tries = 1; ; tries++)
             try
             {
-                if (HasCompany && asked.Path.StartsWith("clans") && sessions.TryGetValue(asked.Session, out var session))
-                    CatchUp(session.Player, asked.Path is "clans/join" or "clans/inv_act" && int.TryParse(asked.Text("id"), out var named) ? named : 0);
+                if (HasCompany && (asked.Path.StartsWith("clans") || asked.Path == "social") && sessions.TryGetValue(asked.Session, out var session))
+                    CatchUp(session.Player, ClanOf(asked));
                 var answer = asked.Path == "auth/android" ? LogIn(asked) : Handle(asked);
                 Pushes.Deliver();
                 nextDeed = 0;
@@ -59,6 +59,13 @@ internal sealed class GameServer(PathTable paths, Store store, DataFolder data, 
         return true;
     }
 
+    /// <summary>See <see cref="CatchUp"/>.</summary>
+    private static int? ClanOf(Asked asked) => asked.Path switch
+    {
+        "clans/join" or "clans/inv_act" when int.TryParse(asked.Text("id"), out var named) => named,
+        _ => asked.Path.StartsWith("clans") ? 0 : null,
+    };
+
     /// <summary>What the players of the computer have done meanwhile is kept by itself: if there is no room for it, the request goes on.</summary>
     /// <param name="clan">One that the player is about to join, or 0; null when he hasn't asked for any.</param>
     /// <param name="since">The last time that he was told of chests; null when he asks himself.</param>
@@ -69,7 +76,9 @@ internal sealed class GameServer(PathTable paths, Store store, DataFolder data, 
         {
             if (clan != null)
                 Neighbours.Settle(store);
-            var next = HasCompany ? Company.Visit(store, player, clan ?? 0, Pushes, random, Now) : int.MaxValue;
+            var next = HasCompany
+                ? Math.Min(Company.Visit(store, player, clan ?? 0, Pushes, random, Now), Acquaintances.Visit(store, player, Pushes, random, Now))
+                : int.MaxValue;
             if (since is { } last)
                 new ClanChests(store, Now).Announce(player, last, Pushes);
             store.Keep();

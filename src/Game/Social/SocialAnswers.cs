@@ -10,6 +10,11 @@ internal static class SocialAnswers
             if (answer.Read<DynamicLinkCheckData>().done) IndicatorsManager.Instance?.setIndicatorState("social", true);
         },
         ["inviteFriendData"] = static answer => ShareInvitation(answer.Read<InviteFriendData>()),
+        ["collectEnergyFromFriends"] = static answer =>
+            EventManager.TriggerEvent("updateEnergy", new TopBarEventParam { energy = answer.Read<CollectGiftData>().energy }),
+        ["sendEnergyToFriend"] = static answer => ItemScreen.Reveal(answer.Read<Social2SendGiftData>(), "Social", "Chest"),
+        ["collectInviteAward"] = static answer => ItemScreen.Reveal(answer.Read<DailyBonusItem>(), "Invites bonus", "Award"),
+        ["collectSocialJoinAward"] = static answer => ItemScreen.Reveal(answer.Read<DailyBonusItem>(), "DeepLink", "Award"),
         ["topDailyCheck"] = static answer =>
         {
             if (answer.Read<TopDailyUpdateData>().top_daily is { } daily) EventHolder<TopDailyData>.Send(daily);
@@ -17,6 +22,15 @@ internal static class SocialAnswers
         ["refreshTournamentData"] = static answer => answer.Send<Tournament2Data>(static data => Refresh(data, isPopup: true)),
         ["refreshTournamentData_main"] = static answer => answer.Send<Tournament2Data>(static data => Refresh(data, isPopup: false)),
     };
+
+    /// <summary>A friend has sent something, or has come.</summary>
+    /// <param name="news">Tells which red dot is to light up.</param>
+    public static void HearFriend(string news)
+    {
+        if (Json.Read<UpdateIndicatorsData>(news) is not { indicator.Length: > 0 } data) return;
+        IndicatorsManager.Instance?.setIndicatorState(data.indicator, true);
+        if (PopupManager.Instance?.GetPopup(PopupType.SOCIAL) != null) SocialPopup.Refresh();
+    }
 
     private static void Refresh(Tournament2Data data, bool isPopup)
     {

@@ -40,6 +40,9 @@ internal static class MainPaths
             indicators = new()
             {
                 quests = player.Quests.HasRewards,
+                social = player.JoinAward != "",
+                friends = player.HasInvitationPrize,
+                gifts = player.Gifts.Ready != "",
                 workshop_create_exp = player.Craft.Indicator(request.Now),
                 workshop_melt_exp = player.Melting.Indicator(request.Now),
                 jewelry_create_exp = player.GemJob.Indicator(request.Now),
@@ -105,6 +108,7 @@ internal static class MainPaths
         var player = request.Player;
         var fresh = request.Store.Begin(player.Id, player.Account, request.Random, request.Now);
         (fresh.Language, fresh.Clan) = (player.Language, player.Clan);
+        fresh.KeepFriends(player);
         return null;
     }
 

@@ -14,6 +14,9 @@ public class ClanNews : Component
 
     private AppTimer timer = null!;
 
+    /// <summary>Up to this message the player has them all. Of those that were told one by one since, some may have got lost.</summary>
+    private int complete;
+
     public static ClanNews? Instance { get; private set; }
 
     private static PopupManager Screens => PopupManager.Instance;
@@ -33,7 +36,7 @@ public class ClanNews : Component
     public void clanChatRefresh() => NetworkController.Instance?.doBackgroundRequest("fetchNewMessages", "clans/msg_offset", new()
     {
         ["new"] = "1",
-        ["offset"] = ClansPageChat.getLastCmsId().ToString(),
+        ["offset"] = (complete > 0 ? complete : ClansPageChat.getLastCmsId()).ToString(),
     });
 
     protected override void OnCreate()
@@ -41,7 +44,13 @@ public class ClanNews : Component
         Instance = this;
         // It runs on while the player is anywhere else.
         timer = Node.Add<AppTimer>();
-        this.ListenToAnswer("fetchNewMessages", static answer => NoteMessages(answer.Read<ClanMessagesList>().messages));
+        this.ListenToAnswer("fetchNewMessages", answer =>
+        {
+            var messages = answer.Read<ClanMessagesList>().messages;
+            if (messages is [var newest, ..]) complete = newest.id;
+            NoteMessages(messages);
+        });
+        this.ListenToAnswer("clansData", answer => complete = answer.Read<MyClanData>().messages is [var newest, ..] ? newest.id : 0);
         this.ListenToAnswer("chatJoinRequestAction", answer =>
         {
             if (answer.Read<ChatJoinRequestData>().cms_id > 0) clanChatRefresh();

@@ -18,6 +18,7 @@ internal sealed partial class Player
             Quests.Begin(Id, Level, Days.Of(now));
         Visits.Count(now);
         Wheel.Puzzle.Follow(this, now);
+        RenewGifts(now);
     }
 
     /// <summary>Once the computer's clock has been put back, time goes on from now, not only when it is that late again.</summary>
@@ -34,6 +35,8 @@ internal sealed partial class Player
         var today = Days.Of(now);
         Bonus.Day = Math.Min(Bonus.Day, today);
         Quests.Day = Math.Min(Quests.Day, today);
+        Gifts.Day = Math.Min(Gifts.Day, today);
+        Companions.ForEach(friend => friend.Day = Math.Min(friend.Day, today));
         Wheel.FreeDay = Math.Min(Wheel.FreeDay, today);
         Wheel.NextVideo = Math.Min(Wheel.NextVideo, now + AppSettings.eventWheel.evt_ads_time);
         Wheel.Puzzle.Event = Math.Min(Wheel.Puzzle.Event, PuzzleAward.EventOf(now));
