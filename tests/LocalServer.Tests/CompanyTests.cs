@@ -26,9 +26,8 @@ public sealed class CompanyTests : StoreTest
             Assert.Single(clan.Members, member => member.Rank == Const.CLAN_OWNER);
             foreach (var hero in clan.Members.Select(member => Store.FindHero(member.Id)!))
                 Assert.True(Store.ClanOf(hero).id == clan.Id && hero.Level >= clan.MinLevel, $"{hero.Nick} in {clan.Name}");
-            File.AppendAllText("/tmp/cp_faces", $"{clan.Members.Count(member => Store.FaceOf(member.Id).Skin == "gorvin")}/{clan.Members.Count} ");
             // A clan of twins would look like a mistake.
-            Assert.InRange(clan.Members.Count(member => Store.FaceOf(member.Id).Skin == "gorvin") / (float)clan.Members.Count, 0f, 1f);
+            Assert.Equal(2, clan.Members.DistinctBy(member => Store.FaceOf(member.Id).Skin).Count());
         }
         Assert.Equal(clans.Sum(clan => clan.Members.Count), clans.SelectMany(clan => clan.Members).DistinctBy(member => member.Id).Count());
         Assert.Contains(clans, clan => clan is { Type: "public", MinLevel: 0 });

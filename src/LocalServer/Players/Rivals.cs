@@ -94,13 +94,13 @@ internal static class Rivals
         return hero;
     }
 
-    /// <summary>Where the name doesn't tell, it changes from one to the next: those in a clan have numbers close to each other.</summary>
+    /// <summary>Where the name doesn't tell, chance does, and not as a seed would: those in a clan have numbers close to each other.</summary>
     private static bool IsHeroine(int id) => NameOf(id) switch
     {
         ("Auntie" or "Granny" or "Lady", _) => true,
         ("Sir" or "Baron" or "Uncle", _) => false,
         (_, "Olga" or "Mabel" or "Wanda" or "Ursa" or "Zelda" or "Bertha") => true,
-        _ => id % 5 < 2,
+        _ => ((uint)id * 2654435761u >> 16) % 5 < 2,
     };
 
     private static (string Title, string Name) NameOf(int id)
