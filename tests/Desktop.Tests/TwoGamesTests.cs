@@ -15,7 +15,9 @@ public sealed class TwoGamesTests : IDisposable
             var player = store.PlayerOf(DeviceOf(name), new Random(1), 0);
             (player.Nick, player.Skin, player.Level) = (name, "gorvin", 12);
             player.Guide = string.Join(',', AppSettings.introdata.items.Select(static step => step.id).Distinct());
-            player.Bonus.Take((int)DateTimeOffset.UtcNow.ToUnixTimeSeconds());
+            var now = (int)DateTimeOffset.UtcNow.ToUnixTimeSeconds();
+            player.Bonus.Take(now);
+            (player.Energy.Count, player.Energy.Stamp) = (50, now);
             if (name != "Ann") continue;
             player.Clan = Clan;
             store.Add(new Clan { Id = Clan, Name = "Nibblers", Type = "request", Members = [new() { Id = player.Id, Rank = Const.CLAN_OWNER }] });
@@ -37,9 +39,12 @@ public sealed class TwoGamesTests : IDisposable
         Say(ann, "Hello Bo");
         bo.Game.Tap($"{Message("msg", ann.Id)}/Face", "Back");
         Say(bo, "Hello Ann");
+        bo.Game.Tap("ButtonAskEnergy");
+        ann.Game.Tap($"{Message("energy", bo.Id)}/ButtonGive");
         // From his words to his hero, and there he rises until the clan is his.
         ann.Game.Tap($"{Message("msg", bo.Id)}/Face", "ButtonPromote", "ButtonPromote", "ButtonPromote", "ButtonYes", "Back");
 
+        Assert.Equal([ann.Id], server.Read(static store => store.ChatOf(store.FindClan(Clan)!)).Messages.Find(static message => message.Type == "energy")!.Givers);
         bo.Game.Tap("TabMyClan", $"Player_{ann.Id}", "ButtonDemote", "ButtonDemote", "ButtonExpel", "ButtonYes");
         ann.Game.Tap("ButtonClan", "ButtonCreate", "Close");
         bo.Game.Tap("ButtonInvite");

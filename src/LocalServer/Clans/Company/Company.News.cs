@@ -28,6 +28,8 @@ internal sealed partial class Company
                 break;
             case "join":
                 Welcome(message, isPlayer);
+                if (!isPlayer)
+                    BringEnergy(message.Player, at);
                 break;
             case "leave" when isPlayer || random.Next(2) == 0:
                 Plan(at + random.Next(20, 200), new() { Line = "Left", With = [message.Nick] });
