@@ -17,7 +17,7 @@ public sealed class TwoGamesTests : IDisposable
             player.Guide = string.Join(',', AppSettings.introdata.items.Select(static step => step.id).Distinct());
             var now = (int)DateTimeOffset.UtcNow.ToUnixTimeSeconds();
             player.Bonus.Take(now);
-            (player.Energy.Count, player.Energy.Stamp) = (50, now);
+            (player.Energy.Count, player.Energy.Stamp) = (20, now);
             if (name != "Ann") continue;
             player.Clan = Clan;
             store.Add(new Clan { Id = Clan, Name = "Nibblers", Type = "request", Members = [new() { Id = player.Id, Rank = Const.CLAN_OWNER }] });
