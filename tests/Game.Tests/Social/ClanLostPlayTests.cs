@@ -1,3 +1,5 @@
+using System.Numerics;
+using Desktop.Tests;
 using Engine;
 using LocalServer;
 
@@ -8,6 +10,7 @@ public sealed class ClanLostPlayTests : PlayTest
 {
     private const int ClanId = 123_456_789;
 
+    private readonly Finger finger = new();
     private bool isCut;
 
     [Theory]
@@ -38,24 +41,20 @@ public sealed class ClanLostPlayTests : PlayTest
         Root.Add<ClanNews>();
         var home = Open<ClanPopup>(PopupType.CLAN);
 
-        // Its button wants to see the main screen's energy first.
-        Try(() => Requests.doRequest("clanClaimEnergy", "clans/energy_query"), () => home.chatPage.energy.timer.Node.Active);
-        Try(() => home.Node.Find("ButtonGive"), () => AppData.coins == 100 + AppSettings.clans.clan_snd_enrg_coins);
-        Try(() => home.Node.Find("ButtonAccept"), () => home.membersPage.users.Count == 3);
+        Try(() => AppData.coins == 100 + AppSettings.clans.clan_snd_enrg_coins, "ButtonGive");
+        Try(() => home.membersPage.users.Count == 3, "ButtonAccept");
         Misc.showProfile(friend);
-        Try(() => Header()?.buttonStatusUp, () => Header()!.buttonStatusDown.Active);
+        Try(() => Root.AllBelow<EnemyProfileHeader>().Last().buttonStatusDown.Active, "ButtonPromote");
         Screens.ClosePopup(PopupType.CHARACTER);
         Frames(60);
         Misc.showProfile(guest);
-        Try(() => Screens.GetPopup(PopupType.CONFIRM)?.Node.Find("ButtonYes") ?? Header()?.buttonKick, () => home.membersPage.users.Count == 2);
+        Try(() => home.membersPage.users.Count == 2, "ButtonExpel", "ButtonYes");
 
         var (clan, chat) = Read(static store => (store.FindClan(ClanId)!, store.ChatOf(store.FindClan(ClanId)!)));
         Assert.Equal([(AppData.myId, OwnClan.Leader), (friend, 1)], clan.Members.Select(static member => (member.Id, member.Rank)));
-        Assert.Equal(["energy", "energy", "join", "req_a", "priv_u", "kick"], chat.Messages.Select(static message => message.Type));
+        Assert.Equal(["energy", "join", "req_a", "priv_u", "kick"], chat.Messages.Select(static message => message.Type));
         Assert.Equal([AppData.myId], chat.Messages[0].Givers);
         Assert.Equal(100 + AppSettings.clans.clan_snd_enrg_coins, Kept.Wallet.coins);
-
-        EnemyProfileHeader? Header() => Screens.GetDataPopup(PopupType.CHARACTER) is { IsLoaded: true } ? ((CharactersController)Screens.GetPopup(PopupType.CHARACTER)!).enemyProfileHeader : null;
     }
 
     [Theory]
@@ -69,40 +68,56 @@ public sealed class ClanLostPlayTests : PlayTest
         screen.nameInput.Type("Nibblers");
         // Else others come, whom he can't leave.
         screen.setClanType("private");
-        Try(() => screen.buttonCreate.Node, static () => AppData.profileData.clan.id > 0);
+        Try(static () => AppData.profileData.clan.id > 0, "ButtonCreate");
         Assert.Equal(AppSettings.clans.clan_creation_price, Kept.Wallet.coins);
         Assert.Single(Read(static store => store.Search<Clan>("clan", "record ->> 'Name' = 'Nibblers'")));
 
-        var home = Open<ClanPopup>(PopupType.CLAN);
-        Try(() => Screens.GetPopup(PopupType.CONFIRM)?.Node.Find("ButtonYes") ?? home.Node.Find("ButtonLeave"), static () => AppData.profileData.clan.id == 0);
+        Open<ClanPopup>(PopupType.CLAN);
+        Try(static () => AppData.profileData.clan.id == 0, "ButtonLeave", "ButtonYes");
         Assert.Empty(Read(static store => store.Search<Clan>("clan", "record ->> 'Name' = 'Nibblers'")));
     }
 
-    /// <summary>Taps while there is no connection, or while the answer gets lost, and then once more.</summary>
-    private void Try(Func<Node?> button, Func<bool> isDone)
+    /// <summary>Taps these one after the other, the last while there is no connection or while the answer gets lost.</summary>
+    private void Try(Func<bool> isDone, params string[] buttons)
     {
-        Until(() => button() != null, 1 / 60.0);
-        Frames(60);
-        Try(() =>
+        var left = new Queue<string>(buttons);
+        Until(() =>
         {
-            Tap(button()!);
-            Frames(60);
-            if (Screens.GetPopup(PopupType.CONFIRM) != null) Tap(button()!);
-        }, isDone);
-    }
-
-    private void Try(Action ask, Func<bool> isDone)
-    {
+            if (left.Count > 1) TapNext();
+            return left.Count == 1;
+        }, 1 / 60.0);
+        Vector2? last = null;
+        Until(() => (last = finger.Find(buttons[^1])) != null, 1 / 60.0);
         if (isCut) Wire.Cut();
         else Wire.LosesAnswers = true;
         Received.Clear();
-        ask();
+        Tap(last!.Value);
+        left.Clear();
         Until(() => isCut ? Screens.GetPopup(PopupType.NO_INTERNET) != null : Received.Exists(static answer => answer.name == "null"), 1 / 60.0);
         if (isCut) Wire.Mend();
         Wire.LosesAnswers = false;
-        Frames(60);
-        if (!isCut && !isDone()) ask();
-        Until(isDone, () => 1 / 60.0, () => string.Join('\n', Received.Take(30).Select(static answer => $"{answer.name}: {answer.dataBuffer}")) + string.Join('\n', Problems));
+        Until(() =>
+        {
+            // It may have been on its way when the connection went. Then he is told to look, and tries again.
+            if (Received.RemoveAll(static answer => answer.name == "null") > 0) left = new(buttons);
+            TapNext();
+            return isDone();
+        }, 1 / 60.0);
         Frames(30);
+
+        void TapNext()
+        {
+            if (left.Count > 0 && finger.Find(left.Peek()) is { } place)
+            {
+                left.Dequeue();
+                Tap(place);
+            }
+        }
+    }
+
+    private static void Tap(Vector2 place)
+    {
+        Pointer.Press(place);
+        Pointer.Release(place);
     }
 }
