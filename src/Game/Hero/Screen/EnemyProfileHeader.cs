@@ -62,10 +62,7 @@ public class EnemyProfileHeader : Component
         this.Listen<ClanProfileData>(_ => updatePanel());
         this.ListenToAnswer("clanStatusChange", answer => OnStatusChanged(answer.Read<ClanStatusChangeData>()));
         // Others have ranks to give, too.
-        this.Listen<NotificationEventParam>("onClanNotification", news =>
-        {
-            if (news.keyword == "Clan_message" && Json.Read<ClanMessageData>(news.dataStr) is { } message) React(message);
-        });
+        ClanNews.ListenToMessages(this, React);
         this.ListenToRefusal("clanStatusChange", _ =>
             NetworkController.Instance?.doBackgroundRequest("characterEnemyData", "hero/user_profile", new() { ["id"] = profileData.id.ToString() }));
         this.ListenToAnswer("characterEnemyData", answer =>

@@ -29,6 +29,19 @@ public class ClanNews : Component
     public static float Interval =>
         IsClanOpen && !AppData.isNotificationsEnabled ? Const.CLAN_CHAT_REFRESH_INTERVAL : Const.CLAN_CHAT_REFRESH_INTERVAL_LONG;
 
+    /// <summary>Hears what happens in the clan, by whatever way it comes, in the order in which it happened. It may come twice.</summary>
+    public static void ListenToMessages(Component listener, Action<ClanMessageData> react)
+    {
+        listener.Listen<NotificationEventParam>("onClanNotification", news =>
+        {
+            if (news.keyword == "Clan_message" && Json.Read<ClanMessageData>(news.dataStr) is { } message) react(message);
+        });
+        listener.ListenToAnswer("fetchNewMessages", answer =>
+        {
+            foreach (var message in Enumerable.Reverse(answer.Read<ClanMessagesList>().messages ?? [])) react(message);
+        });
+    }
+
     public void startClanChatRefresh(float interval) => timer.timerStart(interval, clanChatRefresh);
 
     public void stopClanChatRefresh() => timer.timerStop();
