@@ -25,6 +25,10 @@ public sealed class VirtualScreen : IDisposable
 
     public void Press(string key) => Do("key", key);
 
+    /// <summary>Writes a line where the cursor is, and sends it off.</summary>
+    public void Type(string line) =>
+        Do("search", "--onlyvisible", "--name", "Gorvins", "windowfocus", "--sync", "type", "--delay", "40", "--args", "1", line, "key", "Return");
+
     public void Minimise() => Do("getactivewindow", "windowminimize");
 
     /// <summary>Brings the only window back.</summary>

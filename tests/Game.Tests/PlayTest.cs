@@ -13,7 +13,9 @@ public abstract class PlayTest : ServerTest
     protected Wire Wire => server!.Wire;
 
     /// <summary>The player as the server has kept him.</summary>
-    private protected Player Kept => server!.Read(static store => store.PlayerOf(DeviceId.Get(), new Random(1), 0));
+    private protected Player Kept => Read(static store => store.PlayerOf(DeviceId.Get(), new Random(1), 0));
+
+    private protected T Read<T>(Func<Store, T> read) => server!.Read(read);
 
     public override void Dispose()
     {

@@ -39,7 +39,7 @@ public sealed class ClanChestTests : ClanServer
         // Rounds later, after a lost answer, and when nobody is left in the clan.
         Pass(200 * Hour);
         Win(idle, 1);
-        me.Ask<object>("clans/user_priv", ("id", $"{idle.Id}"), ("act", "down"));
+        me.Ask<object>("clans/user_priv", ("id", $"{idle.Id}"), ("act", "down"), ("priv_lvl", "0"));
         me.Ask<ClanLeaveData>("clans/leave");
         Assert.True(me.Clan is { id: 0, chest.complete: true });
         var opened = me.Ask<Chest>("clans/chest_collect", "word");

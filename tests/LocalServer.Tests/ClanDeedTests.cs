@@ -60,7 +60,7 @@ public sealed class ClanDeedTests : ClanServer
 
         Assert.Equal(301, me.Try("clans/leave"));
         foreach (var rank in new[] { 1, 2, 3 })
-            Assert.Equal(rank, me.Ask<ClanStatusChangeData>("clans/user_priv", ("id", $"{other.Id}"), ("act", "up")).priv_lvl);
+            Assert.Equal(rank, me.Ask<ClanStatusChangeData>("clans/user_priv", ("id", $"{other.Id}"), ("act", "up"), ("priv_lvl", $"{rank - 1}")).priv_lvl);
         Assert.Equal("priv_u priv_u priv_d priv_u", other.Heard());
         Assert.Equal((2, 3), (me.Clan.priv_lvl, other.Clan.priv_lvl));
 
@@ -77,7 +77,7 @@ public sealed class ClanDeedTests : ClanServer
         var (me, other) = (LogIn("me"), LogIn("other"));
         var (clan, elsewhere) = (Found(me), Found(LogIn("third"), ("type", "request")));
         other.Ask<ClanJoinData>("clans/join", ("id", $"{clan}"));
-        Assert.Equal(1, me.Ask<ClanStatusChangeData>("clans/user_priv", ("id", $"{other.Id}"), ("act", "down")).kick);
+        Assert.Equal(1, me.Ask<ClanStatusChangeData>("clans/user_priv", ("id", $"{other.Id}"), ("act", "down"), ("priv_lvl", "0")).kick);
         Assert.Equal(("kick", 0), (other.Heard(), other.Clan.id));
         Assert.Equal(304, other.Try("clans/join", ("id", $"{clan}")));
         Assert.Empty(other.Ask<ClanMessagesList>("clans/msg_offset", Form("new=1&offset=0")).messages!);
@@ -149,7 +149,9 @@ public sealed class ClanDeedTests : ClanServer
         var clan = Found(leader, ("type", "request"));
         foreach (var (act, allowed) in new[] { ("up", raises), ("down", lowers) })
             for (var his = 0; his <= 3; his++)
-                Assert.Equal((his, allowed.Contains($"{his}") ? 0 : 301), (his, Begin(his).Try("clans/user_priv", ("id", $"{other.Id}"), ("act", act))));
+                Assert.Equal((his, allowed.Contains($"{his}") ? 0 : 301), (his, Begin(his).Try("clans/user_priv", ("id", $"{other.Id}"), ("act", act), ("priv_lvl", $"{his}"))));
+        // Another officer was faster: the same tap would do something else now.
+        if (rank >= 2) Assert.Equal(400, Begin(1).Try("clans/user_priv", ("id", $"{other.Id}"), ("act", "down"), ("priv_lvl", "0")));
         Assert.Equal(301, Begin(0).Try("clans/user_priv", ("id", $"{me.Id}"), ("act", "up")));
         Assert.Equal(301, me.Try("clans/user_priv", ("id", $"{guest.Id}"), ("act", "up")));
 

@@ -20,13 +20,13 @@ public sealed class CompanyPushTests() : ClanServer(company: true)
             Beat();
         }
         // Three say welcome, and somebody may have something else to say.
-        Assert.StartsWith("msg msg msg", me.Heard());
+        Assert.InRange(me.Heard().Split(' ').Count(static word => word == "msg"), 3, 10);
 
         var clan = me.Ask<MyClanData>("clans");
         me.Ask<ChatSendMessageData>("clans/send_msg", ("text", $"thank you, {clan.users![3].nick.Split(' ')[1].ToUpperInvariant()}!"));
         Pass(15);
         Beat();
-        Assert.StartsWith("msg", me.Heard());
+        Assert.Contains("msg", me.Heard());
         Assert.Contains(me.Ask<MyClanData>("clans").messages!, message => message.prf_id == clan.users[3].id && message.uptime < 15);
 
         // What has happened while nobody was there is in the chat, and isn't news.

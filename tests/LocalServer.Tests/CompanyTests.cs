@@ -26,6 +26,8 @@ public sealed class CompanyTests : StoreTest
             Assert.Single(clan.Members, member => member.Rank == Const.CLAN_OWNER);
             foreach (var hero in clan.Members.Select(member => Store.FindHero(member.Id)!))
                 Assert.True(Store.ClanOf(hero).id == clan.Id && hero.Level >= clan.MinLevel, $"{hero.Nick} in {clan.Name}");
+            // A clan of twins would look like a mistake.
+            Assert.Equal(2, clan.Members.DistinctBy(member => Store.FaceOf(member.Id).Skin).Count());
         }
         Assert.Equal(clans.Sum(clan => clan.Members.Count), clans.SelectMany(clan => clan.Members).DistinctBy(member => member.Id).Count());
         Assert.Contains(clans, clan => clan is { Type: "public", MinLevel: 0 });
@@ -124,13 +126,14 @@ public sealed class CompanyTests : StoreTest
     {
         var clan = Join(1);
         Visit(Begin + 600);
-        Store.Begin(Me + 1, "other", random, Begin);
+        Store.Begin(Me + 1, "other", random, Begin).Nick = "Bo";
         var room = new ClanRoom(Store, pushes, Begin + 600);
         clan.Members.Add(new() { Id = Me + 1 });
         var last = room.Say(clan, Me, "How are you?").Id;
         room.Say(clan, Me + 1, "Fine! And you?");
         Visit(Begin + 660);
-        Assert.DoesNotContain(Store.ChatOf(clan).Messages, message => message.Id > last && message.Line.Length > 0);
+        // They may have something else to say.
+        Assert.DoesNotContain(Store.ChatOf(clan).Messages, message => message.Id > last && message.Line is [_, "Zoe" or "Bo", ..]);
     }
 
     [Fact]
@@ -148,7 +151,7 @@ public sealed class CompanyTests : StoreTest
         Visit(Begin + 700);
         Visit(Begin + 800);
         Assert.Single(Store.ChatOf(clan).Messages, static message => message.Line is [var line] && line.StartsWith("Any.Full"));
-        var kinds = Store.ChatOf(clan).Messages.Where(message => message.Line.Length > 1 && message.Time >= Begin + 700).Select(message => message.Line[0].Split('.')[1]);
+        var kinds = Store.ChatOf(clan).Messages.Where(message => message.Line is [_, "Zoe", ..] && message.Time >= Begin + 700).Select(message => message.Line[0].Split('.')[1]);
         Assert.Equal(["Legendary", "Level", "Trio"], kinds.Order());
     }
 

@@ -13,6 +13,7 @@ public static class GuideTargets
         ["ButtonCampaign"] = (PopupType.MAIN, "ButtonCampaign"),
         ["ButtonShop"] = (PopupType.MAIN, "ButtonShop"),
         ["ButtonTopSet"] = (PopupType.MAIN, "ButtonTopSet"),
+        ["ButtonClan"] = (PopupType.MAIN, "ButtonClan"),
         ["SocialButton"] = (PopupType.MAIN, "ButtonSocial"),
         ["EventWheelButton"] = (PopupType.MAIN, "ButtonWheel"),
         ["ButtonBossBattle"] = (PopupType.MODE_SELECT, "ButtonBossBattle"),

@@ -19,7 +19,7 @@ internal sealed partial class ClanRoom
         clan.Members.Add(new() { Id = player, Rank = rank, Since = now });
         store.SetClan(player, clan.Id);
         var face = store.FaceOf(player);
-        Tell(clan, "join", player, text: Json.Write(new ClanMsgActionData { level = face.Level, power = face.Strength, country = face.Country, priv_lvl = rank }));
+        Tell(clan, "join", player, text: Json.Write(new ClanMsgActionData { level = face.Level, power = face.Strength, country = face.Country, skin = face.Skin, priv_lvl = rank }));
     }
 
     /// <summary>Of the last one nothing remains. A leader hands over first, see <see cref="SetRank"/>.</summary>

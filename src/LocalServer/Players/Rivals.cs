@@ -68,12 +68,7 @@ internal static class Rivals
         {
             Nick = NickOf(id),
             Country = Loot.OneOf(AppSettings.country.codes, random),
-            Skin = NameOf(id).Title switch
-            {
-                "Auntie" or "Granny" or "Lady" => "gorvin_f",
-                "Sir" or "Baron" or "Uncle" => "gorvin",
-                _ => random.Next(2) == 0 ? "gorvin" : "gorvin_f",
-            },
+            Skin = IsHeroine(id) ? "gorvin_f" : "gorvin",
             Level = LevelOf(id),
             Wins = LevelOf(id) * random.Next(15, 40),
         };
@@ -108,6 +103,15 @@ internal static class Rivals
             item.value = (int)MathF.Round(item.value * (100 + face.Training) / 100 * (Misc.getSlotType(item.slottype) == "attack" ? wanted.attack / own.attack : wanted.health / own.health));
         return hero;
     }
+
+    /// <summary>Where the name doesn't tell, chance does, and not as a seed would: those in a clan have numbers close to each other.</summary>
+    private static bool IsHeroine(int id) => NameOf(id) switch
+    {
+        ("Auntie" or "Granny" or "Lady", _) => true,
+        ("Sir" or "Baron" or "Uncle", _) => false,
+        (_, "Olga" or "Mabel" or "Wanda" or "Ursa" or "Zelda" or "Bertha") => true,
+        _ => ((uint)id * 2654435761u >> 16) % 5 < 2,
+    };
 
     private static (string Title, string Name) NameOf(int id)
     {

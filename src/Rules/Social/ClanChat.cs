@@ -90,5 +90,6 @@ public class ClanMsgActionData
     public int level;
     public int power;
     public string country = "INT";
+    public string skin = "";
     public int priv_lvl;
 }

@@ -68,6 +68,18 @@ public sealed class ClanChatTests : ServerTest
     }
 
     [Fact]
+    public void What_got_lost_among_messages_told_at_once_comes_later()
+    {
+        var news = Root.Add<ClanNews>();
+        Open("""{"id":10,"prf_id":2,"type":"msg","text":"ten"}""");
+        Push("Clan_message", """{"id":14,"prf_id":2,"type":"msg","text":"told at once"}""");
+        Server.Answer("//clans/msg_offset", """{"messages":[{"id":14,"prf_id":2,"type":"msg"},{"id":12,"prf_id":3,"type":"msg"}]}""");
+        news.clanChatRefresh();
+        Until(() => Shown == "10 12 14");
+        Assert.Equal("//clans/msg_offset new=1&offset=10", Server.Asked[^1]);
+    }
+
+    [Fact]
     public void Older_messages_come_as_the_player_goes_back_and_leave_him_where_he_is()
     {
         Server.Answer("//clans/msg_offset", Page(100)).Answer("//clans/msg_offset", """{"messages":[]}""");

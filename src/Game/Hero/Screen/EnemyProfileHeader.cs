@@ -50,7 +50,7 @@ public class EnemyProfileHeader : Component
     public void changeStatusClick(bool up)
     {
         if (up && myClan.priv_lvl == OwnClan.Leader && clanData.priv_lvl == OwnClan.Deputy) Confirm("Popup.Clans.Confirm_change_owner", up);
-        else changeStatus(up);
+        else changeStatus(up, clanData.priv_lvl);
     }
 
     public void kickClick() => Confirm("Popup.Clans.Confirm_kick", up: false);
@@ -61,19 +61,38 @@ public class EnemyProfileHeader : Component
         // What he may do changes with his own rank, and ends with his time in the clan.
         this.Listen<ClanProfileData>(_ => updatePanel());
         this.ListenToAnswer("clanStatusChange", answer => OnStatusChanged(answer.Read<ClanStatusChangeData>()));
+        // Others have ranks to give, too.
+        ClanNews.ListenToMessages(this, React);
+        this.ListenToRefusal("clanStatusChange", _ =>
+            NetworkController.Instance?.doBackgroundRequest("characterEnemyData", "hero/user_profile", new() { ["id"] = profileData.id.ToString() }));
+        this.ListenToAnswer("characterEnemyData", answer =>
+        {
+            if (answer.Read<CharacterData>() is { profile: { } profile, clan: { } clan } && profile.id == profileData.id) Show(profile, clan);
+        });
     }
 
     private void OnInvited(ClanInviteData answer)
     {
         if (answer.req_cms_id > 0)
         {
-            Ask("chatJoinRequestAction", "clans/req_act", answer.req_cms_id, "action", "accept");
+            Ask("chatJoinRequestAction", "clans/req_act", answer.req_cms_id, ("action", "accept"));
         }
         else if (answer.done)
         {
             HintsController.Instance?.show(JsonLocalization.Localize("Hint.Clan_invitation_sent"));
             switchInvite.Active = false;
         }
+    }
+
+    private void React(ClanMessageData message)
+    {
+        if (clanData.id == 0 || clanData.id != myClan.id) return;
+        if (message.type is "priv_u" or "priv_d" && message.prf_id_to == profileData.id && Json.Read<ClanMsgActionData>(message.text) is { } action)
+            clanData.priv_lvl = action.priv_lvl;
+        else if ((message.type == "kick" && message.prf_id_to == profileData.id) || (message.type == "leave" && message.prf_id == profileData.id))
+            clanData = new();
+        else return;
+        updatePanel();
     }
 
     private void OnStatusChanged(ClanStatusChangeData answer)
@@ -105,17 +124,23 @@ public class EnemyProfileHeader : Component
         });
     }
 
-    private static void Ask(string request, string path, int id, string? field = null, string value = "")
+    private static void Ask(string request, string path, int id, params (string Name, string Value)[] fields)
     {
         Dictionary<string, string> form = new() { ["id"] = id.ToString() };
-        if (field != null) form[field] = value;
+        foreach (var (name, value) in fields) form[name] = value;
         NetworkController.Instance?.doRequest(request, path, form);
     }
 
-    private void Confirm(string question, bool up) =>
-        PopupManager.Instance.Open(PopupType.CONFIRM, new ConfimOpenData(JsonLocalization.Localize(question), () => changeStatus(up)));
+    private void Confirm(string question, bool up)
+    {
+        // He agrees to what he sees now, whatever becomes of it meanwhile.
+        var rank = clanData.priv_lvl;
+        PopupManager.Instance.Open(PopupType.CONFIRM, new ConfimOpenData(JsonLocalization.Localize(question), () => changeStatus(up, rank)));
+    }
 
-    private void changeStatus(bool up) => Ask("clanStatusChange", "clans/user_priv", profileData.id, "act", up ? "up" : "down");
+    /// <param name="rank">The one that he has seen: the server refuses if it is another by now.</param>
+    private void changeStatus(bool up, int rank) =>
+        Ask("clanStatusChange", "clans/user_priv", profileData.id, ("act", up ? "up" : "down"), ("priv_lvl", $"{rank}"));
 
     private void updatePanel()
     {

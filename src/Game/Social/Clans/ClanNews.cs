@@ -14,6 +14,9 @@ public class ClanNews : Component
 
     private AppTimer timer = null!;
 
+    /// <summary>Up to this message the player has them all. Of those that were told one by one since, some may have got lost.</summary>
+    private int complete;
+
     public static ClanNews? Instance { get; private set; }
 
     private static PopupManager Screens => PopupManager.Instance;
@@ -26,6 +29,19 @@ public class ClanNews : Component
     public static float Interval =>
         IsClanOpen && !AppData.isNotificationsEnabled ? Const.CLAN_CHAT_REFRESH_INTERVAL : Const.CLAN_CHAT_REFRESH_INTERVAL_LONG;
 
+    /// <summary>Hears what happens in the clan, by whatever way it comes, in the order in which it happened. It may come twice.</summary>
+    public static void ListenToMessages(Component listener, Action<ClanMessageData> react)
+    {
+        listener.Listen<NotificationEventParam>("onClanNotification", news =>
+        {
+            if (news.keyword == "Clan_message" && Json.Read<ClanMessageData>(news.dataStr) is { } message) react(message);
+        });
+        listener.ListenToAnswer("fetchNewMessages", answer =>
+        {
+            foreach (var message in Enumerable.Reverse(answer.Read<ClanMessagesList>().messages ?? [])) react(message);
+        });
+    }
+
     public void startClanChatRefresh(float interval) => timer.timerStart(interval, clanChatRefresh);
 
     public void stopClanChatRefresh() => timer.timerStop();
@@ -33,7 +49,7 @@ public class ClanNews : Component
     public void clanChatRefresh() => NetworkController.Instance?.doBackgroundRequest("fetchNewMessages", "clans/msg_offset", new()
     {
         ["new"] = "1",
-        ["offset"] = ClansPageChat.getLastCmsId().ToString(),
+        ["offset"] = (complete > 0 ? complete : ClansPageChat.getLastCmsId()).ToString(),
     });
 
     protected override void OnCreate()
@@ -41,7 +57,13 @@ public class ClanNews : Component
         Instance = this;
         // It runs on while the player is anywhere else.
         timer = Node.Add<AppTimer>();
-        this.ListenToAnswer("fetchNewMessages", static answer => NoteMessages(answer.Read<ClanMessagesList>().messages));
+        this.ListenToAnswer("fetchNewMessages", answer =>
+        {
+            var messages = answer.Read<ClanMessagesList>().messages;
+            if (messages is [var newest, ..]) complete = newest.id;
+            NoteMessages(messages);
+        });
+        this.ListenToAnswer("clansData", answer => complete = answer.Read<MyClanData>().messages is [var newest, ..] ? newest.id : 0);
         this.ListenToAnswer("chatJoinRequestAction", answer =>
         {
             if (answer.Read<ChatJoinRequestData>().cms_id > 0) clanChatRefresh();

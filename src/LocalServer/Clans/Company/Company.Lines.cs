@@ -52,8 +52,8 @@ internal sealed partial class Company
     {
         string[] news = [Nick(who), $"{store.FaceOf(who).Level}"];
         Say(new() { Who = who, Line = "Rise", With = news }, at);
-        if (random.Next(4) == 0)
-            Plan(at + random.Next(20, 200), new() { Who = Somebody(at, but: who), Line = "Level", With = news });
+        if (Somebody(at, but: who) is > 0 and var other && random.Next(4) == 0)
+            Plan(at + random.Next(20, 200), new() { Who = other, Line = "Level", With = news });
     }
 
     /// <summary>Two members who are there talk to each other.</summary>

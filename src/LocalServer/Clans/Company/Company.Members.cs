@@ -51,6 +51,13 @@ internal sealed partial class Company
             Plan(at += isPlayer && place < 3 ? random.Next(5, 40) : random.Next(5 * Minute, Hour), new() { What = "give", Who = giver, Message = message.Id });
     }
 
+    /// <summary>Whoever has just founded a clan has asked nobody yet.</summary>
+    private void BringEnergy(int newcomer, int at)
+    {
+        foreach (var wish in Messages.FindAll(static message => message.Type == "energy" && !Rivals.IsRival(message.Player)))
+            Plan(at + random.Next(20, 60), new() { What = "give", Who = newcomer, Message = wish.Id });
+    }
+
     private void Give(Deed deed, int at)
     {
         if (clan.Find(deed.Who) == null || Messages.Find(message => message.Id == deed.Message) is not { } message)

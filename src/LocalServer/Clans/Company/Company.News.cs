@@ -28,6 +28,8 @@ internal sealed partial class Company
                 break;
             case "join":
                 Welcome(message, isPlayer);
+                if (!isPlayer)
+                    BringEnergy(message.Player, at);
                 break;
             case "leave" when isPlayer || random.Next(2) == 0:
                 Plan(at + random.Next(20, 200), new() { Line = "Left", With = [message.Nick] });
@@ -56,8 +58,8 @@ internal sealed partial class Company
             return;
         var first = Somebody(at);
         Plan(at + random.Next(5, 15), new() { Who = first, Line = kind, With = [message.Nick], Message = message.Id });
-        if (kind is "Greet" or "Bye" or "Night" or "Funny" && random.Next(2) == 0)
-            Plan(at + random.Next(15, 40), new() { Who = Somebody(at, but: first), Line = kind, With = [message.Nick], Message = message.Id });
+        if (kind is "Greet" or "Bye" or "Night" or "Funny" && Somebody(at, but: first) is > 0 and var second && random.Next(2) == 0)
+            Plan(at + random.Next(15, 40), new() { Who = second, Line = kind, With = [message.Nick], Message = message.Id });
     }
 
     private void Welcome(ClanMessage message, bool isPlayer)

@@ -73,13 +73,18 @@ internal static class ClanMemberPaths
         return new() { id = id, accept = accept, reject = !accept };
     }
 
-    /// <summary>A step up or down. For those who are at the bottom, down is out.</summary>
+    /// <summary>
+    /// A step up or down from the rank that the player has seen: from another one, the same step could throw a member out, or
+    /// make him the leader. For those who are at the bottom, down is out.
+    /// </summary>
     private static ClanStatusChangeData Move(Request request)
     {
         var (player, id, up) = (request.Player, request.Number("id"), request.Text("act") == "up");
         if (request.FindClan() is not var (clan, rank) || id == player.Id || clan.Find(id) is not { } member
             || ClanRanks.Move(rank, member.Rank, up) is not { } next)
             throw new Refused(Code.NoClanRights);
+        if (request.Text("priv_lvl") != $"{member.Rank}")
+            throw new Refused(Code.Senseless, "the member has another rank by now");
         var message = next == ClanRanks.Out ? request.Room().Kick(clan, player.Id, id) : request.Room().SetRank(clan, player.Id, id, next);
         return new() { cms_id = message.Id, priv_lvl = Math.Max(0, next), kick = next == ClanRanks.Out ? 1 : 0 };
     }

@@ -48,6 +48,8 @@ public partial class ClansPageChat : Component
         LocalStorageController.settings.Flush();
     }
 
+    private static void NoteSeen(int id) => setLastCmsId(Math.Max(id, getLastCmsId()));
+
     public void onInviteClick() => networkController?.doRequest("inviteFriendData", "social/invite_friend", new() { ["no_award"] = "1" });
 
     private static NetworkController? networkController => NetworkController.Instance;
@@ -89,7 +91,7 @@ public partial class ClansPageChat : Component
             // One that is told at once is always meant to be seen.
             message.flag = 0;
             Add(message);
-            setLastCmsId(Math.Max(message.id, getLastCmsId()));
+            NoteSeen(message.id);
         }
         else if (news.keyword == "Clan_data" && Json.Read<ClanActionData>(news.dataStr) is { cms_id: > 0 } action)
         {
@@ -101,17 +103,17 @@ public partial class ClansPageChat : Component
     private void AddNew(List<ClanMessageData> news)
     {
         for (var i = news.Count - 1; i >= 0; i--) Add(news[i]);
-        if (news is [var newest, ..]) setLastCmsId(newest.id);
+        if (news is [var newest, ..]) NoteSeen(newest.id);
         RefreshRequests();
     }
 
     /// <summary>What the player has said himself is shown once the server has it.</summary>
     private void AddOwn(int id, string type, string text)
     {
-        // If others have spoken meanwhile and he wasn't told, the clan tells now: it is asked only for what is newer than the last.
+        // If others have spoken meanwhile and he wasn't told, the clan tells now.
         ClanNews.Instance?.clanChatRefresh();
         Add(new() { id = id, prf_id = AppData.myId, prf_nick = AppData.profileData.profile.nick, type = type, text = text });
-        setLastCmsId(id);
+        NoteSeen(id);
     }
 
     private void Add(ClanMessageData message)

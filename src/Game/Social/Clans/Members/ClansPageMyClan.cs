@@ -33,18 +33,7 @@ public class ClansPageMyClan : Component
     public void showClanInfoPopup() =>
         PopupManager.Instance.Open(PopupType.MY_CLAN_INFO, new ClanInfoOpenData { clanData = clanData, clanUsers = users });
 
-    protected override void OnCreate()
-    {
-        this.Listen<NotificationEventParam>("onClanNotification", news =>
-        {
-            if (news.keyword == "Clan_message" && Json.Read<ClanMessageData>(news.dataStr) is { } message) React(message);
-        });
-        // The newest comes first, but what it tells holds in the end.
-        this.ListenToAnswer("fetchNewMessages", answer =>
-        {
-            foreach (var message in Enumerable.Reverse(answer.Read<ClanMessagesList>().messages ?? [])) React(message);
-        });
-    }
+    protected override void OnCreate() => ClanNews.ListenToMessages(this, React);
 
     private void React(ClanMessageData message)
     {
@@ -56,6 +45,7 @@ public class ClansPageMyClan : Component
                 {
                     id = message.prf_id,
                     nick = message.prf_nick,
+                    skin = action.skin,
                     level = action.level,
                     country = action.country,
                     power = action.power,

@@ -1,0 +1,103 @@
+using LocalServer;
+
+namespace Desktop.Tests;
+
+/// <summary>Two players in windows of their own, on one server: what one does, the other can tap at once.</summary>
+public sealed class TwoGamesTests : IDisposable
+{
+    private const int Clan = 123_456_789;
+
+    private readonly List<IDisposable> open = [];
+    private readonly PlayServer server = new(static store =>
+    {
+        foreach (var name in new[] { "Ann", "Bo" })
+        {
+            var player = store.PlayerOf(DeviceOf(name), new Random(1), 0);
+            (player.Nick, player.Skin, player.Level) = (name, "gorvin", 12);
+            player.Guide = string.Join(',', AppSettings.introdata.items.Select(static step => step.id).Distinct());
+            var now = (int)DateTimeOffset.UtcNow.ToUnixTimeSeconds();
+            player.Bonus.Take(now);
+            (player.Energy.Count, player.Energy.Stamp) = (20, now);
+            if (name != "Ann") continue;
+            player.Clan = Clan;
+            store.Add(new Clan { Id = Clan, Name = "Nibblers", Type = "request", Members = [new() { Id = player.Id, Rank = Const.CLAN_OWNER }] });
+        }
+    }, []);
+
+    [Fact]
+    public void Two_players_find_each_other_in_a_clan_and_part()
+    {
+        var (ann, bo) = (Join("Ann"), Join("Bo"));
+        ann.Game.Tap("ButtonClan");
+        ann.Game.WaitFor("CLAN");
+        bo.Game.Tap("ButtonClan", "Clans/Name");
+        bo.Screen.Type("nibb");
+        bo.Game.Tap($"Clan_{Clan}", "ButtonRequest");
+        ann.Game.Tap($"{Message("req", bo.Id)}/ButtonAccept");
+        bo.Game.WaitFor("CLAN");
+
+        Say(ann, "Hello Bo");
+        bo.Game.Tap($"{Message("msg", ann.Id)}/Face", "Back");
+        Say(bo, "Hello Ann");
+        bo.Game.Tap("ButtonAskEnergy");
+        ann.Game.Tap($"{Message("energy", bo.Id)}/ButtonGive");
+        // From his words to his hero, and there he rises until the clan is his.
+        ann.Game.Tap($"{Message("msg", bo.Id)}/Face", "ButtonPromote", "ButtonPromote", "ButtonPromote", "ButtonYes", "Back");
+
+        Assert.Equal([ann.Id], server.Read(static store => store.ChatOf(store.FindClan(Clan)!)).Messages.Find(static message => message.Type == "energy")!.Givers);
+        bo.Game.Tap("TabMyClan", $"Player_{ann.Id}", "ButtonDemote", "ButtonDemote", "ButtonExpel", "ButtonYes");
+        ann.Game.Tap("ButtonClan", "ButtonCreate", "Close");
+        bo.Game.Tap("ButtonInvite");
+        ann.Game.Tap("Accept", "ButtonLeave", "ButtonYes");
+
+        // He couldn't if she were still there for him.
+        Await(static store => store.FindClan(Clan) is { Members.Count: 1 } clan ? clan : null);
+        bo.Game.Tap("Back", "ButtonLeave", "ButtonYes", "ButtonClan", "ButtonCreate");
+        Assert.Null(server.Read(static store => store.FindClan(Clan)));
+    }
+
+    public void Dispose()
+    {
+        open.Reverse();
+        open.ForEach(static thing => thing.Dispose());
+        server.Dispose();
+    }
+
+    private static string DeviceOf(string name) => name.PadRight(32, '0');
+
+    private Seat Join(string name)
+    {
+        var screen = Keep(new VirtualScreen());
+        var data = Directory.CreateTempSubdirectory("gorvins-");
+        var folder = new DataFolder(data.FullName);
+        folder.Write("installation.json", $$"""{ "EC_HASH": "{{PlayServer.Key}}" }""");
+        folder.Write("device_id", DeviceOf(name));
+        var game = Keep(new RunningGame(screen, data.FullName, "--server", server.Wire.Address));
+        game.Tap("Agree", "ButtonDone");
+        return new(screen, game, server.Read(store => store.PlayerOf(DeviceOf(name), new Random(1), 0).Id));
+    }
+
+    private T Keep<T>(T thing) where T : IDisposable
+    {
+        open.Add(thing);
+        return thing;
+    }
+
+    private static void Say(Seat seat, string text)
+    {
+        seat.Game.Tap("ButtonMessage");
+        seat.Screen.Type(text);
+    }
+
+    /// <summary>The name of a player's last message of a type, once the server has it.</summary>
+    private string Message(string type, int player) =>
+        $"Msg_{Await(store => store.ChatOf(store.FindClan(Clan)!).Messages.FindLast(message => message.Type == type && message.Player == player)).Id}";
+
+    private T Await<T>(Func<Store, T?> find) where T : class
+    {
+        while (true)
+            if (server.Read(find) is { } found) return found;
+    }
+
+    private sealed record Seat(VirtualScreen Screen, RunningGame Game, int Id);
+}

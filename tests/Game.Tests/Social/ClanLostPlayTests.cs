@@ -1,0 +1,123 @@
+using System.Numerics;
+using Desktop.Tests;
+using Engine;
+using LocalServer;
+
+namespace Game.Tests;
+
+/// <summary>What members do for each other while the connection comes and goes: each deed is done, and done once.</summary>
+public sealed class ClanLostPlayTests : PlayTest
+{
+    private const int ClanId = 123_456_789;
+
+    private readonly Finger finger = new();
+    private bool isCut;
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_leader_does_each_thing_once(bool cut)
+    {
+        isCut = cut;
+        var (friend, guest) = (0, 0);
+        Play((player, store) =>
+        {
+            var now = (int)DateTimeOffset.UtcNow.ToUnixTimeSeconds();
+            (player.Clan, player.Wallet.coins, player.Energy.Count, player.Energy.Stamp) = (ClanId, 100, 10, now);
+            (friend, guest) = (Add("Bo"), Add("Guest"));
+            store.SetClan(friend, ClanId);
+            var clan = store.Add(new Clan { Id = ClanId, Name = "Nibblers", Type = "private", Members = [new() { Id = player.Id, Rank = OwnClan.Leader }, new() { Id = friend }] });
+            var room = new ClanRoom(store, new Pushes(), now);
+            room.AskEnergy(clan, friend);
+            room.AskToJoin(clan, guest);
+
+            int Add(string name)
+            {
+                var other = store.PlayerOf(name, new Random(name.Length), 0);
+                (other.Skin, other.Nick) = ("gorvin", name);
+                return other.Id;
+            }
+        });
+        Root.Add<ClanNews>();
+        var home = Open<ClanPopup>(PopupType.CLAN);
+
+        Try(() => AppData.coins == 100 + AppSettings.clans.clan_snd_enrg_coins, "ButtonGive");
+        Try(() => home.membersPage.users.Count == 3, "ButtonAccept");
+        Misc.showProfile(friend);
+        Try(() => Root.AllBelow<EnemyProfileHeader>().Last().buttonStatusDown.Active, "ButtonPromote");
+        Screens.ClosePopup(PopupType.CHARACTER);
+        Frames(60);
+        Misc.showProfile(guest);
+        Try(() => home.membersPage.users.Count == 2, "ButtonExpel", "ButtonYes");
+
+        var (clan, chat) = Read(static store => (store.FindClan(ClanId)!, store.ChatOf(store.FindClan(ClanId)!)));
+        Assert.Equal([(AppData.myId, OwnClan.Leader), (friend, 1)], clan.Members.Select(static member => (member.Id, member.Rank)));
+        Assert.Equal(["energy", "join", "req_a", "priv_u", "kick"], chat.Messages.Select(static message => message.Type));
+        Assert.Equal([AppData.myId], chat.Messages[0].Givers);
+        Assert.Equal(100 + AppSettings.clans.clan_snd_enrg_coins, Kept.Wallet.coins);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_clan_is_founded_and_paid_once(bool cut)
+    {
+        isCut = cut;
+        Play(static player => player.Wallet.coins = 2 * AppSettings.clans.clan_creation_price);
+        var screen = Open<ClanEditPopup>(PopupType.CLAN_EDIT);
+        screen.nameInput.Type("Nibblers");
+        // Else others come, whom he can't leave.
+        screen.setClanType("private");
+        Try(static () => AppData.profileData.clan.id > 0, "ButtonCreate");
+        Assert.Equal(AppSettings.clans.clan_creation_price, Kept.Wallet.coins);
+        Assert.Single(Read(static store => store.Search<Clan>("clan", "record ->> 'Name' = 'Nibblers'")));
+
+        Open<ClanPopup>(PopupType.CLAN);
+        Try(static () => AppData.profileData.clan.id == 0, "ButtonLeave", "ButtonYes");
+        Assert.Empty(Read(static store => store.Search<Clan>("clan", "record ->> 'Name' = 'Nibblers'")));
+    }
+
+    /// <summary>Taps these one after the other, the last while there is no connection or while the answer gets lost.</summary>
+    private void Try(Func<bool> isDone, params string[] buttons)
+    {
+        var left = new Queue<string>(buttons);
+        Until(() =>
+        {
+            if (left.Count > 1) TapNext();
+            return left.Count == 1;
+        }, 1 / 60.0);
+        Vector2? last = null;
+        Until(() => (last = finger.Find(buttons[^1])) != null, 1 / 60.0);
+        if (isCut) Wire.Cut();
+        else Wire.LosesAnswers = true;
+        Received.Clear();
+        Tap(last!.Value);
+        left.Clear();
+        Until(() => isCut ? Screens.GetPopup(PopupType.NO_INTERNET) != null : Received.Exists(static answer => answer.name == "null"), 1 / 60.0);
+        if (isCut) Wire.Mend();
+        Wire.LosesAnswers = false;
+        Until(() =>
+        {
+            // It may have been on its way when the connection went. Then he is told to look, and tries again.
+            if (Received.RemoveAll(static answer => answer.name == "null") > 0) left = new(buttons);
+            TapNext();
+            return isDone();
+        }, 1 / 60.0);
+        Frames(30);
+
+        void TapNext()
+        {
+            if (left.Count > 0 && finger.Find(left.Peek()) is { } place)
+            {
+                left.Dequeue();
+                Tap(place);
+            }
+        }
+    }
+
+    private static void Tap(Vector2 place)
+    {
+        Pointer.Press(place);
+        Pointer.Release(place);
+    }
+}
