@@ -1,6 +1,8 @@
+using Engine.Art;
+
 namespace Game;
 
-/// <summary>Celebrates a new level and shows what it brought. The balances themselves come with the profile.</summary>
+/// <summary>Celebrates a new level: the hero, what it brought, and what opens next. The balances themselves come with the profile.</summary>
 public class NewLevelPopup : Popup
 {
     public Node? energy;
@@ -10,19 +12,34 @@ public class NewLevelPopup : Popup
     public Label? coinsText;
     public Label? talentsPtsText;
     public Label? levelText;
+    public Node? hero;
+
+    /// <summary>What opens now, or how far it is to what opens next.</summary>
+    public Node? next;
+
+    public Image? nextIcon;
+    public Label? nextText;
+    public Label? nextName;
+    public Node? nextBar;
+
+    private readonly Character model = new();
 
     private NewLevelOpenData? opened;
 
     public override void OnLoad()
     {
         opened = popupData?.Get<NewLevelOpenData>();
+        var data = AppData.profileData;
+        if (hero != null) model.DownloadTask(data.profile.skin, hero, 1, data.player_params.slots, PetSlotTypes.none, data.skins);
         CompleteLoad();
     }
 
     public override void OnShow()
     {
         if (opened?.data is not { } data) return;
-        levelText?.Text = data.level.ToString();
+        model.anim?.Trigger("victory");
+        levelText?.Text = JsonLocalization.Localize("Main.Hint_low_level", data.level);
+        ShowNext(data.level);
         coins?.Active = data.coins > 0;
         coinsText?.Text = "+" + Misc.amountText(data.coins);
         talents?.Active = data.tal_pts > 0;
@@ -41,6 +58,18 @@ public class NewLevelPopup : Popup
     {
         base.closePopup(sender);
         opened?.action?.Invoke();
+    }
+
+    private void ShowNext(int level)
+    {
+        var opening = Opening.At(level);
+        next?.Active = opening != null;
+        if (opening == null) return;
+        var isOpen = opening.Level == level;
+        nextIcon?.Sprite = Assets.Sprite("sprites/" + opening.Icon);
+        nextText?.Text = JsonLocalization.Localize(isOpen ? "Popup.NewLevel.Label_open" : "Popup.NewLevel.Label_next", opening.Level);
+        nextName?.Text = JsonLocalization.Localize(opening.Name);
+        if (nextBar != null) Misc.setFill(nextBar, (level - opening.Before) / (float)Math.Max(1, opening.Level - opening.Before));
     }
 
     private static void Report(LevelupData data)

@@ -77,6 +77,7 @@ public class DuelTests : ServerTest
         duel.buyOpponentWeaking(duel.opponentWeakingButton.Node);
         Until(() => duel.opponentWeakingButton.done);
         Assert.Equal(("42 858", 30), (Figures(), AppData.coins));
+        Assert.Equal("858", duel.mainStats.Find("health")!.Child("RightDiffProgress")!.Child<Label>("Current")!.Text);
         duel.buyOpponentWeaking(duel.opponentWeakingButton.Node);
         Assert.Equal(1, Server.Count("//main/buy_wopp_base"));
 
@@ -100,7 +101,7 @@ public class DuelTests : ServerTest
         Opponent.player_params = new() { ext_vars = new() { dodge = his } };
         (Me.level, Opponent.level) = (1, level);
 
-        var row = Open(TypeDuel.campaign, "C7").statsUl.Child("dodge")!;
+        var row = Open(TypeDuel.campaign, "C7").statsUl.Node.Child("dodge")!;
         var (own, other) = (row.Child("LeftDiffProgress")!, row.Child("RightDiffProgress")!);
         Assert.Equal((texts, left, right, better, shown), ($"{Text(own).Text} {Text(other).Text}", Empty(own), Empty(other), Text(own).Color == Misc.hexToColor("#41a11c"), row.Active));
         Assert.NotEqual(Text(own).Color, Text(other).Color);

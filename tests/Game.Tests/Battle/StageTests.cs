@@ -143,6 +143,22 @@ public class StageTests : ScreenTest
         }
     }
 
+    [Theory]
+    [InlineData("boss_cat_l", 960, 720)]
+    [InlineData("boss_alligator", 960, 1000)]
+    [InlineData("rat1_s", 1280, 720)]
+    public void Whoever_lies_beaten_stays_in_the_picture(string skin, int width, int height)
+    {
+        Scenes.Fit(width, height);
+        var battle = Begin(Told.Replace("rat1_s", skin)).battle;
+        Until(() => battle.playerController_2.dead, 1 / 30.0);
+        Frames(90, 1 / 30.0);
+        var head = battle.playerController_2.character.slot("helmet_slot")!;
+        var edge = Scenes.Root.Width / 2;
+        for (; Screens.GetDataPopup(PopupType.WIN) == null; Frames(1, 1 / 30.0))
+            if (head.Exists) Assert.InRange(Misc.getPositionInCanvas(head).X, 0, edge - 40);
+    }
+
     private BattleInteractivePopup Begin(string document) => Open<BattleInteractivePopup>(PopupType.BATTLE_INTERACTIVE, new BattleOpenData(document));
 
     private BattleFinalOpenData PlayToTheEnd(Meddler? meddler = null)

@@ -56,6 +56,25 @@ public class StartScreensTests : ScreenTest
         Assert.True(seen);
     }
 
+    [Theory]
+    [InlineData(7, "English", "Opens at level 10", "Workshop")]
+    [InlineData(10, "German", "Ab jetzt offen", "Werkstatt")]
+    [InlineData(22, "German", "Öffnet mit Stufe 28", "Mine")]
+    [InlineData(29, "English", "", "")]
+    public void A_new_level_shows_the_hero_and_what_opens_next(int level, string language, string when, string what)
+    {
+        Files.WriteAll();
+        JsonLocalization.Instance.Language = language;
+        var hero = Examples.Hero();
+        AppData.profileData = new() { profile = hero.profile!, player_params = hero.player_params! };
+        var data = new LevelupData { level = level, coins = 40 * level, tal_pts = 2, flag = 1 };
+        var screen = Open<NewLevelPopup>(PopupType.NEW_LEVEL, new NewLevelOpenData { data = data });
+        Frames(90);
+        Pictures.SaveAllShapes($"start/new level {level}");
+        Assert.Equal((when != "", when, what), (screen.next!.Active, screen.nextText!.Text, screen.nextName!.Text));
+        Assert.Empty(Problems);
+    }
+
     [Fact]
     public void A_new_level_that_other_news_cover_is_reported_once()
     {

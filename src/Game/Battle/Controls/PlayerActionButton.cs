@@ -11,11 +11,17 @@ public class PlayerActionButton : Component
     /// <summary>Real seconds between two taps that count: a guided fight stands still meanwhile.</summary>
     private const double BetweenTaps = 0.4;
 
+    /// <summary>How much is seen of a strength that isn't reached, or passed.</summary>
+    private const float Waiting = 0.5f;
+
     public Label valueText = null!;
     public ChargeRing ring = null!;
 
     /// <summary>A glow for each count of cells.</summary>
     public List<Node> chargedEffectSlots = [];
+
+    /// <summary>What one, two and three cells do, the most on top: so the player knows what waiting brings.</summary>
+    public List<Label> strengths = [];
 
     public Node handContainer = null!;
 
@@ -45,6 +51,7 @@ public class PlayerActionButton : Component
             charged = value;
             valueText.Text = value > 0 ? AppSettings.battle.batt_player_action_display_values[value - 1] : "";
             for (var i = 0; i < chargedEffectSlots.Count; i++) chargedEffectSlots[i].Active = i + 1 == value;
+            for (var i = 0; i < strengths.Count; i++) strengths[i].Node.Parent!.Opacity = strengths.Count - i == value ? 1 : Waiting;
             Node.Get<Animator>()?.Set("ready", value > 0 ? 1 : 0);
             if (value > 0) Node.Get<Animator>()?.Trigger("charged");
             onChargeAction?.Invoke();
@@ -75,8 +82,10 @@ public class PlayerActionButton : Component
     }
 
     /// <summary>A new fight: it waits to be played.</summary>
-    public void Prepare()
+    /// <param name="strength">By cells, as a change of health.</param>
+    public void Prepare(Func<int, string> strength)
     {
+        for (var i = 0; i < strengths.Count; i++) strengths[i].Text = strength(strengths.Count - i);
         stopAndReset();
         charged = -1;
     }

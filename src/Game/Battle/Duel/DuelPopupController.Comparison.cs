@@ -1,23 +1,37 @@
 using System.Globalization;
+using Engine.Art;
 using SkiaSharp;
 
 namespace Game;
 
-/// <summary>The stats of both side by side. The layout says which, by the names of its rows.</summary>
+/// <summary>Both side by side: who they are, what counts most, and their stats. The layout says which, by the names of its rows.</summary>
 public partial class DuelPopupController
 {
     private static readonly SKColor better = Misc.hexToColor("#41a11c"), worse = Misc.hexToColor("#ce2200");
 
-    /// <summary>The height of the panel without its rows, and of each row with its gap.</summary>
-    private const float Frame = 120, Line = 40;
+    /// <summary>The height of the panel without its rows.</summary>
+    private const float Frame = 290;
 
     public Node switchDiffStats = null!;
     public Node overlayBg = null!;
-    public Node statsUl = null!;
+    public Node mainStats = null!;
+    public Grid statsUl = null!;
+    public Image myPortrait = null!;
+    public Image opponentPortrait = null!;
+    public BuffsPanel myPowers = null!;
+    public BuffsPanel opponentPowers = null!;
     public Label leftNameText = null!;
     public Label rightNameText = null!;
 
-    public void showDuelsDiffStats(bool show) => switchDiffStats.Active = overlayBg.Active = show;
+    public void showDuelsDiffStats(bool show)
+    {
+        switchDiffStats.Active = overlayBg.Active = show;
+        if (!show) return;
+        // Who isn't seen can't be photographed, and a hidden row has no room for powers.
+        (myPortrait.Sprite, opponentPortrait.Sprite) = (Portrait(Player, myModel), Portrait(Opponent, opponentModel));
+        myPowers.setBuffs(AppData.profileData.amp_data);
+        opponentPowers.setBuffs(Opponent.amp_data);
+    }
 
     public void showStatHint(Node row) => HintController.showStatHint(row);
 
@@ -39,27 +53,43 @@ public partial class DuelPopupController
     {
         var (mine, his) = (Player.player_params?.ext_vars ?? new(), Opponent.player_params?.ext_vars ?? new());
         (leftNameText.Text, rightNameText.Text) = (Player.name, OpponentName);
+        ShowMain("attack", myFigures.attack, opponentFigures.attack);
+        ShowMain("health", myFigures.health, opponentFigures.health);
         var level = Math.Max(Player.level, Opponent.level);
         foreach (var stat in Fields.Of<CharacterExtVars>())
         {
-            if (statsUl.Child(stat.Name) is not { } row) continue;
+            if (statsUl.Node.Child(stat.Name) is not { } row) continue;
             var (left, right) = ((float)stat.Get(mine)!, (float)stat.Get(his)!);
-            var most = getMaxExtVarValue(stat.Name);
-            ShowSide(row.Child("LeftDiffProgress")!, left, most, left >= right);
-            ShowSide(row.Child("RightDiffProgress")!, right, most, right > left);
+            ShowSides(row, left, right, getMaxExtVarValue(stat.Name), static value => value.ToString("0.##", CultureInfo.InvariantCulture) + "%");
             row.Active = left != 0 || level >= MathF.Round((float)stat.Get(AppSettings.spLevels)!);
         }
         // Beginners have few stats.
-        switchDiffStats.Height = Frame + Line * statsUl.Children.Count(static row => row.Active);
+        switchDiffStats.Height = Frame + statsUl.Measure(float.PositiveInfinity).Y;
     }
 
-    private static void ShowSide(Node side, float value, float most, bool isBetter)
+    private void ShowMain(string name, float left, float right) =>
+        ShowSides(mainStats.Child(name)!, left, right, MathF.Max(left, right), static value => Misc.amountText((int)value));
+
+    private static void ShowSides(Node row, float left, float right, float most, Func<float, string> text)
     {
-        var color = isBetter ? better : worse;
-        var text = side.Child<Label>("Current")!;
-        (text.Text, text.Color) = (value.ToString("0.##", CultureInfo.InvariantCulture) + "%", color);
-        var bar = side.Child("Progress")!;
-        Misc.setFill(bar, most > 0 ? value / most : 0);
-        bar.Child<Box>("Track/Fill")!.Fill = color;
+        Show("LeftDiffProgress", left, left >= right);
+        Show("RightDiffProgress", right, right > left);
+
+        void Show(string name, float value, bool isBetter)
+        {
+            var (side, color) = (row.Child(name)!, isBetter ? better : worse);
+            var label = side.Child<Label>("Current")!;
+            (label.Text, label.Color) = (text(value), color);
+            var bar = side.Child("Progress")!;
+            Misc.setFill(bar, most > 0 ? value / most : 0);
+            bar.Child<Box>("Track/Fill")!.Fill = color;
+        }
+    }
+
+    /// <summary>Bosses have a drawn one.</summary>
+    private static Sprite? Portrait(ArenaDuelPlayer fighter, Character model)
+    {
+        var face = "sprites/Avatars/" + fighter.skin;
+        return fighter.skin.StartsWith("boss_") && Assets.Has(face) ? Assets.Sprite(face) : model.getAvatar();
     }
 }

@@ -23,6 +23,9 @@ public partial class DuelPopupController
     public ValuePad awardExpa = null!;
     public ValuePad awardMedal = null!;
 
+    private Character myModel = null!;
+    private Character opponentModel = null!;
+
     /// <summary>Only the campaign leads to other places.</summary>
     private string? Location => gameType == "campaign"
         ? AppSettings.campaignList.Levels(AppData.profileData.profile.timemachine).Find(level => level.id == arenaDuelData.levelId)?.location
@@ -59,20 +62,20 @@ public partial class DuelPopupController
 
     private void ShowPlayer()
     {
-        Dress(Player, characterLeft);
+        myModel = Dress(Player, characterLeft);
         var clan = AppData.profileData.clan;
         Name(myNamePanel, Player, Player.name, clan.id, clan.name, clan.icon);
         myNamePanel.showClan = clan.id > 0;
-        myFigures.Show(Player, AppData.profileData.amp_data);
+        myFigures.Show(Player);
         if (Player.player_params?.base_vars is { } own) Log.Info($"duel {own.attack} {own.health}");
     }
 
     private void ShowOpponent()
     {
         var opponent = Opponent;
-        var model = Dress(opponent, characterRight);
-        model.setScale(Config.getBossDuelOffsetData(opponent.skin).scale);
-        model.anim?.Speed = OtherBreath;
+        opponentModel = Dress(opponent, characterRight);
+        opponentModel.setScale(Config.getBossDuelOffsetData(opponent.skin).scale);
+        opponentModel.anim?.Speed = OtherBreath;
 
         var clan = opponent.clan;
         Name(opponentNamePanel, opponent, OpponentName, clan.id, clan.name, clan.icon);
@@ -80,7 +83,12 @@ public partial class DuelPopupController
         opponentNamePanel.showClan = IsAgainstPlayer && clan.id > 0;
         opponentNamePanel.onPlayerClickAction = IsAgainstPlayer ? () => onProfileClick(opponent.id) : null;
         opponentNamePanel.onClanClickAction = IsAgainstPlayer ? () => onClanClick(clan.id) : null;
-        opponentFigures.Show(opponent, opponent.amp_data, gameType == "campaign" ? Weakness : 0);
+        ShowStrength(gameType == "campaign" ? Weakness : 0);
+    }
+
+    private void ShowStrength(float weakness)
+    {
+        opponentFigures.Show(Opponent, weakness);
         ShowComparison();
     }
 

@@ -28,7 +28,7 @@ public partial class DuelPopupController
         if (!answer.done) return;
         arenaDuelData.batt_wopp_base = 1;
         updateOpponentWeakingButton();
-        opponentFigures.Show(Opponent, Opponent.amp_data, Weakness);
+        ShowStrength(Weakness);
         ItemScreen.Reveal(answer, "Opponent weaking", "Award", statSpendDescr: "Spent");
     }
 

@@ -1,20 +1,20 @@
 namespace Game;
 
-/// <summary>How much a fighter stands, how hard he strikes, and his powers.</summary>
+/// <summary>How much a fighter stands, and how hard he strikes.</summary>
 public class FighterFigures : Component
 {
     public Label hpText = null!;
     public Label damageText = null!;
-    public BuffsPanel buffsPanel = null!;
+
+    public float attack { get; private set; }
+
+    public float health { get; private set; }
 
     /// <param name="weakness">What is taken from both, in percent.</param>
-    public void Show(ArenaDuelPlayer fighter, string amplifications, float weakness = 0)
+    public void Show(ArenaDuelPlayer fighter, float weakness = 0)
     {
         var figures = fighter.player_params?.base_vars ?? new();
-        hpText.Text = Text(figures.health);
-        damageText.Text = Text(figures.attack);
-        buffsPanel.setBuffs(amplifications);
-
-        string Text(float value) => Misc.amountText((int)Misc.Weakened(value, weakness));
+        (attack, health) = (Misc.Weakened(figures.attack, weakness), Misc.Weakened(figures.health, weakness));
+        (damageText.Text, hpText.Text) = (Misc.amountText((int)attack), Misc.amountText((int)health));
     }
 }

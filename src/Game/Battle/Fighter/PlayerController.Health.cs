@@ -56,7 +56,7 @@ public partial class PlayerController
             isRune = skill[0].Contains("rune"),
             show_hit = step.hintTime < Time.Now,
         };
-        if (change.actions.Contains("block")) mark?.Scale = Blocked;
+        mark?.Scale = Weight(damage) * (change.actions.Contains("block") ? Blocked : 1);
         if (change.show_hit) step.hintTime = (float)Time.Now + BetweenHints;
         Tell(change);
     }
@@ -133,6 +133,9 @@ public partial class PlayerController
             mark.Destroy();
         }
     }
+
+    /// <summary>How large a blow is shown: a tenth of its health is 1, a scratch less, half of it much more.</summary>
+    private float Weight(int damage) => 0.5f + 1.6f * MathF.Sqrt(Math.Clamp(-damage / (float)Math.Max(1, hpMax), 0, 1));
 
     private static List<string> FindActions(string[] flags, bool reflect, bool firstAttack)
     {

@@ -82,7 +82,8 @@ public partial class BattleInteractive
     {
         foreach (var button in playerActionButtons)
         {
-            button.Prepare();
+            var (type, sign) = (button.actionType, button.actionType == "healing" ? "+" : "-");
+            button.Prepare(cells => $"{sign}{MathF.Round(Strength(type, cells))}");
             button.onClickAction = (type, cells) => doPlayerAction(type, cells, 0);
             button.onChargeAction = () => TeachButton(button);
         }

@@ -5,14 +5,14 @@ namespace Game;
 /// <summary>Where the fight is seen: its place, the camera that stays with the fighters, and what shakes it.</summary>
 public partial class BattleInteractive
 {
-    /// <summary>So much room there is at least behind each of the fighters.</summary>
-    private const float Margin = 0.5f;
+    /// <summary>So much room there is at least behind each of the fighters, and more for a broad one with his tail.</summary>
+    private const float Margin = 0.4f, Breadth = 1.6f;
 
     /// <summary>And so much, if a pet stands there.</summary>
     private const float PetMargin = 2.8f;
 
-    /// <summary>So much more room than one who stands needs one who has fallen on his back.</summary>
-    private const float Fallen = 2.9f;
+    /// <summary>Who falls on his back lands so far behind him, and his head so much of his height farther.</summary>
+    private const float FallsBack = 1, HeadAway = 0.65f;
 
     /// <summary>How much the clips "KnockOut" and "Win" enlarge what is seen.</summary>
     private const float Nearer = 1.18f;
@@ -24,6 +24,9 @@ public partial class BattleInteractive
 
     /// <summary>How much the camera turns to whoever is worth it, as a share of the way to him, and how soon.</summary>
     private const float TurnToStar = 0.5f, FocusSpeed = 0.07f;
+
+    /// <summary>The finish is slow, and the camera doesn't run ahead of who falls.</summary>
+    private const float FinishSpeed = 0.03f;
 
     public Camera gameCamera = null!;
 
@@ -43,7 +46,12 @@ public partial class BattleInteractive
         - playerController_2.Node.X + playerController_2.character.rearPosition) / 100;
 
     /// <summary>In a narrow window both are still to be seen.</summary>
-    private float LeastZoom => (finished ? (Length / 2 + Fallen) * Nearer : Length / 2 + (HasPets ? PetMargin : Margin)) / Aspect;
+    private float LeastZoom => (Length / 2 + Room) * (finished ? Nearer : 1) / Aspect;
+
+    /// <summary>Behind whoever needs the most. The picture stays near until somebody falls.</summary>
+    private float Room => Loser.dead ? FallsBack + HeadAway * 2 * Loser.character.bodySizeY / 100 : MathF.Max(HasPets ? PetMargin : 0, Margin + Breadth * Broadest);
+
+    private float Broadest => MathF.Max(playerController_1.character.bodySizeX, playerController_2.character.bodySizeX) / 100;
 
     private bool HasPets => playerController_1.character.pet != null || playerController_2.character.pet != null;
 
@@ -83,12 +91,12 @@ public partial class BattleInteractive
     {
         if (!playerController_1.initialized || !playerController_2.initialized) return;
         // However much it turns to one of them, whoever lies on the ground is still to be seen.
-        var room = MathF.Max(0, gameCamera.HalfHeight * Aspect / Nearer - Length / 2 - Fallen) * 100;
+        var room = MathF.Max(0, gameCamera.HalfHeight * Aspect / Nearer - Length / 2 - Room) * 100;
         var turn = Star is { } star ? Math.Clamp((star.Node.X - Middle) * TurnToStar, -room, room) : 0;
         focus += (turn - focus) * FocusSpeed;
         var settings = AppSettings.battle;
         var zoom = MathF.Max(LeastZoom, Math.Clamp(Length * 0.25f * 5, settings.batt_camera_zoom_min, settings.batt_camera_zoom_max));
-        gameCamera.HalfHeight += (zoom - gameCamera.HalfHeight) * settings.batt_camera_zoom_speed;
+        gameCamera.HalfHeight += (zoom - gameCamera.HalfHeight) * (finished ? FinishSpeed : settings.batt_camera_zoom_speed);
         Look();
         foreach (var layer in layers) layer.Follow(gameCamera.Eye.X);
     }
