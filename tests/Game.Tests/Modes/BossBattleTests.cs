@@ -85,7 +85,7 @@ public class BossBattleTests : ServerTest
             Frames(30);
             Tap(screen.ladder.Child($"Boss{other}")!);
             Assert.Equal((other, false, beaten, !beaten), (boss.LevelId, boss.currentBlock.Active, boss.completeBlock.Active, boss.unavailableBlock.Active));
-            Frames(60);
+            Frames(180);
             Pictures.Save($"modes/bosses other {other}");
         }
         Tap(boss.currentButton);

@@ -12,7 +12,7 @@ public partial class ItemBossBattle : Component
     private const float BossSize = 0.62f;
 
     /// <summary>Who falls lies beside where he stood.</summary>
-    private const float Fall = 90;
+    private const float Fall = 60;
 
     private readonly Character boss = new();
     private BossBattleLevel level = new();
