@@ -2,7 +2,7 @@ using Engine;
 
 namespace Bench;
 
-/// <summary>The ladder of bosses while nobody touches it: those in view breathe.</summary>
+/// <summary>The ladder of bosses while nobody touches it: the one in front breathes.</summary>
 internal static class BossLadder
 {
     private const int Frames = 300;

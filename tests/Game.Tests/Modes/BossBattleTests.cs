@@ -50,18 +50,16 @@ public class BossBattleTests : ServerTest
             .Answer("//boss_battle/select_buff", """{"buff_cnt":2}""");
         AppData.profileData.forever_buffs = new() { no_ads = 1 };
         var screen = Open<BossBattlePopup>(PopupType.BOSSBATTLE);
-        Assert.Equal((false, true, "health mage"), (screen.listPage.Active, screen.buffPage.changeButton.Active, Names(screen.buffPage.choices)));
+        Assert.Equal((false, true, "health mage"), (screen.boss.Node.Active, screen.buffPage.changeButton.Active, Names(screen.buffPage.choices)));
         Tap(screen.buffPage.changeButton);
         Until(() => screen.buffPage.choices.Child("dodge") != null);
         Assert.False(screen.buffPage.changeButton.Active); // the third change was the last
 
         Tap(screen.buffPage.choices.Child("health/ButtonSelect")!);
-        Until(() => screen.listPage.Active);
+        Until(() => screen.boss.Node.Active);
         Assert.Contains("//boss_battle/select_buff buff=health", Server.Asked);
         Assert.Equal("health auto_health empty empty empty empty empty", Names(screen.buffsBar));
-        // Whoever has to be fought now is in the middle.
-        Frames(5);
-        Assert.Equal(0, screen.scroller.scrollContainer.Node.FromWorld(screen.scroller.currentItem!.WorldPosition).X, 1f);
+        Assert.Equal(2, screen.boss.LevelId);
         Assert.Equal("2", screen.buffsBar.Children[0].Get<BossBuffSlot>()!.countText.Text);
         // The tooltip tells all that the buff is about.
         Assert.Equal("After every 3 strikes you get back 8% of your health", Misc.getBossBattleBuffText("auto_health", false, Misc.getPlayerBuffValues("auto_health", 1)));
@@ -76,10 +74,22 @@ public class BossBattleTests : ServerTest
             .Answer("//boss_battle/buy_weakings", """{"coins":1800,"done":true,"wbtn_ads":"none"}""")
             .Answer("//boss_battle/buy_weakings", """{"coins":1300,"done":true,"null_buff_old":"vampire_always","wbtn_ads":""}""");
         var screen = Open<BossBattlePopup>(PopupType.BOSSBATTLE);
-        var boss = screen.Node.AllBelow<ItemBossBattle>().Single(static boss => boss.LevelId == 5);
+        var boss = screen.boss;
         Assert.Equal((true, false, false), (boss.defeatBlock.Active, boss.currentBlock.Active, boss.awards.Active));
         Tap(boss.attemptPrice.Node);
         Until(() => boss.currentBlock.Active);
+
+        // One can look at the others.
+        foreach (var (other, beaten) in new[] { (4, true), (6, false) })
+        {
+            Frames(30);
+            Tap(screen.ladder.Child($"Boss{other}")!);
+            Assert.Equal((other, false, beaten, !beaten), (boss.LevelId, boss.currentBlock.Active, boss.completeBlock.Active, boss.unavailableBlock.Active));
+            Frames(180);
+            Pictures.Save($"modes/bosses other {other}");
+        }
+        Tap(boss.currentButton);
+        Assert.Equal((5, true), (boss.LevelId, boss.currentBlock.Active));
 
         // The second one of a kind is the last against this boss.
         Buy("health_reduction", 1800);

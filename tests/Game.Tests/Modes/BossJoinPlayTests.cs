@@ -35,7 +35,7 @@ public sealed class BossJoinPlayTests : PlayTest
         Ask(choices[0].Take, "null");
         Wire.LosesAnswers = false;
         choices[1].Take();
-        Until(() => ladder.listPage.Active);
+        Until(() => ladder.boss.Node.Active);
         Assert.StartsWith(choices[0].Node.Name, ladder.BossBattleData.my_buffs);
     }
 }

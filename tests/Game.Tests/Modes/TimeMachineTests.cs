@@ -53,10 +53,23 @@ public class TimeMachineTests : ServerTest
     [Fact]
     public void Who_has_jumped_without_hearing_of_it_sees_the_machine_charge()
     {
-        Server.Answer("//campaign/time_machine", """{"can_jump":true}""").Answer("//campaign/time_machine", """{"error":400}""")
-            .Answer("//campaign/time_machine", """{"timemachine":2,"exp_time":90000}""");
+        JsonLocalization.Instance.Language = "German";
+        Server.Answer("//campaign/time_machine", """{"can_jump":true,"jump_crystals":150}""").Answer("//campaign/time_machine", """{"error":400}""")
+            .Answer("//campaign/time_machine", """{"timemachine":2,"jump_crystals":150,"exp_time":90000}""");
         var popup = Open<TimeMachinePopup>(PopupType.TIME_MACHINE);
+        Frames(60);
+        Pictures.SaveAllShapes("modes/time machine german");
         Requests.doRequest("timemachineJump", "campaign/time_machine", new() { ["jump"] = "1" });
         Until(() => popup.switchTimer.Active);
+        Pictures.SaveAllShapes("modes/time machine charging german");
+    }
+
+    [Fact]
+    public void Who_has_not_won_the_campaign_is_told_what_awaits_him()
+    {
+        Server.Answer("//campaign/time_machine", """{"jump_crystals":150,"exp_time":-1}""");
+        var popup = Open<TimeMachinePopup>(PopupType.TIME_MACHINE);
+        Assert.Equal((false, true, "150"), (popup.switchJump.Active, popup.switchLocked.Active, popup.awardValue.Text));
+        Pictures.Save("modes/time machine locked");
     }
 }

@@ -1,15 +1,14 @@
 namespace Game;
 
-/// <summary>The ladder of bosses: one card for each, and the player's buffs above them.</summary>
+/// <summary>The ladder of bosses: one of them is seen large, and beside him the player's buffs.</summary>
 public partial class BossBattlePopup : Popup
 {
-    private readonly List<ItemBossBattle> bosses = [];
-    private float lastOffset, lastWidth;
+    private float lastHeight;
 
     public ResourcesPanel resourcesPanel = null!;
 
-    /// <summary>The cards, and above them the player's buffs.</summary>
-    public Node listPage = null!;
+    /// <summary>Whoever was chosen on the ladder. At first it is the one to be fought.</summary>
+    public ItemBossBattle boss = null!;
 
     /// <summary>Seen instead while a buff has to be chosen.</summary>
     public BuffSelectPage buffPage = null!;
@@ -18,16 +17,24 @@ public partial class BossBattlePopup : Popup
     public Template buffSlot = null!;
     public ResetOffer resetPanel = null!;
     public Scroller scroller = null!;
-    public Template bossCard = null!;
-
-    /// <summary>Stands at the end when all bosses are beaten.</summary>
-    public Template finalCard = null!;
+    public Node ladder = null!;
+    public Template rung = null!;
 
     public BossBattleData BossBattleData { get; private set; } = new();
 
+    /// <summary>An answer about the boss who is fought may come while the player looks at another.</summary>
+    private ItemBossBattle Current
+    {
+        get
+        {
+            if (boss.LevelId != BossBattleData.id) showCurrent();
+            return boss;
+        }
+    }
+
     private static ProfileData Profile => AppData.profileData.profile;
 
-    private ItemBossBattle? Current => bosses.Find(boss => boss.LevelId == BossBattleData.id);
+    private static List<BossBattleLevel> Levels => AppSettings.bossBattle.levels;
 
     public override void OnLoad()
     {
@@ -37,8 +44,8 @@ public partial class BossBattlePopup : Popup
             CompleteLoad();
         });
         this.ListenToAnswer("bossBattleResetData", answer => Init(answer.Read<BossBattleData>()));
-        this.ListenToAnswer("weakingsData", answer => Current?.WeakingBuy(answer.Read<WeakingBuyData>(), answer.Echo("weaking")));
-        this.ListenToAnswer("bossBattleDefeatData", answer => Current?.ResetDefeat(answer.Read<BossBattleAttemptBuyData>()));
+        this.ListenToAnswer("weakingsData", answer => Current.WeakingBuy(answer.Read<WeakingBuyData>(), answer.Echo("weaking")));
+        this.ListenToAnswer("bossBattleDefeatData", answer => Current.ResetDefeat(answer.Read<BossBattleAttemptBuyData>()));
         this.ListenToAnswer("selectBuffData", answer => AddBuffSelect(answer.Read<BuffSelectData>(), answer.Echo("current")));
         // He may have one already, of which he has not heard: then the server takes no other.
         this.ListenToRefusal("selectBuffData", static _ => Ask("boss_battle"));
@@ -54,7 +61,7 @@ public partial class BossBattlePopup : Popup
 
     public void ShowBossListPage(bool state)
     {
-        (listPage.Active, buffPage.Node.Active, lastWidth) = (state, !state, 0);
+        (boss.Node.Active, buffPage.Node.Active, lastHeight) = (state, !state, 0);
         if (state) GuideController.Instance?.doNextGuideStep(GetPopupConfig());
     }
 
@@ -64,18 +71,16 @@ public partial class BossBattlePopup : Popup
         base.closePopup(sender);
     }
 
-    /// <summary>
-    /// Bosses move only where they are seen, and not while the list does. The current one is in the middle when the list
-    /// is shown, and when the window gets another shape.
-    /// </summary>
+    /// <summary>Brings the one to the front who has to be fought now, or the last one when all are beaten.</summary>
+    public void showCurrent() => Choose(Levels.Find(level => level.id == BossBattleData.id) ?? Levels[^1]);
+
+    /// <summary>The chosen boss is in the middle of the ladder when that is shown, and when the window gets another shape.</summary>
     protected override void OnUpdate()
     {
-        if (!listPage.Active) return;
-        var list = scroller.scrollContainer;
-        var moves = list.Offset != lastOffset;
-        if (list.Node.Width != lastWidth) scroller.scrollToCurrent(setImmediately: true);
-        (lastOffset, lastWidth) = (list.Offset, list.Node.Width);
-        foreach (var boss in bosses) boss.OnCharactersAnimation(list.Node, moves);
+        var height = scroller.scrollContainer.Node.Height;
+        if (!boss.Node.Active || height == lastHeight) return;
+        lastHeight = height;
+        scroller.scrollToCurrent(setImmediately: true);
     }
 
     private static void Ask(string path) => networkController?.doRequest("bossBattleData", path);
@@ -92,7 +97,7 @@ public partial class BossBattlePopup : Popup
         SetStore("bossbat_weakings", data.bossbat_weakings);
         SetStore("bossbat_reset", data.bossbat_reset);
         BossBuffSlot.FillBar(buffsBar, buffSlot, data.my_buffs);
-        UpdateBossesList();
+        ShowLadder();
         UpdateResetButtons();
         if (data.rnd_buffs != "") buffPage.Init(this);
         ShowBossListPage(data.rnd_buffs == "");
@@ -104,23 +109,22 @@ public partial class BossBattlePopup : Popup
         if (count >= 0) Misc.getStoreData(keyword, "")?.var = count;
     }
 
-    private void UpdateBossesList()
+    private void ShowLadder()
     {
-        var cards = scroller.scrollContainer.Content!;
-        foreach (var level in AppSettings.bossBattle.levels)
+        ladder.DestroyChildren();
+        foreach (var level in Levels.AsEnumerable().Reverse())
+            rung.Create<BossRung>(ladder)?.Show(level, BossBattleData.id, () => Choose(level));
+        showCurrent();
+    }
+
+    private void Choose(BossBattleLevel level)
+    {
+        boss.Init(level, BossBattleData, buffSlot);
+        foreach (var place in ladder.AllBelow<BossRung>())
         {
-            var boss = bosses.Find(boss => boss.LevelId == level.id);
-            if (boss == null) bosses.Add(boss = bossCard.Create<ItemBossBattle>(cards)!);
-            boss.Init(level, BossBattleData, buffSlot);
+            place.chosenSign.Active = place.LevelId == level.id;
+            if (place.LevelId == level.id) scroller.scrollToCurrent(place.Node, setImmediately: false);
         }
-        cards.Child("Final")?.Destroy();
-        if (BossBattleData.id > bosses.Count)
-        {
-            var final = finalCard.Create(cards);
-            final.Name = "Final";
-            final.Below<TimerItem>()?.updateTime(BossBattleData.exp_time);
-        }
-        scroller.scrollToCurrent(Current?.Node ?? cards.Children[^1], setImmediately: true);
     }
 
     private void AddBuffSelect(BuffSelectData answer, string buff)

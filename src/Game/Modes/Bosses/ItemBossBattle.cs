@@ -3,16 +3,16 @@ using Engine.Art;
 namespace Game;
 
 /// <summary>
-/// One boss of the ladder: who he is, what he has and what he brings. The player fights the current one from here, and
+/// A boss of the ladder: who he is, what he has and what he brings. The player fights the current one from here, and
 /// gets another attempt when he has lost.
 /// </summary>
 public partial class ItemBossBattle : Component
 {
     /// <summary>Of the size that he has in a fight.</summary>
-    private const float BossSize = 0.5f;
+    private const float BossSize = 0.62f;
 
     /// <summary>Who falls lies beside where he stood.</summary>
-    private const float Fall = 70;
+    private const float Fall = 60;
 
     private readonly Character boss = new();
     private BossBattleLevel level = new();
@@ -21,7 +21,6 @@ public partial class ItemBossBattle : Component
 
     public Label numberText = null!;
     public Label nameText = null!;
-    public Image cave = null!;
 
     /// <summary>The ground that the boss stands on.</summary>
     public Node bossContainer = null!;
@@ -34,10 +33,17 @@ public partial class ItemBossBattle : Component
     public ValuePad rubyPad = null!;
 
     // What is seen in each state.
-    public Node completeBlock = null!;
-    public Node unavailableBlock = null!;
     public Node currentBlock = null!;
     public Node defeatBlock = null!;
+    public Node otherBlock = null!;
+    public Node completeBlock = null!;
+    public Node unavailableBlock = null!;
+    public Image stateImage = null!;
+    public Node currentButton = null!;
+
+    /// <summary>Seen when all bosses are beaten, until the next ones come.</summary>
+    public Node finalBlock = null!;
+    public TimerItem finalTimer = null!;
 
     public PriceButton attemptPrice = null!;
     public Node attemptVideo = null!;
@@ -50,15 +56,20 @@ public partial class ItemBossBattle : Component
 
     private bool IsCurrent => level.id == data.id;
 
+    private bool IsLadderDone => data.id > AppSettings.bossBattle.levels.Count;
+
+    private bool IsFinal => IsLadderDone && level.id == data.id - 1;
+
     /// <param name="buffSlot">Makes the places of his buffs.</param>
     public void Init(BossBattleLevel levelData, BossBattleData bossBattleData, Template buffSlot)
     {
         (level, data, this.buffSlot) = (levelData, bossBattleData, buffSlot);
         numberText.Text = level.id.ToString();
         nameText.Text = JsonLocalization.Localize("Bot." + level.skin);
-        cave.Sprite = Assets.Sprite($"sprites/Popups/BossBattle/{(IsBeaten ? "boss_dead_bg" : "boss_bg")}");
         bossBuffs.Active = !IsBeaten;
         if (!IsBeaten) BossBuffSlot.FillBoss(bossBuffs, buffSlot, IsCurrent ? data.boss_buffs : "", level.buffs_count);
+        boss.DownloadTask(level.skin, bossContainer, BossSize, level.slots, PetSlotTypes.ui);
+        boss.anim?.KeepsState = true;
         ShowAwards();
         ShowState();
         if (IsCurrent) UpdateWeakings();
@@ -82,30 +93,19 @@ public partial class ItemBossBattle : Component
         ItemScreen.Reveal(buyData, "Boss battle attempt", "Award", statSpendDescr: "Spent");
     }
 
-    /// <summary>The boss comes when he is first seen, and moves while he is and the list rests.</summary>
-    public void OnCharactersAnimation(Node view, bool listMoves)
-    {
-        var distance = MathF.Abs(view.FromWorld(Node.WorldPosition).X);
-        var seen = distance < (view.Width + Node.Width) / 2;
-        if (seen && boss.character == null) DownloadBoss();
-        boss.anim?.Enabled = seen && !listMoves;
-    }
-
-    private void DownloadBoss()
-    {
-        boss.DownloadTask(level.skin, bossContainer, BossSize, level.slots, PetSlotTypes.ui);
-        boss.anim?.KeepsState = true;
-        ShowMood();
-    }
-
     private void ShowState()
     {
         var lost = IsCurrent && data.no_attempt;
-        completeBlock.Active = IsBeaten;
-        unavailableBlock.Active = level.id > data.id;
         currentBlock.Active = IsCurrent && !lost;
         defeatBlock.Active = lost;
-        awards.Active = !lost;
+        finalBlock.Active = IsFinal;
+        otherBlock.Active = !IsCurrent && !IsFinal;
+        currentButton.Active = !IsLadderDone;
+        completeBlock.Active = IsBeaten;
+        unavailableBlock.Active = !IsBeaten;
+        stateImage.Sprite = Assets.Sprite(IsBeaten ? "sprites/icons/check" : "sprites/icons/lock");
+        finalTimer.updateTime(data.exp_time);
+        awards.Active = !lost && !IsFinal;
         var price = AppSettings.bossBattle.attempt_price;
         attemptPrice.Node.Active = price > 0;
         attemptPrice.setPrice("coins", price);

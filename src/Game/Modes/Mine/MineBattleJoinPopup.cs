@@ -6,6 +6,12 @@ namespace Game;
 /// </summary>
 public partial class MineBattleJoinPopup : MinePopup
 {
+    /// <summary>The way down, and how deep each level lies.</summary>
+    public Node levels = null!;
+    public Node depths = null!;
+    public Template level = null!;
+    public Template depth = null!;
+
     public Node energyPanel = null!;
     public Label energyPriceText = null!;
     public Button battleButton = null!;
@@ -47,6 +53,7 @@ public partial class MineBattleJoinPopup : MinePopup
             GoOn(data.state == "play" ? PopupType.MINE_BATTLE : PopupType.MINE_BATTLE_FINISH);
             return;
         }
+        DrawWay();
         DrawAwards();
         DrawKey();
         var price = AppSettings.global.energy_spending.mine;
@@ -54,6 +61,16 @@ public partial class MineBattleJoinPopup : MinePopup
         energyPriceText.Text = price.ToString();
         CompleteLoad();
         DrawProgress();
+    }
+
+    private void DrawWay()
+    {
+        foreach (var list in new[] { levels, depths }) list.DestroyChildren();
+        for (var number = 1; number <= AppSettings.gems.mine_bosses_pools.Length; number++)
+        {
+            level.Create<MineLevel>(levels)?.Show(number, AppSettings.gems.mine_bosses_pools[number - 1].Split(',')[0]);
+            depth.Create(depths).Find("Number")?.Get<Label>()?.Text = number.ToString();
+        }
     }
 
     private void Play(MineBattleJoinData answer)

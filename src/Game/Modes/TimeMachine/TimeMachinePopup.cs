@@ -5,6 +5,9 @@ public class TimeMachinePopup : Popup
 {
     public TimeMachineCamera cameraImage = null!;
 
+    /// <summary>What a jump brings and costs, until he jumps.</summary>
+    public Node facts = null!;
+
     // One of three is seen: it can jump, it is charging, or the campaign isn't won yet.
     public Node switchJump = null!;
     public Node switchTimer = null!;
@@ -101,7 +104,7 @@ public class TimeMachinePopup : Popup
         (jumpInProcess, LockPopup, timeMachineData.timemachine) = (true, true, answer.timemachine);
         // The answer is a map and says nothing of them.
         AppData.setCrystals(AppData.crystals + timeMachineData.jump_crystals, "TimeMachine", "Jump");
-        switchJump.Active = false;
+        facts.Active = false;
         cameraImage.startJumpAnimation();
     }
 
