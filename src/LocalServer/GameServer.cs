@@ -46,28 +46,32 @@ internal sealed class GameServer(PathTable paths, Store store, DataFolder data, 
 
     public void Dispose() => store.Dispose();
 
-    /// <summary>Lets the players of the computer act while somebody listens; called now and then.</summary>
+    /// <summary>Lets the players of the computer act while somebody listens, and tells of chests that are ready; called now and then.</summary>
     /// <returns>Whether there was anything to do.</returns>
     public bool Beat()
     {
-        if (!HasCompany || (Now < nextDeed && Now >= lastBeat))
+        if (Now < nextDeed && Now >= lastBeat)
             return false;
-        (lastBeat, nextDeed) = (Now, int.MaxValue);
+        var since = lastBeat;
+        (lastBeat, nextDeed) = (Now, ChestRound.At(Now).NextEnd(Now));
         foreach (var player in Pushes.Players.ToList())
-            nextDeed = Math.Min(nextDeed, CatchUp(player, null));
+            nextDeed = Math.Min(nextDeed, CatchUp(player, null, since));
         return true;
     }
 
     /// <summary>What the players of the computer have done meanwhile is kept by itself: if there is no room for it, the request goes on.</summary>
     /// <param name="clan">One that the player is about to join, or 0; null when he hasn't asked for any.</param>
+    /// <param name="since">The last time that he was told of chests; null when he asks himself.</param>
     /// <returns>When there is more to do.</returns>
-    private int CatchUp(int player, int? clan)
+    private int CatchUp(int player, int? clan, int? since = null)
     {
         try
         {
             if (clan != null)
                 Neighbours.Settle(store);
-            var next = Company.Visit(store, player, clan ?? 0, Pushes, random, Now);
+            var next = HasCompany ? Company.Visit(store, player, clan ?? 0, Pushes, random, Now) : int.MaxValue;
+            if (since is { } last)
+                new ClanChests(store, Now).Announce(player, last, Pushes);
             store.Keep();
             Pushes.Deliver();
             return next;

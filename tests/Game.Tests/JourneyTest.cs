@@ -31,6 +31,8 @@ public abstract class JourneyTest : PlayTest
     public override void Dispose()
     {
         Scenes.Builder = static _ => null;
+        // Players of higher levels have switched it on for the whole run.
+        AssetBundlesController.isUseBandles = false;
         log.Dispose();
         base.Dispose();
     }

@@ -38,6 +38,8 @@ public abstract class ClanServer : IDisposable
         GC.SuppressFinalize(this);
     }
 
+    protected int Now => (int)clock.Now.ToUnixTimeSeconds();
+
     protected void Pass(int seconds) => clock.Now += TimeSpan.FromSeconds(seconds);
 
     /// <returns>Whether the server had anything to do by itself.</returns>

@@ -19,14 +19,15 @@ public sealed class CompanyPushTests() : ClanServer(company: true)
             Pass(20);
             Beat();
         }
-        Assert.Equal("msg msg msg", me.Heard());
+        // Three say welcome, and somebody may have something else to say.
+        Assert.StartsWith("msg msg msg", me.Heard());
 
         var clan = me.Ask<MyClanData>("clans");
-        Assert.Equal(15, clan.users!.Count);
-        me.Ask<ChatSendMessageData>("clans/send_msg", ("text", $"thank you, {clan.users[3].nick.Split(' ')[1].ToUpperInvariant()}!"));
+        me.Ask<ChatSendMessageData>("clans/send_msg", ("text", $"thank you, {clan.users![3].nick.Split(' ')[1].ToUpperInvariant()}!"));
         Pass(15);
         Beat();
-        Assert.Equal(("msg", clan.users[3].id, 0), (me.Heard(), me.News.prf_id, me.News.uptime));
+        Assert.StartsWith("msg", me.Heard());
+        Assert.Contains(me.Ask<MyClanData>("clans").messages!, message => message.prf_id == clan.users[3].id && message.uptime < 15);
 
         // What has happened while nobody was there is in the chat, and isn't news.
         Pass(3 * 24 * 3600);

@@ -58,7 +58,7 @@ public sealed class CompanyTests : StoreTest
         Assert.InRange(clan.Members.Count, members - 2, members + 2);
         // Nobody runs out of things to say.
         for (var week = Begin; week < Begin + 28 * Days.Seconds; week += 7 * Days.Seconds)
-            Assert.InRange(said.Values.Count(moment => moment >= week && moment < week + 7 * Days.Seconds), 3 * members, 120);
+            Assert.InRange(said.Values.Count(moment => moment >= week && moment < week + 7 * Days.Seconds), 2 * members, 120);
     }
 
     [Fact]

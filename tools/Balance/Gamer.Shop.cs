@@ -11,6 +11,11 @@ internal partial class Gamer
     /// <summary>The day on which who pays buys some ruby, and the pack that he takes.</summary>
     private const int PayDay = 10, RubyPack = 3;
 
+    /// <summary>The level that an average clan's chest reaches.</summary>
+    private const int ClanLevel = 3;
+
+    private int chestRound;
+
     /// <summary>All the money that he has paid.</summary>
     public float Paid { get; private set; }
 
@@ -21,6 +26,12 @@ internal partial class Gamer
             Ask("shop2/premium_demo");
         if (own.Shop.DailyLeft(now) == 0)
             Ask("shop2/chest_buy", ("chest", "daily"));
+        if (ChestRound.At(now).Number is var round && round > chestRound)
+        {
+            own.ClanChests.Add(new() { Round = chestRound, Level = ClanLevel });
+            chestRound = round;
+            Ask("clans/chest_collect");
+        }
         if (own.Shop.VideoLeft(now) == 0)
             Watch("shop2/chest_buy", ("chest", "advert"));
         if (own.Shop.Videos >= AppSettings.shop.advert.count)

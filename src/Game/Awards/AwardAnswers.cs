@@ -13,7 +13,8 @@ internal static class AwardAnswers
         await steps.FrameEnd();
         var screens = PopupManager.Instance;
         ItemScreen.Reveal(chest, "Chest open", "Award", () => screens.GetPopup<MainPopup>()?.checkNewWearedItems(chest));
-        if (screens.GetPopup(PopupType.CLAN) == null) return;
-        OwnClan.Change(static clan => clan.chest.complete = false);
+        // Others come under the same name, from the shop or from quests.
+        if (AppData.profileData.clan.chest is { complete: true, key.Length: > 0 } clanChest && chest.chest.StartsWith(clanChest.key))
+            OwnClan.Change(static clan => clan.chest.complete = false);
     }
 }

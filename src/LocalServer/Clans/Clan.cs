@@ -32,6 +32,9 @@ internal sealed class Clan
     /// <summary>Players who have asked to join, until somebody answers or they belong to a clan.</summary>
     public List<ClanRequest> Requests = [];
 
+    /// <summary>See <see cref="ClanChests"/>.</summary>
+    public List<ClanChest> Chests = [];
+
     /// <summary>The id that players see.</summary>
     public string ShownId => Id.ToString("X", CultureInfo.InvariantCulture);
 
@@ -46,6 +49,9 @@ internal sealed class ClanMember
 
     /// <summary>From <see cref="Const.CLAN_USER"/> to <see cref="Const.CLAN_OWNER"/>.</summary>
     public int Rank;
+
+    /// <summary>When he joined.</summary>
+    public int Since;
 }
 
 internal sealed class ClanRequest

@@ -16,7 +16,7 @@ internal sealed partial class ClanRoom
     public void Join(Clan clan, int player, int rank = Const.CLAN_USER)
     {
         Withdraw(player);
-        clan.Members.Add(new() { Id = player, Rank = rank });
+        clan.Members.Add(new() { Id = player, Rank = rank, Since = now });
         store.SetClan(player, clan.Id);
         var face = store.FaceOf(player);
         Tell(clan, "join", player, text: Json.Write(new ClanMsgActionData { level = face.Level, power = face.Strength, country = face.Country, priv_lvl = rank }));
@@ -60,7 +60,10 @@ internal sealed partial class ClanRoom
 
     private void Remove(Clan clan, int player)
     {
-        clan.Members.RemoveAll(member => member.Id == player);
+        if (clan.Find(player) is not { } member)
+            return;
+        new ClanChests(store, now).Leave(clan, member);
+        clan.Members.Remove(member);
         store.SetClan(player, 0);
     }
 }

@@ -82,7 +82,10 @@ internal static class FightPaths
         }
         // Friends could let each other win for ever.
         if (fight.Type != "duel")
+        {
             request.Player.Wins++;
+            request.Chests().CountWin(request.Player);
+        }
         request.Player.Quests.Count(fight.Type + "_win");
         request.Player.Quests.Count("star", fight.Rewards.stars);
     }

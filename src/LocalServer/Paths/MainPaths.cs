@@ -58,6 +58,7 @@ internal static class MainPaths
             has_better_item = player.HasBetterItem(request.Now),
             tal_left_pts = player.Wallet.tal_pts,
         };
+        answer.clan.chest = request.Chests().Send(player);
         answer.profile.coins = player.Wallet.coins;
         answer.profile.ruby = player.Wallet.ruby;
         answer.profile.dust = player.Wallet.dust;

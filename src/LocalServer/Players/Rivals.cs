@@ -52,18 +52,23 @@ internal static class Rivals
     /// <summary>Which title begins a name; null for another one.</summary>
     public static int? TitleOf(string nick) => Array.IndexOf(Titles, nick.Split(' ')[0]) is >= 0 and var title ? title : null;
 
+    public static string NickOf(int id)
+    {
+        var (title, name) = NameOf(id);
+        return $"{title} {name}";
+    }
+
     /// <summary>The face of a player of the computer, a new one when he is met for the first time.</summary>
     public static Face MeetRival(this Store store, int id)
     {
         if (store.FindFace(id) is { } known)
             return known;
         var random = new Random(id - First);
-        var name = (id - First) * Step % (Titles.Length * Names.Length);
         var face = new Face
         {
-            Nick = $"{Titles[name / Names.Length]} {Names[name % Names.Length]}",
+            Nick = NickOf(id),
             Country = Loot.OneOf(AppSettings.country.codes, random),
-            Skin = Titles[name / Names.Length] switch
+            Skin = NameOf(id).Title switch
             {
                 "Auntie" or "Granny" or "Lady" => "gorvin_f",
                 "Sir" or "Baron" or "Uncle" => "gorvin",
@@ -92,5 +97,11 @@ internal static class Rivals
         foreach (var item in hero.Items)
             item.value = (int)MathF.Round(item.value * (Misc.getSlotType(item.slottype) == "attack" ? wanted.attack / own.attack : wanted.health / own.health));
         return hero;
+    }
+
+    private static (string Title, string Name) NameOf(int id)
+    {
+        var name = (id - First) * Step % (Titles.Length * Names.Length);
+        return (Titles[name / Names.Length], Names[name % Names.Length]);
     }
 }

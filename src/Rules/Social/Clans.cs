@@ -142,6 +142,10 @@ public class SettingsClans
     public int clan_req_enrg_interval;
     public int clan_snd_enrg_coins;
     public int clan_chat_max_msgs;
+    /// <summary>How many fights the members have to win together for each level of their chest.</summary>
+    public int[] clan_chest_levels = [1];
+    /// <summary>How long a chest fills, and how long it is until the next one does.</summary>
+    public int clan_chest_fill_hours = 48, clan_chest_rest_hours = 24;
     public bool clan_is_visible = true;
 
     /// <summary>The levels that a clan may ask for: the lowest, then by tens.</summary>

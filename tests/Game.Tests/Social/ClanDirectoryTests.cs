@@ -114,7 +114,6 @@ public class ClanDirectoryTests : ServerTest
         string[] all = ["ButtonJoin", "ButtonRequest", "Closed"];
         Assert.Equal(shown, string.Join(',', all.Where(name => popup.Node.Find(name)!.Active)));
         Server.Forget();
-        Until(() => own > 0 || Received.Exists(answer => answer.name == "clansData"));
         if (shown.StartsWith("Button")) Tap(popup.Node.Find(shown)!);
         if (asked.Length > 0) Until(() => Server.Asked.Contains("//clans/" + asked));
         else Assert.Empty(Server.Asked);
@@ -170,6 +169,16 @@ public class ClanDirectoryTests : ServerTest
             Frames(60);
             Assert.Equal(isLast, !invitations.Active);
         }
+    }
+
+    [Fact]
+    public void An_invitation_arrives_while_the_player_looks_for_something_else()
+    {
+        Server.Answer("//clans", """{"clans_list":[],"invitations":[{"id":20}]}""");
+        var directory = Open<ClansListPopup>(PopupType.CLANLIST);
+        EventManager.TriggerEvent("onClanNotification", new NotificationEventParam { keyword = "Clan_invitation" });
+        Until(() => directory.Node.Find("Clan_20") != null);
+        Assert.Equal(5, directory.clansList.list.Count);
     }
 
     private EnemyClanInfoPopup Look(int id, string type, string more = "")

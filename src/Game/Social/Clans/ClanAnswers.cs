@@ -26,6 +26,10 @@ internal static class ClanAnswers
             if (data.accept) OwnClan.Join(data.id);
             else AppData.clanInvitations.RemoveAll(invitation => invitation.id == data.id);
         },
+        ["clanChestData"] = static answer =>
+        {
+            if (answer.Read<ClanChestPageData>().chest is { } chest) OwnClan.SetChest(chest);
+        },
         ["clanLeave"] = static answer =>
         {
             if (answer.Read<ClanLeaveData>() is { leave: true } or { destroy: true }) OwnClan.UpdateLeaveClan();

@@ -1,18 +1,9 @@
-using Engine.Art;
-
 namespace Game;
 
 /// <summary>A clan in a leaderboard: its row with its place. A tap tells about the clan.</summary>
-public class ClanListTr : Component
+public class ClanListTr : PlaceRow
 {
-    public Label? placeText;
     public ClansListLi clansListLi = null!;
-
-    /// <summary>What the list is about.</summary>
-    public Image? topIcon;
-
-    /// <summary>Each for one of the best, the first for the first.</summary>
-    public Node[] colorFrames = [];
 
     private ClanData _clanData = new();
 
@@ -33,27 +24,6 @@ public class ClanListTr : Component
         {
             clanData.idx = value;
             place = value.ToString();
-        }
-    }
-
-    /// <summary>A text in place of the number, for who isn't among those listed.</summary>
-    public string place
-    {
-        set
-        {
-            placeText?.Text = value;
-            _ = int.TryParse(value, out var number);
-            for (var i = 0; i < colorFrames.Length; i++) colorFrames[i].Active = i == number - 1;
-        }
-    }
-
-    /// <summary>A picture of the leaderboards.</summary>
-    public string topIconName
-    {
-        set
-        {
-            var name = "sprites/Popups/TopDaily/ico_list/" + value;
-            if (value.Length > 0 && Assets.Has(name)) topIcon?.Sprite = Assets.Sprite(name);
         }
     }
 

@@ -35,10 +35,17 @@ internal static class OwnClan
             (clan.id, clan.priv_lvl) = (data.id, data.priv_lvl);
             if (data.clan is not { } own) return;
             // A message may have told already that the chest is full.
-            own.chest.complete = clan.chest.complete;
+            own.chest.complete |= clan.chest.complete;
             own.chest.exp_start = (float)Time.Real;
             (clan.name, clan.icon, clan.chest) = (own.name, own.icon, own.chest);
         });
+    }
+
+    /// <summary>Who has left his clan may still have one to open.</summary>
+    public static void SetChest(ClanChestData chest)
+    {
+        chest.exp_start = (float)Time.Real;
+        Change(clan => clan.chest = chest);
     }
 
     /// <summary>The player has left, or had to.</summary>

@@ -21,6 +21,9 @@ internal sealed class ClanLife
     /// <summary>Who has lost to which boss, each as "boss member".</summary>
     public List<string> Lost = [];
 
+    /// <summary>The last round in which they have said that the chest is nearly full.</summary>
+    public int ChestRound;
+
     /// <summary>Gifts of energy that they have thanked for, each as "message giver".</summary>
     public List<string> Thanked = [];
 }

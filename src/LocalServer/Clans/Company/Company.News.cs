@@ -49,15 +49,15 @@ internal sealed partial class Company
         var (at, kind) = (message.Time, Ears.Understand(message.Text));
         var called = Members.Where(member => Ears.Calls(message.Text, Nick(member))).Take(2).ToList();
         foreach (var member in called)
-            Plan(at + random.Next(4, 14), new() { Who = member, Line = kind == "Reply" ? "Named" : kind, With = [message.Nick] });
+            Plan(at + random.Next(4, 14), new() { Who = member, Line = kind == "Reply" ? "Named" : kind, With = [message.Nick], Message = message.Id });
         // Players who talk to each other aren't interrupted. And who writes a lot isn't answered each time, as somebody is answering already.
         if (called.Count > 0 || Messages.Exists(other => other.Type == "msg" && other.Player != message.Player && !Rivals.IsRival(other.Player) && Math.Abs(at - other.Time) < 5 * Minute)
-            || (life.Deeds.Exists(static deed => deed is { What: "say", Line: not "Welcome" }) && random.Next(3) > 0))
+            || (life.Deeds.Exists(static deed => deed is { What: "say", Message: > 0 }) && random.Next(3) > 0))
             return;
         var first = Somebody(at);
-        Plan(at + random.Next(5, 15), new() { Who = first, Line = kind, With = [message.Nick] });
+        Plan(at + random.Next(5, 15), new() { Who = first, Line = kind, With = [message.Nick], Message = message.Id });
         if (kind is "Greet" or "Bye" or "Night" or "Funny" && random.Next(2) == 0)
-            Plan(at + random.Next(15, 40), new() { Who = Somebody(at, but: first), Line = kind, With = [message.Nick] });
+            Plan(at + random.Next(15, 40), new() { Who = Somebody(at, but: first), Line = kind, With = [message.Nick], Message = message.Id });
     }
 
     private void Welcome(ClanMessage message, bool isPlayer)
@@ -96,6 +96,12 @@ internal sealed partial class Company
                 life.Thanked = [.. life.Thanked.TakeLast(20), $"{message.Id} {giver.Id}"];
                 Plan(now + random.Next(4, 15), new() { Who = message.Player, Line = "Gift", With = [giver.Nick] });
             }
+        var chests = new ClanChests(store, now);
+        if (life.ChestRound != chests.Round.Number && chests.Fullness(clan) > 0.85f)
+        {
+            life.ChestRound = chests.Round.Number;
+            Plan(now + random.Next(5, 60), new() { Who = Somebody(now), Line = "Any.Full" });
+        }
         foreach (var invited in clan.Invited.Where(invited => Rivals.IsRival(invited) && !life.Deeds.Exists(deed => deed.Who == invited)))
             Plan(now + random.Next(20, 200), new() { What = "accept", Who = invited });
     }

@@ -19,6 +19,8 @@ internal static class ClanPaths
 
     public static ClanRecords Records(this Request request) => new(request.Store, request.Presence, request.Now, request.Player.Language);
 
+    public static ClanChests Chests(this Request request) => new(request.Store, request.Now);
+
     /// <summary>The player's clan and what he is there; null for who has none.</summary>
     public static (Clan Clan, int Rank)? FindClan(this Request request) =>
         request.Store.FindClan(request.Player.Clan) is { } clan && clan.Find(request.Player.Id) is { } member ? (clan, member.Rank) : null;
@@ -42,11 +44,13 @@ internal static class ClanPaths
             };
         var (player, records, messages) = (request.Player, request.Records(), request.Store.ChatOf(clan).Messages);
         var members = records.MembersOf(clan);
+        var known = records.Of(clan, members);
+        known.chest = request.Chests().Send(player);
         return new MyClanData
         {
             id = clan.Id,
             priv_lvl = rank,
-            clan = records.Of(clan, members),
+            clan = known,
             users = members,
             messages = ClanChatPaths.Page(request, clan, messages.Count),
             energy_stamp = Math.Max(0, player.NextClanEnergy - request.Now),

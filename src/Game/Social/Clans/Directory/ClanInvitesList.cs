@@ -11,6 +11,10 @@ public class ClanInvitesList : Component
         Show();
         this.ListenToAnswer("clansData", _ => Show());
         this.ListenToAnswer("inviteToClanAction", _ => Show());
+        this.Listen<NotificationEventParam>("onClanNotification", static news =>
+        {
+            if (news.keyword == "Clan_invitation") NetworkController.Instance?.doBackgroundRequest("clansData", "clans");
+        });
     }
 
     private void Show()

@@ -5,6 +5,9 @@ public class EnemyClanInfoPopup : Popup
 {
     private ClanData? clan;
 
+    /// <summary>The clan that has to say whether it takes the player.</summary>
+    private int asked;
+
     public ClanAbout card = null!;
     public LongGrid list = null!;
     public Node buttonJoin = null!;
@@ -17,12 +20,16 @@ public class EnemyClanInfoPopup : Popup
 
     public override void OnLoad()
     {
-        this.ListenToAnswer("clansData", _ => ShowButtons());
+        this.ListenToAnswer("clansData", _ =>
+        {
+            if (popupData is { IsLoading: true }) OnUpdateData();
+            else ShowButtons();
+        });
         this.ListenToAnswer("clanInfoData", answer => Show(answer.Read<MyClanData>()));
         this.ListenToAnswer("clanJoin", answer => OnJoined(answer.Read<ClanJoinData>()));
         // Only the list of clans brings invitations, and not everybody comes from there.
         if (AppData.profileData.clan.id == 0 && PopupManager.Instance.GetPopup(PopupType.CLANLIST) == null) networkController?.doRequest("clansData", "clans");
-        OnUpdateData();
+        else OnUpdateData();
     }
 
     public override void OnUpdateData() =>
@@ -61,19 +68,19 @@ public class EnemyClanInfoPopup : Popup
     {
         if (!answer.request) return;
         hintsController?.show(JsonLocalization.Localize("Hint.Clan_request_sent"));
-        (buttonJoin.Active, buttonRequest.Active) = (false, false);
-        Explain("Popup.Clan.Label_asked");
+        asked = clan!.id;
+        ShowButtons();
     }
 
     private void ShowButtons()
     {
         if (clan == null) return;
         var isFree = AppData.profileData.clan.id == 0;
-        var isOpen = isFree && !clan.no_join;
+        var isOpen = isFree && !clan.no_join && (isInvited || clan.id != asked);
         buttonJoin.Active = isOpen && (isInvited || clan.type == "public");
         buttonRequest.Active = isOpen && !isInvited && clan.type == "request";
         closedText.Node.Active = false;
-        if (isFree && !buttonJoin.Active && !buttonRequest.Active) Explain(clan.no_join ? "Popup.Clan.Label_takes_nobody" : "Popup.Clan.Label_private");
+        if (isFree && !buttonJoin.Active && !buttonRequest.Active) Explain(clan.no_join ? "Popup.Clan.Label_takes_nobody" : clan.id == asked ? "Popup.Clan.Label_asked" : "Popup.Clan.Label_private");
     }
 
     private void Explain(string key)

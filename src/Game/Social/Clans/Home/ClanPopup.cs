@@ -25,6 +25,8 @@ public class ClanPopup : Popup
     public Node buttonEdit = null!;
     public ClansPageChat chatPage = null!;
     public ClansPageMyClan membersPage = null!;
+    public ClansPageChest chestPage = null!;
+    public ClansChestTops chestTops = null!;
 
     private ClanData clan => myClanData.clan!;
 
@@ -32,12 +34,18 @@ public class ClanPopup : Popup
 
     public override void OnLoad()
     {
-        mainTabs.onSwitch = _ => ClearChatDot();
+        mainTabs.onSwitch = name =>
+        {
+            if (name == "Chest") chestPage.reloadData();
+            ClearChatDot();
+        };
         clanTabs.onSwitch = name =>
         {
             if (name == "MyClan") indexClanTabs = 1;
             ClearChatDot();
         };
+        // Who is new begins with the others' welcome.
+        if (popupData?.Get<ClanOpenData>() is { isOpenNew: true }) indexClanTabs = 0;
         clanTabs.switchTo(indexClanTabs == 1 ? "MyClan" : clanTabs.first);
         mainTabs.switchToWanted();
         clanCard.onClickAction = membersPage.showClanInfoPopup;
@@ -92,7 +100,7 @@ public class ClanPopup : Popup
         chatPage.users = users;
         chatPage.messages = data.messages;
         ShowClan(clan);
-        membersPage.users = users;
+        membersPage.users = chestTops.users = users;
         ShowProfile();
         CompleteLoad();
     }
@@ -115,7 +123,7 @@ public class ClanPopup : Popup
     {
         // Who has just joined hears of members before he gets the clan itself.
         if (myClanData.clan == null) return;
-        (clan.online, clan.users) = (users.Count(static user => user.online is [1, ..]), users.Count);
+        (clan.online, clan.users, clan.power) = (users.Count(static user => user.online is [1, ..]), users.Count, users.Sum(static user => user.power));
         ShowClan(clan);
     }
 

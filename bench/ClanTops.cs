@@ -1,0 +1,68 @@
+using System.Diagnostics;
+using Engine;
+
+namespace Bench;
+
+/// <summary>A leaderboard of 200 players in the clan screen: its first frame, and each one while it is scrolled to its end.</summary>
+internal static class ClanTops
+{
+    private const int Rounds = 9;
+    private const int Frames = 100;
+
+    /// <summary>A hard throw.</summary>
+    private const float Step = 200;
+
+    /// <summary>The main screen has been shown before.</summary>
+    public static void Measure()
+    {
+        AppData.profileData.clan = new() { id = 5, priv_lvl = 1 };
+        PopupManager.Instance.Open(PopupType.CLAN);
+        Canvas.Frame();
+        Answer("clansData", new MyClanData { id = 5, clan = new() { id = 5, name = "Nibblers" }, users = [], messages = [] });
+        Canvas.Frame();
+        var home = PopupManager.Instance.GetPopup<ClanPopup>()!;
+        home.clanTabs.switchTo("Tops");
+        Canvas.Frame();
+
+        Canvas.Report("leaderboard of 200 players", Enumerable.Range(0, Rounds).Min(static _ => Show()), "ms to its first frame");
+        var list = home.Node.Below<ClansPageTops>()!.playersList.rows.Node.Parent!.Get<Scroll>()!;
+        // What is slow in every round is the list's own doing, not the machine's.
+        var rounds = Enumerable.Range(0, Rounds).Select(_ => Scroll(list)).ToList();
+        var frames = Enumerable.Range(0, Frames).Select(frame => rounds.Min(round => round[frame])).ToArray();
+        Canvas.Report("leaderboard, median frame while it is scrolled", Canvas.Median(frames), "ms");
+        Canvas.Report("leaderboard, slowest frame while it is scrolled", frames.Max(), "ms");
+        home.Close(forced: true);
+        Canvas.Frame();
+    }
+
+    private static double Show()
+    {
+        var players = Enumerable.Range(1, 200).Select(static id => new ClanUserTopData
+        {
+            id = id,
+            nick = $"Captain Waffle {id}",
+            level = 100 - id / 3,
+            country = AppSettings.country.codes[id % AppSettings.country.codes.Length],
+            power = 200_000 - id * 500,
+            clan_name = $"Clan {id % 30}",
+            clan_icon = $"1,{id % 16 + 1},{id % 8 + 1},#107a95,#ff8000",
+        }).ToList();
+        var start = Stopwatch.GetTimestamp();
+        Answer("topListData", new ClanTopData { list_players = players });
+        Canvas.Frame();
+        return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+    }
+
+    private static double[] Scroll(Scroll list)
+    {
+        Show();
+        return Canvas.Once(Frames, () =>
+        {
+            list.Offset = Math.Min(list.End, list.Offset + Step);
+            Canvas.Frame();
+        });
+    }
+
+    private static void Answer(string name, object record) =>
+        EventManager.TriggerEvent("onDataReceived", new NetworkDataParam { name = name, dataBuffer = Json.Write(record) });
+}

@@ -1,0 +1,64 @@
+using System.Globalization;
+
+namespace Game;
+
+/// <summary>A level of the clan's chest, with what it may hold.</summary>
+public class ClanChestItem : Component
+{
+    private int _chestLevel;
+
+    public LocalizedText levelText = null!;
+    public Image chestImage = null!;
+    public LocalizedText itemsText = null!;
+    public Node rarityContainer = null!;
+
+    /// <summary>A rarity with its "Value".</summary>
+    public Template rarityItem = null!;
+
+    public Node arrowSign = null!;
+
+    /// <summary>What the clan would get now.</summary>
+    public Node currentSign = null!;
+
+    public Node closedSign = null!;
+
+    /// <summary>The first one, as long as it isn't reached.</summary>
+    public Node lockedSign = null!;
+
+    public string chestKey = "";
+
+    public int chestLevel
+    {
+        get => _chestLevel;
+        set
+        {
+            _chestLevel = value;
+            Show();
+        }
+    }
+
+    public bool showArrow { get => arrowSign.Active; set => arrowSign.Active = value; }
+
+    public bool current { get => currentSign.Active; set => currentSign.Active = value; }
+
+    public bool closed { get => closedSign.Active; set => closedSign.Active = value; }
+
+    public bool locked { get => lockedSign.Active; set => lockedSign.Active = value; }
+
+    private void Show()
+    {
+        var chest = Misc.chestData(chestKey + chestLevel);
+        levelText.setValue(chestLevel.ToString());
+        chestImage.Sprite = Misc.getChestSprite(chestKey + chestLevel);
+        itemsText.setValue(chest.count.ToString());
+        rarityContainer.DestroyChildren();
+        foreach (var rarity in Misc.rarities)
+        {
+            var chance = chest.rarity_chances.GetValue<float>(rarity);
+            if (chance == 0) continue;
+            var row = rarityItem.Create(rarityContainer);
+            row.Get<RarityPad>()?.rarity = rarity;
+            row.Child<Label>("Value")?.Text = chance.ToString("0.#", CultureInfo.InvariantCulture) + "%";
+        }
+    }
+}

@@ -1,0 +1,49 @@
+namespace Game;
+
+/// <summary>The strongest clans, or their strongest players.</summary>
+public class ClansPageTops : ClanTopsPage
+{
+    public TopClansList clansList = null!;
+    public TopPlayersList playersList = null!;
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        this.ListenToAnswer("topListData", answer =>
+        {
+            if (Working) Show(answer.Read<ClanTopData>());
+        });
+    }
+
+    protected override void Load()
+    {
+        var (type, place) = (topType == "Clans" ? "clan" : "players", topSubType == "World" ? "all" : "region");
+        NetworkController.Instance?.doRequest("topListData", "clans/clans_top", new() { ["type"] = $"{type}_{place}" });
+    }
+
+    private void Show(ClanTopData data)
+    {
+        var areClans = data.list_clans.Count > 0;
+        (clansList.Node.Active, playersList.Node.Active) = (areClans, !areClans);
+        if (areClans)
+        {
+            clansList.myPlace = -1;
+            clansList.list = data.list_clans;
+            return;
+        }
+        playersList.myPlace = -1;
+        playersList.list = data.list_players.ConvertAll(static player => new UserListData
+        {
+            idx = player.idx,
+            id = player.id,
+            nick = player.nick,
+            level = player.level,
+            country = player.country,
+            online = player.online,
+            clan_name = player.clan_name,
+            clan_level = player.clan_level,
+            clan_icon = player.clan_icon,
+            value = player.power,
+        });
+    }
+}

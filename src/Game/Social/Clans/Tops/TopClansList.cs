@@ -1,0 +1,27 @@
+namespace Game;
+
+/// <summary>Clans in a leaderboard, the best first.</summary>
+public class TopClansList : TopList<ClanListTr>
+{
+    private List<ClanData> _list = [];
+
+    /// <summary>Below 0 nothing is known of the player's own clan but what the list tells.</summary>
+    public int myPlace
+    {
+        set
+        {
+            if (value < 0) myRowPanel?.Active = false;
+        }
+    }
+
+    public List<ClanData> list
+    {
+        get => _list;
+        set
+        {
+            _list = value;
+            for (var i = 0; i < value.Count; i++) value[i].idx = i + 1;
+            Draw(value.Count, value.FindIndex(static clan => clan.id == AppData.profileData.clan.id), (row, index) => row.clanData = list[index]);
+        }
+    }
+}

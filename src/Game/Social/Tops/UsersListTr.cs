@@ -1,0 +1,45 @@
+namespace Game;
+
+/// <summary>A player in a leaderboard. A tap shows his hero.</summary>
+public class UsersListTr : PlaceRow
+{
+    private UserListData _userData = new();
+
+    public Node? onlineSign;
+    public PlayerNamePanel? namePanel;
+    public Label? powerText;
+
+    /// <summary>The score.</summary>
+    public Label? valueText;
+
+    public UserListData userData
+    {
+        get => _userData;
+        set
+        {
+            _userData = value;
+            Show();
+        }
+    }
+
+    public int idx
+    {
+        get => userData.idx;
+        set
+        {
+            userData.idx = value;
+            place = value.ToString();
+        }
+    }
+
+    public void showProfile() => Misc.showProfile(userData.id);
+
+    protected virtual void Show()
+    {
+        idx = userData.idx;
+        onlineSign?.Active = userData.online is [1, ..];
+        namePanel?.userListData = userData;
+        if (userData.power >= 0) powerText?.Text = Misc.amountText(userData.power);
+        if (userData.value >= 0) valueText?.Text = Misc.amountText(userData.value);
+    }
+}

@@ -1,0 +1,54 @@
+using LocalServer;
+
+namespace Game.Tests;
+
+public sealed class ClanChestJourneyTests : JourneyTest
+{
+    /// <summary>Two chests wait for him: one he opens before he finds a clan, the other there. Then he helps to fill the next.</summary>
+    [Fact]
+    public void The_clans_chest_is_filled_and_opened()
+    {
+        Begin(static player =>
+        {
+            Dress(player, 12);
+            player.Nick = "Zoe";
+            var round = ChestRound.At((int)DateTimeOffset.UtcNow.ToUnixTimeSeconds()).Previous;
+            player.ClanChests = [new() { Round = round.Previous.Number, Level = 2 }, new() { Round = round.Number, Level = 5 }];
+        }, ("clans.json", "clan_chest_rest_hours", "0"), ("global.json", "battle_modes", """{ "campaign": "normal" }"""));
+        Tap("ButtonClan");
+        Await(PopupType.CLANLIST);
+        Await("old chest", static () => Root.AllBelow<ClansListPopup>() is [.., { oldChest.Active: true }]);
+        Frames(30, 1 / 60.0);
+        Pictures.SaveAllShapes("clans/old chest");
+        Open("clan_chest_2");
+
+        Tap("Clan_2", "ButtonJoin");
+        Await(PopupType.CLAN);
+        GoHome();
+        Tap("ButtonCampaign", "C1", "ButtonPlay");
+        Await(PopupType.WIN);
+        GoHome();
+        Tap("ClanChest");
+        Await("his victory", () => Part() == "1");
+        Frames(30, 1 / 60.0);
+        Pictures.SaveAllShapes("clans/real chest");
+        Open("clan_chest_5");
+        Await("empty hands", static () => !AppData.profileData.clan.chest.complete);
+        Start();
+        Await(PopupType.MAIN);
+        Assert.False(AppData.profileData.clan.chest.complete);
+        Assert.Empty(Kept.ClanChests.FindAll(static claim => claim.Level > 0));
+        Assert.Empty(Problems);
+
+        static string? Part() => Root.AllBelow<ClansPlayerTr>().Find(static row => row.Node.Shown && row.Node.Name == $"Item_{AppData.myId}")?.winsText?.Text;
+    }
+
+    private void Open(string chest)
+    {
+        var items = Kept.Items.Count;
+        TapFor("chestData", "ButtonOpen");
+        Await(PopupType.ITEM_SCREEN);
+        TapUntil("way out of " + chest, static () => PopupManager.Instance.GetPopup(PopupType.ITEM_SCREEN) == null, "ButtonNext", "Room");
+        Assert.Equal(items + Misc.chestData(chest).count, Kept.Items.Count);
+    }
+}

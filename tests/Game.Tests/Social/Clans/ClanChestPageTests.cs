@@ -1,0 +1,107 @@
+using Engine;
+
+namespace Game.Tests;
+
+public class ClanChestPageTests : ServerTest
+{
+    private const string Members = """
+        {"id":71,"nick":"Granny Thunder","level":34,"bwins":41,"online":[1,0]},{"id":7,"nick":"Zog","level":12,"bwins":38,"online":[1,0]},
+        {"id":72,"nick":"<i>Bo</i> {0}","level":5,"bwins":17},{"id":73,"nick":"คุณยายสายฟ้าผู้ยิ่งใหญ่","level":9,"bwins":3},{"id":74,"nick":"Sleepy Waffle","level":100}
+        """;
+
+    private ClanPopup home = null!;
+
+    public ClanChestPageTests()
+    {
+        Files.WriteAll();
+        AppData.myId = 7;
+        AppData.profileData = new() { profile = { id = 7, nick = "Zog", level = 12 }, clan = { id = 5, priv_lvl = 3 } };
+        var chest = new ClanChestData { key = "clan_chest_", levels = [40, 110, 200, 320, 480] };
+        Server.Answer("//clans", $$"""{"id":5,"clan":{"id":5,"name":"The Nibblers","region":"DE","users":5,"chest":{{Json.Write(chest)}}},"users":[{{Members}}]}""");
+        Server.Answer("//clans/chest_top", $$"""{"list_users":[{{Members}}]}""");
+    }
+
+    private ClansPageChest page => home.chestPage;
+
+    [Theory]
+    [InlineData("English", "locked", """ "state":"inprogress","level":0,"progress":[17,40],"stamp":150000 """)]
+    [InlineData("German", "filling", """ "state":"inprogress","level":2,"progress":[63,90],"stamp":5000 """)]
+    [InlineData("English", "full", """ "state":"inprogress","level":5,"progress":[160,160],"stamp":5000,"complete":true """)]
+    [InlineData("German", "waiting", """ "state":"wait","level":3,"stamp":80000 """)]
+    [InlineData("German", "ready", """ "state":"wait","level":3,"stamp":80000,"complete":true """)]
+    public void The_chest_shows_how_it_is(string language, string state, string chest)
+    {
+        JsonLocalization.Instance.Language = language;
+        Enter(chest);
+        Pictures.SaveAllShapes($"clans/chest {state}");
+        Assert.Empty(Problems);
+    }
+
+    [Theory]
+    [InlineData("English")]
+    [InlineData("German")]
+    public void The_best_stand_in_order(string language)
+    {
+        JsonLocalization.Instance.Language = language;
+        Enter(""" "state":"inprogress","level":2,"progress":[63,90],"stamp":5000 """);
+        var clans = Enumerable.Range(1, 50).Select(static id => new ClanData
+        {
+            id = id == 9 ? 5 : 100 + id,
+            name = id == 3 ? "<b>大盛り</b> {0}" : id == 9 ? "The Nibblers" : "Titans of Tuesday",
+            level = 60 - id,
+            region = "DE",
+            users = 12,
+            power = 2_000_000 - id * 30_000,
+            bwins = 700 - id * 9,
+            icon = $"1,{id % 16 + 1},{id % 8 + 1},#107a95,#ff8000",
+        }).ToList();
+        Tap(home.chestTops.Node.Find("TabClans")!);
+        Show("chestTopListData", new ClanChestTopData { list_clans = clans });
+        Pictures.SaveAllShapes("clans/chest tops " + language);
+        Tap(home.Node.Find("ButtonLevels")!);
+        Frames(30);
+        Pictures.SaveAllShapes("clans/chest levels " + language);
+        Screens.ClosePopup(PopupType.CLAN_CHESTS);
+        Frames(20);
+
+        Tap(home.Node.Find("TabClan")!);
+        Tap(home.Node.Find("TabTops")!);
+        Show("topListData", new ClanTopData { list_clans = clans });
+        Pictures.SaveAllShapes("clans/tops " + language);
+        Assert.Equal("9", home.Node.Below<ClansPageTops>()!.clansList.myRow!.placeText!.Text);
+        var players = Enumerable.Range(1, 200).Select(static id => new ClanUserTopData
+        {
+            id = id == 12 ? 7 : 1000 + id,
+            nick = id == 2 ? "คุณยายสายฟ้าผู้ยิ่งใหญ่" : id == 12 ? "Zog" : "Captain Waffle",
+            level = 100 - id / 3,
+            country = "FR",
+            power = 200_000 - id * 500,
+            online = [id % 2, 0],
+            clan_name = "The Nibblers",
+            clan_level = 7,
+            clan_icon = "1,4,3,#5e35b1,#ffb300",
+        }).ToList();
+        Tap(home.Node.Below<ClansPageTops>()!.Node.Find("TabPlayers")!);
+        Show("topListData", new ClanTopData { list_players = players });
+        Pictures.SaveAllShapes("clans/tops players " + language);
+        Assert.Empty(Problems);
+    }
+
+    /// <summary>Once the server's own answer has come.</summary>
+    private void Show(string name, object answer)
+    {
+        Received.Clear();
+        Until(() => Received.Exists(received => received.name == name));
+        Answer(name, Json.Write(answer));
+        Frames(15);
+    }
+
+    private void Enter(string chest)
+    {
+        Server.Answer("//clans/chest", $$"""{"chest":{"key":"clan_chest_","levels":[40,110,200,320,480],{{chest}} } }""");
+        home = Open<ClanPopup>(PopupType.CLAN);
+        Tap(home.Node.Find("TabChest")!);
+        Until(() => Received.Exists(static answer => answer.name == "chestTopListData") && Received.Exists(static answer => answer.name == "clanChestData"));
+        Frames(15);
+    }
+}

@@ -1,0 +1,95 @@
+namespace LocalServer.Tests;
+
+/// <summary>A chest fills for 48 hours, rests for 24, and each who has helped opens it once.</summary>
+public sealed class ClanChestTests : ClanServer
+{
+    private const int Hour = 3600;
+
+    private static int[] Levels { set => AppSettings.clans.clan_chest_levels = value; }
+
+    [Fact]
+    public void Who_has_helped_opens_it_once()
+    {
+        Levels = [2, 5, 9];
+        var (me, friend, idle) = (LogIn("me"), LogIn("friend"), LogIn("idle"));
+        var clan = Found(me, ("type", "public"));
+        foreach (var other in new[] { friend, idle }) other.Ask<ClanJoinData>("clans/join", ("id", $"{clan}"));
+        Assert.Equal(("inprogress", 0, "0/2", false), Told(me));
+        me.Ask<object>("battle/campaign", ("key", "C1"));
+        Assert.Equal(("inprogress", 0, "1/2", false), Told(friend));
+        Win(me, 3);
+        Win(friend, 1);
+        Assert.Equal(("inprogress", 2, "0/4", false), Told(idle));
+        Assert.Empty(me.Ask<Chest>("clans/chest_collect").chest_items ?? []);
+
+        // He keeps what was reached until he left; the others go on.
+        friend.Ask<ClanLeaveData>("clans/leave");
+        Win(me, 4);
+        Beat();
+        me.Heard();
+        Pass(Left(me));
+        Beat();
+        Assert.Contains("Clan_chest_ready", me.Heard());
+        Assert.Contains("Clan_chest_ready", friend.Heard());
+        Assert.DoesNotContain("Clan_chest_ready", idle.Heard());
+        Assert.Equal((24 * Hour, "wait", true), (Left(me), me.Clan.chest.state, me.Clan.chest.complete));
+        Win(me, 1);
+        Assert.Equal("clan_chest_2", friend.Ask<Chest>("clans/chest_collect").chest);
+
+        // Rounds later, after a lost answer, and when nobody is left in the clan.
+        Pass(200 * Hour);
+        Win(idle, 1);
+        me.Ask<object>("clans/user_priv", ("id", $"{idle.Id}"), ("act", "down"));
+        me.Ask<ClanLeaveData>("clans/leave");
+        Assert.True(me.Clan is { id: 0, chest.complete: true });
+        var opened = me.Ask<Chest>("clans/chest_collect", "word");
+        Assert.Equal(("clan_chest_3", opened.chest_items![0].id), (opened.chest, me.Ask<Chest>("clans/chest_collect", "word").chest_items![0].id));
+        foreach (var hero in new[] { me, friend, idle })
+        {
+            Assert.False(hero.Clan.chest.complete);
+            Assert.Equal("", hero.Ask<Chest>("clans/chest_collect").chest ?? "");
+        }
+    }
+
+    /// <summary>Their own players fill the chests of most clans to the middle, each by his habits, and a player who fights is seen among them.</summary>
+    [Fact]
+    public void Clans_of_the_computer_have_better_and_worse_days()
+    {
+        var me = LogIn("me");
+        Change(me, (player, store) =>
+        {
+            Neighbours.Settle(store);
+            new ClanRoom(store, new(), Now).Join(store.FindClan(2)!, player.Id);
+        });
+        Win(me, 50);
+        Pass(Left(me));
+        var clans = Top("clan_all").list_clans;
+        var levels = clans.ConvertAll(static clan => AppSettings.clans.clan_chest_levels.Count(level => clan.bwins >= level));
+        Assert.Equal(3, levels.Order().ElementAt(levels.Count / 2));
+        Assert.True(levels[0] > 3 && levels[^1] < 3, string.Join(' ', levels));
+        Assert.All(Top("clan_region").list_clans, static clan => Assert.Equal("US", clan.region));
+
+        var members = Top("my_clan").list_users;
+        Assert.Equal((me.Id, 50), (members[0].id, members[0].bwins));
+        Assert.Equal(clans.Find(static clan => clan.id == 2)!.bwins, members.Sum(static member => member.bwins));
+        // Who leaves takes nothing out of the chest.
+        Change(me, (_, store) => new ClanRoom(store, new(), Now).Kick(store.FindClan(2)!, me.Id, members[1].id));
+        Pass(30 * Hour);
+        Assert.Equal(clans.ConvertAll(static clan => (clan.id, clan.bwins)), Top("clan_all_prev").list_clans.ConvertAll(static clan => (clan.id, clan.bwins)));
+
+        var best = me.Ask<ClanTopData>("clans/clans_top", ("type", "players_all")).list_players;
+        Assert.Equal((200, best.Max(static player => player.power)), (best.Count, best[0].power));
+
+        ClanChestTopData Top(string type) => me.Ask<ClanChestTopData>("clans/chest_top", ("type", type));
+    }
+
+    private static int Left(Hero hero) => hero.Ask<ClanChestPageData>("clans/chest").chest!.stamp;
+
+    private static (string, int, string, bool) Told(Hero hero) =>
+        hero.Ask<ClanChestPageData>("clans/chest").chest is var chest ? (chest!.state, chest.level, string.Join('/', chest.progress), chest.complete) : default;
+
+    private void Win(Hero hero, int fights) => Change(hero, (player, store) =>
+    {
+        for (; fights > 0; fights--) new ClanChests(store, Now).CountWin(player);
+    });
+}
