@@ -88,7 +88,7 @@ internal static class OfferKinds
     public static void Offer(Player player, int id, int now)
     {
         var made = Tailor.Fit(player, OfferContents.Find("special_offer", id, 0)!, 0, new Random(1));
-        Assert.Equal(All[id].Goods.StartsWith("tour_"), made == null);
-        player.Offers = [new() { Type = "special_offer", Id = id, Begun = now, End = now + Days.Seconds, Buffer = made ?? new() }];
+        Assert.NotNull(made);
+        player.Offers = [new() { Type = "special_offer", Id = id, Begun = now, End = now + Days.Seconds, Buffer = made }];
     }
 }

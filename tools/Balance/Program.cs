@@ -12,6 +12,8 @@ Rows.Write(Path.Combine(files, "items_models.json"), ("items",
     from slot in Wardrobe.Slots
     select new { slottype = slot, keyword = $"{slot}_{family.Name}", level_min = family.Level }));
 Rows.Write(Path.Combine(files, "tournament2.json"),
+    ("tour2_season_start", new DateTimeOffset(2026, 1, 5, 0, 0, 0, TimeSpan.Zero).ToUnixTimeSeconds()),
+    ("tour2_season_time", 28 * Days.Seconds),
     ("tour2_max_players", 15),
     ("tour2_agressive_league", 1),
     ("tour2_sr_max_level", Season.Levels),

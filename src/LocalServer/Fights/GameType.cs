@@ -9,6 +9,7 @@ internal abstract class GameType
         ["campaign"] = new CampaignFights(),
         ["boss_battle"] = new BossFights(),
         ["arena"] = new ArenaFights(),
+        ["tournament"] = new TourFights(),
         ["duel"] = new DuelFights(),
     };
 

@@ -25,6 +25,7 @@ internal sealed class Tailor
         "item_reroll" => AppSettings.permits.lvl_workshop,
         "bossbat_reset" or "bossbat_weakings" => AppSettings.permits.lvl_boss_battle,
         "dust" => AppSettings.permits.lvl_jewelry,
+        "tour_medals" or "tour_rating" or "tour_season_pass" => AppSettings.permits.lvl_tournament,
         _ when good.Split('_')[0] is "gem" or "gems" or "keys" or "scrolls" => AppSettings.permits.lvl_jewelry,
         _ => 1,
     };
@@ -36,7 +37,7 @@ internal sealed class Tailor
         "skin" => !player.Skins.Exists(skin => (skin.slottype, skin.keyword) == (good[1], good[2])),
         "level_add" => player.Level <= AppSettings.expa.max_lvl && player.Level >= good.Number(2) && good.Levels(player.Level) > 0,
         "amplification" => Misc.getAmpDataByKeyword(good[1]) is { } power && player.PowerLevel(power.id) < 0,
-        "tour_medals" or "tour_rating" or "tour_season_pass" => GameType.All.ContainsKey("tournament"),
+        "tour_season_pass" => !player.Season.HasPass,
         "item" => Add(Make(good[1], good[3], good[2])),
         "set_and_weapon" => Wardrobe.Slots.All(slot => Add(Make(slot, good[3], good[2]))),
         "weak_slot_item" => Add(Make(WeakestSlot(), good[1])),

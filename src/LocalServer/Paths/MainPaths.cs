@@ -46,7 +46,8 @@ internal static class MainPaths
             },
             offers = OfferCalendar.ListOlder(player, request.Now),
             offers2 = OfferCalendar.List(player, request.Now),
-            tournament = new() { season_level = player.Season.Level },
+            tournament = TourPaths.Sum(request),
+            season_prev_finished = player.LastSeason != null ? 1 : 0,
             forever_buffs = new(),
             top_daily = new(),
             amp_data = player.Amplifications,
@@ -103,6 +104,7 @@ internal static class MainPaths
     private static object? Reset(Request request)
     {
         var player = request.Player;
+        request.Store.LeaveTour(player);
         var fresh = request.Store.Begin(player.Id, player.Account, request.Random, request.Now);
         (fresh.Language, fresh.Clan) = (player.Language, player.Clan);
         return null;

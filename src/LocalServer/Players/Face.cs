@@ -11,7 +11,7 @@ internal sealed class Face
     public string Skin = "";
     public int Level = 1;
 
-    /// <summary>See <see cref="Player.Power"/>; 0 for those of the computer, who are as strong as their level.</summary>
+    /// <summary>See <see cref="Player.Power"/>; 0 for those of the computer who are as strong as their level; some train for more.</summary>
     public int Power;
 
     /// <summary>See <see cref="Player.Wins"/>.</summary>

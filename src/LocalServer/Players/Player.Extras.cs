@@ -51,6 +51,11 @@ internal sealed partial class Player
         return true;
     }
 
+    /// <summary>Uses up one of each value of this kind, such as "tour_rating:5".</summary>
+    /// <returns>The values.</returns>
+    public List<string> TakeAllTickets(string kind) =>
+        [.. Tickets.Keys.Where(ticket => ticket.Split(':')[0] == kind).ToList().Where(TakeTicket).Select(static ticket => ticket.Split(':')[1])];
+
     /// <summary>Raises "attack" or "health" for some days; the same boost lasts longer when it comes again.</summary>
     public void AddBoost(string stat, int percent, int days, int now)
     {

@@ -3,11 +3,37 @@ namespace LocalServer;
 internal sealed partial class Player
 {
     public SeasonProgress Season = new();
+
+    /// <summary>The season before, until all of it is taken or another one ends.</summary>
+    public SeasonProgress? LastSeason;
+
+    /// <summary>The group in which he fights for a place; "" without one. See <see cref="Tours"/>.</summary>
+    public string Tour = "";
+
+    private void RenewSeason(int now)
+    {
+        var number = Seasons.Of(now);
+        if (Season.Number == 0)
+            Season.Number = number;
+        if (Season.Number >= number)
+            return;
+        LastSeason = Season.Number == number - 1 && Season.HasResults ? Season : null;
+        Season = new() { Number = number, Rating = Season.NextRating };
+    }
 }
 
-/// <summary>How far a player has come in the tournament's season.</summary>
+/// <summary>How far a player has come in a season of the tournament.</summary>
 internal sealed class SeasonProgress
 {
+    /// <summary>Leagues that a player falls when a season ends: all of one metal.</summary>
+    private const int Fall = 3;
+
+    /// <summary>See <see cref="Seasons"/>; 0 until he has looked at the first.</summary>
+    public int Number;
+
+    /// <summary>His cups.</summary>
+    public int Rating;
+
     public int Level;
 
     /// <summary>Those towards the next level.</summary>
@@ -15,7 +41,32 @@ internal sealed class SeasonProgress
 
     public bool HasPass;
 
+    /// <summary>What he has taken of the track: the lists "common", "pass" and "bank".</summary>
+    public Claims Claims = new();
+
     private static SettingsTournament2 Settings => AppSettings.tournament2;
+
+    public int League => SeasonTrack.LeagueOf(Rating);
+
+    /// <summary>Whether there is anything to tell of when it is over.</summary>
+    public bool HasResults => Level > 0 || Medals > 0;
+
+    /// <summary>
+    /// The cups that the next season begins with: everybody falls a little, so that there is something to win again, but
+    /// nobody who has reached the safe league falls out of it.
+    /// </summary>
+    public int NextRating => Math.Max(League - Fall, Math.Min(League, Settings.tour2_agressive_league)) is var league && league < League
+        ? Misc.getTournamentLeagueJumpRating(league)
+        : Rating;
+
+    /// <summary>Adds the cups of a tour. Those that have brought a league stay.</summary>
+    /// <returns>The leagues that are reached by it.</returns>
+    public IEnumerable<int> AddCups(int cups)
+    {
+        var league = League;
+        Rating = Math.Max(Misc.getTournamentLeagueJumpRating(league), Rating + cups);
+        return Enumerable.Range(league + 1, League - league);
+    }
 
     public void AddMedals(int count)
     {

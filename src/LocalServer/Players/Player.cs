@@ -44,6 +44,8 @@ internal sealed partial class Player
         timemachine = Campaign.Round,
         cam_id = Campaign.Number,
         bt_inter_cnt = Guesses,
+        league = Season.League,
+        rating = Season.Rating,
     };
 
     public Face Face() => new() { Nick = Nick, Country = Country, Skin = Skin, Level = Level, Power = Power, Wins = Wins, Clan = Clan };

@@ -81,11 +81,21 @@ internal static class Rivals
         return face;
     }
 
+    /// <summary>The faces of all of them.</summary>
+    public static Dictionary<int, Face> MeetRivals(this Store store)
+    {
+        var faces = store.FindFaces(Enumerable.Range(First, Count));
+        for (var id = First; id < First + Count; id++)
+            if (!faces.ContainsKey(id))
+                faces[id] = store.MeetRival(id);
+        return faces;
+    }
+
     /// <summary>A player, be he of the computer or not.</summary>
     public static Player? FindHero(this Store store, int id) =>
         store.FindPlayer(id) ?? (IsRival(id) && store.FindFace(id) is { } face ? Make(id, face) : null);
 
-    /// <summary>Always the same one, and as strong as opponents of his level are.</summary>
+    /// <summary>Always the same one, as strong as his face says.</summary>
     private static Player Make(int id, Face face)
     {
         var random = new Random(id);
@@ -94,8 +104,9 @@ internal static class Rivals
         foreach (var slot in Wardrobe.Slots)
             hero.Give(Loot.Make(slot, rarity, face.Level, random));
         var (own, wanted) = (hero.Params(0).base_vars, Opponents.ForHero(face.Level).base_vars);
+        var training = face.Strength / (wanted.attack + wanted.health);
         foreach (var item in hero.Items)
-            item.value = (int)MathF.Round(item.value * (Misc.getSlotType(item.slottype) == "attack" ? wanted.attack / own.attack : wanted.health / own.health));
+            item.value = (int)MathF.Round(item.value * training * (Misc.getSlotType(item.slottype) == "attack" ? wanted.attack / own.attack : wanted.health / own.health));
         return hero;
     }
 

@@ -28,6 +28,11 @@ public class SettingsTournamentItem
 /// <summary>"tournament2.json": the season of the tournament.</summary>
 public class SettingsTournament2
 {
+    /// <summary>When the first season began, and how long each lasts; in seconds.</summary>
+    public int tour2_season_start;
+
+    public int tour2_season_time = 28 * 24 * 60 * 60;
+
     public List<SettingsTournament2AwardItem> tour2_season_rewards_common = [];
     public List<SettingsTournament2AwardItem> tour2_season_rewards_pass = [];
     public List<SettingsTournament2AwardItem> tour2_prev_season_rewards_common = [];

@@ -32,7 +32,10 @@ internal static class HeroPaths
     private static CharacterData Other(Request request)
     {
         var hero = Seen(request, request.Store.FindHero(request.Number("id")) ?? throw new Refused(Code.NoSuchHero));
-        hero.profile!.is_computer = Rivals.IsRival(hero.profile.id);
+        var profile = hero.profile!;
+        profile.is_computer = Rivals.IsRival(profile.id);
+        if (profile.is_computer)
+            (profile.rating, profile.league) = (SeasonTop.RatingOf(profile.id, request.Now), SeasonTrack.LeagueOf(SeasonTop.RatingOf(profile.id, request.Now)));
         return hero;
     }
 

@@ -18,6 +18,7 @@ internal sealed partial class Player
             Quests.Begin(Id, Level, Days.Of(now));
         Visits.Count(now);
         Wheel.Puzzle.Follow(this, now);
+        RenewSeason(now);
     }
 
     /// <summary>Once the computer's clock has been put back, time goes on from now, not only when it is that late again.</summary>
@@ -40,6 +41,7 @@ internal sealed partial class Player
         Visits.Last = Math.Min(Visits.Last, now);
         NextClanEnergy = Math.Min(NextClanEnergy, now + ClanEnergyPause);
         Shop.Follow(now);
+        Season.Number = Math.Min(Season.Number, Seasons.Of(now));
         Offers.ForEach(offer => offer.Follow(now));
     }
 }

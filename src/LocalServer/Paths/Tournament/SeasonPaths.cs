@@ -1,0 +1,146 @@
+using System.Globalization;
+
+namespace LocalServer;
+
+/// <summary>The tournament's season: its track of awards, and what is left of the season before.</summary>
+internal static class SeasonPaths
+{
+    public static readonly PathTable Table = new()
+    {
+        { "tournament2", Load },
+        { "tournament2/collect_reward", Collect },
+        { "tournament2/collect_coins_bank", CollectBank },
+        { "tournament2/collect_all_rewards", CollectRest },
+        { "tournament2/skip_level", SkipLevel },
+        { "tournament2/season_pass_buy", OpenPass },
+        { "tournament2/season_top", Top },
+    };
+
+    private static Tournament2Data Load(Request request)
+    {
+        var (player, season, tour) = (request.Player, request.Player.Season, request.TourOfPlayer());
+        var answer = new Tournament2Data
+        {
+            season = season.Number,
+            season_exp = Seasons.Left(request.Now),
+            exp_time = tour?.Left(request.Now) ?? 0,
+            ulist = TourPaths.List(request, tour),
+            league = season.League,
+            rating = season.Rating,
+            season_pass = season.HasPass ? 1 : 0,
+            season_level = season.Level,
+            season_medals = season.Medals,
+            rewards_common = season.Claims.Of("common"),
+            rewards_pass = season.Claims.Of("pass"),
+        };
+        answer.place = answer.ulist.FindIndex(member => member.id == player.Id) + 1;
+        answer.wins = answer.ulist.Find(member => member.id == player.Id)?.wins ?? 0;
+        if (player.LastSeason is not { } last)
+            return answer;
+        answer.prev_finished = 1;
+        answer.prev_league = last.League;
+        answer.prev_rating = last.Rating;
+        answer.prev_season_pass = last.HasPass ? 1 : 0;
+        answer.prev_season_level = last.Level;
+        answer.prev_season_medals = last.Medals;
+        answer.prev_rewards_common = last.Claims.Of("common");
+        answer.prev_rewards_pass = last.Claims.Of("pass");
+        answer.prev_coins_bank = last.Claims.Of("bank") == "" ? 0 : 1;
+        return answer;
+    }
+
+    /// <summary>The season that the request is about: this one, or with "prev" the one before.</summary>
+    private static (SeasonProgress Season, bool IsLast) Named(Request request) =>
+        request.Number("prev") == 1 ? (Last(request), true) : (request.Player.Season, false);
+
+    private static TournamentAwardData Collect(Request request)
+    {
+        var (season, isLast) = Named(request);
+        var (level, pass) = (request.Number("key"), request.Number("pass") == 1);
+        if (level < 1 || level > season.Level || (pass && !season.HasPass) || SeasonTrack.Award(level, pass, isLast) is not { } award)
+            throw new Refused(Code.Senseless, $"level {level} has no award for the player");
+        var list = pass ? "pass" : "common";
+        season.Claims.Take(list, Text(level));
+        var answer = new TournamentAwardData();
+        answer.SetValue((isLast ? "prev_rewards_" : "rewards_") + list, season.Claims.Of(list));
+        new Grant(request, answer).Add(award.type, award.value);
+        return answer;
+    }
+
+    private static TournamentAwardData CollectBank(Request request)
+    {
+        var bank = TakeBank(Last(request));
+        if (bank == 0)
+            throw new Refused(Code.Senseless, "there is nothing in the bank for the player");
+        var answer = new TournamentAwardData { prev_coins_bank = 1 };
+        new Grant(request, answer).Add("coins", Text(bank));
+        return answer;
+    }
+
+    /// <summary>Gives all that the player has left of the season before, and closes it.</summary>
+    private static CollectedAwardsData CollectRest(Request request)
+    {
+        var (player, last) = (request.Player, Last(request));
+        var awards = from pass in last.HasPass ? new[] { false, true } : [false]
+                     from award in SeasonTrack.Awards(pass, previous: true).Take(last.Level)
+                     where !SeasonTrack.IsCollected(last.Claims.Of(pass ? "pass" : "common"), Number(award.key)!.Value)
+                     select (Kind: award.type, Value: award.value);
+        var answer = new CollectedAwardsData { offers = OfferCalendar.ListOlder(player, request.Now) };
+        var grant = new Grant(request, answer);
+        // Things come one by one, what is counted as one sum.
+        foreach (var kind in awards.Append((Kind: "coins", Value: Text(TakeBank(last)))).GroupBy(static award => award.Kind, static award => award.Value).ToList())
+            if (kind.All(static value => Number(value) != null))
+                grant.Add(kind.Key, Text(kind.Sum(static value => Number(value)!.Value)));
+            else
+                kind.ToList().ForEach(value => grant.Add(kind.Key, value));
+        player.LastSeason = null;
+        return answer;
+    }
+
+    private static TournamentSkipLevelData SkipLevel(Request request)
+    {
+        var (season, isLast) = Named(request);
+        if (season.Level >= AppSettings.tournament2.tour2_sr_max_level)
+            throw new Refused(Code.Senseless, "the track has no more levels");
+        request.Player.Pay("ruby", AppSettings.tournament2.tour2_sr_level_skip_ruby);
+        season.Level++;
+        return new() { ruby = request.Player.Wallet.ruby, season_level = isLast ? 0 : season.Level, prev_season_level = isLast ? season.Level : 0 };
+    }
+
+    /// <summary>Nobody on this machine takes money, so it is a gift.</summary>
+    private static TournamentSeasonPassData OpenPass(Request request)
+    {
+        var (season, isLast) = Named(request);
+        if (season.HasPass)
+            throw new Refused(Code.Senseless, "the player has the pass of this season");
+        season.OpenPass();
+        return isLast ? new() { prev_season_pass = 1, prev_season_level = season.Level } : new() { season_pass = 1, season_level = season.Level };
+    }
+
+    /// <summary>"all" or "region", of the season before with "_prev" at its end.</summary>
+    private static TournamentTopData Top(Request request)
+    {
+        var type = request.Text("type");
+        var list = SeasonTop.Best(request, type.EndsWith("_prev"), type.StartsWith("region") ? request.Player.Country : null);
+        if (list.Count == 0)
+            return new() { list = [] };
+        var winner = Side.Of(request.Store.FindHero(list[0].id)!, request.Now);
+        return new() { list = list, winner_skin = winner.Skin, winner_slots = winner.Contender.Figures.slots };
+    }
+
+    private static SeasonProgress Last(Request request) =>
+        request.Player.LastSeason ?? throw new Refused(Code.Senseless, "nothing is left of the season before");
+
+    /// <summary>What was in the coins bank, which is empty then.</summary>
+    private static int TakeBank(SeasonProgress season)
+    {
+        if (!season.HasPass || SeasonTrack.BankAt(season.Level) is not (> 0 and var coins) || season.Claims.Of("bank") != "")
+            return 0;
+        season.Claims.Take("bank", Text(coins));
+        return coins;
+    }
+
+    private static int? Number(string text) => int.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : null;
+
+    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,121 @@
+using System.Globalization;
+
+namespace LocalServer;
+
+/// <summary>The tournament's groups: joining, fighting, and what a place brings in the end.</summary>
+internal static class TourPaths
+{
+    public static readonly PathTable Table = new()
+    {
+        { "tournament2/join_tour", Join },
+        { "tournament2/refresh", Refresh },
+        { "main/tournament_refresh", RefreshMain },
+        { "tournament2/join_duel", GetReady },
+        { "tournament2/take_award", TakeAward },
+    };
+
+    /// <summary>The player's group, if he is in one.</summary>
+    public static Tour? TourOfPlayer(this Request request)
+    {
+        var tour = request.Store.TourOf(request.Player);
+        tour?.Follow(request.Now);
+        return tour;
+    }
+
+    /// <summary>What the main screen shows of it.</summary>
+    public static TournamentData Sum(Request request)
+    {
+        var (season, tour) = (request.Player.Season, RefreshMain(request));
+        return new() { league = season.League, season_level = season.Level, place = tour.place, wins = tour.wins, exp_time = tour.exp_time };
+    }
+
+    /// <summary>The group as the player sees it, best first.</summary>
+    public static List<TournamentDataItem> List(Request request, Tour? tour)
+    {
+        if (tour == null)
+            return [];
+        var (store, now) = (request.Store, request.Now);
+        var faces = store.FindFaces(tour.Members.Select(static member => member.Id));
+        return tour.Ranking(now).ConvertAll(member =>
+        {
+            var face = faces.GetValueOrDefault(member.Id) ?? new();
+            var clan = store.FindClan(face.Clan);
+            return new TournamentDataItem
+            {
+                id = member.Id,
+                nick = face.Nick,
+                country = face.Country,
+                wins = tour.WinsOf(member, now),
+                can_play = tour.CanFight(request.Player.Id, member.Id, now),
+                cln_id = clan?.Id ?? 0,
+                cln_name = clan?.Name ?? "",
+                cln_icon = clan?.Icon ?? "",
+            };
+        });
+    }
+
+    private static Tournament2Data Join(Request request)
+    {
+        if (request.TourOfPlayer() != null)
+            throw new Refused(Code.Senseless, "the player is in a tour already");
+        request.JoinTour();
+        return Refresh(request);
+    }
+
+    private static Tournament2Data Refresh(Request request)
+    {
+        var answer = RefreshMain(request);
+        answer.ulist = List(request, request.TourOfPlayer());
+        return answer;
+    }
+
+    private static Tournament2Data RefreshMain(Request request)
+    {
+        var (player, now) = (request.Player, request.Now);
+        if (request.TourOfPlayer() is not { } tour)
+            return new();
+        var me = tour.Find(player.Id)!;
+        return new() { exp_time = tour.Left(now), place = tour.Ranking(now).IndexOf(me) + 1, wins = me.Beaten.Count };
+    }
+
+    private static ArenaDuelData GetReady(Request request)
+    {
+        var players = ArenaPaths.Players(request, TourFights.Meet(request));
+        return new()
+        {
+            league = request.Player.Season.League,
+            win_expa = TourFights.Experience(request.Player, players[1].level, won: true),
+            energy = TourFights.Energy,
+            players = players,
+        };
+    }
+
+    /// <summary>Cups for the place, medals for the victories, and what a new league brings. It counts for the season that is now.</summary>
+    private static TournamentFinishAwardData TakeAward(Request request)
+    {
+        var (player, season, tour) = (request.Player, request.Player.Season, RefreshMain(request));
+        if (tour is not { place: > 0, exp_time: 0 })
+            throw new Refused(Code.Senseless, "there is no tour that is over");
+        var bonus = player.TakeAllTickets("tour_rating").Sum(static cups => int.Parse(cups, CultureInfo.InvariantCulture));
+        var (level, rating) = (season.Level, season.Rating);
+        var reached = season.AddCups(Misc.getTournamentRatingByPlace(tour.place) + (tour.wins > 0 ? bonus : 0)).ToList();
+        season.AddMedals(tour.wins);
+        SeasonTop.Note(request);
+        request.Store.LeaveTour(player);
+        var answer = new TournamentFinishAwardData
+        {
+            place = tour.place,
+            rating = season.Rating - rating,
+            new_rating = season.Rating,
+            medals = tour.wins,
+            new_medals = season.Medals,
+            new_level = season.Level > level ? season.Level : 0,
+            new_league = reached.LastOrDefault(),
+            ulist = [],
+        };
+        var grant = new Grant(request, answer);
+        foreach (var league in reached)
+            grant.AddAll(Misc.getTournamentLeagueData(league, division: false)!.jump_award);
+        return answer;
+    }
+}

@@ -1,0 +1,75 @@
+namespace LocalServer;
+
+/// <summary>
+/// Who has the most cups in a season. Those of players stand on the season's leaderboard; those of the computer's follow
+/// from the time, as each of them gathers some every day.
+/// </summary>
+internal static class SeasonTop
+{
+    /// <summary>Of a season, each with some cups for everybody.</summary>
+    private const int Parts = 28;
+
+    private const int Highest = 6000, MostGathered = 1500, Shown = 200;
+
+    /// <summary>Notes a player's cups.</summary>
+    public static void Note(Request request)
+    {
+        var board = BoardOf(request.Store, request.Player.Season.Number);
+        board.Set(request.Player.Id, request.Player.Season.Rating);
+        board.ForgetOlder();
+    }
+
+    /// <param name="isLast">The season before, as it has ended.</param>
+    /// <param name="country">Only those who come from there; null for all.</param>
+    public static List<SocialPlayerItem> Best(Request request, bool isLast, string? country)
+    {
+        var (store, player, season) = (request.Store, request.Player, request.Player.Season.Number - (isLast ? 1 : 0));
+        var part = isLast ? Parts : Today(request.Now);
+        var ratings = BoardOf(store, season).Best(int.MaxValue).ToDictionary(static player => player.Id, static player => player.Score);
+        if (!isLast)
+            ratings[player.Id] = player.Season.Rating;
+        var faces = store.MeetRivals();
+        foreach (var id in faces.Keys)
+            ratings[id] = RatingOf(id, season, part);
+        foreach (var (id, face) in store.FindFaces(ratings.Keys.Where(id => !faces.ContainsKey(id))))
+            faces[id] = face;
+        var best = from known in ratings
+                   where country == null || faces[known.Key].Country == country
+                   orderby known.Value descending, known.Key descending
+                   select Describe(store, known.Key, faces[known.Key], known.Value);
+        return [.. best.Take(Shown)];
+    }
+
+    /// <summary>The cups that a player of the computer has now.</summary>
+    public static int RatingOf(int id, int now) => RatingOf(id, Seasons.Of(now), Today(now));
+
+    private static int RatingOf(int id, int season, int part)
+    {
+        var (random, way) = (new Random(season * Rivals.Count + id), (id - Rivals.First + 1f) / Rivals.Count);
+        var cups = Highest * MathF.Pow(way, 5);
+        for (; part > 0; part--)
+            cups += 2 * MostGathered / Parts * way * random.NextSingle() * random.NextSingle();
+        return (int)cups;
+    }
+
+    private static SocialPlayerItem Describe(Store store, int id, Face face, int rating)
+    {
+        var clan = store.FindClan(face.Clan);
+        return new()
+        {
+            id = id,
+            nick = face.Nick,
+            level = face.Level,
+            country = face.Country,
+            league = SeasonTrack.LeagueOf(rating),
+            rating = rating,
+            cln_id = clan?.Id ?? 0,
+            cln_name = clan?.Name ?? "",
+            cln_icon = clan?.Icon ?? "",
+        };
+    }
+
+    private static int Today(int now) => Parts - (int)((long)Seasons.Left(now) * Parts / AppSettings.tournament2.tour2_season_time);
+
+    private static Board BoardOf(Store store, int season) => store.Board("season", season);
+}

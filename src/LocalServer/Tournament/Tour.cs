@@ -1,0 +1,72 @@
+namespace LocalServer;
+
+/// <summary>
+/// A group that fights for places for some hours. Everybody can beat each of the others once. What players of the computer
+/// have won so far follows from the time.
+/// </summary>
+internal sealed class Tour
+{
+    /// <summary>As often a player of the computer looks in and may fight.</summary>
+    private const int Looks = 32;
+
+    /// <summary>How much strength tells: who is a tenth stronger than the others wins two of three fights.</summary>
+    private const int Edge = 7;
+
+    public int Begin;
+    public int End;
+
+    /// <summary>Of who began it; the group is made around him.</summary>
+    public float Strength;
+
+    public List<TourMember> Members = [];
+
+    public int Left(int now) => Math.Max(0, End - now);
+
+    public TourMember? Find(int id) => Members.Find(member => member.Id == id);
+
+    /// <summary>Best first. Of two with as many wins a player is before the computer's.</summary>
+    public List<TourMember> Ranking(int now) =>
+        [.. Members.OrderByDescending(member => WinsOf(member, now)).ThenByDescending(static member => member.Id)];
+
+    public int WinsOf(TourMember member, int now) => Rivals.IsRival(member.Id) ? Play(member, now) : member.Beaten.Count;
+
+    /// <summary>Whether one member may attack another now.</summary>
+    public bool CanFight(int id, int other, int now) =>
+        Left(now) > 0 && id != other && Find(other) != null && Find(id)?.Beaten.Contains(other) == false;
+
+    /// <summary>Once the computer's clock has been put back, a tour lasts no longer than it does anyway.</summary>
+    public void Follow(int now)
+    {
+        if (Begin > now)
+            (Begin, End) = (now, now + End - Begin);
+    }
+
+    /// <summary>He fights when he is awake, as often as he likes to, and wins by his strength.</summary>
+    private int Play(TourMember member, int now)
+    {
+        var (random, wins) = (new Random(Begin ^ member.Id), 0);
+        var (odds, zeal) = (MathF.Pow(member.Strength / Strength, Edge), ZealOf(member.Id));
+        for (var look = 1; look <= Looks && wins < Members.Count - 1; look++)
+        {
+            var time = Begin + (int)((long)(End - Begin) * look / Looks);
+            var (wants, luck) = (random.NextSingle() < zeal, random.NextSingle());
+            if (time <= now && wants && Character.IsAwake(member.Id, time) && luck < odds / (1 + odds))
+                wins++;
+        }
+        return wins;
+    }
+
+    /// <summary>Always his own: some come for a single fight, others hardly let go.</summary>
+    private static float ZealOf(int id) => 0.1f + 0.6f * MathF.Pow(new Random(id).NextSingle(), 1.5f);
+}
+
+internal sealed class TourMember
+{
+    public int Id;
+
+    /// <summary>See <see cref="Tours.StrengthOf"/>.</summary>
+    public float Strength;
+
+    /// <summary>Whom a player has beaten.</summary>
+    public List<int> Beaten = [];
+}
