@@ -31,6 +31,8 @@ internal sealed class GameServer(PathTable paths, Store store, DataFolder data, 
                     CatchUp(session.Player, asked.Path is "clans/join" or "clans/inv_act" && int.TryParse(asked.Text("id"), out var named) ? named : 0);
                 if (asked.Path is "main" or "main/top_daily_check" && sessions.TryGetValue(asked.Session, out session))
                     CloseDays(session.Player);
+                if (HasCompany && asked.Path == "social" && sessions.TryGetValue(asked.Session, out var visitor))
+                    CatchUp(visitor.Player, null);
                 var answer = asked.Path == "auth/android" ? LogIn(asked) : Handle(asked);
                 Pushes.Deliver();
                 nextDeed = 0;
@@ -96,7 +98,7 @@ internal sealed class GameServer(PathTable paths, Store store, DataFolder data, 
         {
             if (clan != null)
                 Neighbours.Settle(store);
-            var next = HasCompany ? Company.Visit(store, player, clan ?? 0, Pushes, random, Now) : int.MaxValue;
+            var next = Math.Min(HasCompany ? Company.Visit(store, player, clan ?? 0, Pushes, random, Now) : int.MaxValue, Acquaintances.Visit(store, player, Pushes, random, Now));
             if (since is { } last)
                 new ClanChests(store, Now).Announce(player, last, Pushes);
             store.Keep();

@@ -113,7 +113,7 @@ public abstract class ClanServer : IDisposable
                 var news = JsonNode.Parse(message.Data)!;
                 var (keyword, data) = ((string)news["keyword"]!, (string)news["data_str"]!);
                 if (keyword == "Clan_message") News = Json.Read<ClanMessageData>(data)!;
-                words.Add(data == "" ? keyword : (string)JsonNode.Parse(data)!["type"]!);
+                words.Add((data == "" ? null : (string?)JsonNode.Parse(data)!["type"]) ?? keyword);
             }
             return string.Join(' ', words);
         }

@@ -32,7 +32,7 @@ public sealed class CompanyPushTests() : ClanServer(company: true)
         // What has happened while nobody was there is in the chat, and isn't news.
         Pass(3 * 24 * 3600);
         Beat();
-        Assert.Equal("", me.Heard());
+        Assert.DoesNotContain("msg", me.Heard());
         Assert.InRange(me.Ask<MyClanData>("clans").messages!.Count(message => message.uptime < 3 * 24 * 3600), 8, 60);
     }
 

@@ -39,6 +39,9 @@ public partial class FireBase : Component
                 EventManager.TriggerEvent("onClanNotification",
                     new NotificationEventParam { keyword = keyword, dataStr = data.GetValueOrDefault("data_str", "") });
                 break;
+            case "Social_data":
+                SocialAnswers.HearFriend(data.GetValueOrDefault("data_str", ""));
+                break;
         }
     }
 

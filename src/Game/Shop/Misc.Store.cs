@@ -5,6 +5,16 @@ namespace Game;
 /// <summary>The consumables that offers brought: each use lowers its entry's count.</summary>
 public static class MiscStore
 {
+    extension(Store2Data entry)
+    {
+        public bool IsUsedUp => entry.type switch
+        {
+            "count" => entry.var <= 0,
+            "expire" => new Countdown(entry.var, entry.loadTime).IsOver,
+            _ => false,
+        };
+    }
+
     extension(Misc)
     {
         public static Store2Data? getStoreData(string keyword, string value) =>
@@ -26,5 +36,5 @@ public static class MiscStore
     }
 
     private static List<Store2Data> StoreEntries(string keyword, string value) =>
-        AppData.profileData.o2store.FindAll(entry => entry.keyword == keyword && (value == "" || entry.value == value));
+        AppData.profileData.o2store.FindAll(entry => !entry.IsUsedUp && entry.keyword == keyword && (value == "" || entry.value == value));
 }

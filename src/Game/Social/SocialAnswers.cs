@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The answers about friends, leaderboards and the tournament that are heard while other screens are open.</summary>
+/// <summary>The answers about friends and leaderboards that are heard while other screens are open.</summary>
 internal static class SocialAnswers
 {
     public static readonly Dictionary<string, Action<NetworkDataParam>> Table = new()
@@ -10,19 +10,24 @@ internal static class SocialAnswers
             if (answer.Read<DynamicLinkCheckData>().done) IndicatorsManager.Instance?.setIndicatorState("social", true);
         },
         ["inviteFriendData"] = static answer => ShareInvitation(answer.Read<InviteFriendData>()),
+        ["collectEnergyFromFriends"] = static answer =>
+            EventManager.TriggerEvent("updateEnergy", new TopBarEventParam { energy = answer.Read<CollectGiftData>().energy }),
+        ["sendEnergyToFriend"] = static answer => ItemScreen.Reveal(answer.Read<Social2SendGiftData>(), "Social", "Chest"),
+        ["collectInviteAward"] = static answer => ItemScreen.Reveal(answer.Read<DailyBonusItem>(), "Invites bonus", "Award"),
+        ["collectSocialJoinAward"] = static answer => ItemScreen.Reveal(answer.Read<DailyBonusItem>(), "DeepLink", "Award"),
         ["topDailyCheck"] = static answer =>
         {
             if (answer.Read<TopDailyUpdateData>().top_daily is { } daily) EventHolder<TopDailyData>.Send(daily);
         },
-        ["refreshTournamentData"] = static answer => answer.Send<Tournament2Data>(static data => Refresh(data, isPopup: true)),
-        ["refreshTournamentData_main"] = static answer => answer.Send<Tournament2Data>(static data => Refresh(data, isPopup: false)),
     };
 
-    private static void Refresh(Tournament2Data data, bool isPopup)
+    /// <summary>A friend has sent something, or has come.</summary>
+    /// <param name="news">Tells which red dot is to light up.</param>
+    public static void HearFriend(string news)
     {
-        data.isPopup = isPopup;
-        var known = AppData.profileData.tournament;
-        (known.exp_time, known.exp_start, known.place, known.wins) = (data.exp_time, (int)Time.Real, data.place, data.wins);
+        if (Json.Read<UpdateIndicatorsData>(news) is not { indicator.Length: > 0 } data) return;
+        IndicatorsManager.Instance?.setIndicatorState(data.indicator, true);
+        if (PopupManager.Instance?.GetPopup(PopupType.SOCIAL) != null) SocialPopup.Refresh();
     }
 
     /// <summary>The player sends the invitation himself, with whatever he writes to his friends.</summary>

@@ -12,6 +12,7 @@ public class AppData : DontDestroyMono<AppData>
     private int _myId;
     private bool _isNotificationsEnabled;
     private List<ClanInvitationData> _clanInvitations = [];
+    private Tournament2Data _tournament = new();
     private List<Offer2Data> _newOffers = [];
     private List<OlderOffer> _olderOffers = [];
     private List<CharacterItemData> _items = [];
@@ -40,6 +41,9 @@ public class AppData : DontDestroyMono<AppData>
         get => Instance._clanInvitations;
         set => Instance._clanInvitations = value;
     }
+
+    /// <summary>The season as its screens have loaded it last; <see cref="OwnTournament"/> changes it.</summary>
+    public static Tournament2Data tournament { get => Instance._tournament; set => Instance._tournament = value; }
 
     /// <summary>Offers that have come and were not shown yet.</summary>
     public static List<Offer2Data> newOffers { get => Instance._newOffers; set => Instance._newOffers = value; }

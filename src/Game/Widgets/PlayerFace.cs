@@ -5,6 +5,8 @@ namespace Game;
 /// <summary>Shows the face of a hero in its image: that of the player's own, unless another is set.</summary>
 public class PlayerFace : Component
 {
+    private static readonly string[] grounds = ["blue", "green", "violet", "orange", "red", "rare", "uncommon", "epic"];
+
     private string? _skin;
 
     /// <summary>Which hero it is. One that this game doesn't know looks like most.</summary>
@@ -17,6 +19,9 @@ public class PlayerFace : Component
             Show();
         }
     }
+
+    /// <summary>The colour behind a player's face, always the same one.</summary>
+    public static Fill GroundOf(int player) => Layouts.Color(grounds[(uint)player % grounds.Length]);
 
     protected override void OnCreate()
     {

@@ -9,11 +9,10 @@ namespace LocalServer;
 ///
 /// private static DailyBonusItem CollectPrize(Request request)
 /// {
-///     var (player, prizes) = (request.Player, AppSettings.social2.social2_invitations_awards);
-///     var prize = prizes.Find(prize => prize.key == request.Text("key"));
-///     if (prize == null || int.Parse(prize.key) > player.Invited.Count)
+///     var (player, number) = (request.Player, request.Number("key"));
+///     if (number &lt; 1 || number > player.Invited.Count || Prizes.ElementAtOrDefault(number - 1) is not { } prize)
 ///         throw new Refused(Code.Senseless, "too few friends have come");
-///     player.Claims.Take("invitations", prize.key);
+///     player.Claims.Take("invitations", $"{number}");
 ///     var answer = new DailyBonusItem { invs_collected = player.Claims.Of("invitations") };
 ///     new Grant(request, answer).Add(prize.type, prize.value);
 ///     return answer;

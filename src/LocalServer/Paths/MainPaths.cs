@@ -39,6 +39,9 @@ internal static class MainPaths
             indicators = new()
             {
                 quests = player.Quests.HasRewards,
+                social = player.JoinAward != "",
+                friends = player.HasInvitationPrize,
+                gifts = player.Gifts.Ready != "",
                 workshop_create_exp = player.Craft.Indicator(request.Now),
                 workshop_melt_exp = player.Melting.Indicator(request.Now),
                 jewelry_create_exp = player.GemJob.Indicator(request.Now),
@@ -106,6 +109,7 @@ internal static class MainPaths
         request.Store.LeaveTour(player);
         var fresh = request.Store.Begin(player.Id, player.Account, request.Random, request.Now);
         (fresh.Language, fresh.Clan) = (player.Language, player.Clan);
+        fresh.KeepFriends(player);
         return null;
     }
 

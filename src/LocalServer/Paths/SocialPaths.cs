@@ -2,14 +2,96 @@ using System.Globalization;
 
 namespace LocalServer;
 
-/// <summary>Friends: a player's friends are those who have come by his invitation, and whoever has invited him.</summary>
+/// <summary>
+/// Friends: those who have come by a player's invitation, whoever has invited him, and some players of the computer. They
+/// send each other energy.
+/// </summary>
 internal static class SocialPaths
 {
     public static readonly PathTable Table = new()
     {
+        { "social", See },
+        { "social/send_energy", SendEnergy },
+        { "social/collect_energy", TakeEnergy },
         { "social/invite_friend", Invite },
         { "social/check_deeplink", AcceptInvitation },
+        { "social/collect_invs_award", CollectPrize },
+        { "social/collect_award", TakeJoinAward },
     };
+
+    /// <summary>For who has come by an invitation.</summary>
+    private const string JoinAward = "coins:500;ruby:20;energy:20";
+
+    private static List<SettingsSocial2AwardItem> Prizes => AppSettings.social2.social2_invitations_awards;
+
+    private static SocialNewData See(Request request)
+    {
+        var (player, gifts) = (request.Player, request.Player.Gifts);
+        return new()
+        {
+            enrg_sent_cnt = gifts.SentTo.Count,
+            enrg_sent_ids = string.Join(',', gifts.SentTo),
+            invitations = player.Invited.Count,
+            invs_collected = player.Claims.Of("invitations"),
+            energy = gifts.Ready,
+            energy_collected = gifts.Taken,
+            award = player.JoinAward,
+            chest_progress = gifts.Chest,
+            friends = [.. player.Friends.Distinct().Select((friend, place) => Show(request.Store, friend, place + 1))],
+        };
+    }
+
+    private static SocialPlayerItem Show(Store store, int friend, int place)
+    {
+        var face = store.FaceOf(friend);
+        var clan = store.FindClan(face.Clan) is { } found && found.Find(friend) != null ? found : null;
+        return new()
+        {
+            idx = place,
+            id = friend,
+            nick = face.Nick,
+            skin = face.Skin,
+            level = face.Level,
+            country = face.Country,
+            cln_id = clan?.Id ?? 0,
+            cln_name = clan?.Name ?? "",
+            cln_icon = clan?.Icon ?? "",
+        };
+    }
+
+    private static Social2SendGiftData SendEnergy(Request request)
+    {
+        var (player, gifts, friend) = (request.Player, request.Player.Gifts, request.Number("id"));
+        if (!player.Friends.Contains(friend))
+            throw new Refused(Code.Senseless, $"{friend} is no friend");
+        gifts.Send(friend);
+        if (player.Companions.Find(companion => companion.Id == friend) is { } companion)
+        {
+            companion.Given = Days.Of(request.Now);
+        }
+        else if (request.Store.FindPlayer(friend) is { } receiver)
+        {
+            receiver.RenewGifts(request.Now);
+            receiver.Gifts.Receive(player.Id);
+            FriendNews.Tell(request.Pushes, friend, "gifts");
+        }
+        var answer = new Social2SendGiftData();
+        if (gifts.Chest >= AppSettings.social2.social2_chest_count)
+        {
+            gifts.Chest = 0;
+            new Grant(request, answer).Add("chest", "social");
+        }
+        answer.chest_progress = gifts.Chest;
+        return answer;
+    }
+
+    private static CollectGiftData TakeEnergy(Request request)
+    {
+        var (player, gifts) = (request.Player, request.Player.Gifts);
+        gifts.Take(request.Number("idx"));
+        player.Energy.Add(AppSettings.social2.social2_energy_collect_cnt, request.Now);
+        return new() { new_energy = gifts.Ready, new_energy_collected = gifts.Taken, energy = player.Energy.Send(request.Now) };
+    }
 
     /// <summary>The link of an invitation names the player by the id that he shows to others.</summary>
     private static InviteFriendData Invite(Request request) =>
@@ -22,13 +104,12 @@ internal static class SocialPaths
     {
         var player = request.Player;
         if (player.Nick != NewPlayer.Nick || FindInviter(request) is not { } friend || friend == player
-            || friend.InvitedBy == player.Id || (player.InvitedBy != 0 && player.InvitedBy != friend.Id))
+            || friend.InvitedBy == player.Id || player.InvitedBy != 0 || friend.Invited.Contains(player.Id))
             return new();
         player.InvitedBy = friend.Id;
-        // Who has started anew knows nothing of it, but his friend does.
-        if (friend.Invited.Contains(player.Id))
-            return new();
+        player.JoinAward = JoinAward;
         friend.Invited.Add(player.Id);
+        FriendNews.Tell(request.Pushes, friend.Id, friend.HasInvitationPrize ? "friends" : "social");
         return new() { done = true };
     }
 
@@ -36,4 +117,26 @@ internal static class SocialPaths
         int.TryParse(request.Text("uuid"), NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out var id)
             ? request.Store.FindPlayer(id)
             : null;
+
+    private static DailyBonusItem CollectPrize(Request request)
+    {
+        var (player, number) = (request.Player, request.Number("key"));
+        if (number < 1 || number > player.Invited.Count || Prizes.ElementAtOrDefault(number - 1) is not { } prize)
+            throw new Refused(Code.Senseless, "too few friends have come");
+        player.Claims.Take("invitations", $"{number}");
+        var answer = new DailyBonusItem { invs_collected = player.Claims.Of("invitations") };
+        new Grant(request, answer).Add(prize.type, prize.value);
+        return answer;
+    }
+
+    private static DailyBonusItem TakeJoinAward(Request request)
+    {
+        var player = request.Player;
+        if (player.JoinAward == "")
+            throw new Refused(Code.Senseless, "there is nothing to take");
+        var answer = new DailyBonusItem();
+        new Grant(request, answer).AddAll(player.JoinAward.Replace(';', ','));
+        player.JoinAward = "";
+        return answer;
+    }
 }

@@ -11,11 +11,13 @@ internal sealed class Claims
     /// <summary>Refuses what was taken before.</summary>
     public void Take(string list, string key)
     {
-        var taken = Of(list);
-        if (taken.Split(',').Contains(key))
+        if (Has(list, key))
             throw new Refused(Code.Senseless, $"{key} of {list} was collected before");
+        var taken = Of(list);
         Taken[list] = taken == "" ? key : taken + "," + key;
     }
+
+    public bool Has(string list, string key) => Of(list).Split(',').Contains(key);
 
     public string Of(string list) => Taken.GetValueOrDefault(list, "");
 

@@ -6,6 +6,10 @@ public class SocialPlayerItem
     public int idx;
     public int id;
     public string nick = "";
+
+    /// <summary>Which hero he has chosen.</summary>
+    public string skin = "";
+
     public int level;
     public string country = "";
     public int league;

@@ -53,19 +53,19 @@ public sealed class MiscTests : IDisposable
         {
             o2store =
             [
-                new() { keyword = "tour_rating", value = "3", var = 1 },
+                new() { keyword = "tour_rating", value = "3", type = "count", var = 1 },
                 new() { keyword = "full_reroll", value = "epic", var = 1 },
-                new() { keyword = "tour_rating", value = "5" },
+                new() { keyword = "tour_rating", value = "5", type = "count" },
             ],
         };
         List<string> changed = [];
         EventManager.StartListening("storeDataChanged", change => changed.Add(((StoreDataChangedEventParam)change!).storeData!.value));
 
-        Assert.Equal(8, Misc.getStoreCount("tour_rating", ""));
+        Assert.Equal(3, Misc.getStoreCount("tour_rating", ""));
         Misc.spentStoreItem("tour_rating", "");
 
-        Assert.Equal(["3", "5"], changed);
-        Assert.Equal([0, 1, -1], AppData.profileData.o2store.Select(entry => entry.var));
+        Assert.Equal(["3"], changed);
+        Assert.Equal([0, 1, 0], AppData.profileData.o2store.Select(entry => entry.var));
         Assert.Equal(1, Misc.getStoreData("full_reroll", "epic")!.var);
         Assert.Null(Misc.getStoreData("full_reroll", ""));
     }

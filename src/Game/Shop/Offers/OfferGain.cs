@@ -66,12 +66,10 @@ internal sealed class OfferGain(ItemsCollectData answer, Offer2BufferData made, 
                 break;
             case "tour_medals" when Told(good.Name) is { } told:
                 answer.tour_medals = good.Number(1);
-                profile.tournament.season_level = Json.Read<TournamentFinishAwardData>(told.data)?.new_level ?? profile.tournament.season_level;
                 Announce("tournamentChangeData", told.data);
                 break;
             case "tour_season_pass":
                 answer.tour_season_pass = 1;
-                profile.tournament.season_level += AppSettings.tournament2.tour2_sr_pass_level_shift;
                 Announce("tournamentSeasonPassData", Json.Write(new TournamentSeasonPassData { season_pass = 1, isOffer = true }));
                 break;
             case "camp_all_stars":

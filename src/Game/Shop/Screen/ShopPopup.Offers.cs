@@ -59,7 +59,7 @@ public partial class ShopPopup
 
     private void AddStoreItem(Store2Data entry)
     {
-        if (IsUsedUp(entry)) return;
+        if (entry.IsUsedUp) return;
         var skin = storeSkins.GetValueOrDefault(entry.keyword, "");
         var layout = skin.Length > 0 ? "One_price/One_price_Skin" : "One_price/Places_1x";
         if (Layouts.Find("Shop/Offers/" + layout)?.Create<OfferInfo>(offersContainer) is not { } card) return;
@@ -70,15 +70,8 @@ public partial class ShopPopup
     private void UpdateStoreItem(Store2Data entry)
     {
         if (offersContainer.Child($"{entry.keyword}_{entry.value}") is not { } card) AddStoreItem(entry);
-        else if (IsUsedUp(entry)) card.Destroy();
+        else if (entry.IsUsedUp) card.Destroy();
         else card.Get<OfferInfo>()?.UpdateStoreDataAsync(entry, "");
         noOffers.Active = offersContainer.Children.Count == 0;
     }
-
-    private static bool IsUsedUp(Store2Data entry) => entry.type switch
-    {
-        "count" => entry.var <= 0,
-        "expire" => new Countdown(entry.var, entry.loadTime).IsOver,
-        _ => false,
-    };
 }

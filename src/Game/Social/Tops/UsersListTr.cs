@@ -39,7 +39,10 @@ public class UsersListTr : PlaceRow
         idx = userData.idx;
         onlineSign?.Active = userData.online is [1, ..];
         namePanel?.userListData = userData;
-        if (userData.power >= 0) powerText?.Text = Misc.amountText(userData.power);
-        if (userData.value >= 0) valueText?.Text = Misc.amountText(userData.value);
+        powerText?.Text = Amount(userData.power);
+        valueText?.Text = Amount(userData.value);
     }
+
+    /// <summary>Below 0 there is none, whatever the row has shown before.</summary>
+    private static string Amount(int amount) => amount >= 0 ? Misc.amountText(amount) : "";
 }

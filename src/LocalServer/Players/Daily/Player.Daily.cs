@@ -33,6 +33,7 @@ internal sealed partial class Player
         Deeds.Begin(Level, Days.Of(now));
         Visits.Count(now);
         Wheel.Puzzle.Follow(this, now);
+        RenewGifts(now);
         RenewSeason(now);
     }
 
@@ -51,6 +52,8 @@ internal sealed partial class Player
         Bonus.Day = Math.Min(Bonus.Day, today);
         Quests.Day = Math.Min(Quests.Day, today);
         Deeds.Follow(today);
+        Gifts.Day = Math.Min(Gifts.Day, today);
+        Companions.ForEach(friend => friend.Day = Math.Min(friend.Day, today));
         Wheel.FreeDay = Math.Min(Wheel.FreeDay, today);
         Wheel.NextVideo = Math.Min(Wheel.NextVideo, now + AppSettings.eventWheel.evt_ads_time);
         Wheel.Puzzle.Event = Math.Min(Wheel.Puzzle.Event, PuzzleAward.EventOf(now));

@@ -3,8 +3,6 @@ namespace Game;
 /// <summary>A message of the clan's chat. Its layout decides which of the parts it has.</summary>
 public class ClansChatMessage : Component
 {
-    private static readonly string[] colors = ["blue", "green", "violet", "orange", "red", "rare", "uncommon", "epic"];
-
     private int[] _progress = [0, 0];
 
     public PlayerFace? face;
@@ -47,7 +45,7 @@ public class ClansChatMessage : Component
     public void Show(ClanMessageData message, string title, string status, string text)
     {
         data = message;
-        faceGround?.Fill = Layouts.Color(colors[(uint)message.prf_id % colors.Length]);
+        faceGround?.Fill = PlayerFace.GroundOf(message.prf_id);
         titleText?.Text = title;
         statusText?.Text = status;
         msgText?.Text = text;

@@ -1,0 +1,27 @@
+namespace Game;
+
+/// <summary>A prize for so many friends.</summary>
+public class SocialAwardLi : Component
+{
+    private int _friendIdx;
+
+    public Label[] countTexts = [];
+    public AwardImage awardImage = null!;
+    public AwardName awardName = null!;
+
+    /// <summary>How many friends it takes, which is its number, too.</summary>
+    public int friendIdx
+    {
+        get => _friendIdx;
+        set
+        {
+            _friendIdx = value;
+            Node.Name = $"Prize_{value}";
+            foreach (var text in countTexts) text.Text = value.ToString();
+            var prize = AppSettings.social2.social2_invitations_awards[value - 1];
+            awardImage.data = awardName.data = new() { type = prize.type, value = prize.value };
+        }
+    }
+
+    public void collect() => NetworkController.Instance?.doRequest("collectInviteAward", "social/collect_invs_award", new() { ["key"] = $"{friendIdx}" });
+}

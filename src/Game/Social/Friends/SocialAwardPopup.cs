@@ -1,0 +1,34 @@
+namespace Game;
+
+/// <summary>What a player gets for having come by a friend's invitation.</summary>
+public class SocialAwardPopup : Popup
+{
+    public const string Name = "SocialJoinAwardPopup";
+
+    public Node items = null!;
+    public Template item = null!;
+
+    protected override string ScreenName => Name;
+
+    public override void OnLoad()
+    {
+        this.ListenToAnswer("collectSocialJoinAward", _ => closePopup());
+        items.DestroyChildren();
+        foreach (var award in (popupData?.Get<SocialAwardOpenData>()?.awardData ?? "").Split(';'))
+        {
+            if (award.Split(':', 2) is not [var type, var value]) continue;
+            var place = items.Children.Count;
+            var shown = item.Create<SocialJoinAwardItem>(items)!;
+            (shown.idx, shown.awardData) = (place, new() { type = type, value = value });
+        }
+        CompleteLoad();
+    }
+
+    public void collect() => networkController?.doRequest("collectSocialJoinAward", "social/collect_award");
+}
+
+public class SocialAwardOpenData : OpenDataPopup
+{
+    /// <summary>"type:value" joined by ";".</summary>
+    public string awardData = "";
+}

@@ -1,0 +1,75 @@
+using System.Globalization;
+
+namespace Game;
+
+/// <summary>The energy that friends have sent, each gift in a slot of its own until it is taken.</summary>
+public class SocialEnergyPanel : Component
+{
+    private string _ready = "";
+    private string _collected = "";
+
+    /// <summary>Which was tapped last.</summary>
+    private SelectableButton? tapped;
+
+    public Node slots = null!;
+
+    /// <summary>Chosen while there is energy in it, done once it was taken.</summary>
+    public Template slot = null!;
+
+    /// <summary>Numbers of slots, from 1, joined by ",".</summary>
+    public string ready
+    {
+        get => _ready;
+        set
+        {
+            _ready = value;
+            Rebuild();
+        }
+    }
+
+    public string collected
+    {
+        get => _collected;
+        set
+        {
+            _collected = value;
+            Rebuild();
+        }
+    }
+
+    /// <summary>Gets the slot that the energy comes from, while it is still there.</summary>
+    public Action<Node>? onCollected { get; set; }
+
+    protected override void OnCreate() => this.ListenToAnswer("collectEnergyFromFriends", answer =>
+    {
+        var data = answer.Read<CollectGiftData>();
+        if (tapped?.Node is { Exists: true } from) onCollected?.Invoke(from);
+        HintsController.Instance?.show(JsonLocalization.Localize("Popups.Social.Hint_energy_collected"));
+        (_ready, collected) = (data.new_energy, data.new_energy_collected);
+    });
+
+    private void Rebuild()
+    {
+        var (full, empty) = (ready.Split(','), collected.Split(','));
+        var hasGifts = false;
+        slots.DestroyChildren();
+        for (var number = 1; number <= AppSettings.social2.social2_energy_slots; number++)
+        {
+            var (name, button) = (number.ToString(CultureInfo.InvariantCulture), slot.Create<SelectableButton>(slots)!);
+            button.Node.Name = "Button_" + name;
+            button.done = empty.Contains(name);
+            button.selected = full.Contains(name) && !button.done;
+            button.caption = $"+{AppSettings.social2.social2_energy_collect_cnt}";
+            button.action = () => Take(button, name);
+            hasGifts |= button.selected;
+        }
+        IndicatorsManager.Instance?.setIndicatorState("gifts", hasGifts);
+    }
+
+    private void Take(SelectableButton button, string number)
+    {
+        tapped = button;
+        if (button.selected) NetworkController.Instance?.doRequest("collectEnergyFromFriends", "social/collect_energy", new() { ["idx"] = number });
+        else if (!button.done) HintsController.Instance?.show(JsonLocalization.Localize("Popup.Social.Hint_energy_unavailable"));
+    }
+}

@@ -1,0 +1,58 @@
+namespace Game;
+
+/// <summary>A friend, or another player in a list of the season.</summary>
+public class SocialFriendRow : Component
+{
+    private SocialPlayerItem _userData = new();
+    private bool _sent;
+
+    public PlayerNamePanel namePanel = null!;
+    public PlayerFace? face;
+
+    /// <summary>Behind the face: many heroes look alike.</summary>
+    public Box? faceGround;
+
+    public LeagueIcon? leagueIcon;
+    public Label? ratingText;
+    public Label? placeText;
+    public Node? sendButton;
+    public Node? sentMark;
+
+    public SocialPlayerItem userData
+    {
+        get => _userData;
+        set
+        {
+            _userData = value;
+            namePanel.userData = value;
+            namePanel.onPlayerClickAction = showProfile;
+            face?.skin = value.skin;
+            faceGround?.Fill = PlayerFace.GroundOf(value.id);
+            leagueIcon?.Node.Active = value.league > 0;
+            if (value.league > 0) leagueIcon?.league = value.league;
+            ratingText?.Text = value.rating.ToString();
+            placeText?.Text = value.idx.ToString();
+        }
+    }
+
+    public bool allowSend { set => sendButton?.Active = value; }
+
+    /// <summary>He has got today's energy.</summary>
+    public bool sent
+    {
+        get => _sent;
+        set
+        {
+            _sent = value;
+            sentMark?.Active = value;
+        }
+    }
+
+    public void showProfile() => Misc.showProfile(userData.id);
+
+    public void sendEnergy()
+    {
+        var id = new Dictionary<string, string> { ["id"] = $"{userData.id}" };
+        NetworkController.Instance?.doRequest("sendEnergyToFriend", "social/send_energy", id, sendData: id);
+    }
+}

@@ -1,0 +1,54 @@
+namespace Game;
+
+/// <summary>The friends, whom the player can send energy, and the chest that he gets for it.</summary>
+public class SocialPageFriends : Component
+{
+    private SocialNewData _data = new();
+
+    public LongGrid list = null!;
+    public SocialEnergyPanel energyPanel = null!;
+    public ProgressBarNew chestBar = null!;
+
+    /// <summary>How many gifts he can still send today.</summary>
+    public Label giftsLeft = null!;
+
+    public SocialNewData data
+    {
+        get => _data;
+        set
+        {
+            _data = value;
+            Show();
+            (energyPanel.ready, energyPanel.collected) = (value.energy, value.energy_collected);
+        }
+    }
+
+    private static SettingsSocial2 Settings => AppSettings.social2;
+
+    public void showChestInfo() => PopupManager.Instance.Open(PopupType.CHEST_INFO, new ChestInfoOpenData { chestType = "social" });
+
+    protected override void OnCreate() => this.ListenToAnswer("sendEnergyToFriend", answer =>
+    {
+        data.chest_progress = answer.Read<Social2SendGiftData>().chest_progress;
+        data.enrg_sent_ids += "," + answer.Echo("id");
+        data.enrg_sent_cnt++;
+        Show();
+    });
+
+    private void Show()
+    {
+        chestBar.Need = Settings.social2_chest_count;
+        chestBar.changeValueTo(data.chest_progress);
+        var left = Math.Max(0, Settings.social2_energy_sent_limit - data.enrg_sent_cnt);
+        giftsLeft.Text = left > 0 ? JsonLocalization.Localize("Popup.Social.Label_gifts_left", left) : JsonLocalization.Localize("Popup.Social.Label_no_gifts_left");
+        var sent = data.enrg_sent_ids.Split(',').ToHashSet();
+        list.Show(data.friends.Count, (cell, index) =>
+        {
+            var (row, friend) = (cell.Get<SocialFriendRow>()!, data.friends[index]);
+            cell.Name = $"Player_{friend.id}";
+            row.userData = friend;
+            row.sent = sent.Contains($"{friend.id}");
+            row.allowSend = !row.sent && left > 0;
+        });
+    }
+}

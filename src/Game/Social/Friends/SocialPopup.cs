@@ -1,0 +1,61 @@
+namespace Game;
+
+/// <summary>The player's friends: energy for each other, and prizes for those whom he brings.</summary>
+public class SocialPopup : Popup
+{
+    public Tabs mainTabs = null!;
+    public SocialPageFriends friendsPage = null!;
+    public SocialPageInvites invitesPage = null!;
+
+    /// <summary>Takes the friends' place as long as there are none.</summary>
+    public Node noFriendsPage = null!;
+
+    public Node resources = null!;
+    public FlyingAwards air = null!;
+
+    public override void OnLoad()
+    {
+        mainTabs.onSwitch = ShowPage;
+        mainTabs.switchTo(mainTabs.first);
+        friendsPage.energyPanel.onCollected = slot => air.Fly("energy", slot, resources.Child("Energy"), AppSettings.social2.social2_energy_collect_cnt);
+        this.ListenToAnswer("socialData", answer => Begin(answer.Read<SocialNewData>()));
+        this.ListenToAnswer("socialNews", answer => Show(answer.Read<SocialNewData>()));
+        this.Listen<IndicatorStateEventParam>("onIndicatorOn", dot =>
+        {
+            if (dot.name == "gifts") mainTabs.setNotification("Friends", dot.isOn);
+            else if (dot.name == "friends") mainTabs.setNotification("Invites", dot.isOn);
+        });
+        networkController?.doRequest("socialData", "social");
+        mainTabs.switchToWanted();
+    }
+
+    public override void OnShow() => GuideController.Instance?.doGuide(GetPopupConfig(), "social_enter");
+
+    /// <summary>Something has come from a friend while the player looks.</summary>
+    public static void Refresh() => networkController?.doBackgroundRequest("socialNews", "social");
+
+    public void invite() => networkController?.doRequest("inviteFriendData", "social/invite_friend");
+
+    private void Begin(SocialNewData data)
+    {
+        Show(data);
+        if (data.award.Length > 0) Open(PopupType.SOCIAL_JOIN_AWARD, new SocialAwardOpenData { awardData = data.award });
+        indicatorsManager?.setIndicatorState("social", false);
+        mainTabs.switchTo(mainTabs.first);
+        CompleteLoad();
+    }
+
+    private void Show(SocialNewData data)
+    {
+        friendsPage.data = data;
+        (invitesPage.invitations, invitesPage.collected) = (data.invitations, data.invs_collected);
+        ShowPage(mainTabs.current);
+    }
+
+    private void ShowPage(string name)
+    {
+        var isEmpty = friendsPage.data.friends.Count == 0;
+        friendsPage.Node.Active = name == "Friends" && !isEmpty;
+        noFriendsPage.Active = name == "Friends" && isEmpty;
+    }
+}

@@ -1,0 +1,36 @@
+namespace Game;
+
+/// <summary>What a finished tour has brought, one moment after the other: cups and medals, a new league, what there is to keep.</summary>
+internal static class TourAward
+{
+    public static void Show(TournamentFinishAwardData award)
+    {
+        // The player has it, whether or not he looks at it to the end.
+        var prize = ItemScreen.CollectAllAwards(new DailyBonusItem
+        {
+            coins_add = award.coins_add,
+            ruby_add = award.ruby_add,
+            energy_add = award.energy_add,
+            energy = award.energy ?? new(),
+            chest = award.chest_items is { Count: > 0 } ? award.chest : "",
+            chest_items = award.chest_items,
+        }, "Tournament league", "Award");
+        var won = new List<CharacterItemData>();
+        if (award.rating > 0) won.Add(ItemScreen.createItem("Rating", award.rating)!);
+        if (award.medals > 0) won.Add(ItemScreen.createItem("Medals", award.medals)!);
+        if (won.Count > 0) PopupManager.Instance.Open(PopupType.ITEM_SCREEN, new ItemScreenOpenData { items = won, onClosePopupAction = ShowLeague });
+        else ShowLeague();
+
+        void ShowLeague()
+        {
+            if (award.new_league > 0)
+                PopupManager.Instance.Open(PopupType.TOURNAMENT_NEW_LEAGUE, new TournamentNewLeagueOpenData { league = award.new_league, onCloseAction = ShowPrize });
+            else ShowPrize();
+        }
+
+        void ShowPrize()
+        {
+            if (prize != null) PopupManager.Instance.Open(PopupType.ITEM_SCREEN, prize);
+        }
+    }
+}

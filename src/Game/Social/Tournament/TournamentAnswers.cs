@@ -1,0 +1,82 @@
+namespace Game;
+
+/// <summary>The answers that change the player's season or his tour, and the awards that they bring.</summary>
+internal static class TournamentAnswers
+{
+    public static readonly Dictionary<string, Action<NetworkDataParam>> Table = new()
+    {
+        ["tournamentData"] = static answer => OwnTournament.Load(answer.Read<Tournament2Data>()),
+        ["joinTournamentData"] = static answer => OwnTournament.Join(answer.Read<Tournament2Data>()),
+        ["refreshTournamentData"] = static answer => OwnTournament.Refresh(answer.Read<Tournament2Data>(), isPopup: true),
+        ["refreshTournamentData_main"] = static answer => OwnTournament.Refresh(answer.Read<Tournament2Data>(), isPopup: false),
+        ["tournamentFinishAwardData"] = static answer =>
+        {
+            var award = answer.Read<TournamentFinishAwardData>();
+            OwnTournament.Finish(award);
+            TourAward.Show(award);
+        },
+        ["tournamentCollectAwardData"] = static answer => Collect(answer.Read<TournamentAwardData>()),
+        ["tournamentCollectBankData"] = static answer => Collect(answer.Read<TournamentAwardData>()),
+        ["tournamentCollectAllAwardsData"] = static answer =>
+        {
+            var all = answer.Read<CollectedAwardsData>();
+            OwnTournament.Change(season => season.prev_finished = all.prev_finished);
+            if (!ItemScreen.Reveal(all, "Tournament season", "Award", ShowOffers)) ShowOffers();
+
+            void ShowOffers() => EventManager.TriggerEvent("onUpdateOffers", new NewOffersEventParam { offers = all.offers });
+        },
+        ["tournamentSkipLevelData"] = static answer =>
+        {
+            var skipped = answer.Read<TournamentSkipLevelData>();
+            if (skipped.ruby != -1) AppData.setRuby(skipped.ruby, "Tournament", "Buy level");
+            OwnTournament.Change(season =>
+            {
+                if (skipped.season_level > 0) season.season_level = skipped.season_level;
+                if (skipped.prev_season_level > 0) season.prev_season_level = skipped.prev_season_level;
+            });
+        },
+        ["tournamentSeasonPassData"] = static answer => GetPass(answer.Read<TournamentSeasonPassData>()),
+        ["tournamentChangeData"] = static answer =>
+        {
+            var changed = answer.Read<TournamentFinishAwardData>();
+            OwnTournament.Change(season =>
+            {
+                season.season_medals = changed.new_medals;
+                if (changed.new_level > 0) season.season_level = changed.new_level;
+            });
+        },
+    };
+
+    private static void Collect(TournamentAwardData award)
+    {
+        OwnTournament.Change(season =>
+        {
+            season.rewards_common = Newer(award.rewards_common, season.rewards_common);
+            season.rewards_pass = Newer(award.rewards_pass, season.rewards_pass);
+            season.prev_rewards_common = Newer(award.prev_rewards_common, season.prev_rewards_common);
+            season.prev_rewards_pass = Newer(award.prev_rewards_pass, season.prev_rewards_pass);
+            if (award.prev_coins_bank != -1) season.prev_coins_bank = award.prev_coins_bank;
+        });
+        ItemScreen.Reveal(award, "Tournament season", "Award");
+    }
+
+    /// <summary>An answer that leaves a list as it is brings an empty one.</summary>
+    private static string Newer(string news, string known) => news.Length > 0 ? news : known;
+
+    private static void GetPass(TournamentSeasonPassData pass)
+    {
+        if (pass.season_pass != 1 && pass.prev_season_pass != 1) return;
+        OwnTournament.Change(season =>
+        {
+            if (pass.season_pass == 1)
+            {
+                season.season_pass = 1;
+                season.season_level = pass.isOffer ? OwnTournament.Summary.season_level + AppSettings.tournament2.tour2_sr_pass_level_shift : pass.season_level;
+            }
+            if (pass.prev_season_pass == 1) (season.prev_season_pass, season.prev_season_level) = (1, pass.prev_season_level);
+        });
+        // The offer shows it itself.
+        if (!pass.isOffer)
+            PopupManager.Instance.Open(PopupType.ITEM_SCREEN, new ItemScreenOpenData { itemType = "Season_pass", count = pass.season_pass == 1 ? OwnTournament.SeasonLeft : 0 });
+    }
+}

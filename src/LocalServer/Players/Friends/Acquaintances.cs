@@ -1,0 +1,52 @@
+namespace LocalServer;
+
+/// <summary>How players find friends among those of the computer: members of their clan, and rivals from the arena.</summary>
+internal static class Acquaintances
+{
+    private const int Most = 8;
+    private const int Hour = 3600;
+
+    /// <summary>Nobody makes friends before he has played a little.</summary>
+    private const int First = 600;
+
+    /// <summary>Lets happen what is due, and tells the player if he has got something.</summary>
+    /// <returns>When there is something to do again.</returns>
+    public static int Visit(Store store, int id, Pushes pushes, Random random, int now)
+    {
+        if (store.FindPlayer(id) is not { } player)
+            return int.MaxValue;
+        var gifts = player.Gifts.Received.Count(static gift => !gift.IsTaken);
+        player.RenewGifts(now);
+        if (player.NextCompanion == 0)
+            player.NextCompanion = now + First;
+        // The clock may have been put back.
+        player.NextCompanion = Math.Min(player.NextCompanion, now + Days.Seconds);
+        for (; player.NextCompanion <= now && player.Companions.Count < Most; player.NextCompanion += random.Next(4 * Hour, 10 * Hour))
+            Meet(store, player, random, now);
+        if (player.Gifts.Received.Count(static gift => !gift.IsTaken) > gifts)
+            FriendNews.Tell(pushes, id, "gifts");
+        return NextMoment(player, now);
+    }
+
+    /// <summary>Each begins with a gift.</summary>
+    private static void Meet(Store store, Player player, Random random, int now)
+    {
+        var known = player.Friends.ToHashSet();
+        var met = (store.FindClan(player.Clan)?.Members.Select(static member => member.Id) ?? []).Append(player.Arena.Rival)
+            .Where(rival => Rivals.IsRival(rival) && !known.Contains(rival)).ToList();
+        var friend = met.Count > 0 && random.Next(3) > 0
+            ? met[random.Next(met.Count)]
+            : Enumerable.Range(Rivals.First, Rivals.Count).Where(rival => !known.Contains(rival)).MinBy(rival => Math.Abs(Rivals.LevelOf(rival) - player.Level) + random.Next(10));
+        store.MeetRival(friend);
+        player.Companions.Add(new() { Id = friend, Day = Days.Of(now) });
+        if (player.Gifts.HasRoom)
+            player.Gifts.Receive(friend);
+    }
+
+    private static int NextMoment(Player player, int now)
+    {
+        var today = Days.Of(now);
+        var gifts = player.Companions.Select(friend => friend.GiftTime(friend.Day < today ? today : today + 1));
+        return gifts.Append(player.Companions.Count < Most ? player.NextCompanion : int.MaxValue).Min();
+    }
+}

@@ -1,0 +1,46 @@
+using Engine;
+using LocalServer;
+
+namespace Game.Tests;
+
+/// <summary>Friends on the game's own server.</summary>
+public sealed class FriendsPlayTests : PlayTest
+{
+    [Fact]
+    public void A_new_player_is_welcomed_and_gives_and_takes_energy()
+    {
+        Play(static (player, store) =>
+        {
+            var friend = store.PlayerOf("friend", new Random(2), 0);
+            (friend.Skin, friend.Nick) = ("gorvin_f", "Bo");
+            friend.Invited.Add(player.Id);
+            (player.InvitedBy, player.JoinAward) = (friend.Id, "coins:500;ruby:20");
+            player.Gifts.Receive(friend.Id);
+        });
+        Root.Add<IndicatorsManager>();
+        var (coins, ruby) = (AppData.coins, AppData.ruby);
+        var screen = Open<SocialPopup>(PopupType.SOCIAL);
+        Until(() => Screens.GetDataPopup(PopupType.SOCIAL_JOIN_AWARD) is { IsLoaded: true }, 1 / 60.0);
+        Frames(30);
+        Pictures.Save("friends/real welcome");
+        Wire.LosesAnswers = true;
+        Tap(Screens.GetPopup(PopupType.SOCIAL_JOIN_AWARD)!.Node.Find("Collect")!);
+        Until(() => Received.Exists(static answer => answer.name == "null"), 1 / 60.0);
+        Wire.LosesAnswers = false;
+        Assert.Equal("", Kept.JoinAward);
+        Tap(Screens.GetPopup(PopupType.SOCIAL_JOIN_AWARD)!.Node.Find("Collect")!);
+        Until(() => Screens.GetPopup(PopupType.ITEM_SCREEN) != null, 1 / 60.0);
+        Assert.Equal((coins + 500, ruby + 20, coins + 500), (AppData.coins, AppData.ruby, Kept.Wallet.coins));
+        Screens.ClosePopup(PopupType.ITEM_SCREEN, forced: true);
+        Frames(60);
+
+        Tap(screen.Node.Find("Button_1")!);
+        Until(() => screen.friendsPage.energyPanel.collected == "1", 1 / 60.0);
+        Tap(screen.Node.Find("ButtonSend")!);
+        Until(() => screen.friendsPage.data.enrg_sent_cnt == 1, 1 / 60.0);
+        Frames(5);
+        Pictures.Save("friends/real friends");
+        Assert.Equal((1, 1), (Kept.Gifts.Chest, Kept.Gifts.SentTo.Count));
+        Assert.Empty(Problems);
+    }
+}

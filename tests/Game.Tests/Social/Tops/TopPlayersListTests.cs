@@ -1,0 +1,60 @@
+using Engine;
+
+namespace Game.Tests;
+
+public class TopPlayersListTests : ScreenTest
+{
+    private readonly TopPlayersList list;
+
+    public TopPlayersListTests()
+    {
+        AppData.myId = 7;
+        AppData.profileData = new() { profile = { id = 7, nick = "Zog", level = 12, country = "DE" }, clan = { id = 5, name = "The Nibblers" } };
+        list = Layouts.Read("Social/list", """<Node width="700" height="600"><PlayersTop inset="0" /></Node>""")!.Create(Scene).Below<TopPlayersList>()!;
+    }
+
+    /// <summary>What the row below the list shows: the place, the nick, the clan and the score; nothing when it is away.</summary>
+    [Theory]
+    [InlineData(345, 0, "100+ Zog The Nibblers 345")]
+    [InlineData(345, 5, "100+ Zog The Nibblers 345")]
+    [InlineData(345, 12, "12 Zog Late Shift 88")]
+    [InlineData(-1, 12, "12 Zog Late Shift 88")]
+    [InlineData(-1, 8, "")]
+    public void Who_stands_far_down_sees_himself_below_the_list(int score, int place, string shown)
+    {
+        // Another list was there before.
+        (list.myPlace, list.list) = (-1, Players(20));
+        (list.myPlace, list.list) = (score, Players(place));
+        Frames(2);
+        var own = list.myRow!;
+        Assert.Equal(shown, own.Node.Shown ? $"{own.placeText!.Text} {own.namePanel!.playerNameText!.Text} {own.namePanel.clanNameText!.Text} {own.valueText!.Text}" : "");
+    }
+
+    [Fact]
+    public void Rows_show_who_is_who_however_often_they_are_used()
+    {
+        (list.myPlace, list.list) = (-1, Players(2));
+        var scroll = list.rows.Node.Parent!.Get<Scroll>()!;
+        foreach (var offset in new[] { scroll.End, 0 })
+        {
+            scroll.Offset = offset;
+            Frames(2);
+        }
+        Assert.Equal(["1 True False True", "2 False True True", "3 False False False", "4 False False True"], Enumerable.Range(0, 4).Select(index =>
+        {
+            var row = list.rows.Find(index)!.Get<UsersListTr>()!;
+            return $"{row.placeText!.Text} {row.colorFrames[0].Active} {row.ownMark!.Active} {row.namePanel!.clanPanel!.Active}";
+        }));
+        Assert.Empty(Problems);
+    }
+
+    /// <summary>The third has no clan; that of all others has a name in either field.</summary>
+    private static List<UserListData> Players(int own) => [.. Enumerable.Range(1, 100).Select(place => new UserListData
+    {
+        id = place == own ? 7 : 100 + place,
+        nick = place == own ? "Zog" : $"Player {place}",
+        clan = place == 3 ? "" : "Late Shift",
+        clan_name = place == 3 ? "" : "?",
+        value = 100 - place,
+    })];
+}

@@ -1,0 +1,134 @@
+namespace LocalServer.Tests;
+
+/// <summary>What friends give each other comes exactly once: taken twice, asked again after a lost answer, after a restart.</summary>
+public sealed class FriendTests : ServerTest
+{
+    private const int Day = 24 * 3600;
+
+    [Fact]
+    public async Task Energy_between_friends_comes_once_a_day()
+    {
+        var (me, friend) = await MakeFriends();
+        var sent = new[] { ("id", $"{friend.Player}") };
+        foreach (var _ in new[] { 1, 2 })
+        {
+            Assert.Equal(1, (await (me with { Word = "gift" }).Ask<Social2SendGiftData>("social/send_energy", sent)).chest_progress);
+            await Change(me, static _ => { });
+        }
+        Assert.Equal(400, await me.Try("social/send_energy", sent));
+        Assert.Equal(400, await me.Try("social/send_energy", ("id", "1001")));
+
+        friend.Id = (await LogIn(friend.Device)).Id;
+        Assert.True((await friend.Main()).indicators!.gifts);
+        Assert.Equal("1", (await friend.Ask<SocialNewData>("social")).energy);
+        // It waits over midnight, in its place. Others may have sent something since.
+        Pass(Day);
+        Assert.Equal(0, await me.Try("social/send_energy", sent));
+        Assert.StartsWith("1,2,", (await friend.Ask<SocialNewData>("social")).energy + ",");
+        var before = (await friend.Main()).profile.energy!.count;
+        foreach (var _ in new[] { 1, 2 })
+        {
+            var taken = await (friend with { Word = "take" }).Ask<CollectGiftData>("social/collect_energy", ("idx", "1"));
+            Assert.StartsWith("2,", taken.new_energy + ",");
+            Assert.Equal(("1", before + 2), (taken.new_energy_collected, taken.energy.count));
+        }
+        foreach (var slot in new[] { "1", "11", "0", "x" }) Assert.Equal(400, await friend.Try("social/collect_energy", ("idx", slot)));
+        Assert.Equal(before + 2, (await friend.Main()).profile.energy!.count);
+        Pass(Day);
+        Assert.Equal("", (await friend.Ask<SocialNewData>("social")).energy_collected);
+    }
+
+    [Fact]
+    public async Task Gifts_fill_the_chest_up_to_the_limit_of_a_day()
+    {
+        var me = await LogIn();
+        await Change(me, static player =>
+        {
+            player.Gifts.Chest = 27;
+            player.Companions = [.. Enumerable.Range(Rivals.First, 12).Select(static id => new Companion { Id = id })];
+        });
+        var answers = new List<Social2SendGiftData>();
+        for (var id = Rivals.First; id < Rivals.First + 10; id++) answers.Add(await me.Ask<Social2SendGiftData>("social/send_energy", ("id", $"{id}")));
+        Assert.Equal([28, 29, 0, 1, 2, 3, 4, 5, 6, 7], answers.Select(static answer => answer.chest_progress));
+        Assert.Equal(("social", Misc.chestData("social").count), (answers[2].chest, answers[2].chest_items.Count));
+        Assert.Single(answers, static answer => answer.chest != "");
+        Assert.Equal(1006, await me.Try("social/send_energy", ("id", $"{Rivals.First + 10}")));
+        Pass(Day);
+        Assert.Equal(0, await me.Try("social/send_energy", ("id", $"{Rivals.First + 10}")));
+    }
+
+    [Fact]
+    public async Task Prizes_for_an_invitation_come_once_also_for_who_starts_anew()
+    {
+        var (me, friend) = await MakeFriends();
+        var award = (await friend.Ask<SocialNewData>("social")).award;
+        Assert.Equal((true, true), ((await friend.Main()).indicators!.social, (await me.Main()).indicators!.friends));
+        foreach (var _ in new[] { 1, 2 })
+            Assert.Contains($"coins:{(await (friend with { Word = "join" }).Ask<DailyBonusItem>("social/collect_award")).coins_add};", award);
+        Assert.Equal(400, await friend.Try("social/collect_award"));
+        Assert.Equal(("", 1), (await friend.Ask<SocialNewData>("social")) is var data ? (data.award, data.friends.Count) : default);
+
+        foreach (var number in new[] { "0", "2", "-1", "" }) Assert.Equal(400, await me.Try("social/collect_invs_award", ("key", number)));
+        var prize = await me.Ask<DailyBonusItem>("social/collect_invs_award", ("key", "1"));
+        Assert.Equal(("1", 20), (prize.invs_collected, prize.ruby_add));
+        await me.Try("main/reset_profile");
+        Assert.Equal(400, await me.Try("social/collect_invs_award", ("key", "1")));
+        var mine = await me.Ask<SocialNewData>("social");
+        Assert.Equal((1, "1", friend.Player), (mine.invitations, mine.invs_collected, mine.friends.Single().id));
+    }
+
+    private async Task<(Session, Session)> MakeFriends()
+    {
+        var (me, friend) = (await LogIn("mine"), await LogIn("friend"));
+        Assert.True((await friend.Ask<DynamicLinkCheckData>("social/check_deeplink", ("uuid", (await me.Ask<InviteFriendData>("social/invite_friend")).uuid))).done);
+        return (me, friend);
+    }
+}
+
+/// <summary>Friends among the players of the computer, and what players hear of each other.</summary>
+public sealed class FriendCompanyTests() : ClanServer(company: true)
+{
+    [Fact]
+    public void Friends_come_by_and_by_and_remember_who_gives()
+    {
+        var (kind, mean) = (LogIn("kind"), LogIn("mean"));
+        Beat();
+        Assert.Empty(kind.Ask<SocialNewData>("social").friends);
+        Pass(700);
+        Beat();
+        Assert.Equal("Social_data", kind.Heard());
+        Assert.Equal((1, "1"), kind.Ask<SocialNewData>("social") is var first ? (first.friends.Count, first.energy) : default);
+
+        var (given, taken) = (0, 0);
+        for (var hour = 0; hour < 14 * 24; hour++)
+        {
+            Pass(3600);
+            if (hour % 3 != 0) continue;
+            var data = kind.Ask<SocialNewData>("social");
+            foreach (var friend in data.friends.Where(friend => !data.enrg_sent_ids.Split(',').Contains($"{friend.id}"))) kind.Try("social/send_energy", ("id", $"{friend.id}"));
+            given += TakeAll(kind);
+            taken += TakeAll(mean);
+        }
+        Assert.Equal(8, mean.Ask<SocialNewData>("social").friends.DistinctBy(static friend => friend.nick).Count());
+        Assert.InRange(given, 80, 8 * 15);
+        Assert.InRange(taken, 35, given * 3 / 4);
+    }
+
+    [Fact]
+    public void A_gift_reaches_another_player_at_once()
+    {
+        var (me, friend) = (LogIn("me"), LogIn("friend"));
+        Assert.True(friend.Ask<DynamicLinkCheckData>("social/check_deeplink", ("uuid", me.Ask<InviteFriendData>("social/invite_friend").uuid)).done);
+        Assert.Equal("Social_data", me.Heard());
+        Assert.Equal(0, me.Try("social/send_energy", ("id", $"{friend.Id}")));
+        Assert.Equal("Social_data", friend.Heard());
+    }
+
+    /// <summary>Each slot holds what it has shown: none is refused.</summary>
+    private static int TakeAll(Hero hero)
+    {
+        var slots = hero.Ask<SocialNewData>("social").energy.Split(',', StringSplitOptions.RemoveEmptyEntries);
+        Assert.All(slots, slot => Assert.Equal(0, hero.Try("social/collect_energy", ("idx", slot))));
+        return slots.Length;
+    }
+}
