@@ -44,11 +44,11 @@ AppSettings.Open(new DataFolder(copy.FullName));
 foreach (var record in typeof(AppSettings).GetProperties())
     record.GetValue(null);
 
-Console.WriteLine(Tops.Table(days: 28)); if (args.Length > 0) return;
 var table = $"{Month.Beginning(levels: 10)}\n{Month.Table(days: 30)}";
 Console.WriteLine(table);
 Console.WriteLine(Ladder.Table());
 Console.WriteLine(Offers.Table());
+Console.WriteLine(Tops.Table(days: 28));
 const string start = "<!-- pace -->\n", end = "<!-- end of pace -->";
 var page = Path.Combine(files, "README.md");
 var text = File.ReadAllText(page);
