@@ -8,6 +8,9 @@ public class TopSetPopup : Popup
     /// <summary>In the last seconds the places are being worked out.</summary>
     private const int Closing = 5;
 
+    /// <summary>So many places win something.</summary>
+    private const int Prizes = 3;
+
     public TopPlayersList topPlayersList = null!;
     public Image topIcon = null!;
     public Label topDescription = null!;
@@ -109,6 +112,10 @@ public class TopSetPopup : Popup
         if (own == 0)
             return list.Count > 1 ? JsonLocalization.Localize("Popup.TopSet.Label_leading", Misc.amountText(list[0].value - list[1].value), list[1].nick) : "";
         var (value, ahead) = own > 0 ? (list[own].value, list[own - 1]) : (Math.Max(0, top.my_value), list.LastOrDefault());
-        return ahead == null ? "" : JsonLocalization.Localize("Popup.TopSet.Label_ahead", Misc.amountText(Math.Max(1, ahead.value - value)), ahead.nick);
+        if (ahead == null) return "";
+        var next = JsonLocalization.Localize("Popup.TopSet.Label_ahead", Need(ahead), ahead.nick);
+        return own is > 0 and <= Prizes || list.Count <= Prizes ? next : $"{next}\n{JsonLocalization.Localize("Popup.TopSet.Label_prize", Need(list[Prizes - 1]))}";
+
+        string Need(UserListData player) => Misc.amountText(Math.Max(1, player.value - value));
     }
 }
