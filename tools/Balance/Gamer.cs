@@ -35,7 +35,7 @@ internal sealed partial class Gamer(Random random, bool spends = true, bool pres
     public HashSet<string> Met { get; } = [];
 
     /// <summary>His place on a leaderboard of today, if it were about this.</summary>
-    public int Place(SettingsDayTop top) => 1 + DayTop.RivalsOf(own.Deeds.Day, own.Deeds.Group).Count(rival => DayTop.ScoreOf(rival, own.Deeds.Day, top.pace, int.MaxValue) > Score(top));
+    public int Place(SettingsDayTop top) => 1 + DayTop.RivalsOf(own.Deeds.Day, own.Deeds.Group).Count(rival => DayTop.ScoreOf(rival, own.Deeds.Day, top, int.MaxValue) > Score(top));
 
     public int Score(SettingsDayTop top) => own.Deeds.Score(top);
 

@@ -46,7 +46,7 @@ internal sealed class DayTop(Store store, int day, int group, bool isEvent)
     public List<(int Id, int Score)> Ranking(int now) =>
     [
         .. board.Best(int.MaxValue).Select(static player => (player.Id, player.Score))
-            .Concat(RivalsOf(day, group).Select(id => (Id: id, Score: ScoreOf(id, day, Subject.pace, now))).Where(static rival => rival.Score > 0))
+            .Concat(RivalsOf(day, group).Select(id => (Id: id, Score: ScoreOf(id, day, Subject, now))).Where(static rival => rival.Score > 0))
             .OrderByDescending(static player => player.Score).ThenByDescending(static player => player.Id),
     ];
 
@@ -58,9 +58,11 @@ internal sealed class DayTop(Store store, int day, int group, bool isEvent)
         return near.Take(Rivals);
     }
 
-    public static int ScoreOf(int id, int day, float pace, int now)
+    /// <summary>Nobody is as eager every day, nor for everything.</summary>
+    public static int ScoreOf(int id, int day, SettingsDayTop top, int now)
     {
         var begin = day * Days.Seconds;
-        return (int)(Character.WinsOf(id, begin, Math.Min(now, begin + Days.Seconds)) * pace * (0.5f + new Random(id ^ day).NextSingle()));
+        var mood = new Random(id ^ day ^ top.keyword.Sum(static letter => letter) << 16).NextSingle();
+        return (int)(Character.WinsOf(id, begin, Math.Min(now, begin + Days.Seconds)) * top.pace * (0.5f + mood));
     }
 }

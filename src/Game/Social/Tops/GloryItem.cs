@@ -4,11 +4,20 @@ namespace Game;
 public class GloryItem : Component
 {
     private readonly HeroMood mood = new();
+    private float _size = 1;
 
     public Node characterContainer = null!;
 
     /// <summary>1 is as large as drawn.</summary>
-    public float size = 1;
+    public float size
+    {
+        get => _size;
+        set
+        {
+            _size = value;
+            character?.setScale(value);
+        }
+    }
 
     public Character? character { get; private set; }
 

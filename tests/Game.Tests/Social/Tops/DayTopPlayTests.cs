@@ -52,6 +52,21 @@ public class DayTopPlayTests : PlayTest
         Assert.Empty(Problems);
     }
 
+    [Theory]
+    [InlineData("English")]
+    [InlineData("German")]
+    public void The_season_has_its_best(string language)
+    {
+        JsonLocalization.Instance.Language = language;
+        Play((player, store) => Do(player, store, 30));
+        LocalStorageController.session.Set("ShowTab", "Tops");
+        var screen = Open<Tournament2Popup>(PopupType.TOURNAMENT);
+        Until(() => screen.Node.Below<SeasonTopList>() is { players.Count: > 0 }, 1 / 60.0);
+        Frames(20);
+        Pictures.SaveAllShapes($"tops/season {language}");
+        Assert.Empty(Problems);
+    }
+
     private static void Do(Player player, Store store, int deeds, int? day = null)
     {
         player.Level = 20;
