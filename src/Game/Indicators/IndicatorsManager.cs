@@ -33,6 +33,7 @@ public class IndicatorsManager : Component
         ("FooterBlock/ButtonCampaign", static on => on.campaign),
         ("RightBlock/Places/ButtonQuests", static on => on.quests),
         ("RightBlock/Places/ButtonSocial", static on => on.social || on.friends || on.gifts),
+        ("RightBlock/Now/ButtonTour", static on => on.tournament || on.tournament_fin),
         ("RightBlock/Places/ButtonClan", static on => on.clan),
         ("FooterBlock/ButtonActivity", static on => on.boss_battle || on.tournament || on.tournament_fin || on.mine_award),
     ];

@@ -14,6 +14,8 @@ public partial class MainPopup
 
     public void OnClickButtonJewelry() => OpenFromLevel(AppSettings.permits.lvl_jewelry, PopupType.GEMS);
 
+    public void OnClickButtonTour() => OpenFromLevel(AppSettings.permits.lvl_tournament, PopupType.TOURNAMENT);
+
     public void OnClickButtonResources() => OpenTab("Resources", PopupType.SHOP);
 
     public void OnClickButtonClan() => Open(AppData.profileData.clan.id == 0 ? PopupType.CLANLIST : PopupType.CLAN);
@@ -28,6 +30,7 @@ public partial class MainPopup
         ShowLock(workshopDisabled, AppSettings.permits.lvl_workshop);
         ShowLock(jewelryDisabled, AppSettings.permits.lvl_jewelry);
         buttonWheel.updateButton();
+        buttonTour.updateButton();
         clan.updateClanButton();
     }
 

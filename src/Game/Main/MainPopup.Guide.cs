@@ -27,7 +27,7 @@ public partial class MainPopup
         }
         if (profile.level >= permits.lvl_boss_battle) guide.doGuide(row, "bossbattle_open", profile.bbt_id.ToString());
         if (profile.level >= permits.lvl_tournament && PopupManager.Instance.Has(PopupType.TOURNAMENT)) guide.doGuide(row, "tournament_open");
-        if (IsTourOver) guide.doGuide(row, "tournament_fin");
+        if (OwnTournament.IsTourOver) guide.doGuide(row, "tournament_fin");
         if (profile.level >= permits.lvl_workshop) guide.doGuide(row, "workshop_open");
         if (profile.level >= permits.lvl_events && data.current_event.keyword.Length > 0) guide.doGuide(row, "event_open");
         if (profile.level < 1 || HasDailyBonus) return;

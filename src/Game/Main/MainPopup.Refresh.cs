@@ -3,9 +3,6 @@ namespace Game;
 /// <summary>What has changed while the player was elsewhere.</summary>
 public partial class MainPopup
 {
-    private static bool IsTourOver =>
-        AppData.profileData.tournament is { place: > 0 } tour && new Countdown(tour.exp_time, tour.exp_start).Left <= 0;
-
     /// <summary>The item that today's best players win.</summary>
     public Image topAward = null!;
 
@@ -44,7 +41,6 @@ public partial class MainPopup
     private void OnReturnToMainAppAction()
     {
         var data = AppData.profileData;
-        ShowNews("tournament_fin", IsTourOver);
         if (profile.level >= AppSettings.permits.lvl_boss_battle) ShowNews("boss_battle", profile.bbt_id == 0);
         if (profile.level >= AppSettings.permits.lvl_jewelry)
         {

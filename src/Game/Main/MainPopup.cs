@@ -9,6 +9,7 @@ public partial class MainPopup : Popup
     public Button buttonCharacter = null!;
     public Button buttonWorkshop = null!;
     public EventMainButton buttonWheel = null!;
+    public TournamentMainButton buttonTour = null!;
     public Button buttonCampaing = null!;
 
     /// <summary>Keeps taps away while the buttons come in, as they pass each other's places.</summary>

@@ -15,6 +15,19 @@ public static class MiscLeagues
             Misc.setProgress(progressBar, rating, end, Math.Clamp(way, 0, 1));
         }
 
+        /// <summary>The colour of the leagues that share a name.</summary>
+        public static SKColor getLeagueColor(string name) => Misc.hexToColor(name switch
+        {
+            "bronze" => "#F2AE7C",
+            "silver" => "#D5DFF2",
+            "gold" => "#FFD34E",
+            "platinum" => "#8FE9DF",
+            "diamond" => "#82CBFF",
+            "master" => "#CF9CFF",
+            "grandmaster" => "#FF8C80",
+            _ => "#FFE08A",
+        });
+
         public static SKColor getTournamentColorByPlace(int place) =>
             Misc.getTournamentRatingByPlace(place) > 0 ? Misc.hexToColor(Misc.getTournamentPlaceRow(place)!.color) : SKColors.White;
     }

@@ -22,10 +22,25 @@ internal static class OwnTournament
     /// <summary>What the consumables of the store add to the cups of a tour in which he has won.</summary>
     public static int CupsBonus => Misc.getStoreCount("tour_rating", "");
 
+    /// <summary>Where one more victory would put the player. Of two with as many, the newer player is before the other.</summary>
+    public static int PlaceAfterWin
+    {
+        get
+        {
+            var goal = Summary.wins + 1;
+            return 1 + Data.ulist.Count(other => other.id != AppData.myId && (other.wins > goal || (other.wins == goal && other.id > AppData.myId)));
+        }
+    }
+
     /// <summary>What the main screen shows of it.</summary>
     public static TournamentData Summary => AppData.profileData.tournament;
 
     private static ProfileData Profile => AppData.profileData.profile;
+
+    /// <summary>The cups that a place brings to who has won so often.</summary>
+    public static int CupsOf(int place, int wins) => Misc.getTournamentRatingByPlace(place) + (wins > 0 ? CupsBonus : 0);
+
+    public static string GainText(int amount) => amount > 0 ? $"+{amount}" : $"{amount}";
 
     /// <summary>A season that the server has told in full.</summary>
     public static void Load(Tournament2Data season)

@@ -1,0 +1,51 @@
+namespace Game;
+
+/// <summary>The player has climbed into a new league: his old badge bursts, and the new one comes out of the light.</summary>
+public class TournamentNewLeaguePopup : Popup
+{
+    private Action? onCloseAction;
+
+    public LeagueIcon oldLeague = null!, newLeague = null!;
+    public Label leagueValueText = null!;
+
+    /// <summary>Takes the colour of the league.</summary>
+    public Image[] lights = [];
+
+    public Node awardsContainer = null!;
+    public Template awardTemplate = null!;
+
+    protected override string ScreenName => "newLeaguePopup";
+
+    protected override Node? BackButton => Node.Find("ButtonTake");
+
+    public override void OnLoad()
+    {
+        OnUpdateData();
+        CompleteLoad();
+    }
+
+    public override void OnUpdateData()
+    {
+        var opened = popupData?.Get<TournamentNewLeagueOpenData>() ?? new();
+        onCloseAction = opened.onCloseAction;
+        oldLeague.league = Math.Max(1, opened.league - 1);
+        newLeague.league = opened.league;
+        leagueValueText.Text = JsonLocalization.Localize($"Tournament.League_{opened.league}");
+        awardsContainer.DestroyChildren();
+        StatDevToDev.CustomEvent("LeagueUp", opened.league);
+        if (Misc.getTournamentLeagueData(opened.league, division: false) is not { } league) return;
+        leagueValueText.Color = Misc.getLeagueColor(league.name);
+        foreach (var light in lights) light.Tint = Misc.getLeagueColor(league.name);
+        foreach (var award in league.jump_award.Split(',', StringSplitOptions.RemoveEmptyEntries))
+            awardTemplate.Create<ValuePad>(awardsContainer)!.stringData = award;
+    }
+
+    public override void closePopup(Node? sender = null)
+    {
+        base.closePopup(sender);
+        // The screen stays until the next one is there, and may be tapped once more.
+        var next = onCloseAction;
+        onCloseAction = null;
+        next?.Invoke();
+    }
+}

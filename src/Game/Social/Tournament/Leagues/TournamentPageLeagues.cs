@@ -1,0 +1,43 @@
+namespace Game;
+
+/// <summary>The leagues as a ladder, the highest on top; the player finds himself on his rung.</summary>
+public class TournamentPageLeagues : Component
+{
+    private (int League, int Rating) shown;
+
+    public Scroll list = null!;
+    public Node itemsContainer = null!;
+    public Template leagueTemplate = null!, currentTemplate = null!;
+
+    private TournamentLeagueLi? currentLeague;
+
+    protected override void OnCreate()
+    {
+        this.Listen<Tournament2Data>(_ => Show());
+        Show();
+    }
+
+    protected override void OnEnable() => Look();
+
+    private void Show()
+    {
+        var season = OwnTournament.Data;
+        // News of a tour change nothing here.
+        if (shown == (season.league, season.rating)) return;
+        shown = (season.league, season.rating);
+        itemsContainer.DestroyChildren();
+        currentLeague = null;
+        for (var league = AppSettings.tournament2_leagues.items.Count; league > 0; league--)
+        {
+            var rung = (league == season.league ? currentTemplate : leagueTemplate).Create<TournamentLeagueLi>(itemsContainer)!;
+            rung.Show(league, season);
+            if (league == season.league) currentLeague = rung;
+        }
+        Look();
+    }
+
+    private void Look()
+    {
+        if (Working && currentLeague is { } rung) Run(steps => Misc.scrollToItem(steps, list, rung.Node, setimmediately: true));
+    }
+}

@@ -1,0 +1,31 @@
+namespace Game;
+
+/// <summary>The tour is over: the player's place, and what he takes home.</summary>
+public class TourResult : PlaceRow
+{
+    public Label titleText = null!;
+    public Label cupsText = null!;
+    public Label medalsText = null!;
+
+    /// <summary>Seen by who has a reason to celebrate.</summary>
+    public Node party = null!;
+
+    public void Show()
+    {
+        var (number, wins) = (OwnTournament.Summary.place, OwnTournament.Summary.wins);
+        var cups = OwnTournament.CupsOf(number, wins);
+        place = number.ToString();
+        titleText.Text = JsonLocalization.Localize("Popup.Tournament.Label_finish_place", number);
+        (cupsText.Text, medalsText.Text) = (OwnTournament.GainText(cups), OwnTournament.GainText(wins));
+        party.Active = cups > 0;
+    }
+
+    public void onContinueClick() => NetworkController.Instance?.doRequest("tournamentFinishAwardData", "tournament2/take_award");
+
+    protected override void OnStart()
+    {
+        var (number, wins) = (OwnTournament.Summary.place, OwnTournament.Summary.wins);
+        GuideController.Instance?.doGuide(PopupManager.Instance.GetPopup(PopupType.TOURNAMENT)?.GetPopupConfig(),
+            number == 1 ? "tournament_place_1" : OwnTournament.CupsOf(number, wins) <= 0 ? "tournament_cups_0" : "tournament_place_2");
+    }
+}

@@ -1,0 +1,89 @@
+namespace Game;
+
+/// <summary>How the player stands while the tour runs: his place, who is next, and what the places bring.</summary>
+public class TourStanding : PlaceRow
+{
+    private const string SeenPlace = "TourPlace";
+
+    /// <summary>How many places he has won or lost since he has looked last.</summary>
+    public Change moved = null!;
+
+    public Label cupsText = null!;
+    public TimerItem timerItem = null!;
+
+    /// <summary>The one before him; for the first the one behind.</summary>
+    public Label nextTitle = null!;
+
+    public Label nextName = null!;
+    public Label nextWins = null!;
+    public Label nextText = null!;
+
+    public Node ratingPlacesContainer = null!;
+    public Template ratingPlaceTemplate = null!;
+
+    public Action? onTimeOver;
+
+    private static List<TournamentDataItem> Group => OwnTournament.Data.ulist;
+
+    /// <param name="index">Of the player in the group.</param>
+    public void Show(int index)
+    {
+        timerItem.updateTime(OwnTournament.TourLeft, onTimeOver);
+        if (index < 0) return;
+        var (me, number) = (Group[index], index + 1);
+        place = number.ToString();
+        cupsText.Text = OwnTournament.GainText(OwnTournament.CupsOf(number, me.wins));
+        ShowMove(number);
+        ShowPlaces(number);
+
+        if (Group.ElementAtOrDefault(index == 0 ? 1 : index - 1) is not { } next) return;
+        nextTitle.Text = JsonLocalization.Localize(index == 0 ? "Popup.Tournament.Label_behind" : "Popup.Tournament.Label_ahead");
+        (nextName.Text, nextWins.Text) = (next.nick, next.wins.ToString());
+        var reached = OwnTournament.PlaceAfterWin;
+        nextText.Text = index == 0 ? JsonLocalization.Localize("Popup.Tournament.Label_lead", me.wins - next.wins)
+            : reached < number ? JsonLocalization.Localize("Popup.Tournament.Label_one_more", reached)
+            : JsonLocalization.Localize("Popup.Tournament.Label_to_pass", next.wins - me.wins + (next.id > me.id ? 1 : 0));
+    }
+
+    private void ShowMove(int place)
+    {
+        var session = LocalStorageController.session;
+        var seen = session.GetInt(SeenPlace);
+        if (seen == place) return;
+        moved.value = seen > 0 ? seen - place : 0;
+        session.Set(SeenPlace, place);
+    }
+
+    /// <summary>A row of the settings counts up to the next one.</summary>
+    private void ShowPlaces(int place)
+    {
+        var (rows, bonus) = (AppSettings.tournament2.tour2_rating_by_place, OwnTournament.CupsBonus);
+        ratingPlacesContainer.DestroyChildren();
+        for (var i = 0; i < rows.Count; i++)
+        {
+            var first = int.Parse(rows[i].place);
+            var last = i + 1 < rows.Count ? int.Parse(rows[i + 1].place) - 1 : AppSettings.tournament2.tour2_max_players;
+            var row = ratingPlaceTemplate.Create<TournamentPlaceAwardInfo>(ratingPlacesContainer)!;
+            (row.place, row.cups) = (last > first ? $"{first}-{last}" : $"{first}", $"{bonus + int.Parse(rows[i].rating)}");
+            row.color = rows[i].color;
+            row.ownMark.Active = place >= first && place <= last;
+        }
+    }
+}
+
+/// <summary>What some places bring.</summary>
+public class TournamentPlaceAwardInfo : Component
+{
+    public Label placeText = null!;
+    public Label cupsText = null!;
+    public Box background = null!;
+
+    /// <summary>The player would get this now.</summary>
+    public Node ownMark = null!;
+
+    public string place { get => placeText.Text; set => placeText.Text = value; }
+
+    public string cups { get => cupsText.Text; set => cupsText.Text = value; }
+
+    public string color { set => background.Fill = Misc.hexToColor(value); }
+}

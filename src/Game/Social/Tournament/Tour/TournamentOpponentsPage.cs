@@ -1,0 +1,76 @@
+namespace Game;
+
+/// <summary>
+/// The tour: its group in the order of places, and beside it how the player stands. Once it is over, what his place has
+/// brought him.
+/// </summary>
+public class TournamentOpponentsPage : Component
+{
+    private readonly List<TournamentPlayerTr> rows = [];
+    private TournamentPlayerTr? own;
+    private int place;
+
+    public Scroll list = null!;
+    public Node playersContainer = null!;
+    public Template playerRowTemplate = null!;
+
+    /// <summary>Shows the player's row at the edge behind which it lies.</summary>
+    public TournamentPlayerTr pinnedRow = null!;
+
+    public TourStanding standing = null!;
+    public TourResult result = null!;
+
+    protected override void OnCreate()
+    {
+        this.Listen<Tournament2Data>(_ => updateData());
+        standing.onTimeOver = updateData;
+        list.Moved.Add(_ => Pin());
+        updateData();
+    }
+
+    /// <summary>By now the rows have their places.</summary>
+    protected override void OnEnable() => Look(immediately: true);
+
+    /// <summary>Rows stay what they are, so that a finger on one isn't disturbed by news.</summary>
+    private void updateData()
+    {
+        var group = OwnTournament.Data.ulist;
+        if (group.Count == 0) return;
+        for (var i = rows.Count; i < group.Count; i++) rows.Add(playerRowTemplate.Create<TournamentPlayerTr>(playersContainer)!);
+        for (var i = 0; i < rows.Count; i++)
+        {
+            rows[i].Node.Active = i < group.Count;
+            if (i < group.Count) rows[i].Show(group[i], i + 1);
+        }
+        var index = group.FindIndex(static member => member.id == AppData.myId);
+        own = index < 0 ? null : rows[index];
+        if (own != null) pinnedRow.Show(group[index], index + 1);
+        standing.Node.Active = !OwnTournament.IsTourOver;
+        result.Node.Active = OwnTournament.IsTourOver;
+        if (OwnTournament.IsTourOver) result.Show();
+        else standing.Show(index);
+        if (place != index + 1) Look(immediately: place == 0);
+        place = index + 1;
+    }
+
+    /// <summary>Moves the player's own row into view.</summary>
+    private void Look(bool immediately)
+    {
+        if (own is not { } row || !Working) return;
+        Run(async steps =>
+        {
+            await Misc.scrollToItem(steps, list, row.Node, setimmediately: immediately);
+            Pin();
+        });
+    }
+
+    private void Pin()
+    {
+        if (own is not { } row || list.Content is not { } content) return;
+        var top = content.Height * (1 - content.PivotY) - content.FromWorld(row.Node.WorldPosition).Y - row.Node.Height / 2 - list.Offset;
+        var (isAbove, isBelow) = (top < 0, top + row.Node.Height > list.Node.Height);
+        pinnedRow.Node.Active = isAbove || isBelow;
+        pinnedRow.Node.Top = isAbove ? 8 : null;
+        pinnedRow.Node.Bottom = isAbove ? null : 8;
+    }
+}

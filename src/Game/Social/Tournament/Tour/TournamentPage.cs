@@ -1,0 +1,56 @@
+namespace Game;
+
+/// <summary>The way into a tour, and what it is for: the league that the player is in, and the season.</summary>
+public class TournamentPage : Component
+{
+    public LeagueIcon leagueIcon = null!;
+    public LeagueIcon nextLeagueIcon = null!;
+    public Label leagueName = null!;
+    public Node leagueProgressBar = null!;
+
+    /// <summary>In the highest league there are only cups to count.</summary>
+    public Node switchProgressBar = null!, switchLastLeague = null!;
+
+    public Label lastLeagueValueText = null!;
+    public Label seasonName = null!;
+    public TimerItem seasonTimer = null!;
+    public Label seasonLevel = null!;
+    public Node medalsBar = null!;
+
+    /// <summary>What the next level brings.</summary>
+    public AwardContainer nextAward = null!;
+
+    public Node switchPassActive = null!, switchPassNotActive = null!;
+
+    private static Tournament2Data Data => OwnTournament.Data;
+
+    public void onBattleClick() => NetworkController.Instance?.doRequest("joinTournamentData", "tournament2/join_tour");
+
+    public void onShowPassInfoClick() =>
+        PopupManager.Instance.Open(PopupType.TOURNAMENT_PASS_INFO, new TournamentPassInfoOpenData { season_level = Data.season_level });
+
+    protected override void OnCreate()
+    {
+        this.Listen<Tournament2Data>(_ => updateAwards());
+        updateAwards();
+    }
+
+    private void updateAwards()
+    {
+        var isLast = Data.league >= AppSettings.tournament2_leagues.items.Count;
+        leagueIcon.league = Data.league;
+        if (!isLast) nextLeagueIcon.league = Data.league + 1;
+        leagueName.Text = JsonLocalization.Localize($"Tournament.League_{Data.league}");
+        Misc.setLeagueProgress(leagueProgressBar, Data.rating, Data.league);
+        lastLeagueValueText.Text = Data.rating.ToString();
+        (switchProgressBar.Active, switchLastLeague.Active) = (!isLast, isLast);
+        (switchPassActive.Active, switchPassNotActive.Active) = (Data.season_pass == 1, Data.season_pass != 1);
+        seasonName.Text = JsonLocalization.Localize("Popup.Tournament.Label_season", Data.season);
+        seasonTimer.updateTime(OwnTournament.SeasonLeft);
+        seasonLevel.Text = Data.season_level.ToString();
+        Misc.setProgress(medalsBar, Data.season_medals, AppSettings.tournament2.tour2_sr_level_medals_limit);
+        var award = SeasonTrack.Award(Data.season_level + 1, pass: false);
+        nextAward.Node.Active = award != null;
+        if (award != null) nextAward.awardItem = award;
+    }
+}
