@@ -15,7 +15,7 @@ public class ClockTests : ServerTest
             foreach (var (name, _) in player.Wallet.All) player.Wallet[name] = 1000;
             foreach (var level in AppSettings.campaignList.items) player.Campaign.Stars[level.id] = 1;
         });
-        foreach (var (path, rarity) in new[] { ("campaign/time_machine", ""), ("hero/create_item", "uncommon"), ("hero/melt_parts", "common"), ("hero/create_gem", ""), ("hero/random_amps", ""), ("boss_battle/join_battle", "") })
+        foreach (var (path, rarity) in new[] { ("campaign/time_machine", ""), ("hero/create_item", "uncommon"), ("hero/melt_parts", "common"), ("hero/create_gem", ""), ("hero/random_amps", ""), ("boss_battle/join_battle", ""), ("tournament2/join_tour", "") })
             Assert.Equal(0, await me.Try(path, ("jump", "1"), ("rarity", rarity), ("slottype", "boots")));
         var (usual, powers) = (await Left(), (await Powers()).rnd_amps);
         Assert.DoesNotContain(usual, static seconds => seconds <= 0);
@@ -33,6 +33,7 @@ public class ClockTests : ServerTest
             [
                 smith.create!.timeleft, smith.melt!.timeleft, (await me.Ask<JewelryData>("hero/jewelry")).create_timeleft,
                 (await me.Ask<TimeMachineData>("campaign/time_machine")).exp_time, (await Powers()).rnd_amps_exp, (await me.Ask<BossBattleData>("boss_battle")).exp_time,
+                (await me.Ask<Tournament2Data>("tournament2")).exp_time,
             ];
         }
 

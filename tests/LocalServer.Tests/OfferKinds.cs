@@ -28,7 +28,7 @@ internal static class OfferKinds
         ("gem_instant_create:1", static player => player.TicketsLeft("gem_instant_create"), 1),
         ("bossbat_reset:2", static player => player.TicketsLeft("bossbat_reset"), 2),
         ("bossbat_weakings:3", static player => player.TicketsLeft("bossbat_weakings"), 3),
-        ("tour_medals:12", static player => player.Season.Level * 10 + player.Season.Medals, 12),
+        ("tour_medals:12", static player => player.Season.Level * AppSettings.tournament2.tour2_sr_level_medals_limit + player.Season.Medals, 12),
         ("tour_season_pass", static player => player.Season.Level, 3),
         ("premium:7", static player => Math.Max(0, player.PremiumLeft(Now)), 7 * Days.Seconds),
         ("chest:campaign_epic", static player => player.Items.Count, 1),

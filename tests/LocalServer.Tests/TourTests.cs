@@ -3,15 +3,21 @@ namespace LocalServer.Tests;
 /// <summary>The tournament's groups, from joining to the award.</summary>
 public class TourTests : ServerTest
 {
+    /// <summary>Cups just short of the second league, which pays 200 coins.</summary>
+    private const int Begin = 90;
+
     private static int Length => AppSettings.tournament2_leagues.items[0].exp_time;
 
-    [Fact]
-    public async Task Victories_are_medals_a_place_brings_cups_and_both_come_once()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task Victories_are_medals_a_place_brings_cups_and_a_league_and_all_come_once(bool inNextSeason)
     {
         var me = await Fighter("mine");
         Assert.Equal((0, 0), ((await me.Main()).tournament.place, (await Season()).ulist.Count));
         var group = await me.Ask<Tournament2Data>("tournament2/join_tour");
         Assert.Equal((AppSettings.tournament2.tour2_max_players, Length, 0), (group.ulist.Count, group.exp_time, group.wins));
+        Assert.Equal(me.Player, group.ulist[^1].id);
         Assert.Equal((int)Code.Senseless, await me.Try("tournament2/join_tour"));
         // The group was made around him as he was.
         await Change(me, static player => player.Items.ForEach(static item => item.value *= 100));
@@ -30,21 +36,61 @@ public class TourTests : ServerTest
         Assert.DoesNotContain(group.ulist, member => member.can_play);
         Assert.Equal((int)Code.Senseless, await me.Try("tournament2/take_award"));
 
-        Pass(Length);
+        Pass(inNextSeason ? AppSettings.tournament2.tour2_season_time : Length);
         Assert.Equal((1, 0, 14), ((await me.Main()).tournament is var sum ? (sum.place, sum.exp_time, sum.wins) : default));
+        var coins = (await me.Main()).profile.coins;
         var award = await (me with { Word = "a" }).Ask<TournamentFinishAwardData>("tournament2/take_award");
-        Assert.Equal((1, 14, 1, 4), (award.place, award.medals, award.new_level, award.new_medals));
+        var (level, medals) = Math.DivRem(14, AppSettings.tournament2.tour2_sr_level_medals_limit);
+        Assert.Equal((1, 14, level, medals), (award.place, award.medals, award.new_level, award.new_medals));
         // Five more cups, twice bought, and used up once.
-        Assert.Equal(Misc.getTournamentRatingByPlace(1) + 5, award.new_rating);
+        Assert.Equal((Begin + Misc.getTournamentRatingByPlace(1) + 5, 2, 200), (award.new_rating, award.new_league, award.coins_add));
+        Assert.Equal((coins + 200, 2), ((await me.Main()).profile is var profile ? (profile.coins, profile.league) : default));
         Restart();
         me.Id = (await LogIn()).Id;
         Assert.Equal(Json.Write(award), Json.Write(await (me with { Word = "a" }).Ask<TournamentFinishAwardData>("tournament2/take_award")));
         Assert.Equal((int)Code.Senseless, await me.Try("tournament2/take_award"));
         var after = await Season();
-        Assert.Equal((0, award.new_rating, 1), (after.ulist.Count, after.rating, after.season_level));
+        Assert.Equal((0, award.new_rating, level), (after.ulist.Count, after.rating, after.season_level));
         Assert.Equal(1, (await me.Main()).o2store.Find(entry => entry.keyword == "tour_rating")!.var);
 
         Task<Tournament2Data> Season() => me.Ask<Tournament2Data>("tournament2");
+    }
+
+    [Fact]
+    public async Task Others_gain_places_by_the_hour_and_a_second_player_comes_into_the_group()
+    {
+        var (me, other) = (await Fighter("mine"), await Fighter("other"));
+        me.Id = (await LogIn()).Id;
+        var first = (await me.Ask<Tournament2Data>("tournament2/join_tour")).ulist;
+        var second = (await other.Ask<Tournament2Data>("tournament2/join_tour")).ulist;
+        Assert.Equal((first.Count, 1), (second.Count, second.Count(member => first.All(known => known.id != member.id))));
+        Assert.True(second.Find(member => member.id == me.Player)!.can_play);
+
+        var looks = new List<Dictionary<int, int>>();
+        for (var part = 0; part < 4; part++)
+        {
+            Pass(Length / 4);
+            looks.Add((await me.Ask<Tournament2Data>("tournament2/refresh")).ulist.ToDictionary(static member => member.id, static member => member.wins));
+        }
+        foreach (var (earlier, later) in looks.Zip(looks.Skip(1)))
+        {
+            Assert.All(earlier, look => Assert.InRange(later[look.Key], look.Value, first.Count - 1));
+            Assert.NotEqual(earlier, later);
+        }
+        Pass(Days.Seconds);
+        Assert.Equal(looks[^1], (await me.Ask<Tournament2Data>("tournament2/refresh")).ulist.ToDictionary(static member => member.id, static member => member.wins));
+
+        // The group stays until the last player has his award.
+        foreach (var (player, left) in new[] { (me, 1), (other, 0) })
+        {
+            Assert.Equal(0, await player.Try("tournament2/take_award"));
+            Restart(() =>
+            {
+                using var store = new Store(new DataFolder(Folder));
+                Assert.Equal(left, store.Search<Tour>("tour", "true").Count);
+            });
+            other.Id = (await LogIn("other")).Id;
+        }
     }
 
     private async Task<Session> Fighter(string device)
@@ -54,6 +100,7 @@ public class TourTests : ServerTest
         {
             player.Level = AppSettings.permits.lvl_tournament;
             player.Energy.Count = 1000;
+            player.Season.Rating = Begin;
             player.AddTickets("tour_rating:5", 2);
         });
         return me;

@@ -9,7 +9,8 @@ namespace Balance;
 /// <param name="spends">Whether he uses what he gets: coins, parts and crystals.</param>
 /// <param name="presses">Whether he throws bombs in fights, or leaves his hero alone.</param>
 /// <param name="pays">Whether he pays a little money, see <see cref="PayMoney"/>.</param>
-internal sealed partial class Gamer(Random random, bool spends = true, bool presses = true, bool pays = false)
+/// <param name="begin">When he has found the game, in the server's time.</param>
+internal sealed partial class Gamer(Random random, bool spends = true, bool presses = true, bool pays = false, int begin = 0)
 {
     // Seconds that a player spends: from the map to the fight and back, on an item that he has got, on something that he has
     // never met, and on his quests, bonuses and workshops each time he comes.
@@ -52,13 +53,14 @@ internal sealed partial class Gamer(Random random, bool spends = true, bool pres
         foreach (var hour in Day == 1 ? FirstHours : Hours)
         {
             Seconds += Housekeeping;
-            now = Day * Days.Seconds + hour * 3600;
+            now = begin + Day * Days.Seconds + hour * 3600;
             own.Follow(now);
             own.Renew(now);
             if (pays && Seconds == Housekeeping)
                 PayMoney();
             TakeGifts();
             Collect();
+            PlayTour();
             PlayBosses();
             if (hour == Hours[^1])
                 PlayMine();
@@ -66,6 +68,8 @@ internal sealed partial class Gamer(Random random, bool spends = true, bool pres
             Collect();
         }
     }
+
+    public void Rest() => Day++;
 
     private void Note()
     {
@@ -78,7 +82,7 @@ internal sealed partial class Gamer(Random random, bool spends = true, bool pres
 
     private Request Make(string path, params (string Name, object Value)[] form) => new(
         new("", path, form.ToDictionary(field => field.Name, field => string.Create(CultureInfo.InvariantCulture, $"{field.Value}"))),
-        own, null!, null!, new(), new(), random, now, Development: false);
+        own, Rivals!, null!, new(), new(), random, now, Development: false);
 
     private void Collect()
     {

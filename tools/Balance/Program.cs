@@ -15,20 +15,21 @@ Rows.Write(Path.Combine(files, "tournament2.json"),
     ("tour2_season_start", new DateTimeOffset(2026, 1, 5, 0, 0, 0, TimeSpan.Zero).ToUnixTimeSeconds()),
     ("tour2_season_time", 28 * Days.Seconds),
     ("tour2_max_players", 15),
-    ("tour2_agressive_league", 1),
+    ("tour2_agressive_league", 4),
     ("tour2_sr_max_level", Season.Levels),
-    ("tour2_sr_level_medals_limit", 10),
+    ("tour2_sr_level_medals_limit", 6),
     ("tour2_sr_level_skip_ruby", 30),
     ("tour2_sr_pass_level_shift", 3),
-    ("tour2_sr_coins_bank_max_lvl", Season.Levels + 20),
+    ("tour2_sr_coins_bank_max_lvl", Season.Levels + 30),
     ("tour2_sr_coins_bank_lvl_amount", 200),
     ("tour2_rating_by_place", new object[]
     {
         new { place = "1", rating = "50", color = "#FFC000" },
-        new { place = "2", rating = "30", color = "#C8D2E0" },
-        new { place = "3", rating = "20", color = "#D58A4A" },
-        new { place = "4", rating = "10", color = "#FFFFFF" },
-        new { place = "8", rating = "0", color = "#FFFFFF" },
+        new { place = "2", rating = "35", color = "#C8D2E0" },
+        new { place = "3", rating = "25", color = "#D58A4A" },
+        new { place = "4", rating = "15", color = "#FFFFFF" },
+        new { place = "8", rating = "5", color = "#FFFFFF" },
+        new { place = "12", rating = "0", color = "#FFFFFF" },
     }),
     ("tour2_season_rewards_common", Season.Awards(pass: false)),
     ("tour2_season_rewards_pass", Season.Awards(pass: true)),
@@ -44,13 +45,18 @@ AppSettings.Open(new DataFolder(copy.FullName));
 foreach (var record in typeof(AppSettings).GetProperties())
     record.GetValue(null);
 
-var table = $"{Month.Beginning(levels: 10)}\n{Month.Table(days: 30)}";
-Console.WriteLine(table);
+Print("pace", $"{Month.Beginning(levels: 10)}\n{Month.Table(days: 30)}");
+Print("seasons", TwoSeasons.Table());
+Print("tops", Tops.Table(days: 28));
 Console.WriteLine(Ladder.Table());
 Console.WriteLine(Offers.Table());
-Console.WriteLine(Tops.Table(days: 28));
-const string start = "<!-- pace -->\n", end = "<!-- end of pace -->";
-var page = Path.Combine(files, "README.md");
-var text = File.ReadAllText(page);
-File.WriteAllText(page, text[..(text.IndexOf(start) + start.Length)] + table + text[text.IndexOf(end)..]);
 copy.Delete(recursive: true);
+
+// Also into the page, between "<!-- name -->" and "<!-- end of name -->".
+void Print(string name, string table)
+{
+    Console.WriteLine(table);
+    var (start, end, page) = ($"<!-- {name} -->\n", $"<!-- end of {name} -->", Path.Combine(files, "README.md"));
+    var text = File.ReadAllText(page);
+    File.WriteAllText(page, text[..(text.IndexOf(start) + start.Length)] + table + text[text.IndexOf(end)..]);
+}

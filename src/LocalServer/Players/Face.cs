@@ -11,8 +11,11 @@ internal sealed class Face
     public string Skin = "";
     public int Level = 1;
 
-    /// <summary>See <see cref="Player.Power"/>; 0 for those of the computer who are as strong as their level; some train for more.</summary>
+    /// <summary>See <see cref="Player.Power"/>; 0 for those of the computer, who are as strong as their level, and some a little more.</summary>
     public int Power;
+
+    /// <summary>How many percent stronger than his level a player of the computer has become by training.</summary>
+    public int Training;
 
     /// <summary>See <see cref="Player.Wins"/>.</summary>
     public int Wins;
@@ -25,7 +28,7 @@ internal sealed class Face
             if (Power > 0)
                 return Power;
             var own = Opponents.ForHero(Level).base_vars;
-            return (int)(own.attack + own.health);
+            return (int)((own.attack + own.health) * (100 + Training) / 100);
         }
     }
 

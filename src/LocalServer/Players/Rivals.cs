@@ -104,9 +104,8 @@ internal static class Rivals
         foreach (var slot in Wardrobe.Slots)
             hero.Give(Loot.Make(slot, rarity, face.Level, random));
         var (own, wanted) = (hero.Params(0).base_vars, Opponents.ForHero(face.Level).base_vars);
-        var training = face.Strength / (wanted.attack + wanted.health);
         foreach (var item in hero.Items)
-            item.value = (int)MathF.Round(item.value * training * (Misc.getSlotType(item.slottype) == "attack" ? wanted.attack / own.attack : wanted.health / own.health));
+            item.value = (int)MathF.Round(item.value * (100 + face.Training) / 100 * (Misc.getSlotType(item.slottype) == "attack" ? wanted.attack / own.attack : wanted.health / own.health));
         return hero;
     }
 

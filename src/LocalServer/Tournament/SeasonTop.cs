@@ -46,7 +46,8 @@ internal static class SeasonTop
     private static int RatingOf(int id, int season, int part)
     {
         var (random, way) = (new Random(season * Rivals.Count + id), (id - Rivals.First + 1f) / Rivals.Count);
-        var cups = Highest * MathF.Pow(way, 5);
+        // Few are far up, so that who plays every day finds himself on the list.
+        var cups = Highest * MathF.Pow(way, 8);
         for (; part > 0; part--)
             cups += 2 * MostGathered / Parts * way * random.NextSingle() * random.NextSingle();
         return (int)cups;

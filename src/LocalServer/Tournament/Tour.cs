@@ -12,11 +12,17 @@ internal sealed class Tour
     /// <summary>How much strength tells: who is a tenth stronger than the others wins two of three fights.</summary>
     private const int Edge = 7;
 
+    /// <summary>Of its record: see <see cref="Player.Tour"/>.</summary>
+    public string Name = "";
+
     public int Begin;
     public int End;
 
     /// <summary>Of who began it; the group is made around him.</summary>
     public float Strength;
+
+    /// <summary>His league: in higher ones everybody fights more.</summary>
+    public int League = 1;
 
     public List<TourMember> Members = [];
 
@@ -24,9 +30,16 @@ internal sealed class Tour
 
     public TourMember? Find(int id) => Members.Find(member => member.Id == id);
 
-    /// <summary>Best first. Of two with as many wins a player is before the computer's.</summary>
+    /// <summary>
+    /// Best first. Of two with as many wins a player is before the computer's, but who has won nothing is last.
+    /// </summary>
     public List<TourMember> Ranking(int now) =>
-        [.. Members.OrderByDescending(member => WinsOf(member, now)).ThenByDescending(static member => member.Id)];
+    [
+        .. from member in Members
+           let wins = WinsOf(member, now)
+           orderby wins descending, wins > 0 ? member.Id : -member.Id descending
+           select member,
+    ];
 
     public int WinsOf(TourMember member, int now) => Rivals.IsRival(member.Id) ? Play(member, now) : member.Beaten.Count;
 
@@ -45,7 +58,7 @@ internal sealed class Tour
     private int Play(TourMember member, int now)
     {
         var (random, wins) = (new Random(Begin ^ member.Id), 0);
-        var (odds, zeal) = (MathF.Pow(member.Strength / Strength, Edge), ZealOf(member.Id));
+        var (odds, zeal) = (MathF.Pow(member.Strength / Strength, Edge), ZealOf(member.Id) * (1 + League / 20f));
         for (var look = 1; look <= Looks && wins < Members.Count - 1; look++)
         {
             var time = Begin + (int)((long)(End - Begin) * look / Looks);
@@ -57,14 +70,14 @@ internal sealed class Tour
     }
 
     /// <summary>Always his own: some come for a single fight, others hardly let go.</summary>
-    private static float ZealOf(int id) => 0.1f + 0.6f * MathF.Pow(new Random(id).NextSingle(), 1.5f);
+    private static float ZealOf(int id) => 0.05f + 0.4f * MathF.Pow(new Random(id).NextSingle(), 1.5f);
 }
 
 internal sealed class TourMember
 {
     public int Id;
 
-    /// <summary>See <see cref="Tours.StrengthOf"/>.</summary>
+    /// <summary>See <see cref="Sparring"/>.</summary>
     public float Strength;
 
     /// <summary>Whom a player has beaten.</summary>

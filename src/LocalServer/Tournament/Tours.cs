@@ -4,7 +4,7 @@ namespace LocalServer;
 internal static class Tours
 {
     /// <summary>How strong the weakest and the strongest of a group are, beside who begins it.</summary>
-    private const float Weakest = 0.75f, Strongest = 1.15f;
+    private const float Weakest = 0.7f, Strongest = 1.1f;
 
     /// <summary>Others may still join during this part of a tour.</summary>
     private const int Open = 8;
@@ -16,15 +16,24 @@ internal static class Tours
     {
         var (player, store, now) = (request.Player, request.Store, request.Now);
         var length = Math.Min(Misc.getTournamentLeagueData(player.Season.League, division: false)!.exp_time, Seasons.Left(now));
-        var me = new TourMember { Id = player.Id, Strength = StrengthOf(player, now) };
+        var me = new TourMember { Id = player.Id, Strength = Sparring.Measure(request) };
         var tour = store.Search<Tour>("tour", "record ->> 'Begin' BETWEEN ?1 AND ?2 AND record ->> 'End' > ?2", now - length / Open, now)
             .Find(tour => tour.Find(me.Id) == null && tour.Strength / me.Strength is > Weakest and < Strongest && GiveWay(tour, me));
         if (tour == null)
         {
-            tour = new Tour { Begin = now, End = now + length, Strength = me.Strength, Members = [me, .. Invite(request, me.Strength, length)] };
-            store.Add(NameOf(tour, me), tour);
+            // Nobody can begin two in the same second.
+            var name = $"tour_{me.Id}_{now}";
+            tour = store.Add(name, new Tour
+            {
+                Name = name,
+                Begin = now,
+                End = now + length,
+                Strength = me.Strength,
+                League = player.Season.League,
+                Members = [me, .. Invite(request, me.Strength, length)],
+            });
         }
-        player.Tour = NameOf(tour, tour.Members[0]);
+        player.Tour = tour.Name;
         return tour;
     }
 
@@ -35,9 +44,6 @@ internal static class Tours
         if (tour != null && !tour.Members.Exists(member => store.FindPlayer(member.Id)?.Tour == name))
             store.Delete(name);
     }
-
-    /// <summary>How well a hero fights.</summary>
-    public static float StrengthOf(Player hero, int now) => Strength.Of(hero.Items.Where(static item => item.is_wearing), hero.Params(now).ext_vars);
 
     /// <summary>A player takes the place of the one of the computer who is most like him, and whom nobody has beaten yet.</summary>
     private static bool GiveWay(Tour tour, TourMember player)
@@ -56,38 +62,25 @@ internal static class Tours
     /// </summary>
     private static List<TourMember> Invite(Request request, float strength, int length)
     {
-        var (store, now, random, level) = (request.Store, request.Now, request.Random, request.Player.Level);
+        var (store, random) = (request.Store, request.Random);
         var places = AppSettings.tournament2.tour2_max_players - 1;
-        var faces = store.MeetRivals();
-        var like = faces.MinBy(known => Math.Abs(known.Value.Level - level));
-        var wanted = like.Value.Strength * strength / StrengthOf(store.FindHero(like.Key)!, now);
-        var invited = faces.OrderBy(known => Math.Abs(known.Value.Strength / wanted - 1) + random.NextSingle() / 4 + HoursAsleep(known.Key) / 2)
-            .Take(places).OrderBy(static known => known.Value.Strength).Select(static known => known.Key).ToList();
-        return invited.ConvertAll(id => new TourMember
+        var invited = store.MeetRivals()
+            .OrderBy(known => Math.Abs(known.Value.Strength / strength - 1) + random.NextSingle() / 4 + TimeAsleep(known.Key) / 2)
+            .Take(places).OrderBy(static known => known.Value.Strength).ToList();
+        return [.. invited.Select((known, place) =>
         {
-            Id = id,
-            Strength = Train(id, strength * (Weakest + (Strongest - Weakest) * invited.IndexOf(id) / Math.Max(1, places - 1))),
-        });
+            var (id, face) = known;
+            var least = strength * (Weakest + (Strongest - Weakest) * place / Math.Max(1, places - 1));
+            if (face.Strength < least)
+            {
+                face.Level = Math.Max(face.Level, request.Player.Level - random.Next(4));
+                if (face.Strength < least)
+                    face.Training = (int)((100 + face.Training) * least / face.Strength) - 100;
+                store.SetFace(id, face);
+            }
+            return new TourMember { Id = id, Strength = face.Strength };
+        })];
 
-        float HoursAsleep(int id) => Enumerable.Range(0, 4).Count(part => !Character.IsAwake(id, now + length * part / 4)) / 4f;
-
-        float Train(int id, float least)
-        {
-            var own = StrengthOf(store.FindHero(id)!, now);
-            if (own >= least)
-                return own;
-            var face = faces[id];
-            face.Level = Math.Max(face.Level, level - random.Next(4));
-            store.SetFace(id, face);
-            own = StrengthOf(store.FindHero(id)!, now);
-            if (own >= least)
-                return own;
-            face.Power = (int)(face.Strength * least / own);
-            store.SetFace(id, face);
-            return least;
-        }
+        float TimeAsleep(int id) => Enumerable.Range(0, 4).Count(part => !Character.IsAwake(id, request.Now + length * part / 4)) / 4f;
     }
-
-    /// <summary>Nobody can begin two in the same second.</summary>
-    private static string NameOf(Tour tour, TourMember first) => $"tour_{first.Id}_{tour.Begin}";
 }

@@ -1,0 +1,118 @@
+namespace LocalServer.Tests;
+
+/// <summary>The tournament's seasons: what each leaves behind, and that every award comes once.</summary>
+public class SeasonTests : ServerTest
+{
+    private int begun;
+
+    private static int Season => Track.tour2_season_time;
+
+    private static SettingsTournament2 Track => AppSettings.tournament2;
+
+    [Theory]
+    [InlineData("collect_reward", "key=1&pass=0")]
+    [InlineData("collect_reward", "key=1&pass=1")]
+    [InlineData("collect_reward", "key=2&pass=1&prev=1")]
+    [InlineData("collect_coins_bank", "")]
+    [InlineData("collect_all_rewards", "")]
+    [InlineData("season_pass_buy", "prev=1", false)]
+    public async Task An_award_comes_once_to_two_games_and_after_a_lost_answer(string path, string fields, bool hasPass = true)
+    {
+        var form = fields.Split('&', StringSplitOptions.RemoveEmptyEntries).Select(static field => (field.Split('=')[0], field.Split('=')[1])).ToArray();
+        var me = await LogIn();
+        await Change(me, player =>
+        {
+            player.Season.Level = Track.tour2_sr_max_level + 2;
+            player.Season.HasPass = hasPass;
+        });
+        await Begin(me);
+        Pass(Season);
+        await Begin(me);
+        await Change(me, static player => (player.Season.Level, player.Season.HasPass) = (1, true));
+        var before = await Kept();
+
+        var answer = await Ask("a");
+        var after = await Kept();
+        Assert.NotEqual(before, after);
+        Assert.Equal((answer, after), (await Ask("a"), await Kept()));
+        Assert.Equal((int)Code.Senseless, await me.Try("tournament2/" + path, form));
+        Assert.Equal(after, await Kept());
+
+        async Task<string> Ask(string word) => Json.Write(await (me with { Word = word }).Ask<Dictionary<string, object>>("tournament2/" + path, form));
+
+        async Task<string> Kept()
+        {
+            var kept = "";
+            await Change(me, player => kept = Json.Write(player));
+            return kept;
+        }
+    }
+
+    [Fact]
+    public async Task What_was_left_of_a_season_is_all_given_when_it_is_closed()
+    {
+        var me = await LogIn();
+        await Change(me, static player =>
+        {
+            (player.Season.Level, player.Season.Medals, player.Season.HasPass, player.Season.Rating) = (Track.tour2_sr_max_level + 2, 4, true, 1000);
+            foreach (var award in Track.tour2_season_rewards_common.Where(static award => award.type != "coins")) player.Season.Claims.Take("common", award.key);
+        });
+        var season = (await me.Ask<Tournament2Data>("tournament2")).season;
+        await Begin(me);
+        Pass(Season);
+        Assert.Equal(1, (await me.Main()).season_prev_finished);
+        var now = await me.Ask<Tournament2Data>("tournament2");
+        Assert.Equal((season + 1, 1, 1000, 7, 4), (now.season, now.prev_finished, now.prev_rating, now.prev_league, now.league));
+        Assert.Equal((0, 0, 0, ""), (now.season_level, now.season_medals, now.season_pass, now.rewards_common));
+
+        var before = (await me.Main()).profile.coins;
+        var rest = await me.Ask<CollectedAwardsData>("tournament2/collect_all_rewards");
+        var coins = Track.tour2_season_rewards_common.Concat(Track.tour2_season_rewards_pass).Where(static award => award.type == "coins").Sum(static award => int.Parse(award.value))
+            + 2 * Track.tour2_sr_coins_bank_lvl_amount;
+        Assert.Equal($"{coins}", rest.rewards.Single(static award => award.type == "coins").value);
+        Assert.Equal((before + coins, 0), ((await me.Main()).profile.coins, (await me.Main()).season_prev_finished));
+        Assert.Equal(Track.tour2_season_rewards_pass.Count(static award => award.type == "chest"), rest.rewards.Count(static award => award.type == "chest"));
+    }
+
+    /// <summary>Seasons go by while nobody plays. The last one's results wait, older ones are forgotten.</summary>
+    [Theory]
+    [InlineData(1, 1000, 4, 1)]
+    [InlineData(2, 1000, 4, 0)]
+    [InlineData(1, 7400, 19, 1)]
+    [InlineData(1, 430, 4, 1)]
+    [InlineData(1, 130, 2, 1)]
+    public async Task A_new_season_begins_a_metal_lower_but_not_below_the_safe_league(int seasons, int cups, int league, int pending)
+    {
+        var me = await LogIn();
+        await Change(me, player => (player.Season.Rating, player.Season.Level) = (cups, 3));
+        await Begin(me);
+        Pass(seasons * Season);
+        var main = await me.Main();
+        Assert.Equal((league, pending), (main.profile.league, main.season_prev_finished));
+    }
+
+    [Fact]
+    public async Task The_top_shows_this_season_and_the_last_one_as_it_has_ended()
+    {
+        var me = await LogIn();
+        await Change(me, static player => player.Season.Rating = 20_000);
+        await me.Ask<Tournament2Data>("tournament2/join_tour");
+        Pass(AppSettings.tournament2_leagues.items[^1].exp_time);
+        await me.Try("tournament2/take_award");
+        Assert.Equal(me.Player, (await Top("all")).list![0].id);
+        Pass(Season);
+        var (now, last, region) = (await Top("all"), await Top("all_prev"), await Top("region"));
+        Assert.All([now.list!, last.list!], static list => Assert.Equal(list.OrderByDescending(static hero => hero.rating).Select(static hero => hero.id), list.Select(static hero => hero.id)));
+        Assert.Equal(me.Player, last.list![0].id);
+        Assert.Equal(200, last.list.Count);
+        Assert.All(region.list!, static hero => Assert.Equal("INT", hero.country));
+        Assert.NotEmpty(last.winner_slots!.weapon!);
+        var other = now.list!.Find(hero => hero.id != me.Player)!;
+        Assert.Equal((other.rating, other.league), (await me.Ask<CharacterData>("hero/user_profile", ("id", $"{other.id}"))).profile is { } profile ? (profile.rating, profile.league) : default);
+
+        Task<TournamentTopData> Top(string type) => me.Ask<TournamentTopData>("tournament2/season_top", ("type", type));
+    }
+
+    /// <summary>A season is kept with the first thing that changes in it.</summary>
+    private async Task Begin(Session me) => Assert.Equal(0, await me.Try("main/set_intro", ("value", $"{++begun}")));
+}

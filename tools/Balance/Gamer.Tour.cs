@@ -1,0 +1,51 @@
+using System.Globalization;
+
+namespace Balance;
+
+internal partial class Gamer
+{
+    /// <summary>Where the tournament's other players are kept; without it he doesn't play it.</summary>
+    public Store? Rivals { get; private set; }
+
+    /// <summary>The fights of the tournament that he has a mind for each time he comes.</summary>
+    private int zeal;
+
+    /// <summary>Of each tour: the place, the victories and the fights.</summary>
+    public List<(int Place, int Medals, int Fights)> Tours { get; } = [];
+
+    public SeasonProgress Season => own.Season;
+
+    public SeasonProgress? LastSeason => own.LastSeason;
+
+    private int tourFights;
+
+    public void Enter(Store rivals, int fights)
+    {
+        (Rivals, zeal) = (rivals, fights);
+        rivals.Add($"player_{own.Id}", own);
+    }
+
+    private void PlayTour()
+    {
+        if (Rivals == null || Level < AppSettings.permits.lvl_tournament)
+            return;
+        var tour = (Tournament2Data)Ask("tournament2/refresh")!;
+        if (tour is { place: > 0, exp_time: 0 })
+        {
+            Tours.Add((tour.place, tour.wins, tourFights));
+            tourFights = 0;
+            Ask("tournament2/take_award");
+            tour = new();
+        }
+        if (tour.place == 0)
+            tour = (Tournament2Data)Ask("tournament2/join_tour")!;
+        for (var fight = 0; fight < zeal && own.Energy.Send(now).count >= TourFights.Energy; fight++)
+        {
+            var others = ((Tournament2Data)Ask("tournament2/refresh")!).ulist.FindAll(static member => member.can_play);
+            if (others.Count == 0)
+                return;
+            tourFights++;
+            Ask("battle/tournament", ("id", others[random.Next(others.Count)].id.ToString(CultureInfo.InvariantCulture)));
+        }
+    }
+}
