@@ -27,12 +27,10 @@ internal sealed class GameServer(PathTable paths, Store store, DataFolder data, 
         for (var tries = 1; ; tries++)
             try
             {
-                if (HasCompany && asked.Path.StartsWith("clans") && sessions.TryGetValue(asked.Session, out var session))
-                    CatchUp(session.Player, asked.Path is "clans/join" or "clans/inv_act" && int.TryParse(asked.Text("id"), out var named) ? named : 0);
+                if (HasCompany && (asked.Path.StartsWith("clans") || asked.Path == "social") && sessions.TryGetValue(asked.Session, out var session))
+                    CatchUp(session.Player, ClanOf(asked));
                 if (asked.Path is "main" or "main/top_daily_check" && sessions.TryGetValue(asked.Session, out session))
                     CloseDays(session.Player);
-                if (HasCompany && asked.Path == "social" && sessions.TryGetValue(asked.Session, out var visitor))
-                    CatchUp(visitor.Player, null);
                 var answer = asked.Path == "auth/android" ? LogIn(asked) : Handle(asked);
                 Pushes.Deliver();
                 nextDeed = 0;
@@ -88,6 +86,13 @@ internal sealed class GameServer(PathTable paths, Store store, DataFolder data, 
         }
     }
 
+    /// <summary>See <see cref="CatchUp"/>.</summary>
+    private static int? ClanOf(Asked asked) => asked.Path switch
+    {
+        "clans/join" or "clans/inv_act" when int.TryParse(asked.Text("id"), out var named) => named,
+        _ => asked.Path.StartsWith("clans") ? 0 : null,
+    };
+
     /// <summary>What the players of the computer have done meanwhile is kept by itself: if there is no room for it, the request goes on.</summary>
     /// <param name="clan">One that the player is about to join, or 0; null when he hasn't asked for any.</param>
     /// <param name="since">The last time that he was told of chests; null when he asks himself.</param>
@@ -98,7 +103,9 @@ internal sealed class GameServer(PathTable paths, Store store, DataFolder data, 
         {
             if (clan != null)
                 Neighbours.Settle(store);
-            var next = Math.Min(HasCompany ? Company.Visit(store, player, clan ?? 0, Pushes, random, Now) : int.MaxValue, Acquaintances.Visit(store, player, Pushes, random, Now));
+            var next = HasCompany
+                ? Math.Min(Company.Visit(store, player, clan ?? 0, Pushes, random, Now), Acquaintances.Visit(store, player, Pushes, random, Now))
+                : int.MaxValue;
             if (since is { } last)
                 new ClanChests(store, Now).Announce(player, last, Pushes);
             store.Keep();

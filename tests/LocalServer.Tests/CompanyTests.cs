@@ -143,8 +143,11 @@ public sealed class CompanyTests : StoreTest
         player.Bosses.Number = 4;
         Store.LifeOf(clan).Lost = ["3 1001", "3 1002", "3 1003"];
         player.Give(Loot.Make("weapon", "legendary", 5, random));
+        var chests = new ClanChests(Store, Begin + 700);
+        clan.Chests = [new() { Round = chests.Round.Number, Parts = [new() { Player = Me, Wins = AppSettings.clans.clan_chest_levels[^1] - 5 - chests.Wins(clan, chests.Round) }] }];
         Visit(Begin + 700);
         Visit(Begin + 800);
+        Assert.Single(Store.ChatOf(clan).Messages, static message => message.Line is [var line] && line.StartsWith("Any.Full"));
         var kinds = Store.ChatOf(clan).Messages.Where(message => message.Line.Length > 1 && message.Time >= Begin + 700).Select(message => message.Line[0].Split('.')[1]);
         Assert.Equal(["Legendary", "Level", "Trio"], kinds.Order());
     }

@@ -16,9 +16,9 @@ public sealed class OlderOfferPlayTests : PlayTest
         ("level_add", "2", ""), ("forever_buffs", "health", ""), ("premium", "7", ""), ("upgrade_items", "3", ""), ("season_pass", "", ""),
     ];
 
-    public static TheoryData<string> Kinds => [.. kinds.Select(static kind => kind.Kind).Except(["season_pass"])];
+    public static TheoryData<string> Kinds => [.. kinds.Select(static kind => kind.Kind)];
 
-    /// <summary>They come by themselves; only what is of no use yet doesn't.</summary>
+    /// <summary>They come by themselves.</summary>
     private void Begin(params string[] chosen)
     {
         var rows = kinds.Select(static (kind, i) => new OfferItemData { id = i + 1, type = kind.Kind, title_key = kind.Kind, value = kind.Value, prcnt = i % 3 * 25, trigger_value = kind.Kind == "level_add" ? "30" : "" });
@@ -66,7 +66,7 @@ public sealed class OlderOfferPlayTests : PlayTest
     {
         Begin([.. kinds.Select(static kind => kind.Kind)]);
         JsonLocalization.Instance.switchLanguage(language);
-        Assert.Equal(kinds.Length - 1, AppData.olderOffers.Count);
+        Assert.Equal(kinds.Length, AppData.olderOffers.Count);
 
         // What waits for an answer comes first.
         Screens.Open(PopupType.OFFER, new OfferOpenData { id = 2 });

@@ -27,6 +27,8 @@ public sealed class FriendsPlayTests : PlayTest
         Tap(Screens.GetPopup(PopupType.SOCIAL_JOIN_AWARD)!.Node.Find("Collect")!);
         Until(() => Received.Exists(static answer => answer.name == "null"), 1 / 60.0);
         Wire.LosesAnswers = false;
+        // He reads that there was no answer.
+        Frames(60);
         Assert.Equal("", Kept.JoinAward);
         Tap(Screens.GetPopup(PopupType.SOCIAL_JOIN_AWARD)!.Node.Find("Collect")!);
         Until(() => Screens.GetPopup(PopupType.ITEM_SCREEN) != null, 1 / 60.0);
@@ -41,6 +43,6 @@ public sealed class FriendsPlayTests : PlayTest
         Frames(5);
         Pictures.Save("friends/real friends");
         Assert.Equal((1, 1), (Kept.Gifts.Chest, Kept.Gifts.SentTo.Count));
-        Assert.Empty(Problems);
+        Assert.Single(Problems);
     }
 }

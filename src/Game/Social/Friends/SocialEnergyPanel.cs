@@ -5,9 +5,6 @@ namespace Game;
 /// <summary>The energy that friends have sent, each gift in a slot of its own until it is taken.</summary>
 public class SocialEnergyPanel : Component
 {
-    private string _ready = "";
-    private string _collected = "";
-
     /// <summary>Which was tapped last.</summary>
     private SelectableButton? tapped;
 
@@ -17,39 +14,16 @@ public class SocialEnergyPanel : Component
     public Template slot = null!;
 
     /// <summary>Numbers of slots, from 1, joined by ",".</summary>
-    public string ready
-    {
-        get => _ready;
-        set
-        {
-            _ready = value;
-            Rebuild();
-        }
-    }
+    public string ready { get; private set; } = "";
 
-    public string collected
-    {
-        get => _collected;
-        set
-        {
-            _collected = value;
-            Rebuild();
-        }
-    }
+    public string collected { get; private set; } = "";
 
     /// <summary>Gets the slot that the energy comes from, while it is still there.</summary>
     public Action<Node>? onCollected { get; set; }
 
-    protected override void OnCreate() => this.ListenToAnswer("collectEnergyFromFriends", answer =>
+    public void Show(string readySlots, string collectedSlots)
     {
-        var data = answer.Read<CollectGiftData>();
-        if (tapped?.Node is { Exists: true } from) onCollected?.Invoke(from);
-        HintsController.Instance?.show(JsonLocalization.Localize("Popups.Social.Hint_energy_collected"));
-        (_ready, collected) = (data.new_energy, data.new_energy_collected);
-    });
-
-    private void Rebuild()
-    {
+        (ready, collected) = (readySlots, collectedSlots);
         var (full, empty) = (ready.Split(','), collected.Split(','));
         var hasGifts = false;
         slots.DestroyChildren();
@@ -65,6 +39,14 @@ public class SocialEnergyPanel : Component
         }
         IndicatorsManager.Instance?.setIndicatorState("gifts", hasGifts);
     }
+
+    protected override void OnCreate() => this.ListenToAnswer("collectEnergyFromFriends", answer =>
+    {
+        var data = answer.Read<CollectGiftData>();
+        if (tapped?.Node is { Exists: true } from) onCollected?.Invoke(from);
+        HintsController.Instance?.show(JsonLocalization.Localize("Popups.Social.Hint_energy_collected"));
+        Show(data.new_energy, data.new_energy_collected);
+    });
 
     private void Take(SelectableButton button, string number)
     {

@@ -19,7 +19,7 @@ public class SocialPageFriends : Component
         {
             _data = value;
             Show();
-            (energyPanel.ready, energyPanel.collected) = (value.energy, value.energy_collected);
+            energyPanel.Show(value.energy, value.energy_collected);
         }
     }
 

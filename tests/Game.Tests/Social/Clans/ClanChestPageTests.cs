@@ -37,6 +37,18 @@ public class ClanChestPageTests : ServerTest
         Assert.Empty(Problems);
     }
 
+    [Fact]
+    public void A_chest_can_be_opened_as_soon_as_it_is_full()
+    {
+        Enter(""" "state":"inprogress","level":2,"progress":[63,90],"stamp":5 """);
+        Assert.False(page.readySign.Active);
+        var asked = Server.Count("//clans/chest");
+        EventManager.TriggerEvent("onClanNotification", new NotificationEventParam { keyword = "Clan_chest_ready" });
+        Until(() => Server.Count("//clans/chest") > asked);
+        Answer("clanChestData", """{"chest":{"key":"clan_chest_","levels":[40,110],"state":"wait","level":2,"stamp":80000,"complete":true}}""");
+        Assert.Equal((true, false, "Level 2"), (page.readySign.Active, page.progressSign.Active, page.levelText.Node.Get<Label>()!.Text));
+    }
+
     [Theory]
     [InlineData("English")]
     [InlineData("German")]

@@ -80,4 +80,71 @@ public class TournamentTests : ServerTest
             Pictures.SaveAllShapes($"tournament/{name} {language}");
         }
     }
+
+    [Fact]
+    public void The_player_follows_the_tour_to_its_end()
+    {
+        Root.Add<TournamentTimer>();
+        Server.Answer("//tournament2", Season(place: 9, left: 50, wins: 5));
+        screen = Open<Tournament2Popup>(PopupType.TOURNAMENT);
+        var page = screen.Node.Below<TournamentOpponentsPage>()!;
+        Assert.Equal((false, "9", "Professor Bumblebee"), (page.pinnedRow.Node.Active, page.standing.placeText!.Text, page.standing.nextName.Text));
+        // Wherever he looks, he sees himself.
+        page.list.Offset = 0;
+        Frames(2);
+        Pictures.Save("tournament/own row below");
+        Assert.True(page.pinnedRow.Node.Active);
+        Assert.False(page.pinnedRow.buttonAttack.Active);
+
+        Server.Answer("//tournament2/refresh", Season(place: 2, left: 30, wins: 13));
+        Until(() => page.standing.placeText!.Text == "2", 0.5);
+        Frames(10);
+        Assert.Equal(("+7", "One more win: place 1!"), (page.standing.moved.amount!.Text, page.standing.nextText.Text));
+        Until(() => page.result.Node.Active, 0.5);
+        Frames(60, 1 / 60.0);
+        Assert.Equal(("+30", "+13"), (page.result.cupsText.Text, page.result.medalsText.Text));
+        Assert.DoesNotContain(page.playersContainer.AllBelow<TournamentPlayerTr>(), static row => row.buttonAttack.Active);
+
+        Server.Answer("//tournament2/take_award", """{"place":2,"medals":13,"new_medals":9,"new_rating":840,"new_level":5,"rating":30,"ulist":[]}""");
+        for (var i = 0; i < 2; i++) Tap(screen.Node.Find("ButtonTake")!);
+        Until(() => Screens.GetPopup(PopupType.ITEM_SCREEN) != null, 1 / 60.0);
+        Assert.Equal(1, Server.Count("//tournament2/take_award"));
+        Assert.Equal((840, 0, 5), (AppData.profileData.profile.rating, OwnTournament.Summary.place, OwnTournament.Summary.season_level));
+        Assert.True(IndicatorsManager.Instance!.getIndicatorState("tournament"));
+        Assert.True(screen.pageTournamentJoin.Active);
+        Assert.Empty(Problems);
+    }
+
+    [Fact]
+    public void The_season_ends_once_and_by_its_newest_news()
+    {
+        Root.Add<TournamentTimer>();
+        Server.Answer("//tournament2", """{"season":3,"season_exp":40,"league":1}""");
+        Open<Tournament2Popup>(PopupType.TOURNAMENT);
+        Answer("tournamentData", """{"season":3,"season_exp":100,"league":1}""");
+        Frames(60, 1);
+        Assert.NotNull(Screens.GetPopup(PopupType.TOURNAMENT));
+        Frames(45, 1);
+        Assert.Null(Screens.GetPopup(PopupType.TOURNAMENT));
+        Frames(60, 1);
+        Assert.Single(Received, static answer => answer.name == "reloadMain");
+    }
+
+    [Fact]
+    public void Answers_change_the_season_wherever_the_player_is()
+    {
+        Answer("tournamentData", Season());
+        Assert.False(IndicatorsManager.Instance!.getIndicatorState("tournament"));
+        Answer("tournamentSkipLevelData", """{"ruby":70,"season_level":5}""");
+        Assert.Equal((70, 5, true), (AppData.ruby, OwnTournament.Summary.season_level, IndicatorsManager.Instance.getIndicatorState("tournament")));
+        Answer("tournamentCollectAwardData", """{"rewards_common":"1,2,3,4,5","coins_add":100}""");
+        Assert.Equal((100, "1,2,3,4,5", false), (AppData.coins, OwnTournament.Data.rewards_common, IndicatorsManager.Instance.getIndicatorState("tournament")));
+        // With an offer come some levels; bought by itself, the pass says where it has led.
+        Answer("tournamentSeasonPassData", """{"season_pass":1,"isOffer":true}""");
+        Assert.Equal((1, 8), (OwnTournament.Data.season_pass, OwnTournament.Summary.season_level));
+        Answer("tournamentSeasonPassData", """{"prev_season_pass":1,"prev_season_level":12}""");
+        Assert.Equal((8, 12), (OwnTournament.Data.season_level, OwnTournament.Data.prev_season_level));
+        Answer("tournamentChangeData", """{"new_medals":3,"new_level":9}""");
+        Assert.Equal((3, 9), (OwnTournament.Data.season_medals, OwnTournament.Summary.season_level));
+    }
 }

@@ -1,0 +1,35 @@
+using Engine.Art;
+
+namespace Game;
+
+/// <summary>What an older league gives: coins, gorvinium and a chest, each seen only if there is any.</summary>
+public class LeagueAwards : Component
+{
+    private string chest = "";
+
+    public Node coinsBlock = null!;
+    public Label coinsText = null!;
+    public Node gorviniumBlock = null!;
+    public Label gorviniumText = null!;
+    public Node chestBlock = null!;
+    public Image chestImage = null!;
+
+    public void Show(int coins, int gorvinium, string chestKey)
+    {
+        chest = chestKey;
+        (coinsBlock.Active, coinsText.Text) = (coins > 0, Misc.amountText(coins));
+        (gorviniumBlock.Active, gorviniumText.Text) = (gorvinium > 0, Misc.amountText(gorvinium));
+        chestBlock.Active = chest.Length > 0;
+        if (chest.Length > 0 && Misc.getChestSprite(chest) is { } picture) chestImage.Sprite = picture;
+    }
+
+    public void showChest() => PopupManager.Instance.Open(PopupType.CHEST_INFO, new ChestInfoOpenData { chestType = chest });
+
+    /// <summary>The badge of one of the arena's leagues.</summary>
+    internal static void ShowBadge(Image image, Label division, int league)
+    {
+        var groups = AppSettings.arena.leagues;
+        image.Sprite = Assets.Sprite("sprites/icons/Leagues/" + Misc.getArenaLeagueName(groups, league));
+        division.Text = Misc.getArenaLeagueDivision(groups, league).ToString();
+    }
+}

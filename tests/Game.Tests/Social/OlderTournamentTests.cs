@@ -1,0 +1,54 @@
+using Engine;
+
+namespace Game.Tests;
+
+public sealed class OlderTournamentTests : ScreenTest
+{
+    public OlderTournamentTests() => Files.WriteAll();
+
+    [Fact]
+    public void The_ladder_shows_what_is_behind_and_what_is_to_come()
+    {
+        var ladder = Layouts.Find("Social/Older/Leagues")!.Create<LeaguesPopup>(Scene)!;
+        ladder.league = 3;
+        Frames(5);
+        Pictures.Save("older/leagues");
+        var cards = ladder.cards.Children.Select(static card => card.Get<LeagueCard>()!).ToList();
+        Assert.Equal("xx>+++++", string.Concat(cards.Select(static card => card.completeMark.Active ? 'x' : card.currentMark.Active ? '>' : card.awards.Node.Active ? '+' : '?')));
+        Assert.Equal((Misc.amountText(AppSettings.tournament.items[2].jump_coins), false), (cards[3].awards.coinsText.Text, cards[^1].arrow.Active));
+        Tap(ladder.Node.Find("Close")!);
+        Assert.False(ladder.Node.Exists);
+        Assert.Empty(Problems);
+    }
+
+    [Theory]
+    [InlineData(2, 1, "350 3 chest", true)]
+    [InlineData(2, 2, "175 - chest", false)]
+    [InlineData(2, 3, "87 - -", false)]
+    [InlineData(2, 4, "- - -", false)]
+    [InlineData(8, 1, "1\u202F250 21 chest", false)]
+    public void Each_group_of_places_has_its_awards(int league, int place, string awards, bool rises)
+    {
+        var row = Layouts.Find("Social/Older/GroupRow")!.Create<TournamentGroupRow>(Scene)!;
+        row.Init(league, place);
+        var (coins, gorvinium) = (row.awards.coinsBlock.Active ? row.awards.coinsText.Text : "-", row.awards.gorviniumBlock.Active ? row.awards.gorviniumText.Text : "-");
+        Assert.Equal((awards, rises), ($"{coins} {gorvinium} {(row.awards.chestBlock.Active ? "chest" : "-")}", row.nextLeague.Active));
+    }
+
+    [Fact]
+    public void A_player_is_fought_as_long_as_he_can_be()
+    {
+        var (row, calls) = (Layouts.Find("Social/Older/PlayerRow")!.Create<TournamentPlayerRow>(Scene)!, new List<string>());
+        Assert.False(row.can_play);
+        var player = new TournamentDataItem { id = 7, nick = "<b>Zog</b>", country = "DE", wins = 4, can_play = true };
+        row.Init(2, player, id => calls.Add($"attack {id}"), id => calls.Add($"profile {id}"));
+        Frames(2);
+        Pictures.Save("older/player");
+        Tap(row.attackButton);
+        Frames(60);
+        Tap(row.nickText.Node);
+        Assert.Equal(["attack 7", "profile 7"], calls);
+        row.can_play = false;
+        Assert.Equal((false, false), (player.can_play, row.attackButton.Active));
+    }
+}

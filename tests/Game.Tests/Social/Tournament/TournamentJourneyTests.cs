@@ -1,0 +1,42 @@
+using LocalServer;
+
+namespace Game.Tests;
+
+/// <summary>A tour of five minutes, from joining to what it brings.</summary>
+public sealed class TournamentJourneyTests : JourneyTest
+{
+    /// <summary>His bombs are strong, so that he can't lose, and any place brings him into the next league.</summary>
+    [Fact]
+    public void A_tour_is_joined_fought_and_leads_into_a_new_league()
+    {
+        Begin(static player =>
+        {
+            Dress(player, 20, "rare");
+            player.Season.Rating = 90;
+            Afford(player, ("coins", 0));
+        },
+            ("battle.json", "batt_player_actions_values", """{ "healing": [8, 16, 25], "lightning": [6, 12, 20], "bomb": [100, 100, 100] }"""),
+            ("global.json", "battle_modes", """{ "tournament": "interactive" }"""),
+            ("expa.json", "mod_tournament", "[0, 0, 0]"),
+            ("tournament2.json", "tour2_rating_by_place", """[{ "place": "1", "rating": "50" }]"""),
+            ("tournament2_leagues.json", "items", """
+                [{ "league": 1, "name": "bronze", "exp_time": 300, "jump_rating": 0 }, { "league": 2, "name": "bronze", "exp_time": 300, "jump_rating": 100, "jump_award": "coins:200" }]
+                """));
+        Tap("ButtonTour", "ButtonNext", "ButtonAttack", "ButtonPlay");
+        TapUntil(PopupType.WIN, "ButtonHealing", "ButtonBomb");
+        TapUntil(PopupType.TOURNAMENT, "ButtonNext", "Room");
+        Await("medal", static () => OwnTournament.Summary is { wins: 1, place: > 0 });
+
+        // The tour ends while nobody plays.
+        Start();
+        Await("end", static () => OwnTournament.IsTourOver);
+        Tap("ButtonTour");
+        TapFor("tournamentFinishAwardData", "ButtonTake");
+        TapUntil(PopupType.TOURNAMENT_NEW_LEAGUE, "Room");
+        Assert.Equal(200, Kept.Wallet.coins);
+        Tap("ButtonTake");
+        Await(PopupType.ITEM_SCREEN);
+        TapUntil("way into the next tour", static () => PopupManager.Instance.GetPopup<Tournament2Popup>() is { Node.Shown: true } screen && screen.pageTournamentJoin.Shown, "Room");
+        Assert.Equal((140, 1, 200), (Kept.Season.Rating, Kept.Season.Medals, AppData.coins));
+    }
+}
