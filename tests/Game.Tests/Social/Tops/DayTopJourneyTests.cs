@@ -13,6 +13,7 @@ public sealed class DayTopJourneyTests : JourneyTest
         {
             Dress(player, 20);
             player.Nick = "Zoe";
+            Forget(player, 230);
             player.Deeds.Begin(20, Days.Of(now));
             foreach (var deed in AppSettings.topSets.day_tops.SelectMany(static top => top.deeds.Split(','))) player.Count(deed, 9000);
         }, ("global.json", "battle_modes", """{ "campaign": "normal" }"""));
@@ -20,7 +21,8 @@ public sealed class DayTopJourneyTests : JourneyTest
         Await(PopupType.WIN);
         GoHome();
         Tap("ButtonTopSet");
-        Await(PopupType.TOPSET);
+        Await(PopupType.GUIDE_DIALOG);
+        TapUntil("end of the lesson", static () => PopupManager.Instance.GetPopup(PopupType.GUIDE_DIALOG) == null, "GuideDialog");
         Assert.Equal(AppData.myId, Root.Below<TopPlayersList>()!.list[0].id);
         Tap("ButtonGlory");
         Await(PopupType.TOPGLORY);
