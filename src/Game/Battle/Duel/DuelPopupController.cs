@@ -10,7 +10,7 @@ public partial class DuelPopupController : Popup
 {
     private static readonly Dictionary<TypeDuel, Mode> modes = new()
     {
-        [TypeDuel.arena] = new("arenaDuelData", "arena/join_duel", "arena", PopupType.TOURNAMENT),
+        [TypeDuel.arena] = new("arenaDuelData", "arena/join_duel", "arena", PopupType.NONE),
         [TypeDuel.duel] = new("playerDuelData", "clans/join_duel", "duel", PopupType.CLAN),
         [TypeDuel.boss_battle] = new("bossBattleDuelData", "boss_battle/get_ready", "boss_battle", PopupType.BOSSBATTLE),
         [TypeDuel.tournament] = new("tournamentDuelData", "tournament/join_duel", "tournament", PopupType.TOURNAMENT),
@@ -28,7 +28,7 @@ public partial class DuelPopupController : Popup
     private DuelOpenData? opened;
     private ArenaDuelData arenaDuelData = new();
 
-    /// <param name="Screen">Where the player comes back to after the fight.</param>
+    /// <param name="Screen">Where the player comes back to after the fight. The arena sees to that itself.</param>
     private sealed record Mode(string Request, string Path, string GameType, PopupType Screen);
 
     /// <summary>The kind of fight, as the server knows it.</summary>

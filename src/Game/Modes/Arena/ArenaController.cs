@@ -76,9 +76,7 @@ public class ArenaController : Popup
         // It waits for the end of the fight: then the player comes back to it.
         this.ListenToAnswer("battleData", fight =>
         {
-            if (fight.dataBuffer is "" or "[]") return;
-            Node.Active = false;
-            MainController.fistOpenPopup = PopupType.NONE;
+            if (fight.dataBuffer is not ("" or "[]")) Node.Active = false;
         });
         this.ListenToAnswer("profileData", _ =>
         {
