@@ -102,7 +102,7 @@ public class TournamentTests : ServerTest
         Assert.Equal(("+7", "One more win: place 1!"), (page.standing.moved.amount!.Text, page.standing.nextText.Text));
         Until(() => page.result.Node.Active, 0.5);
         Frames(60, 1 / 60.0);
-        Assert.Equal(("+30", "+13"), (page.result.cupsText.Text, page.result.medalsText.Text));
+        Assert.Equal(($"+{Misc.getTournamentRatingByPlace(2)}", "+13"), (page.result.cupsText.Text, page.result.medalsText.Text));
         Assert.DoesNotContain(page.playersContainer.AllBelow<TournamentPlayerTr>(), static row => row.buttonAttack.Active);
 
         Server.Answer("//tournament2/take_award", """{"place":2,"medals":13,"new_medals":9,"new_rating":840,"new_level":5,"rating":30,"ulist":[]}""");
