@@ -7,7 +7,8 @@ public class SeasonTrackTests : ConfiguredTest
         var settings = AppSettings.tournament2;
         (settings.tour2_sr_max_level, settings.tour2_sr_coins_bank_max_lvl) = (4, 6);
         (settings.tour2_sr_coins_bank_lvl_amount, settings.tour2_sr_pass_level_shift) = (200, 1);
-        settings.tour2_season_rewards_pass = Track("coins:100", "chest:gold", "coins:250", "chest:gold");
+        settings.tour2_season_rewards_common = settings.tour2_prev_season_rewards_common = Track("ruby:5", "coins:10", "ruby:5", "coins:10");
+        settings.tour2_season_rewards_pass = settings.tour2_prev_season_rewards_pass = Track("coins:100", "chest:gold", "coins:250", "chest:gold");
     }
 
     [Theory]
@@ -26,14 +27,13 @@ public class SeasonTrackTests : ConfiguredTest
     }
 
     [Theory]
-    [InlineData(0, false, "coins:100x1", "chest:goldx2 coins:250x1 coin_bank:400x1")]
-    [InlineData(2, false, "coins:350x1 chest:goldx1", "chest:goldx1 coin_bank:400x1")]
-    [InlineData(4, false, "coins:350x1 chest:goldx2 coin_bank:200x1", "coin_bank:200x1")]
-    [InlineData(4, true, "coins:350x1 chest:goldx2", "coin_bank:400x1")]
-    [InlineData(9, false, "coins:350x1 chest:goldx2 coin_bank:400x1", "")]
-    public void The_pass_is_summed_up_by_kinds_of_awards(int level, bool isOffer, string now, string later)
+    [InlineData(0, "coins:100x1", "chest:goldx2 coins:250x1 coin_bank:400x1")]
+    [InlineData(2, "coins:350x1 chest:goldx1", "chest:goldx1 coin_bank:400x1")]
+    [InlineData(4, "coins:350x1 chest:goldx2 coin_bank:200x1", "coin_bank:200x1")]
+    [InlineData(9, "coins:350x1 chest:goldx2 coin_bank:400x1", "")]
+    public void The_pass_is_summed_up_by_kinds_of_awards(int level, string now, string later)
     {
-        var sum = SeasonTrack.SumPass(level, isOffer: isOffer);
+        var sum = SeasonTrack.SumPass(level);
         Assert.Equal((now, later), (Told(sum.Now), Told(sum.Later)));
 
         static string Told(List<SettingsTournament2AwardItem> awards) => string.Join(' ', awards.Select(award => $"{award.type}:{award.value}x{award.count}"));

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Asks before awards are left behind.</summary>
+/// <summary>Asks before a screen is left on which awards still lie. They come along.</summary>
 public class AwardConfirmPopup : Popup
 {
     protected override string ScreenName => "ConfirmPopup";
@@ -14,6 +14,6 @@ public class AwardConfirmPopup : Popup
 
 public class AwardsConfirmOpenData : OpenDataPopup
 {
-    /// <summary>Done if the player leaves his awards behind.</summary>
+    /// <summary>Done if the player leaves.</summary>
     public Action? action;
 }

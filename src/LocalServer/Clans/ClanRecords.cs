@@ -57,6 +57,7 @@ internal sealed class ClanRecords(Store store, Presence presence, int now, strin
         skin = face.Skin,
         level = face.Level,
         country = face.Country,
+        league = SeasonTrack.LeagueOf(store.CupsOf(member.Id, now)),
         priv_lvl = member.Rank,
         power = face.Strength,
         bwins = face.Wins,

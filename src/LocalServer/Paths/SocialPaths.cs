@@ -37,26 +37,15 @@ internal static class SocialPaths
             energy_collected = gifts.Taken,
             award = player.JoinAward,
             chest_progress = gifts.Chest,
-            friends = [.. player.Friends.Distinct().Select((friend, place) => Show(request.Store, friend, place + 1))],
+            friends = [.. player.Friends.Distinct().Select((friend, place) => Show(request, friend, place + 1))],
         };
     }
 
-    private static SocialPlayerItem Show(Store store, int friend, int place)
+    private static SocialPlayerItem Show(Request request, int friend, int place)
     {
-        var face = store.FaceOf(friend);
-        var clan = store.FindClan(face.Clan) is { } found && found.Find(friend) != null ? found : null;
-        return new()
-        {
-            idx = place,
-            id = friend,
-            nick = face.Nick,
-            skin = face.Skin,
-            level = face.Level,
-            country = face.Country,
-            cln_id = clan?.Id ?? 0,
-            cln_name = clan?.Name ?? "",
-            cln_icon = clan?.Icon ?? "",
-        };
+        var row = request.Store.Row(friend, request.Store.FaceOf(friend), request.Store.CupsOf(friend, request.Now));
+        row.idx = place;
+        return row;
     }
 
     private static Social2SendGiftData SendEnergy(Request request)

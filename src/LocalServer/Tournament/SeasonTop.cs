@@ -36,12 +36,13 @@ internal static class SeasonTop
         var best = from known in ratings
                    where country == null || faces[known.Key].Country == country
                    orderby known.Value descending, known.Key descending
-                   select Describe(store, known.Key, faces[known.Key], known.Value);
+                   select store.Row(known.Key, faces[known.Key], known.Value);
         return [.. best.Take(Shown)];
     }
 
-    /// <summary>The cups that a player of the computer has now.</summary>
-    public static int RatingOf(int id, int now) => RatingOf(id, Seasons.Of(now), Today(now));
+    /// <summary>The cups that a player has now, be he of the computer or not.</summary>
+    public static int CupsOf(this Store store, int id, int now) =>
+        Rivals.IsRival(id) ? RatingOf(id, Seasons.Of(now), Today(now)) : store.FindPlayer(id)?.Season.Rating ?? 0;
 
     private static int RatingOf(int id, int season, int part)
     {
@@ -51,23 +52,6 @@ internal static class SeasonTop
         for (; part > 0; part--)
             cups += 2 * MostGathered / Parts * way * random.NextSingle() * random.NextSingle();
         return (int)cups;
-    }
-
-    private static SocialPlayerItem Describe(Store store, int id, Face face, int rating)
-    {
-        var clan = store.FindClan(face.Clan);
-        return new()
-        {
-            id = id,
-            nick = face.Nick,
-            level = face.Level,
-            country = face.Country,
-            league = SeasonTrack.LeagueOf(rating),
-            rating = rating,
-            cln_id = clan?.Id ?? 0,
-            cln_name = clan?.Name ?? "",
-            cln_icon = clan?.Icon ?? "",
-        };
     }
 
     private static int Today(int now) => Parts - (int)((long)Seasons.Left(now) * Parts / AppSettings.tournament2.tour2_season_time);

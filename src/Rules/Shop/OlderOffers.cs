@@ -22,7 +22,7 @@ internal static class OlderOffers
         ["level_add"] = ("Level_add", static value => $"level_add:{value[0]}:{value[^1]}"),
         ["forever_buffs"] = ("", static value => $"amplification:{value[0]}"),
         ["premium"] = ("", static value => $"premium:{value[0]}"),
-        ["season_pass"] = ("", static _ => "tour_season_pass"),
+        ["season_pass"] = ("Season_pass", static _ => "tour_season_pass"),
         ["upgrade_items"] = ("Full_set", static value => $"stars_upgrade:{value[0]}"),
     };
 

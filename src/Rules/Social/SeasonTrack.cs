@@ -10,6 +10,7 @@ public static class SeasonTrack
 {
     private static SettingsTournament2 Settings => AppSettings.tournament2;
 
+    /// <summary>What the bank holds at most.</summary>
     public static int FullBank => BankAt(Settings.tour2_sr_coins_bank_max_lvl);
 
     /// <summary>The award of a level, counted from 1; null beyond the track.</summary>
@@ -33,29 +34,35 @@ public static class SeasonTrack
     public static int BankAt(int level) =>
         Settings.tour2_sr_coins_bank_lvl_amount * (Math.Min(Settings.tour2_sr_coins_bank_max_lvl, level) - Settings.tour2_sr_max_level);
 
-    /// <summary>Whether there is something to take now. The bank can only be taken once its season is over.</summary>
-    public static bool HasAwards(Tournament2Data data, bool previous = false)
+    /// <summary>Whether there is something to take now.</summary>
+    public static bool HasAwards(Tournament2Data data, bool previous = false) => Waiting(data, previous).Count > 0;
+
+    /// <summary>What can be taken now, summed up by kinds. The bank can only be taken once its season is over.</summary>
+    public static List<SettingsTournament2AwardItem> Waiting(Tournament2Data data, bool previous = false)
     {
-        var (level, pass, common, special) = previous
-            ? (data.prev_season_level, data.prev_season_pass, data.prev_rewards_common, data.prev_rewards_pass)
-            : (data.season_level, data.season_pass, data.rewards_common, data.rewards_pass);
-        for (var number = 1; number <= Math.Min(level, Settings.tour2_sr_max_level); number++)
-            if (!IsCollected(common, number) || (pass == 1 && !IsCollected(special, number)))
-                return true;
-        return previous && pass == 1 && BankAt(level) > 0 && data.prev_coins_bank == 0;
+        var (progress, sum) = (TrackProgress.Of(data, previous), new List<SettingsTournament2AwardItem>());
+        foreach (var pass in progress.HasPass ? new[] { false, true } : [false])
+            for (var level = 1; level <= Math.Min(progress.Level, Settings.tour2_sr_max_level); level++)
+                if (!progress.HasTaken(level, pass) && Award(level, pass, previous) is { } award)
+                    Add(sum, award);
+        if (previous && progress.HasPass && data.prev_coins_bank == 0)
+            AddBank(sum, BankAt(progress.Level));
+        return sum;
     }
 
     /// <summary>The league of so many cups.</summary>
     public static int LeagueOf(int rating) => AppSettings.tournament2_leagues.items.FindLast(league => league.jump_rating <= rating)?.league ?? 1;
 
+    /// <summary>The level of a player of this level after he has got the pass, which brings some with it.</summary>
+    public static int LevelWithPass(int level) => Math.Min(level + Settings.tour2_sr_pass_level_shift, Settings.tour2_sr_coins_bank_max_lvl);
+
     /// <summary>
-    /// What the pass brings a player who buys it at this level: at once, and later on the track. Awards of one type are one entry,
+    /// What the pass brings a player who gets it at this level: at once, and later on the track. Awards of one type are one entry,
     /// those of the bank have the type "coin_bank".
     /// </summary>
-    /// <param name="isOffer">An offer has raised the level already.</param>
-    public static (List<SettingsTournament2AwardItem> Now, List<SettingsTournament2AwardItem> Later) SumPass(int level, bool previous = false, bool isOffer = false)
+    public static (List<SettingsTournament2AwardItem> Now, List<SettingsTournament2AwardItem> Later) SumPass(int level, bool previous = false)
     {
-        level = Math.Min(level + (isOffer ? 0 : Settings.tour2_sr_pass_level_shift), Settings.tour2_sr_coins_bank_max_lvl);
+        level = LevelWithPass(level);
         var (now, later) = (new List<SettingsTournament2AwardItem>(), new List<SettingsTournament2AwardItem>());
         var awards = Awards(pass: true, previous);
         for (var number = 1; number <= Math.Min(awards.Count, Settings.tour2_sr_max_level); number++)

@@ -171,7 +171,7 @@ public class WidgetTests : ScreenTest
     }
 
     [Fact]
-    public void Leaving_awards_behind_has_to_be_confirmed()
+    public void Leaving_a_screen_with_awards_has_to_be_confirmed()
     {
         var left = 0;
         var popup = Open<AwardConfirmPopup>(PopupType.AWARD_CONFIRM, new AwardsConfirmOpenData { action = () => left++ });

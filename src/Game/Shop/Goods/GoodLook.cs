@@ -32,7 +32,10 @@ public sealed record GoodLook(Sprite? Picture, string Text)
         "energy" or "tal_pts" => new(Assets.Sprite(Awards + good.Name), Misc.amountText(good[1])),
         "tour_medals" => new(Assets.Sprite(Awards + "medals"), Misc.amountText(good[1])),
         "tour_rating" => new(Assets.Sprite(Awards + "rating"), $"+{good[1]}"),
-        "tour_season_pass" => new(Assets.Sprite(Awards + "season_pass"), JsonLocalization.Localize("Item.Season_pass")),
+        "tour_season_pass" => new(Assets.Sprite(Awards + "season_pass"), JsonLocalization.Localize("Item.Season_pass"))
+        {
+            Explain = static () => PopupManager.Instance.Open(PopupType.TOURNAMENT_PASS_INFO_NO_BUTTONS, new TournamentPassInfoOpenData { season_level = OwnTournament.Summary.season_level }),
+        },
         "amplification" => Misc.getAmpDataByKeyword(good[1]) is { } power ? new(Misc.getAmplificationSprite(good[1]), Misc.getAmplificationText(power, 0)) : new(null, ""),
         "premium" => new(Assets.Sprite(Awards + "premium"), JsonLocalization.Localize("Popup.Shop.Label_premium_interval", good[1]))
         {

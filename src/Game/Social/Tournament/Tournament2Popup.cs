@@ -3,6 +3,12 @@ namespace Game;
 /// <summary>The season of the tournament: its tour, its track of awards, the leagues and the best players.</summary>
 public class Tournament2Popup : Popup
 {
+    /// <summary>What is refused when another game was faster, or the season has ended meanwhile.</summary>
+    private static readonly string[] trackRequests =
+    [
+        "tournamentCollectAwardData", "tournamentCollectBankData", "tournamentCollectAllAwardsData", "tournamentSkipLevelData", "tournamentSeasonPassData",
+    ];
+
     public Tabs mainTabs = null!;
 
     /// <summary>The tour's group, or the way into a tour.</summary>
@@ -27,6 +33,14 @@ public class Tournament2Popup : Popup
         this.ListenToAnswer("tournamentData", _ => Begin());
         foreach (var name in new[] { "joinTournamentData", "tournamentFinishAwardData", "tournamentChangeData" })
             this.ListenToAnswer(name, _ => mainTabs.switchTo(mainTabs.first));
+        foreach (var name in trackRequests)
+        {
+            // Of an answer that was lost the next tap brings the same again.
+            this.ListenToRefusal(name, error =>
+            {
+                if (error > 0) networkController?.doBackgroundRequest("tournamentData", "tournament2");
+            });
+        }
         networkController?.doRequest("tournamentData", "tournament2");
     }
 
@@ -35,9 +49,10 @@ public class Tournament2Popup : Popup
     private void Begin()
     {
         mainTabs.setNotification("Awards", SeasonTrack.HasAwards(OwnTournament.Data));
-        mainTabs.switchToWanted();
-        if (OwnTournament.Data.prev_finished == 1 && PopupManager.Instance.Has(PopupType.TOURNAMENT_SEASON_FINISH))
-            Open(PopupType.TOURNAMENT_SEASON_FINISH, new TournamentOpenData { tournament2Data = OwnTournament.Data });
+        if (popupData is not { IsLoaded: true }) mainTabs.switchToWanted();
+        // He may be looking at what the last season has left him already.
+        if (OwnTournament.Data.prev_finished == 1 && PopupManager.Instance.GetPopup(PopupType.PREV_SEASON_AWARDS) == null)
+            Open(PopupType.TOURNAMENT_SEASON_FINISH);
         CompleteLoad();
     }
 

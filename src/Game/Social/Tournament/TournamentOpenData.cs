@@ -1,10 +1,5 @@
 namespace Game;
 
-public class TournamentOpenData : OpenDataPopup
-{
-    public Tournament2Data? tournament2Data;
-}
-
 public class TournamentNewLeagueOpenData : OpenDataPopup
 {
     public int league;

@@ -34,8 +34,8 @@ internal static class HeroPaths
         var hero = Seen(request, request.Store.FindHero(request.Number("id")) ?? throw new Refused(Code.NoSuchHero));
         var profile = hero.profile!;
         profile.is_computer = Rivals.IsRival(profile.id);
-        if (profile.is_computer)
-            (profile.rating, profile.league) = (SeasonTop.RatingOf(profile.id, request.Now), SeasonTrack.LeagueOf(SeasonTop.RatingOf(profile.id, request.Now)));
+        profile.rating = request.Store.CupsOf(profile.id, request.Now);
+        profile.league = SeasonTrack.LeagueOf(profile.rating);
         return hero;
     }
 

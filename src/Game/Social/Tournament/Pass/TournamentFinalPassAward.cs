@@ -1,0 +1,28 @@
+using System.Globalization;
+
+namespace Game;
+
+/// <summary>All awards of one kind together, as a picture and their sum.</summary>
+public class TournamentFinalPassAward : Component
+{
+    public AwardImage awardImage = null!;
+    public AwardName awardName = null!;
+
+    public SettingsTournament2AwardItem awardItem
+    {
+        set
+        {
+            Node.Name = value.type;
+            awardImage.data = new() { type = value.type, value = value.value };
+            awardName.data = awardImage.data;
+            // They may be of different kinds.
+            if (value.type == "chest") awardName.textComponent?.setKey("+" + value.count.ToString(CultureInfo.InvariantCulture));
+        }
+    }
+
+    public static void Fill(Node container, Template template, List<SettingsTournament2AwardItem> awards)
+    {
+        container.DestroyChildren();
+        foreach (var award in awards) template.Create<TournamentFinalPassAward>(container)!.awardItem = award;
+    }
+}

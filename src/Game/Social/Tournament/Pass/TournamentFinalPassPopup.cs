@@ -1,0 +1,27 @@
+using System.Globalization;
+
+namespace Game;
+
+/// <summary>The season is over, and the player had no pass: what it would still bring him.</summary>
+public class TournamentFinalPassPopup : Popup
+{
+    public Node awards = null!;
+    public Template awardTemplate = null!;
+    public LocalizedText descrText = null!;
+
+    protected override string ScreenName => "PassAwardsPopup";
+
+    public override void OnLoad()
+    {
+        var level = OwnTournament.Data.prev_season_level;
+        TournamentFinalPassAward.Fill(awards, awardTemplate, SeasonTrack.SumPass(level, previous: true).Now);
+        descrText.setValue(SeasonTrack.LevelWithPass(level).ToString(CultureInfo.InvariantCulture));
+        this.ListenToAnswer("tournamentSeasonPassData", answer =>
+        {
+            if (answer.Read<TournamentSeasonPassData>().prev_season_pass == 1) Close();
+        });
+        CompleteLoad();
+    }
+
+    public void onBuyClick() => TournamentPassInfoPopup.Activate(previous: true);
+}

@@ -1,0 +1,32 @@
+using System.Globalization;
+
+namespace Game;
+
+/// <summary>The track of the season before, until the player has taken the rest of it. Whatever he leaves is given to him, too.</summary>
+public class PrevSeasonAwardsPopup : Popup
+{
+    public LocalizedText seasonText = null!;
+
+    private static Tournament2Data Season => OwnTournament.Data;
+
+    public override void OnLoad()
+    {
+        seasonText.setValue((Season.season - 1).ToString(CultureInfo.InvariantCulture));
+        this.Listen<Tournament2Data>(_ =>
+        {
+            if (Season.prev_finished != 1) base.closePopup();
+        });
+        if (Season.prev_season_pass == 0) Open(PopupType.TOURNAMENT_FINAL_PASS);
+        GuideController.Instance?.doGuide(GetPopupConfig(), "prev_season_awards");
+        CompleteLoad();
+    }
+
+    public override void closePopup(Node? sender = null)
+    {
+        if (SeasonTrack.HasAwards(Season, previous: true)) Open(PopupType.AWARD_CONFIRM, new AwardsConfirmOpenData { action = doAutoCollectAwards });
+        else doAutoCollectAwards();
+    }
+
+    /// <summary>The screen goes once the season is closed, see above.</summary>
+    public void doAutoCollectAwards() => networkController?.doRequest("tournamentCollectAllAwardsData", "tournament2/collect_all_rewards");
+}

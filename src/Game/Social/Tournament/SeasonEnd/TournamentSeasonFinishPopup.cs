@@ -1,0 +1,54 @@
+using System.Globalization;
+
+namespace Game;
+
+/// <summary>A season is over: how far the player has come in it, what waits for him, and where he begins the next one.</summary>
+public class TournamentSeasonFinishPopup : Popup
+{
+    public LocalizedText titleText = null!;
+    public LeagueIcon leagueIcon = null!;
+    public Label leagueNameText = null!;
+    public Label cupsText = null!;
+    public LocalizedText levelText = null!;
+
+    /// <summary>What he has won and not taken.</summary>
+    public Node waitingPanel = null!;
+
+    public Node waiting = null!;
+    public Template awardTemplate = null!;
+
+    public LeagueIcon nextLeagueIcon = null!;
+    public LocalizedText nextSeasonText = null!;
+
+    protected override string ScreenName => "SeasonEndPopup";
+
+    private static Tournament2Data Season => OwnTournament.Data;
+
+    public override void OnLoad()
+    {
+        Show();
+        CompleteLoad();
+    }
+
+    public override void OnUpdateData() => Show();
+
+    public void onContinueClick() => Open(PopupType.PREV_SEASON_AWARDS);
+
+    private void Show()
+    {
+        titleText.setValue(Number(Season.season - 1));
+        leagueIcon.league = Season.prev_league;
+        leagueNameText.Text = LeagueName(Season.prev_league);
+        cupsText.Text = Misc.amountText(Season.prev_rating);
+        levelText.setValue(Number(Season.prev_season_level));
+        var awards = SeasonTrack.Waiting(Season, previous: true);
+        waitingPanel.Active = awards.Count > 0;
+        TournamentFinalPassAward.Fill(waiting, awardTemplate, awards);
+        nextLeagueIcon.league = Season.league;
+        nextSeasonText.setValue(LeagueName(Season.league));
+    }
+
+    private static string LeagueName(int league) => JsonLocalization.Localize($"Tournament.League_{league}");
+
+    private static string Number(int number) => number.ToString(CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,68 @@
+using System.Globalization;
+using Engine.Animation;
+
+namespace Game;
+
+/// <summary>An award of the season's track: the one for everybody, or that of the pass.</summary>
+public class TournamentAwardCell : Component
+{
+    /// <summary>How an award is seen that was taken, or that needs the pass.</summary>
+    private const float Faint = 0.5f, FaintText = 0.8f;
+
+    private SettingsTournament2AwardItem awardItem = new();
+    private int season_level;
+    private bool prevSeason;
+
+    /// <summary>Only with the pass.</summary>
+    public bool isPremium;
+
+    public AwardImage awardImage = null!;
+    public AwardName awardName = null!;
+    public Node buttonInfo = null!;
+    public Node lockSign = null!;
+
+    /// <summary>It was taken.</summary>
+    public Node check = null!;
+
+    /// <summary>It waits for the player.</summary>
+    public Node light = null!;
+
+    public Node takeButton = null!;
+    public Node buyPremiumButton = null!;
+
+    public void Show(int level, TrackProgress progress, bool previous)
+    {
+        (season_level, prevSeason) = (progress.Level, previous);
+        awardItem = SeasonTrack.Award(level, isPremium, previous) ?? new();
+        awardImage.data = new() { type = awardItem.type, value = awardItem.value };
+        awardName.data = awardImage.data;
+        buttonInfo.Active = awardItem.type is "premium" or "chest";
+
+        var isLocked = isPremium && !progress.HasPass;
+        lockSign.Active = isLocked;
+        changeAwardSate(isLocked
+            ? level == progress.Level ? TournamentAwardStates.ShowBuyPremiumButton : TournamentAwardStates.Complete
+            : progress.HasTaken(level, isPremium) ? TournamentAwardStates.Complete
+            : level <= progress.Level ? TournamentAwardStates.Current
+            : TournamentAwardStates.Normal);
+    }
+
+    public void onTakeAwardClick()
+    {
+        var form = new Dictionary<string, string> { ["key"] = awardItem.key, ["pass"] = isPremium ? "1" : "0" };
+        if (prevSeason) form["prev"] = "1";
+        NetworkController.Instance?.doRequest("tournamentCollectAwardData", "tournament2/collect_reward", form);
+    }
+
+    public void onBuyPassClick() => TournamentPassInfoPopup.Show(season_level, prevSeason);
+
+    private void changeAwardSate(TournamentAwardStates state)
+    {
+        awardImage.Node.Opacity = state == TournamentAwardStates.Complete ? Faint : 1;
+        awardName.Node.Opacity = state == TournamentAwardStates.Complete ? FaintText : 1;
+        takeButton.Active = light.Active = state == TournamentAwardStates.Current;
+        buyPremiumButton.Active = state == TournamentAwardStates.ShowBuyPremiumButton;
+        check.Active = state == TournamentAwardStates.Complete && !lockSign.Active;
+        Node.Get<Animator>()?.Set("ready", takeButton.Active);
+    }
+}

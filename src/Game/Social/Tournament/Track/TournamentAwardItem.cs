@@ -1,0 +1,42 @@
+namespace Game;
+
+/// <summary>A level of the season's track: its number, the award for everybody and that of the pass.</summary>
+public class TournamentAwardItem : Component
+{
+    private bool prevSeason;
+
+    public TournamentAwardCell awardCommon = null!, awardPremium = null!;
+    public TournamentAwardNumber awardNumber = null!;
+    public TrackWay way = null!;
+
+    /// <summary>Buys the next level.</summary>
+    public PriceButton skipButton = null!;
+
+    private static int Price => AppSettings.tournament2.tour2_sr_level_skip_ruby;
+
+    public void Show(int level, TrackProgress progress, bool previous)
+    {
+        prevSeason = previous;
+        Node.Name = $"Level_{level}";
+        awardNumber.numberValue = level;
+        awardNumber.state = level == progress.Level ? TournamentAwardStates.Current
+            : level < progress.Level ? TournamentAwardStates.Complete
+            : TournamentAwardStates.Normal;
+        way.Show(level, progress);
+        skipButton.Node.Active = level == progress.Level + 1;
+        skipButton.setPrice("ruby", Price);
+        awardCommon.Show(level, progress, previous);
+        awardPremium.Show(level, progress, previous);
+    }
+
+    public void onBuyLevelClick() => PopupManager.Instance.Open(PopupType.CONFIRM, new ConfimOpenData(
+        JsonLocalization.Localize("Popup.Tournament.Label_buy_level_confirm"), doBuyLevel, priceRuby: Price,
+        title: JsonLocalization.Localize("Popup.Tournament.Label_buy_level_confirm_title")));
+
+    private void doBuyLevel()
+    {
+        // The season may have ended while he was asked.
+        if (Exists) NetworkController.Instance?.doRequest("tournamentSkipLevelData", "tournament2/skip_level", prevSeason ? new() { ["prev"] = "1" } : null,
+            spendResources: new() { ruby = Price });
+    }
+}

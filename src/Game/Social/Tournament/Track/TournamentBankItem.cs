@@ -1,0 +1,47 @@
+namespace Game;
+
+/// <summary>The end of the season's track: coins for all levels beyond it, paid to who has the pass once the season is over.</summary>
+public class TournamentBankItem : Component
+{
+    private int level;
+    private bool prevSeason;
+
+    public TrackWay way = null!;
+    public ValuePad valuePad = null!;
+    public Label descrText = null!;
+    public Label limitText = null!;
+    public Node timerPanel = null!;
+    public TimerItem timerItem = null!;
+
+    // What stands below, one of them at most.
+
+    public Node switchFooterNormal = null!;
+    public Node switchFooterActive = null!;
+    public Node switchFooterFinish = null!;
+    public Node switchFooterCollected = null!;
+
+    private static SettingsTournament2 Settings => AppSettings.tournament2;
+
+    public void Show(TrackProgress progress, bool previous)
+    {
+        (level, prevSeason) = (progress.Level, previous);
+        var (bank, isTaken) = (SeasonTrack.BankAt(level), OwnTournament.Data.prev_coins_bank > 0);
+        way.Show(Math.Max(level, Settings.tour2_sr_max_level) + 1, progress);
+        valuePad.value = $"{Math.Max(0, bank)}";
+        descrText.Text = bank > 0
+            ? JsonLocalization.Localize("Popup.Tournament.Label_coins_bank_descr", Settings.tour2_sr_level_medals_limit, Settings.tour2_sr_coins_bank_lvl_amount)
+            : JsonLocalization.Localize("Popup.Tournament.Label_coins_empty_bank_descr", Settings.tour2_sr_max_level, Settings.tour2_sr_level_medals_limit, Settings.tour2_sr_coins_bank_lvl_amount);
+        limitText.Text = JsonLocalization.Localize("Popup.Tournament.Label_coins_bank_limit_descr", Misc.amountText(SeasonTrack.FullBank));
+        timerPanel.Active = !previous;
+        timerItem.updateTime(previous ? 0 : OwnTournament.SeasonLeft);
+
+        switchFooterNormal.Active = !progress.HasPass;
+        switchFooterActive.Active = progress.HasPass && bank == 0;
+        switchFooterFinish.Active = previous && progress.HasPass && bank > 0 && !isTaken;
+        switchFooterCollected.Active = previous && progress.HasPass && bank > 0 && isTaken;
+    }
+
+    public void onGetBankClick() => NetworkController.Instance?.doRequest("tournamentCollectBankData", "tournament2/collect_coins_bank");
+
+    public void onActivateClick() => TournamentPassInfoPopup.Show(level, prevSeason);
+}

@@ -1,0 +1,77 @@
+using System.Globalization;
+
+namespace Game;
+
+/// <summary>The track of a season: where the player is on it, an award for everybody and one of the pass at each level, the coins bank at its end.</summary>
+public class TournamentPageAwards : Component
+{
+    private readonly List<TournamentAwardItem> levels = [];
+    private int centered = -1;
+
+    /// <summary>Shows the season before, of which there may be something left to take.</summary>
+    public bool prevSeason;
+
+    public Scroll track = null!;
+    public Node itemsContainer = null!;
+    public Template awardItemTemplate = null!;
+    public TournamentBankItem bankItem = null!;
+
+    /// <summary>Medals towards the next level, and what it is: a number, or beyond the track's end coins for the bank.</summary>
+    public Node progressBar = null!;
+
+    public TournamentAwardNumber levelNumber = null!;
+    public Node coinsBankSwitch = null!;
+    public Label coinsBankValue = null!;
+
+    public TimerItem? seasonTimerItem;
+    public Node buttonBuyPass = null!;
+    public Node labelHavePass = null!;
+
+    private static SettingsTournament2 Settings => AppSettings.tournament2;
+
+    private TrackProgress Progress => TrackProgress.Of(OwnTournament.Data, prevSeason);
+
+    public void onActivatePassClick() => TournamentPassInfoPopup.Show(Progress.Level, prevSeason);
+
+    protected override void OnCreate()
+    {
+        for (var level = 1; level <= Settings.tour2_sr_max_level; level++) levels.Add(awardItemTemplate.Create<TournamentAwardItem>(itemsContainer)!);
+        this.Listen<Tournament2Data>(_ => updateAwards());
+        updateAwards();
+    }
+
+    protected override void OnEnable()
+    {
+        centered = -1;
+        Center();
+    }
+
+    private void updateAwards()
+    {
+        var progress = Progress;
+        buttonBuyPass.Active = !progress.HasPass;
+        labelHavePass.Active = progress.HasPass;
+        seasonTimerItem?.updateTime(OwnTournament.SeasonLeft);
+
+        var fillsBank = progress.Level >= Settings.tour2_sr_max_level && progress.Level < Settings.tour2_sr_coins_bank_max_lvl;
+        Misc.setProgress(progressBar, progress.Medals, Settings.tour2_sr_level_medals_limit);
+        levelNumber.Node.Active = !fillsBank;
+        levelNumber.numberValue = progress.Level + 1;
+        coinsBankSwitch.Active = fillsBank;
+        coinsBankValue.Text = "+" + Settings.tour2_sr_coins_bank_lvl_amount.ToString(CultureInfo.InvariantCulture);
+
+        for (var i = 0; i < levels.Count; i++) levels[i].Show(i + 1, progress, prevSeason);
+        bankItem.Show(progress, prevSeason);
+        if (Working) Center();
+    }
+
+    /// <summary>Goes to where the player is, unless he has been there since: he may be taking what he has left behind.</summary>
+    private void Center()
+    {
+        var level = Progress.Level;
+        if (level == centered || levels.Count == 0) return;
+        var isFirst = centered < 0;
+        centered = level;
+        Run(steps => Misc.scrollToItem(steps, track, level > levels.Count ? bankItem.Node : levels[Math.Max(level, 1) - 1].Node, setimmediately: isFirst));
+    }
+}

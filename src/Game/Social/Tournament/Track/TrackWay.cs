@@ -1,0 +1,22 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>The stretch of the track that leads to a level, and the player on it, if he is there.</summary>
+public class TrackWay : Component
+{
+    /// <summary>Both ends of the stretch lie under the numbers of levels, where nobody can be seen.</summary>
+    private const float Hidden = 0.24f;
+
+    public Node bar = null!;
+    public Node player = null!;
+
+    public void Show(int level, TrackProgress progress)
+    {
+        var medals = (float)progress.Medals / Math.Max(1, AppSettings.tournament2.tour2_sr_level_medals_limit);
+        var share = Hidden + (1 - 2 * Hidden) * Math.Min(1, medals);
+        player.Active = level == progress.Level + 1;
+        player.Left = new Length(100 * share, Percent: true);
+        Misc.setFill(bar, level <= progress.Level ? 1 : player.Active ? share : 0);
+    }
+}

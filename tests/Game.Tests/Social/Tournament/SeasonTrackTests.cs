@@ -1,0 +1,174 @@
+using Engine;
+using LocalServer;
+
+namespace Game.Tests;
+
+/// <summary>The season's track on the game's own server: what a player takes, skips and finds at its end.</summary>
+public sealed class SeasonTrackTests : PlayTest
+{
+    private static SettingsTournament2 Track => AppSettings.tournament2;
+
+    [Theory]
+    [InlineData("English")]
+    [InlineData("German")]
+    public void The_pass_is_free_and_opens_its_awards(string language)
+    {
+        Begin(static player =>
+        {
+            (player.Season.Level, player.Season.Medals) = (6, 4);
+            player.Season.Claims.Take("common", "5");
+        });
+        JsonLocalization.Instance.switchLanguage(language);
+        Visit();
+        Pictures.SaveAllShapes($"tournament/track {language}");
+        Press("ButtonSeasonPass");
+        Pictures.SaveAllShapes($"tournament/pass {language}");
+        Ask(() => Press("ButtonActivate"), "tournamentSeasonPassData");
+        LookAtAwards();
+        Assert.Null(Screens.GetPopup<TournamentPassInfoPopup>());
+        Assert.Equal((6 + Track.tour2_sr_pass_level_shift, true), (Kept.Season.Level, Kept.Season.HasPass));
+        Pictures.Save($"tournament/track with pass {language}");
+        Ask(() => Press("Level_9/Pass/ButtonTake"), "tournamentCollectAwardData");
+        Assert.Equal("9", Kept.Season.Claims.Of("pass"));
+        Assert.Empty(Problems);
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("lost")]
+    [InlineData("elsewhere")]
+    public void An_award_comes_once(string fate)
+    {
+        Begin(static player => player.Season.Level = 2);
+        Visit();
+        var (before, award) = (AppData.coins, int.Parse(SeasonTrack.Award(1, pass: false)!.value));
+        const string take = "Level_1/Common/ButtonTake";
+        if (fate == "lost")
+        {
+            Wire.LosesAnswers = true;
+            Ask(() => Press(take), "null");
+            Wire.LosesAnswers = false;
+            Frames(40);
+            Assert.Equal(before, AppData.coins);
+        }
+        // This player's other game has it, and this one doesn't know.
+        if (fate == "elsewhere") Ask(() => Requests.doBackgroundRequest("other", "tournament2/collect_reward", new() { ["key"] = "1", ["pass"] = "0" }), "other");
+
+        Ask(() => Press(take), "tournamentCollectAwardData", "tournamentData");
+        LookAtAwards();
+        Assert.Equal("1", OwnTournament.Data.rewards_common);
+        Assert.False(Find(take).Shown);
+        Assert.Equal((before + award, before + (fate == "elsewhere" ? 0 : award)), (Kept.Wallet.coins, AppData.coins));
+        Assert.Equal("TabAwards", Tournament.mainTabs.tabs.Single(static tab => tab.selected).Node.Name);
+    }
+
+    [Fact]
+    public void A_level_is_skipped_once_for_its_price()
+    {
+        Begin(static player => player.Season.Level = 2);
+        Visit();
+        Press("Level_3/ButtonSkip");
+        Pictures.Save("tournament/skip");
+        var button = Find("Paid");
+        Ask(() =>
+        {
+            Tap(button);
+            Tap(button);
+        }, "tournamentSkipLevelData");
+        Frames(30);
+        Assert.Equal((3, 500 - Track.tour2_sr_level_skip_ruby), (Kept.Season.Level, Kept.Wallet.ruby));
+        Assert.Equal(Kept.Wallet.ruby, AppData.ruby);
+        Assert.True(Find("Level_4/ButtonSkip").Shown);
+        Assert.Empty(Problems);
+    }
+
+    /// <summary>The season ends while he looks at its track. Then he sees how it went, and gets all that it has left him.</summary>
+    [Theory]
+    [InlineData("English")]
+    [InlineData("German")]
+    public void A_season_that_has_ended_leaves_everything_once(string language)
+    {
+        Begin(static player => player.Season = new() { Number = 1, Level = Track.tour2_sr_max_level + 4, Medals = 3, Rating = 1250 },
+            ("tournament2.json", "tour2_season_start", $"{DateTimeOffset.UtcNow.ToUnixTimeSeconds() - 60}"), ("tournament2.json", "tour2_season_time", "3600"));
+        JsonLocalization.Instance.switchLanguage(language);
+        Visit();
+        var coins = AppData.coins;
+        Assert.Equal(1, OwnTournament.Data.season);
+        GameLoop.Frame(3600);
+
+        Ask(() => Press("Level_30/Common/ButtonTake"), "tournamentData");
+        Until(() => Screens.GetPopup<TournamentSeasonFinishPopup>() is { Node.Shown: true }, 1 / 60.0);
+        Frames(60);
+        Pictures.SaveAllShapes($"tournament/season end {language}");
+        Press("ButtonContinue");
+        Until(() => Screens.GetPopup<TournamentFinalPassPopup>() is { Node.Shown: true }, 1 / 60.0);
+        Frames(40);
+        Pictures.SaveAllShapes($"tournament/final pass {language}");
+        Ask(() => Press("ButtonActivate"), "tournamentSeasonPassData");
+        LookAtAwards();
+        Pictures.SaveAllShapes($"tournament/last awards {language}");
+        // The wider windows have moved it.
+        var track = Screens.GetPopup<PrevSeasonAwardsPopup>()!.Node.Below<TournamentPageAwards>()!.track;
+        track.Offset = track.End;
+        Frames(2);
+        Pictures.Save($"tournament/bank {language}");
+
+        Ask(() => Press("ButtonBank"), "tournamentCollectBankData");
+        LookAtAwards();
+        var bank = SeasonTrack.BankAt(Track.tour2_sr_max_level + 4 + Track.tour2_sr_pass_level_shift);
+        Assert.Equal(coins + bank, AppData.coins);
+        Press("Back");
+        Pictures.Save($"tournament/leave last awards {language}");
+        Ask(() => Press("ButtonExit"), "tournamentCollectAllAwardsData");
+        LookAtAwards();
+        var rest = new[] { false, true }.SelectMany(static pass => SeasonTrack.Awards(pass, previous: true)).Where(static award => award.type == "coins").Sum(static award => int.Parse(award.value));
+        Assert.Equal((coins + bank + rest, coins + bank + rest), (AppData.coins, Kept.Wallet.coins));
+        Assert.Null(Screens.GetPopup<PrevSeasonAwardsPopup>());
+        Assert.Null(Screens.GetPopup<TournamentSeasonFinishPopup>());
+        Assert.True(Tournament.Node.Shown);
+        Assert.Null(Kept.LastSeason);
+    }
+
+    private Tournament2Popup Tournament => Screens.GetPopup<Tournament2Popup>()!;
+
+    private void Begin(Action<Player> prepare, params (string File, string Key, string Value)[] changes)
+    {
+        Root.Add<IndicatorsManager>();
+        Play(player =>
+        {
+            (player.Level, player.Wallet.ruby) = (21, 500);
+            prepare(player);
+        }, changes);
+    }
+
+    private void Visit()
+    {
+        Open<Tournament2Popup>(PopupType.TOURNAMENT);
+        Press("TabAwards");
+    }
+
+    /// <summary>Finds the newest screen's element, by the names on the way to it.</summary>
+    private Node Find(string path)
+    {
+        var screen = new[] { PopupType.AWARD_CONFIRM, PopupType.CONFIRM, PopupType.TOURNAMENT_PASS_INFO, PopupType.TOURNAMENT_FINAL_PASS, PopupType.PREV_SEASON_AWARDS, PopupType.TOURNAMENT_SEASON_FINISH, PopupType.TOURNAMENT }
+            .Select(kind => Screens.GetPopup(kind)).First(static popup => popup is { Node.Shown: true })!;
+        return path.Split('/').Aggregate(screen.Node, (node, name) => node.Find(name) ?? throw new InvalidOperationException($"{screen.Node.Name} has no {path}"));
+    }
+
+    private void Press(string path)
+    {
+        Tap(Find(path));
+        Frames(40);
+    }
+
+    /// <summary>Sees what has come, and goes back.</summary>
+    private void LookAtAwards()
+    {
+        Frames(30);
+        while (Screens.GetPopup(PopupType.ITEM_SCREEN) != null)
+        {
+            Screens.ClosePopup(PopupType.ITEM_SCREEN, forced: true);
+            Frames(60);
+        }
+    }
+}
