@@ -29,6 +29,8 @@ internal sealed class GameServer(PathTable paths, Store store, DataFolder data, 
             {
                 if (HasCompany && (asked.Path.StartsWith("clans") || asked.Path == "social") && sessions.TryGetValue(asked.Session, out var session))
                     CatchUp(session.Player, ClanOf(asked));
+                if (asked.Path is "main" or "main/top_daily_check" && sessions.TryGetValue(asked.Session, out session))
+                    CloseDays(session.Player);
                 var answer = asked.Path == "auth/android" ? LogIn(asked) : Handle(asked);
                 Pushes.Deliver();
                 nextDeed = 0;
@@ -53,10 +55,35 @@ internal sealed class GameServer(PathTable paths, Store store, DataFolder data, 
         if (Now < nextDeed && Now >= lastBeat)
             return false;
         var since = lastBeat;
-        (lastBeat, nextDeed) = (Now, ChestRound.At(Now).NextEnd(Now));
+        (lastBeat, nextDeed) = (Now, Math.Min(ChestRound.At(Now).NextEnd(Now), Now + Days.Left(Now)));
         foreach (var player in Pushes.Players.ToList())
+        {
             nextDeed = Math.Min(nextDeed, CatchUp(player, null, since));
+            if (Days.Of(since) < Days.Of(Now) && CloseDays(player))
+            {
+                Pushes.Send(player, "Top_daily_win");
+                Pushes.Deliver();
+            }
+        }
         return true;
+    }
+
+    /// <summary>Hands out what a player has won on the leaderboards of past days. If there is no room for it, it waits.</summary>
+    /// <returns>Whether there is news for him.</returns>
+    private bool CloseDays(int player)
+    {
+        try
+        {
+            var hasWon = DayPrizes.Close(store, player, Now);
+            store.Keep();
+            return hasWon;
+        }
+        catch (Exception error) when (error is not Damaged)
+        {
+            Log.Exception(error);
+            store.Forget();
+            return false;
+        }
     }
 
     /// <summary>See <see cref="CatchUp"/>.</summary>
@@ -117,6 +144,8 @@ internal sealed class GameServer(PathTable paths, Store store, DataFolder data, 
             Log.Warn($"The local server has no answer for {asked.Path} yet.");
         var request = new Request(asked, player, store, data, Pushes, presence, random, Now, development);
         var answer = handle?.Invoke(request) is { } record ? Json.Write(record) : "{}";
+        if (player.Deeds.HasNews)
+            DayTop.Note(store, player);
         if (player.Quests.HasNews)
             answer = Light("quests", answer);
         if (store.Keep(asked.Word != "" ? new Answer(player.Id, asked.Word, answer) : null).Contains(player))

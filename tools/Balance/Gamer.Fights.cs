@@ -96,8 +96,8 @@ internal partial class Gamer
         if (health == 0)
             return 0;
         Won++;
-        own.Quests.Count(type + "_win");
-        own.Quests.Count("star", rewards.stars);
+        own.Count(type + "_win");
+        own.Count("star", rewards.stars);
         return health;
     }
 }

@@ -35,6 +35,15 @@ internal sealed partial class Gamer(Random random, bool spends = true, bool pres
     /// <summary>All that he has met so far.</summary>
     public HashSet<string> Met { get; } = [];
 
+    /// <summary>His place on a leaderboard of today, if it were about this.</summary>
+    public int Place(SettingsDayTop top) => 1 + DayTop.RivalsOf(own.Deeds.Day, own.Deeds.Group).Count(rival => DayTop.ScoreOf(rival, own.Deeds.Day, top, int.MaxValue) > Score(top));
+
+    public int Score(SettingsDayTop top) => own.Deeds.Score(top);
+
+    /// <summary>By how many percent a piece of the daily prize's set would make him fight better.</summary>
+    public int GainOf(SettingsTopSetsSlots piece) =>
+        Strength.Gain(own.Items.FindAll(static item => item.is_wearing), own.Params(now).ext_vars, Misc.createTopSetItem(piece, Level, 0));
+
     public Contender ToContender() => own.Contender(now);
 
     public void PlayDay()

@@ -47,6 +47,7 @@ foreach (var record in typeof(AppSettings).GetProperties())
 
 Print("pace", $"{Month.Beginning(levels: 10)}\n{Month.Table(days: 30)}");
 Print("seasons", TwoSeasons.Table());
+Print("tops", Tops.Table(days: 28));
 Console.WriteLine(Ladder.Table());
 Console.WriteLine(Offers.Table());
 copy.Delete(recursive: true);

@@ -158,7 +158,7 @@ public partial class MainController
 
     private static bool OpenTopDailyPopup()
     {
-        if (AppData.profileData.top_daily is not { } top || top.prize.win_ids.Count + top.evt_prize.win_ids.Count == 0) return false;
+        if (OwnPrize.Current == null) return false;
         Screens.OpenPreload(PopupType.TOPWIN);
         return true;
     }

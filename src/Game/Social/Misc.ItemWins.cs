@@ -1,36 +1,15 @@
-using System.Globalization;
-
 namespace Game;
 
-/// <summary>How often each item of the daily prize set was won: "name:count" joined by semicolons.</summary>
+/// <summary>How often the player has won each piece of the daily prize's set.</summary>
 public static class MiscItemWins
 {
     extension(Misc)
     {
-        public static int getItemWinsCount(string itemName)
-        {
-            var win = wins().Find(win => win.name == itemName);
-            return win.name == null ? 0 : win.count;
-        }
+        public static int getItemWinsCount(string itemName) => ItemWins.Count(AppData.profileData.top_daily?.history ?? "", itemName);
 
         public static void incItemWinsCount(string itemName)
         {
-            if (AppData.profileData.top_daily is not { } daily)
-                return;
-            var all = wins();
-            var place = all.FindIndex(win => win.name == itemName);
-            if (place >= 0)
-                all[place] = (itemName, all[place].count + 1);
-            else
-                all.Add((itemName, 1));
-            daily.history = string.Join(';', all.Select(win => $"{win.name}:{win.count}"));
+            if (AppData.profileData.top_daily is { } daily) daily.history = ItemWins.Add(daily.history, itemName);
         }
     }
-
-    private static List<(string name, int count)> wins() =>
-    [
-        .. (AppData.profileData.top_daily?.history ?? "").Split(';', StringSplitOptions.RemoveEmptyEntries)
-            .Select(text => text.Split(':'))
-            .Select(parts => (parts[0], parts.Length > 1 && int.TryParse(parts[1], CultureInfo.InvariantCulture, out var count) ? count : 1)),
-    ];
 }

@@ -15,6 +15,11 @@ internal static class SocialAnswers
         ["sendEnergyToFriend"] = static answer => ItemScreen.Reveal(answer.Read<Social2SendGiftData>(), "Social", "Chest"),
         ["collectInviteAward"] = static answer => ItemScreen.Reveal(answer.Read<DailyBonusItem>(), "Invites bonus", "Award"),
         ["collectSocialJoinAward"] = static answer => ItemScreen.Reveal(answer.Read<DailyBonusItem>(), "DeepLink", "Award"),
+        ["topSetData"] = static answer => answer.Send<TopsDailyData>(static top =>
+        {
+            if (top is { keyword: not "event", win_items: [var item, ..] })
+                PopupManager.Instance.GetPopup<MainPopup>()?.RefreshTopDailyData(new() { exp_time = top.exp_time, win_item = item });
+        }),
         ["topDailyCheck"] = static answer =>
         {
             if (answer.Read<TopDailyUpdateData>().top_daily is { } daily) EventHolder<TopDailyData>.Send(daily);

@@ -47,7 +47,7 @@ internal sealed class ArenaFights : GameType
     {
         if (request.Player.CellsUsed >= request.Player.Room)
             throw new Refused(Code.InventoryFull);
-        request.Player.Energy.Spend(Energy, request.Now);
+        request.Player.SpendEnergy(Energy, request.Now);
         return Meet(request);
     }
 

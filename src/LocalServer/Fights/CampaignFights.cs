@@ -49,7 +49,7 @@ internal sealed class CampaignFights : GameType
         if (!won && level.Chest != "" && player.CellsUsed >= player.Room)
             throw new Refused(Code.InventoryFull);
         if (!player.IsFighting("campaign", level.id))
-            player.Energy.Spend(level.Energy(won, player.Campaign.Round), request.Now);
+            player.SpendEnergy(level.Energy(won, player.Campaign.Round), request.Now);
         var match = Meet(player, level, request.Now);
         if (player.Campaign.Weakened)
         {
@@ -68,6 +68,8 @@ internal sealed class CampaignFights : GameType
         progress.Weakened = false;
         if (!won)
             return rewards;
+        if (level.boss)
+            player.Count("boss_win");
         rewards.stars = level.IsBonus ? 0 : AppSettings.campaign.Stars(health);
         player.Wallet.coins += rewards.coins;
         player.Wallet.crystals += rewards.crystals;

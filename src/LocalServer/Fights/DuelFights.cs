@@ -12,7 +12,7 @@ internal sealed class DuelFights : GameType
 
     public override Match Begin(Request request)
     {
-        request.Player.Energy.Spend(Energy, request.Now);
+        request.Player.SpendEnergy(Energy, request.Now);
         return Meet(request);
     }
 

@@ -20,7 +20,7 @@ internal sealed class TourFights : GameType
 
     public override Match Begin(Request request)
     {
-        request.Player.Energy.Spend(Energy, request.Now);
+        request.Player.SpendEnergy(Energy, request.Now);
         return Meet(request);
     }
 

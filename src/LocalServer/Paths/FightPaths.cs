@@ -86,8 +86,8 @@ internal static class FightPaths
             request.Player.Wins++;
             request.Chests().CountWin(request.Player);
         }
-        request.Player.Quests.Count(fight.Type + "_win");
-        request.Player.Quests.Count("star", fight.Rewards.stars);
+        request.Player.Count(fight.Type + "_win");
+        request.Player.Count("star", fight.Rewards.stars);
     }
 
     /// <summary>The extra coins of the last fight, for a video.</summary>
@@ -113,7 +113,7 @@ internal static class FightPaths
         {
             fight.Collected.Add(bonus);
             new Grant(request, null).AddAll(bonus);
-            request.Player.Quests.Count("bonus_catch");
+            request.Player.Count("bonus_catch");
         }
         return null;
     }

@@ -12,7 +12,6 @@ internal static class MainPaths
         { "main/set_intro", SetGuide },
         { "main/select_skin", SelectSkin },
         { "main/reset_profile", Reset },
-        { "main/top_daily_check", CheckDailyTop },
         { "main/set_apns_token", ClaimPushes },
         { "main/crash_report", Report },
     };
@@ -52,7 +51,7 @@ internal static class MainPaths
             tournament = TourPaths.Sum(request),
             season_prev_finished = player.LastSeason != null ? 1 : 0,
             forever_buffs = new(),
-            top_daily = new(),
+            top_daily = request.SendTops(),
             amp_data = player.Amplifications,
             o2store = player.SendStore(request.Now),
             clan = request.Store.ClanOf(player),
@@ -113,8 +112,6 @@ internal static class MainPaths
         fresh.KeepFriends(player);
         return null;
     }
-
-    private static TopDailyUpdateData CheckDailyTop(Request request) => new() { top_daily = new() };
 
     private static object? ClaimPushes(Request request)
     {

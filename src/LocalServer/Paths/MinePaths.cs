@@ -54,7 +54,7 @@ internal static class MinePaths
         var (player, mine, now) = (request.Player, request.Player.Mine, request.Now);
         if (!mine.Begun)
         {
-            player.Energy.Spend(AppSettings.global.energy_spending.mine, now);
+            player.SpendEnergy(AppSettings.global.energy_spending.mine, now);
             mine.Begin(now, request.Random);
         }
         return new()

@@ -76,14 +76,14 @@ internal sealed partial class Player
         if (Chests.Find(chest => chest.id == id) is not { } chest)
             return;
         Chests.Remove(chest);
-        Quests.Count("chest_open");
+        Count("chest_open");
         chest.chest_items.ForEach(item => Give(item));
     }
 
     /// <summary>Gives all that is in a new chest.</summary>
     public List<CharacterItemData> OpenChest(string chest, Random random)
     {
-        Quests.Count("chest_open");
+        Count("chest_open");
         return [.. Loot.Open(chest, Level, random).Select(Give)];
     }
 

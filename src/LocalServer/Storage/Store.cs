@@ -86,6 +86,15 @@ internal sealed class Store : IDisposable
         "SELECT id, face FROM faces WHERE id IN (SELECT value FROM json_each(?1))",
         row => (Id: row.GetInt32(0), Face: Json.Read<Face>(row.GetString(1))!), Json.Write(ids.ToList())).ToDictionary(row => row.Id, row => row.Face);
 
+    /// <summary>Those who have won the most fights, best first.</summary>
+    public List<(int Id, Face Face)> FindFamous(int count)
+    {
+        WriteChanges();
+        return database.Read(
+            "SELECT id, face FROM faces ORDER BY face ->> 'Wins' DESC, id DESC LIMIT ?1",
+            static row => (row.GetInt32(0), Json.Read<Face>(row.GetString(1))!), count);
+    }
+
     /// <summary>Gives a player of the computer a face. Those who play have theirs by themselves.</summary>
     public void SetFace(int id, Face face) => database.Run(
         "INSERT INTO faces VALUES (?1, ?2) ON CONFLICT DO UPDATE SET face = excluded.face WHERE face <> excluded.face", id, Json.Write(face));

@@ -40,31 +40,45 @@ public static partial class Misc
     }
 
     /// <summary>The main award of the fortune wheel, for a player of this level.</summary>
-    public static CharacterItemData createEventAwardItem(SettingsEventsAwardsConfig awardConfig, int playerLevel)
+    public static CharacterItemData createEventAwardItem(SettingsEventsAwardsConfig awardConfig, int playerLevel) =>
+        createSetItem(awardConfig.slottype, awardConfig.itemkey, awardConfig.skill, awardConfig.ext_vars, playerLevel, awardConfig.level_shift);
+
+    /// <summary>A piece of the daily prize's set, for a player of this level. What its sockets are for shows when it is won.</summary>
+    /// <param name="wins">How often he has won the same piece before: each time it is better.</param>
+    public static CharacterItemData createTopSetItem(SettingsTopSetsSlots piece, int playerLevel, int wins)
+    {
+        var sets = AppSettings.topSets;
+        var item = createSetItem(piece.slottype, piece.keyword, piece.skill, piece.ext_vars, playerLevel, sets.level_shift + wins * sets.repeat_shift_koef);
+        var sockets = AppSettings.gems.gems_item_max_sockets.GetCount(sets.rarity);
+        item.set_id = piece.set_id;
+        item.gems = new() { count = sockets, vars = [.. Enumerable.Range(0, sockets).Select(static _ => new CharacterItemGemVars { name = "default" })] };
+        return item;
+    }
+
+    private static CharacterItemData createSetItem(string slot, string key, string skill, string stats, int playerLevel, int levelShift)
     {
         var item = new CharacterItemData
         {
-            slottype = awardConfig.slottype,
+            slottype = slot,
             rarity = AppSettings.topSets.rarity,
-            level = playerLevel + awardConfig.level_shift,
+            level = playerLevel + levelShift,
             level_wmin = playerLevel,
-            itemkey = awardConfig.itemkey,
+            itemkey = key,
         };
-        var plain = lutItemsBaseval(item.slottype, item.level);
-        item.value = lutItemsUpgradeToStar(item.slottype, item.level, item.stars, item.stars + 1, plain) - 1;
+        item.value = lutItemsUpgradeToStar(slot, item.level, 0, 1, lutItemsBaseval(slot, item.level)) - 1;
 
         var vars = new List<CharacterItemVars>();
-        foreach (var text in awardConfig.ext_vars.Split(';', StringSplitOptions.RemoveEmptyEntries))
+        foreach (var text in stats.Split(';', StringSplitOptions.RemoveEmptyEntries))
         {
             var (name, value) = pair(text);
             vars.Add(new CharacterItemVars { name = name, value = value });
         }
         item.ext_vars = new CharacterItemExtVars { count = vars.Count, vars = vars, sortedVars = sortExtVars(vars) };
 
-        if (awardConfig.skill != "")
+        if (skill != "")
         {
-            var (skill, percent) = pair(awardConfig.skill);
-            var words = skill.Split(',');
+            var (strike, percent) = pair(skill);
+            var words = strike.Split(',');
             item.skill = new CharacterItemSkill { key = words[0], effect = words[1], prcnt = percent };
         }
         return item;

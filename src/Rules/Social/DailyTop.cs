@@ -40,6 +40,17 @@ public class TopDailyUpdateData
     public TopDailyData? top_daily;
 }
 
+/// <summary>The best players of all time, and how the first of them is dressed.</summary>
+public class TopsGloryData
+{
+    public string winner_skin = "gorvin";
+    public SlotsData? winner_slots;
+    public List<UserListData>? list;
+
+    /// <summary>The player's own score, below 0 for none.</summary>
+    public int my_value = -1;
+}
+
 /// <summary>A daily leaderboard.</summary>
 public class TopsDailyData
 {

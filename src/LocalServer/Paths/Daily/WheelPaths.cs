@@ -68,7 +68,7 @@ internal static class WheelPaths
         answer.bon_freespin = wheel.FreeSpins(request.Now);
         answer.bon_double = isBonus && wheel.Bonus == "double" ? 1 : 0;
         answer.bon_superchance = isBonus && wheel.Bonus == "superchance" ? 1 : 0;
-        player.Quests.Count("wheel_spin");
+        player.Count("wheel_spin");
         return answer;
     }
 

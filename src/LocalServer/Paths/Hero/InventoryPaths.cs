@@ -44,7 +44,7 @@ internal static class InventoryPaths
         };
         player.Items.Remove(item);
         player.Wallet[part.key] += part.add;
-        player.Quests.Count("item_recycle");
+        player.Count("item_recycle");
         return new BreakToPartsData { part = part };
     }
 

@@ -7,6 +7,20 @@ internal sealed partial class Player
     public DailyQuests Quests = new();
     public FortuneWheel Wheel = new();
     public Visits Visits = new();
+    public DailyDeeds Deeds = new();
+
+    /// <summary>He has done something that quests and the day's leaderboards count: "campaign_win".</summary>
+    public void Count(string deed, int amount = 1)
+    {
+        Quests.Count(deed, amount);
+        Deeds.Count(deed, amount);
+    }
+
+    public void SpendEnergy(int amount, int now)
+    {
+        Energy.Spend(amount, now);
+        Count("energy", amount);
+    }
 
     /// <summary>
     /// A new day has begun. It is worked out at every request and kept with the player's next change, so that looking at it
@@ -16,6 +30,7 @@ internal sealed partial class Player
     {
         if (Quests.Day < Days.Of(now))
             Quests.Begin(Id, Level, Days.Of(now));
+        Deeds.Begin(Level, Days.Of(now));
         Visits.Count(now);
         Wheel.Puzzle.Follow(this, now);
         RenewGifts(now);
@@ -36,6 +51,7 @@ internal sealed partial class Player
         var today = Days.Of(now);
         Bonus.Day = Math.Min(Bonus.Day, today);
         Quests.Day = Math.Min(Quests.Day, today);
+        Deeds.Follow(today);
         Gifts.Day = Math.Min(Gifts.Day, today);
         Companions.ForEach(friend => friend.Day = Math.Min(friend.Day, today));
         Wheel.FreeDay = Math.Min(Wheel.FreeDay, today);

@@ -1,0 +1,84 @@
+namespace Game;
+
+/// <summary>The whole set that the daily prize belongs to: its pieces, its pet, and what a hero would be in it.</summary>
+public class SetInfoPopup : Popup
+{
+    private const string Pet = "pet_vampire";
+
+    public Label title = null!;
+    public Label description = null!;
+
+    /// <summary>A cell for each slot, by whose word it is called.</summary>
+    public Node slotsContainer = null!;
+
+    public Image petImage = null!;
+    public Label petName = null!;
+    public Label petDescription = null!;
+    public Label attackValue = null!;
+    public Change attackDiffValue = null!;
+    public Label healthValue = null!;
+    public Change healthDiffValue = null!;
+
+    private string setName = "";
+
+    public override void OnLoad()
+    {
+        Init(popupData?.Get<SetInfoOpenData>()?.topsDailyData ?? new());
+        CompleteLoad();
+    }
+
+    public override void OnShow() => GuideController.Instance?.doGuide(GetPopupConfig(), "topdaily_topset");
+
+    private void Init(TopsDailyData top)
+    {
+        setName = Misc.getSetName(Misc.getArrayValue(top.win_items ?? [], 0) ?? "");
+        title.Text = JsonLocalization.Localize("Set." + Misc.UppercaseFirst(setName));
+        description.Text = JsonLocalization.Localize("Popup.SetInfo.Label_" + setName);
+        ShowPet();
+        ShowPieces();
+    }
+
+    /// <summary>All sets have the same.</summary>
+    private void ShowPet()
+    {
+        petImage.Node.Active = false;
+        AddressablesUtility.InstantiateSpriteAsync(petImage, Pet);
+        petName.Text = JsonLocalization.Localize("Item.Pet_" + setName);
+        if (AppSettings.petData(Pet) is { vars: [_, var turns, ..], upgrades: [var percent, ..] })
+            petDescription.Text = JsonLocalization.Localize($"Item.Pet_{setName}_descr", turns, percent);
+    }
+
+    private void ShowPieces()
+    {
+        var (own, worn) = (new Dictionary<string, int>(), new Dictionary<string, int>());
+        foreach (var cell in slotsContainer.AllBelow<ItemSlot>())
+        {
+            var slot = cell.Node.Name;
+            var piece = Misc.getTopSetItem($"{slot}_{setName}");
+            if (piece == null) cell.emptySlot(slot);
+            else cell.itemData = piece;
+            // Won at least once.
+            cell.weared = Misc.getItemWinsCount($"{slot}_{setName}") > 0;
+            cell.onClickAction = cell.showItemInfoPopup;
+            var kind = Misc.getSlotType(piece?.slottype ?? "");
+            own[kind] = own.GetValueOrDefault(kind) + (piece?.value ?? 0);
+            worn[kind] = worn.GetValueOrDefault(kind) + Misc.getCurrentWearedItem(slot).value;
+        }
+        Show("weapon", attackValue, attackDiffValue);
+        Show("chest", healthValue, healthDiffValue);
+
+        void Show(string slot, Label value, Change difference)
+        {
+            var kind = Misc.getSlotType(slot);
+            var all = Misc.getValueWithBonus(slot, own.GetValueOrDefault(kind));
+            value.Text = Misc.amountText(all);
+            difference.value = all - Misc.getValueWithBonus(slot, worn.GetValueOrDefault(kind));
+        }
+    }
+}
+
+public class SetInfoOpenData : OpenDataPopup
+{
+    /// <summary>The leaderboard that led here.</summary>
+    public TopsDailyData topsDailyData = new();
+}

@@ -1,0 +1,121 @@
+using Engine.Art;
+
+namespace Game;
+
+/// <summary>The leaderboard of the day or of the running event: what it is about, what the best three win, and who they are.</summary>
+public class TopSetPopup : Popup
+{
+    /// <summary>In the last seconds the places are being worked out.</summary>
+    private const int Closing = 5;
+
+    /// <summary>So many places win something.</summary>
+    private const int Prizes = 3;
+
+    public TopPlayersList topPlayersList = null!;
+    public Image topIcon = null!;
+    public Label topDescription = null!;
+
+    /// <summary>What counts.</summary>
+    public Label deedText = null!;
+
+    /// <summary>Whom the player would overtake next.</summary>
+    public Label aheadText = null!;
+
+    public Label itemDescription = null!;
+    public Label setDescription = null!;
+    public Image award_1 = null!;
+    public Image award_2 = null!;
+    public Image award_3 = null!;
+    public TimerItem timer = null!;
+    public Image awardItemIcon = null!;
+    public Label awardItemValue = null!;
+    public Change awardItemDiffValue = null!;
+
+    private TopsDailyData top = new();
+    private CharacterItemData? awardItem;
+    private string eventName = "";
+
+    private string Prize => Misc.getArrayValue(top.win_items ?? [], 0) ?? "";
+
+    public override void OnLoad()
+    {
+        this.Listen<TopsDailyData>(Init);
+        var isEvent = popupData?.Get<TopSetOpenData>() is { typeTops: TopSetOpenData.TypeTops.event_daily };
+        networkController?.doRequest("topSetData", isEvent ? "tops/event_daily" : "tops/daily");
+    }
+
+    public override void OnShow()
+    {
+        if (GuideController.Instance is { } guide && !guide.doNextGuideStep(GetPopupConfig()))
+            guide.doGuide(GetPopupConfig(), eventName.Length > 0 ? eventName + "_top_open" : "topdaily_open");
+    }
+
+    public void onAwardClick(int place)
+    {
+        if (place > 0) Open(PopupType.CHEST_INFO, new ChestInfoOpenData { chestType = top.win_items![place] });
+        else if (awardItem != null) Open(PopupType.ITEM_INFO, new ItemInfoOpenData { itemData = awardItem });
+    }
+
+    public void onProfileClick(int id) => Misc.showProfile(id);
+
+    public void showSetInfoPopup() => Open(PopupType.SET_INFO, new SetInfoOpenData { topsDailyData = top });
+
+    private void Init(TopsDailyData answer)
+    {
+        top = answer;
+        if (top.exp_time <= Closing)
+        {
+            hintsController?.show(JsonLocalization.Localize("Hint.Calculate_topwin"));
+            CompleteLoad();
+            Close();
+            return;
+        }
+        if (top.keyword == "event") top.keyword = eventName = AppData.profileData.current_event.keyword;
+        ShowSubject();
+        ShowPrizes();
+        topPlayersList.iconName = top.keyword + (top.type.Length > 0 ? "_any" : "");
+        topPlayersList.myPlace = top.my_value;
+        topPlayersList.list = top.list ?? [];
+        aheadText.Text = WhoIsAhead();
+        CompleteLoad();
+    }
+
+    private void ShowSubject()
+    {
+        timer.updateTime(top.exp_time, () => Close());
+        topIcon.Sprite = Assets.Sprite("sprites/Popups/TopDaily/ico_large/" + top.keyword + (top.type.Length > 0 ? "_" + top.type : ""));
+        (topDescription.Text, deedText.Text) = eventName.Length > 0
+            ? (JsonLocalization.Localize($"TopEvtDaily.{eventName}.title"), JsonLocalization.Localize($"TopEvtDaily.{eventName}.descr"))
+            : (Misc.getTopText("Title", top.keyword, top.type), Misc.getTopText("Descr", top.keyword, top.type));
+    }
+
+    private void ShowPrizes()
+    {
+        setDescription.Text = JsonLocalization.Localize($"Item.{Misc.UppercaseFirst(Misc.getSetName(Prize))}_info");
+        itemDescription.Text = JsonLocalization.Localize("Item." + Misc.UppercaseFirst(Prize));
+        awardItem = Misc.getTopSetItem(Prize);
+        if (awardItem is { slottype: var slot, value: var value })
+        {
+            AddressablesUtility.InstantiateSpriteAsync(award_1, Prize);
+            awardItemIcon.Sprite = Assets.Sprite("sprites/icons/" + Misc.getSlotType(slot));
+            awardItemValue.Text = Misc.amountText(value);
+            awardItemDiffValue.value = Misc.getValueWithBonus(slot, value) - Misc.getValueWithBonus(slot, Misc.getCurrentWearedItem(slot).value);
+        }
+        if (top.win_items is [_, var second, var third])
+            (award_2.Sprite, award_3.Sprite) = (Misc.getChestSprite(second), Misc.getChestSprite(third));
+    }
+
+    private string WhoIsAhead()
+    {
+        var list = top.list ?? [];
+        var own = list.FindIndex(static player => player.id == AppData.myId);
+        if (own == 0)
+            return list.Count > 1 ? JsonLocalization.Localize("Popup.TopSet.Label_leading", Misc.amountText(list[0].value - list[1].value), list[1].nick) : "";
+        var (value, ahead) = own > 0 ? (list[own].value, list[own - 1]) : (Math.Max(0, top.my_value), list.LastOrDefault());
+        if (ahead == null) return "";
+        var next = JsonLocalization.Localize("Popup.TopSet.Label_ahead", Need(ahead), ahead.nick);
+        return own is > 0 and <= Prizes || list.Count <= Prizes ? next : $"{next}\n{JsonLocalization.Localize("Popup.TopSet.Label_prize", Need(list[Prizes - 1]))}";
+
+        string Need(UserListData player) => Misc.amountText(Math.Max(1, player.value - value));
+    }
+}

@@ -1,0 +1,61 @@
+using SkiaSharp;
+
+namespace Game;
+
+/// <summary>A leaderboard has closed, and the player is among the best three: they stand on the podium, as they are dressed.</summary>
+public class TopWinPopup : Popup
+{
+    private static readonly SKColor Own = SKColor.Parse("#B91188"), Others = SKColors.Black;
+
+    /// <summary>The winners' places, the first one first, and their names.</summary>
+    public GloryItem[] places = [];
+    public WinnerPlate[] nickPlaces = [];
+
+    public Label placeText = null!;
+    public Label topName = null!;
+
+    public override void OnLoad()
+    {
+        if (OwnPrize.Current is { } prize) Init(prize);
+        CompleteLoad();
+    }
+
+    public override void OnShow() => Run(async steps =>
+    {
+        await steps.Seconds(0.9);
+        foreach (var place in places) place.character?.anim?.Play("lvl_up");
+    });
+
+    public void takeAward()
+    {
+        OwnPrize.Take();
+        Announce(PopupStates.Close);
+        Close();
+    }
+
+    private void Init(TopDailyPrizeData prize)
+    {
+        foreach (var plate in nickPlaces) plate.Node.Active = false;
+        foreach (var (winner, place) in prize.win_ids.Take(places.Length).Select(static (winner, place) => (winner, place)))
+        {
+            var (isMe, plate) = (winner.id == AppData.myId, nickPlaces[place]);
+            places[place].Init(winner.skin, winner.slots);
+            plate.nickText.Text = winner.nick;
+            Misc.setFlag(plate.flag, winner.country);
+            plate.pad.Fill = (isMe ? Own : Others).WithAlpha(plate.pad.Fill.Top.Alpha);
+            plate.Node.Active = true;
+            if (isMe) placeText.Text = JsonLocalization.Localize("Popup.TopWin.Label_place", place + 1);
+        }
+        topName.Text = JsonLocalization.Localize("Popup.TopWin.Label_top_name", OwnPrize.IsEvent
+            ? JsonLocalization.Localize($"TopEvtDaily.{prize.win_top}.title")
+            : prize.win_top.Split(';') is [var keyword, var type, ..] ? Misc.getTopText("Title", keyword, type) : Misc.getTopText("Title", prize.win_top));
+    }
+}
+
+/// <summary>A winner's name.</summary>
+public class WinnerPlate : Component
+{
+    public Box pad = null!;
+    public Label nickText = null!;
+    public Image flag = null!;
+}

@@ -1,0 +1,38 @@
+namespace Game;
+
+/// <summary>The hall of fame: the best players of all time, and the first of them as he is dressed.</summary>
+public class TopsGloryPopup : Popup
+{
+    public TopPlayersList topPlayersList = null!;
+    public GloryItem gloryItem = null!;
+    public Node winnerNameContainer = null!;
+    public Label winnerName = null!;
+    public Image winnerFlag = null!;
+
+    private int winner;
+
+    public override void OnLoad()
+    {
+        this.ListenToAnswer("topGloryData", answer => Init(answer.Read<TopsGloryData>()));
+        networkController?.doRequest("topGloryData", "tops/hall_of_fame");
+    }
+
+    public override void OnShow() => GuideController.Instance?.doGuide(GetPopupConfig(), "topdaily_halloffame");
+
+    public void onProfileClick() => Misc.showProfile(winner);
+
+    private void Init(TopsGloryData glory)
+    {
+        topPlayersList.iconName = "best_player";
+        topPlayersList.myPlace = glory.my_value;
+        topPlayersList.list = glory.list ?? [];
+        winnerNameContainer.Active = glory.list is [_, ..];
+        if (glory.list is [var best, ..])
+        {
+            (winner, winnerName.Text) = (best.id, best.nick);
+            Misc.setFlag(winnerFlag, best.country);
+            gloryItem.Init(glory.winner_skin, glory.winner_slots);
+        }
+        CompleteLoad();
+    }
+}

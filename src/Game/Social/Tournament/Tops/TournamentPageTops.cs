@@ -1,0 +1,98 @@
+namespace Game;
+
+/// <summary>Who has the most cups, this season or the last: in the world, or where the player comes from.</summary>
+public class TournamentPageTops : Component
+{
+    private string topType = "";
+    private int topEventType;
+    private int winnerId;
+    private bool isKnown;
+
+    public SelectableButton[] tabs = [];
+    public DropDown seasonChoice = null!;
+    public TimerItem seasonTimerItem = null!;
+    public GloryItem gloryItem = null!;
+    public PlayerNamePanel namePanel = null!;
+    public SeasonTopList list = null!;
+
+    /// <summary>The seconds that are left of the season.</summary>
+    public int time_exp { set => seasonTimerItem.updateTime(value); }
+
+    public void switchTab(Node sender)
+    {
+        foreach (var tab in tabs) tab.selected = tab.Node == sender;
+        topType = sender.Name == "TabWorld" ? "all" : "region";
+        Load();
+    }
+
+    /// <param name="season">1 for the last one.</param>
+    public void onTopTypeChanged(int season)
+    {
+        topEventType = season;
+        Load();
+    }
+
+    public void showWinnerProfile() => Misc.showProfile(winnerId);
+
+    protected override void OnCreate()
+    {
+        seasonChoice.Options = [JsonLocalization.Localize("Popup.Tournament.Label_this_season"), JsonLocalization.Localize("Popup.Tournament.Label_last_season")];
+        namePanel.Node.Active = false;
+        this.Listen<Tournament2Data>(_ => time_exp = OwnTournament.SeasonLeft, lastNotify: true);
+        this.ListenToAnswer("tournamentTopListData", answer => Show(answer.Read<TournamentTopData>()));
+    }
+
+    protected override void OnStart() => switchTab(tabs[0].Node);
+
+    protected override void OnEnable()
+    {
+        if (!isKnown) Load();
+    }
+
+    private void Load()
+    {
+        if (topType == "" || !Working) return;
+        NetworkController.Instance?.doRequest("tournamentTopListData", "tournament2/season_top", new() { ["type"] = topType + (topEventType == 1 ? "_prev" : "") });
+    }
+
+    private void Show(TournamentTopData top)
+    {
+        isKnown = true;
+        list.players = top.list ?? [];
+        gloryItem.Node.Active = namePanel.Node.Active = list.players.Count > 0;
+        if (list.players is not [var winner, ..]) return;
+        winnerId = winner.id;
+        namePanel.userData = winner;
+        gloryItem.Init(top.winner_skin, top.winner_slots);
+    }
+}
+
+/// <summary>The best players of a season.</summary>
+public class SeasonTopList : TopList<SeasonTopRow>
+{
+    private List<SocialPlayerItem> _players = [];
+
+    public List<SocialPlayerItem> players
+    {
+        get => _players;
+        set
+        {
+            _players = value;
+            for (var i = 0; i < value.Count; i++) value[i].idx = i + 1;
+            myRowPanel?.Active = false;
+            Draw(value.Count, value.FindIndex(static player => player.id == AppData.myId), (row, index) => row.Show(value[index]));
+        }
+    }
+}
+
+public class SeasonTopRow : PlaceRow
+{
+    public SocialFriendRow player = null!;
+
+    public void Show(SocialPlayerItem shown)
+    {
+        Node.Name = "Item_" + shown.id;
+        place = shown.idx.ToString();
+        player.userData = shown;
+    }
+}

@@ -1,0 +1,64 @@
+namespace LocalServer;
+
+/// <summary>The leaderboards of the day, and the best players of all time.</summary>
+internal static class TopPaths
+{
+    public static readonly PathTable Table = new()
+    {
+        { "tops/daily", static request => Rank(request, isEvent: false) },
+        { "tops/event_daily", static request => Rank(request, isEvent: true) },
+        { "tops/hall_of_fame", Praise },
+        { "main/top_daily_check", static request => new TopDailyUpdateData { top_daily = request.SendTops() } },
+    };
+
+    private const int Famous = 100;
+
+    private static TopsDailyData Rank(Request request, bool isEvent)
+    {
+        var (player, store) = (request.Player, request.Store);
+        var top = new DayTop(store, player.Deeds.Day, player.Deeds.Group, isEvent);
+        var ranking = top.Ranking(request.Now);
+        var faces = store.FindFaces(ranking.Select(static known => known.Id));
+        return new()
+        {
+            exp_time = Days.Left(request.Now),
+            keyword = isEvent ? "event" : top.Subject.keyword,
+            win_items = [top.Piece.keyword, .. AppSettings.topSets.chests],
+            list = ranking.ConvertAll(known => Describe(request, known.Id, faces.GetValueOrDefault(known.Id) ?? store.MeetRival(known.Id), known.Score)),
+            my_value = ranking.Exists(known => known.Id == player.Id) ? -1 : 0,
+        };
+    }
+
+    /// <summary>Who has won the most fights.</summary>
+    private static TopsGloryData Praise(Request request)
+    {
+        var (player, store) = (request.Player, request.Store);
+        store.MeetRivals();
+        var best = store.FindFamous(Famous);
+        var leader = Side.Of(store.FindHero(best[0].Id)!, request.Now);
+        return new()
+        {
+            winner_skin = leader.Skin,
+            winner_slots = leader.Contender.Figures.slots,
+            list = best.ConvertAll(known => Describe(request, known.Id, known.Face, known.Face.Wins)),
+            my_value = best.Exists(known => known.Id == player.Id) ? -1 : player.Wins,
+        };
+    }
+
+    private static UserListData Describe(Request request, int id, Face face, int value)
+    {
+        var clan = request.Store.FindClan(face.Clan);
+        var isHere = Rivals.IsRival(id) ? Character.IsOnline(id, request.Now) : request.Presence.IsHere(id, request.Now);
+        return new()
+        {
+            id = id,
+            nick = face.Nick,
+            level = face.Level,
+            country = face.Country,
+            online = [isHere ? 1 : 0, 0],
+            clan_name = clan?.Name ?? "",
+            clan_icon = clan?.Icon ?? "",
+            value = value,
+        };
+    }
+}

@@ -1,0 +1,42 @@
+using LocalServer;
+
+namespace Game.Tests;
+
+public sealed class DayTopJourneyTests : JourneyTest
+{
+    /// <summary>He fights for the lead, and the day ends while he looks at it.</summary>
+    [Fact]
+    public void The_best_of_the_day_stands_on_the_podium()
+    {
+        var now = (int)DateTimeOffset.UtcNow.ToUnixTimeSeconds();
+        Begin(player =>
+        {
+            Dress(player, 20);
+            player.Nick = "Zoe";
+            Forget(player, 230);
+            player.Deeds.Begin(20, Days.Of(now));
+            foreach (var deed in AppSettings.topSets.day_tops.SelectMany(static top => top.deeds.Split(','))) player.Count(deed, 9000);
+        }, ("global.json", "battle_modes", """{ "campaign": "normal" }"""));
+        Tap("ButtonCampaign", "C1", "ButtonPlay");
+        Await(PopupType.WIN);
+        GoHome();
+        Tap("ButtonTopSet");
+        Await(PopupType.GUIDE_DIALOG);
+        TapUntil("end of the lesson", static () => PopupManager.Instance.GetPopup(PopupType.GUIDE_DIALOG) == null, "GuideDialog");
+        Assert.Equal(AppData.myId, Root.Below<TopPlayersList>()!.list[0].id);
+        Tap("ButtonGlory");
+        Await(PopupType.TOPGLORY);
+        Tap("Back");
+
+        Frames(1, Days.Left(now) + 60);
+        Await(PopupType.TOPWIN);
+        Tap("ButtonTake");
+        Await(PopupType.ITEM_SCREEN);
+        TapUntil("way out", static () => PopupManager.Instance.GetPopup(PopupType.ITEM_SCREEN) == null, "ButtonNext", "Room");
+        Restart();
+        Await("new day", () => Shown.Contains("DAILY_BONYS"));
+        Assert.Null(OwnPrize.Current);
+        Assert.Single(Kept.Items, static item => item.set_id > 0);
+        Assert.Empty(Problems);
+    }
+}

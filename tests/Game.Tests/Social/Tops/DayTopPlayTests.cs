@@ -1,0 +1,79 @@
+using LocalServer;
+
+namespace Game.Tests;
+
+public class DayTopPlayTests : PlayTest
+{
+    private static int Now => (int)DateTimeOffset.UtcNow.ToUnixTimeSeconds();
+
+    [Theory]
+    [InlineData("English", TopSetOpenData.TypeTops.daily, 30)]
+    [InlineData("German", TopSetOpenData.TypeTops.daily, 0)]
+    [InlineData("German", TopSetOpenData.TypeTops.event_daily, 9000)]
+    public void The_day_has_its_best(string language, TopSetOpenData.TypeTops kind, int deeds)
+    {
+        JsonLocalization.Instance.Language = language;
+        Play((player, store) => Do(player, store, deeds));
+        var screen = Open<TopSetPopup>(PopupType.TOPSET, new TopSetOpenData { typeTops = kind });
+        Frames(20);
+        Pictures.SaveAllShapes($"tops/{kind} {language}");
+        Tap(screen.Node.Find("SetButton")!);
+        Until(() => Screens.GetDataPopup(PopupType.SET_INFO) is { IsLoaded: true }, 1 / 60.0);
+        Frames(20);
+        Pictures.SaveAllShapes($"tops/set {language}");
+        Assert.Empty(Problems);
+    }
+
+    [Theory]
+    [InlineData("English")]
+    public void The_best_of_all_time_stand_in_their_hall(string language)
+    {
+        JsonLocalization.Instance.Language = language;
+        Play((player, store) => Do(player, store, 30));
+        Open<TopsGloryPopup>(PopupType.TOPGLORY);
+        Frames(20);
+        Pictures.SaveAllShapes($"tops/glory {language}");
+        Assert.Empty(Problems);
+    }
+
+    [Theory]
+    [InlineData("English", 9000)]
+    [InlineData("German", 9000)]
+    public void The_winners_stand_on_the_podium(string language, int deeds)
+    {
+        JsonLocalization.Instance.Language = language;
+        Play((player, store) =>
+        {
+            Do(player, store, deeds, Days.Of(Now) - 1);
+        });
+        Open<TopWinPopup>(PopupType.TOPWIN);
+        Frames(100, 1 / 60.0);
+        Pictures.SaveAllShapes($"tops/podium {language}");
+        Assert.Empty(Problems);
+    }
+
+    [Theory]
+    [InlineData("English")]
+    [InlineData("German")]
+    public void The_season_has_its_best(string language)
+    {
+        JsonLocalization.Instance.Language = language;
+        Play((player, store) => Do(player, store, 30));
+        LocalStorageController.session.Set("ShowTab", "Tops");
+        var screen = Open<Tournament2Popup>(PopupType.TOURNAMENT);
+        Until(() => screen.Node.Below<SeasonTopList>() is { players.Count: > 0 }, 1 / 60.0);
+        Frames(20);
+        Pictures.SaveAllShapes($"tops/season {language}");
+        Assert.Empty(Problems);
+    }
+
+    private static void Do(Player player, Store store, int deeds, int? day = null)
+    {
+        player.Level = 20;
+        player.Nick = "Zoe";
+        foreach (var slot in Wardrobe.Slots) player.Give(Loot.Make(slot, "epic", 20, new Random(1)));
+        player.Deeds.Begin(20, day ?? Days.Of(Now));
+        foreach (var deed in AppSettings.topSets.day_tops.Append(AppSettings.topSets.event_top).SelectMany(static top => top.deeds.Split(','))) player.Count(deed, deeds);
+        DayTop.Note(store, player);
+    }
+}

@@ -1,0 +1,43 @@
+using System.Text;
+
+namespace Balance;
+
+/// <summary>How often players win something on the leaderboards of the day, if each day were about the same.</summary>
+internal static class Tops
+{
+    private const int Players = 20;
+
+    public static string Table(int days)
+    {
+        Gamer[][] kinds =
+        [
+            [.. Enumerable.Range(1, Players).Select(static seed => new Gamer(new Random(seed)))],
+            [.. Enumerable.Range(1, Players).Select(static seed => new Gamer(new Random(seed), pays: true))],
+        ];
+        var subjects = AppSettings.topSets.day_tops.Append(AppSettings.topSets.event_top).ToArray();
+        var seen = new List<(string Subject, int Kind, int Score, int Place)>();
+        var gains = new List<(int Day, int Gain)>();
+        for (var day = 1; day <= days; day++)
+        {
+            Parallel.ForEach(kinds.SelectMany(static players => players), static player => player.PlayDay());
+            foreach (var subject in subjects)
+                for (var kind = 0; kind < kinds.Length; kind++)
+                    seen.AddRange(kinds[kind].Select(player => (subject.keyword, kind, player.Score(subject), player.Place(subject))));
+            gains.AddRange(kinds[0].SelectMany(player => AppSettings.topSets.set_items.Select(piece => (day, player.GainOf(piece)))));
+        }
+        var table = new StringBuilder("| top | score | first | second or third | mean place | first, who pays | second or third |\n|:--|--:|--:|--:|--:|--:|--:|\n");
+        foreach (var subject in subjects)
+        {
+            var (usual, paying) = (Of(0), Of(1));
+            table.AppendLine($"| {subject.keyword} | {usual.Average(static one => one.Score):0} | {Share(usual, 1, 1)} | {Share(usual, 2, 3)} "
+                + $"| {usual.Average(static one => one.Place):0.0} | {Share(paying, 1, 1)} | {Share(paying, 2, 3)} |");
+
+            List<(string Subject, int Kind, int Score, int Place)> Of(int kind) => seen.FindAll(one => one.Subject == subject.keyword && one.Kind == kind);
+        }
+        var weeks = gains.GroupBy(static one => (one.Day - 1) / 7).Select(static week => $"{week.Average(static one => one.Gain):0} %");
+        return $"{table}\nA piece of the set makes who wins it stronger, in the mean of each week, by {string.Join(", ", weeks)}.\n";
+    }
+
+    private static string Share(List<(string Subject, int Kind, int Score, int Place)> all, int best, int worst) =>
+        $"{all.Average(one => one.Place >= best && one.Place <= worst ? 100 : 0):0} %";
+}
