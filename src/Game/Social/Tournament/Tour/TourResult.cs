@@ -6,6 +6,7 @@ public class TourResult : PlaceRow
     public Label titleText = null!;
     public Label cupsText = null!;
     public Label medalsText = null!;
+    public Label takeText = null!;
 
     /// <summary>Seen by who has a reason to celebrate.</summary>
     public Node party = null!;
@@ -18,6 +19,7 @@ public class TourResult : PlaceRow
         titleText.Text = JsonLocalization.Localize("Popup.Tournament.Label_finish_place", number);
         (cupsText.Text, medalsText.Text) = (OwnTournament.GainText(cups), OwnTournament.GainText(wins));
         party.Active = cups > 0;
+        takeText.Text = JsonLocalization.Localize(cups + wins > 0 ? "Popup.Tournament.Button_take" : "Popup.Tournament.Button_on");
     }
 
     public void onContinueClick() => NetworkController.Instance?.doRequest("tournamentFinishAwardData", "tournament2/take_award");
