@@ -26,6 +26,20 @@ public class DayTopPlayTests : PlayTest
 
     [Theory]
     [InlineData("English")]
+    [InlineData("German")]
+    public void Who_has_the_whole_set_is_told(string language)
+    {
+        JsonLocalization.Instance.Language = language;
+        var screen = Open<TopFullSetPopup>(PopupType.TOP_FULL_SET, new TopFullSetOpenData { setName = "vampire" });
+        Frames(20);
+        Pictures.Save($"tops/full set {language}");
+        Tap(screen.Node.Find("ButtonNext")!);
+        Until(() => Screens.GetPopup(PopupType.TOP_FULL_SET) == null);
+        Assert.Empty(Problems);
+    }
+
+    [Theory]
+    [InlineData("English")]
     public void The_best_of_all_time_stand_in_their_hall(string language)
     {
         JsonLocalization.Instance.Language = language;
