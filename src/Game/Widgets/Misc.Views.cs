@@ -55,8 +55,11 @@ public static class MiscViews
                 : ((1 - content.PivotY) * content.Height - place.Y, item.Height, list.Node.Height);
             var goal = centerOnContainer ? from - view / 2 : from - length / 2 - 10;
             if (!centerOnContainer && goal < view / 2) goal = 0;
-            goal = Math.Clamp(goal + offset, 0, list.End);
+            await scrollTo(steps, list, Math.Clamp(goal + offset, 0, list.End), setimmediately);
+        }
 
+        public static async Task scrollTo(Steps steps, Scroll list, float goal, bool setimmediately = false)
+        {
             while (!setimmediately && MathF.Abs(goal - list.Offset) > 1)
             {
                 // A fifth of the way at each of 60 frames a second; the player's finger goes first.

@@ -26,6 +26,11 @@ public class HeroScreenTests : ServerTest
         Pictures.SaveAllShapes("hero/hero" + suffix);
         screen.switchPage("Powers");
         Pictures.SaveAllShapes("hero/powers" + suffix);
+        // The last row seen ends at the edge, so an arrow leads to the others.
+        var more = screen.powersPage.Node.Find("GoOn")!;
+        Tap(more);
+        Frames(30);
+        Assert.False(more.Active);
         screen.powersPage.selectAmplification(1);
         Pictures.Save("hero/power" + suffix, 960);
         screen.powersPage.selectAmplification(2);

@@ -85,14 +85,16 @@ public class SlotSelectTests : HeroThingsTest
     }
 
     [Fact]
-    public void An_empty_place_says_where_things_come_from()
+    public void An_empty_place_leads_to_where_things_come_from()
     {
         Hero.items!.RemoveAll(static item => item.slottype == "boots");
         var popup = Show(SlotSelectType.item, "boots");
-        Assert.Equal((6, true, ""), (popup.itemsBox.Children.Count, popup.emptyHint.Active, Buttons(popup)));
+        Assert.Equal((6, true, "Chests"), (popup.itemsBox.Children.Count, popup.emptyHint.Active, Buttons(popup)));
         JsonLocalization.Instance.Language = "German";
         Frames(3);
-        Pictures.Save("progression/slot empty");
+        Pictures.SaveAllShapes("progression/slot empty");
+        Tap(popup.Node.Find("ButtonChests")!);
+        Until(() => !popup.Exists && Screens.GetDataPopup(PopupType.SHOP) != null);
         Assert.Empty(Problems);
     }
 

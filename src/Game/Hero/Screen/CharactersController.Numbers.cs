@@ -6,8 +6,8 @@ public partial class CharactersController
     /// <summary>Seconds that a change can be read.</summary>
     private const float Telling = 4;
 
-    /// <summary>So many lines of changes have room in the header.</summary>
-    private const int ChangeLines = 2;
+    /// <summary>Nobody reads more changes at a glance.</summary>
+    private const int MostChanges = 4;
 
     /// <summary>While a change that has happened is told of.</summary>
     private Steps? telling;
@@ -22,7 +22,7 @@ public partial class CharactersController
 
     public Template changeRow = null!;
 
-    /// <summary>Tells how many more there are than have room.</summary>
+    /// <summary>Tells how many more there are.</summary>
     public Template changesLeft = null!;
 
     /// <summary>All that the hero has in percent, as he goes into a fight: from his things, and from his powers.</summary>
@@ -103,13 +103,11 @@ public partial class CharactersController
         ShowChanges(changed);
     }
 
-    /// <summary>If not all have room, the largest three are told.</summary>
+    /// <summary>Of many, the largest are told, and how many more there are.</summary>
     private void ShowChanges(List<HeroStat> changed)
     {
         changes.DestroyChildren();
-        var grid = changes.Get<Grid>()!;
-        var room = ChangeLines * (int)((changes.Width + grid.Gap) / (grid.CellWidth + grid.Gap));
-        var shown = changed.Count <= room ? changed : changed.OrderByDescending(static row => MathF.Abs(row.difference.value)).Take(3).ToList();
+        var shown = changed.Count <= MostChanges ? changed : changed.OrderByDescending(static row => MathF.Abs(row.difference.value)).Take(MostChanges - 1).ToList();
         foreach (var row in shown)
         {
             var told = changeRow.Create(changes);

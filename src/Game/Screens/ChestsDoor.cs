@@ -1,0 +1,15 @@
+namespace Game;
+
+/// <summary>Leads to the chests, where more things come from.</summary>
+public class ChestsDoor : Door
+{
+    /// <summary>The dialog with the empty list is done with then.</summary>
+    public bool closes;
+
+    public void OpenChests()
+    {
+        LocalStorageController.session.Set("ShowTab", "Chests");
+        if (closes) Node.Above<Popup>()?.Close();
+        PopupManager.Instance.Open(PopupType.SHOP);
+    }
+}
