@@ -21,7 +21,7 @@ CampaignMap.Measure();
 Battle.Measure();
 Battle.MeasureFight();
 Battle.MeasureMine();
-LongList.Measure();
+Lists.Measure();
 Sounds.Measure();
 data.Delete(recursive: true);
 // Its waiting must not wait for frames.

@@ -3,7 +3,7 @@ using Engine;
 namespace Bench;
 
 /// <summary>A list of 1,000 rows while it scrolls from its beginning to its end.</summary>
-internal static class LongList
+internal static class Lists
 {
     private const int Rounds = 5;
     private const int Steps = 200;
