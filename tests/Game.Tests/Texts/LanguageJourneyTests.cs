@@ -1,0 +1,42 @@
+using Engine;
+
+namespace Game.Tests;
+
+public class LanguageJourneyTests : JourneyTest
+{
+    private static readonly PopupType[] screens =
+    [
+        PopupType.CHARACTER, PopupType.SHOP, PopupType.MODE_SELECT, PopupType.CAMPAING, PopupType.BOSSBATTLE, PopupType.MINE_BATTLE_JOIN, PopupType.WORKSHOP,
+        PopupType.GEMS, PopupType.QUESTS, PopupType.CLANLIST, PopupType.TOURNAMENT, PopupType.SOCIAL, PopupType.TOPSET, PopupType.SETTINGS,
+    ];
+
+    public static TheoryData<string> Languages => [.. Config.getLanguagesList()];
+
+    /// <summary>The pictures are for those who write the texts.</summary>
+    [Theory]
+    [MemberData(nameof(Languages))]
+    public void The_main_screens_speak_every_language(string language)
+    {
+        Begin(player =>
+        {
+            Dress(player, 40, "rare");
+            (player.Nick, player.Language) = ("Zoe", language);
+        });
+        GoHome();
+        Save("main");
+        foreach (var screen in screens)
+        {
+            PopupManager.Instance.Open(screen);
+            Await(screen);
+            Save(screen.ToString().ToLowerInvariant());
+            GoHome();
+        }
+
+        void Save(string name)
+        {
+            Frames(30, 1 / 30.0);
+            Pictures.Save($"languages/{Config.getLanguageName(language)}/{name}");
+            Pictures.Save($"languages/{Config.getLanguageName(language)}/{name} half", 960, 1000);
+        }
+    }
+}
