@@ -29,6 +29,12 @@ public class JewellerTests : ServerTest
             .Answer("//hero/claim_gem", """{"state":"idle","gem_keyword":"vampire","gem":{"id":7,"keyword":"vampire","rarity":"common"}}""");
         var screen = Open<GemsPopup>(PopupType.GEMS);
         Pictures.SaveAllShapes("progression/gems create" + suffix);
+        // There is nothing to upgrade yet, but the way to it.
+        screen.OpenPage("Upgrade");
+        Frames(5);
+        Pictures.SaveAllShapes("progression/gems none" + suffix);
+        Tap(screen.gemUpgradePage.emptyPanel.Below<Button>()!.Node);
+        Assert.True(screen.gemCreatePage.Node.Shown);
         Press(screen, "Create");
         Until(() => screen.gemCreatePage.progressSwitch.Active);
         Assert.Equal((800, 280, 3600), (AppData.coins, AppData.dust, AppData.profileData.indicators!.jewelry_create_exp));

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>Tells that a list goes on, where its last row ends so neatly that nobody would scroll.</summary>
-public class LongList : Component
+public class MoreToSee : Component
 {
     /// <summary>Less than this is only the room after the last row.</summary>
     private const float Margin = 16;
