@@ -22,6 +22,7 @@ public class LanguageJourneyTests : JourneyTest
             Dress(player, 40, "rare");
             (player.Nick, player.Language) = ("Zoe", language);
         });
+        Await(PopupType.MAIN);
         GoHome();
         Save("main");
         foreach (var screen in screens)
