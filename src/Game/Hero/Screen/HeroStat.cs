@@ -17,7 +17,7 @@ public class HeroStat : Component
     {
         Node.Name = stat;
         icon.Sprite = Misc.getStatSprite(stat);
-        nameText.Text = JsonLocalization.Localize("Stat." + Misc.UppercaseFirst(stat));
+        nameText.Text = Misc.getStatName(stat);
         Node.Get<Button>()?.Click.Set(() => HintController.showStatHint(Node));
     }
 

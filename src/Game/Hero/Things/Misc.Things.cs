@@ -26,6 +26,9 @@ public static class MiscThings
         /// <summary>What its strike is called: "Fire kick".</summary>
         public static string getSkillName(CharacterItemSkill skill) => text("Hit", $"{skill.key}_{skill.effect}");
 
+        /// <summary>The name of one of the stats of <see cref="CharacterExtVars"/>.</summary>
+        public static string getStatName(string stat) => text("Stat", stat);
+
         /// <summary>The picture of one of the stats of <see cref="CharacterExtVars"/>.</summary>
         public static Sprite? getStatSprite(string stat) => Assets.Sprite("sprites/Character/" + stat);
 
