@@ -17,6 +17,13 @@ internal static class Workplaces
 
     public static void GoShopping() => Go(PopupType.SHOP);
 
+    /// <summary>Where more things come from.</summary>
+    public static void OpenChests()
+    {
+        LocalStorageController.session.Set("ShowTab", "Chests");
+        if (!Go(PopupType.SHOP)) LocalStorageController.session.Delete("ShowTab");
+    }
+
     /// <summary>The workshop reads and deletes both.</summary>
     private static void UpgradeInWorkshop(string thing)
     {

@@ -61,11 +61,7 @@ public partial class InventoryPage : Component
     }
 
     /// <summary>Where more things come from.</summary>
-    public void OpenChests()
-    {
-        LocalStorageController.session.Set("ShowTab", "Chests");
-        PopupManager.Instance.Open(PopupType.SHOP);
-    }
+    public void OpenChests() => Workplaces.OpenChests();
 
     public void BuySlots() => NetworkController.Instance?.doRequest("buyExtraSlots", "hero/enlarge_inv",
         spendResources: new() { ruby = slotsPanel.slot_ruby_price });

@@ -38,6 +38,8 @@ public abstract class PickerPopup : Popup
             if (above.Name == "HeroPanel") button.Press();
     }
 
+    public void OpenChests() => Workplaces.OpenChests();
+
     public abstract void BeforeClose();
 
     protected abstract void SetBackground(bool state);
