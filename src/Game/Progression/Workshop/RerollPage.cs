@@ -118,7 +118,7 @@ public class RerollPage : WorkshopPage
         // Its name is what the tooltip goes by.
         row.Node.Name = stat.name == "debuff" ? $"debuff_{item.skill.effect}" : stat.name;
         row.icon?.Sprite = Misc.getStatSprite(stat.name);
-        row.nameText?.Text = Misc.getStatName(stat.name);
+        row.nameText?.Text = Misc.getStatName(Misc.getPercentWord(stat.name));
         row.outcomeText?.Text = JsonLocalization.Localize("Popup.Workshop.Label_can_change");
         row.valueText?.Text = Percent(stat.value);
         Offer(row, item, "ext_var", stat.name);
