@@ -30,8 +30,10 @@ public class HintController : Component
     }
 
     /// <summary>Explains the stat after which the element is named.</summary>
-    public static void showStatHint(Node sender) =>
-        showHint(JsonLocalization.Localize("Hint.Stat." + Misc.UppercaseFirst(sender.Name)), sender);
+    public static void showStatHint(Node sender) => showStatHint(sender, sender.Name);
+
+    /// <summary>The same for a stat in percent.</summary>
+    public static void showPercentHint(Node sender) => showStatHint(sender, Misc.getPercentWord(sender.Name));
 
     public static void showSkillHint(Node sender, int value, int prcnt)
     {
@@ -71,6 +73,9 @@ public class HintController : Component
         wasClosedByPress = currentHint != null;
         hideHint();
     }
+
+    private static void showStatHint(Node sender, string stat) =>
+        showHint(JsonLocalization.Localize("Hint.Stat." + Misc.UppercaseFirst(stat)), sender);
 
     private static Node? Show(string layout, float x, float y)
     {

@@ -150,7 +150,7 @@ public class HeroScreenTests : ServerTest
         screen.ShowCompareSlotItem(shown, 0, gem == 0 ? id == 4 ? hero.gems[1] : hero.gems[0] : null);
 
         Assert.Equal((attack, health), (Told(screen.attack.difference), Told(screen.health.difference)));
-        Assert.Equal(stats, string.Join(';', screen.stats.Children.Select(static row => row.Get<HeroStat>()!)
+        Assert.Equal(stats, string.Join(';', screen.stats.Values
             .Where(static row => row.difference.Node.Active).Select(static row => $"{row.Node.Name} {row.difference.amount!.Text}")));
         screen.SetBackgroundSelectSlot(false);
         Assert.Equal(("", "", 0), (Told(screen.attack.difference), Told(screen.health.difference), screen.changes.Children.Count));
@@ -182,7 +182,7 @@ public class HeroScreenTests : ServerTest
         var rune = slot.rune.image!.Sprite;
         Answer("wearRune", """{"rune":"rune_wall","prev_item":"rune_stun"}""");
         Assert.NotSame(rune, slot.rune.image.Sprite);
-        Assert.Equal((3, 3), (AppData.profileData.player_params.ext_vars.block, screen.stats.Child<HeroStat>("block")!.difference.value));
+        Assert.Equal((3, 3), (AppData.profileData.player_params.ext_vars.block, screen.stats["block"].difference.value));
         Answer("unwearRune", """{"rune":"rune_wall"}""");
         Assert.Equal((true, false, 0), (slot.rune.Node.Active, slot.rune.selected, AppData.profileData.player_params.ext_vars.block));
 
@@ -205,7 +205,7 @@ public class HeroScreenTests : ServerTest
         LocalStorageController.session.Set("ShowTab", "Powers");
         var screen = Show();
         Assert.Equal(("Powers", ""), (screen.currentPage, LocalStorageController.session.GetText("ShowTab")));
-        var attack = screen.stats.Child<HeroStat>("attack")!;
+        var attack = screen.stats["attack"];
         var before = attack.value;
         screen.powersPage.selectAmplification(1);
         Server.Answer("//hero/upgrade_amp", """{"amp_id":1,"level":1,"crystals":70}""");

@@ -182,7 +182,7 @@ public class WorkshopTests : HeroThingsTest
         screen.switchPage("Create");
         Assert.Equal((JobState.Running, 1), (screen.createPage.job.state, screen.createPage.job.speedupPrice));
         GameLoop.Frame(199);
-        Until(() => screen.createPage.job.infoDonePanel.Active, 1);
+        Until(() => screen.createPage.job.finished[0].Active, 1);
         Frames(30);
         Pictures.Save("workshop/baked");
 

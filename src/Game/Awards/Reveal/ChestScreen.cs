@@ -12,6 +12,11 @@ public class ChestScreen : Component
     /// <summary>Has a "Rarity" and a "Value".</summary>
     public Template rarityItem = null!;
 
+    /// <summary>Hears the button. A tap anywhere else does the same.</summary>
+    public Action? onOpen { get; set; }
+
+    public void Open() => onOpen?.Invoke();
+
     /// <param name="art">Whose name it has: the one of its family.</param>
     /// <param name="hasMore">A present lies on top.</param>
     public void Show(string chest, string art, bool hasMore)

@@ -81,6 +81,7 @@ public partial class ItemScreenPopup
         if (art == "clan" && name.Split('_') is [_, _, var level, ..]) chest?.Node.Child<Label>("Items/Chest_slot/lvl_container/Canvas/LevelText")?.Text = level;
         chestScreen = Layouts.Find("Awards/Reveal/Chest")?.Create<ChestScreen>(chestContainer);
         chestScreen?.Show(name, art, isGift);
+        chestScreen?.onOpen = OpenChest;
         soundManager?.Play("Chest_appear");
     }
 

@@ -14,8 +14,11 @@ public partial class CharactersController
 
     public HeroFigure attack = null!;
     public HeroFigure health = null!;
-    public Node stats = null!;
+    public List<HeroStatGroup> statGroups = [];
     public Template statRow = null!;
+
+    /// <summary>The rows of all stats, by their names.</summary>
+    public Dictionary<string, HeroStat> stats { get; } = [];
 
     /// <summary>The stats that change, wherever the player looks.</summary>
     public Node changes = null!;
@@ -92,15 +95,23 @@ public partial class CharactersController
     /// <param name="change">By how much a stat changes, for a row that still shows its old value.</param>
     private void ShowStats(CharacterExtVars values, Func<HeroStat, Field, float> change)
     {
+        if (stats.Count == 0) CreateStats();
         var changed = new List<HeroStat>();
         foreach (var stat in Fields.Of<CharacterExtVars>())
         {
-            var row = stats.Child<HeroStat>(stat.Name);
-            if (row == null) (row = statRow.Create<HeroStat>(stats)!).Begin(stat.Name);
+            var row = stats[stat.Name];
             row.Show((float)stat.Get(values)!, change(row, stat));
             if (row.difference.Node.Active) changed.Add(row);
         }
+        foreach (var group in statGroups) group.Refresh();
         ShowChanges(changed);
+    }
+
+    private void CreateStats()
+    {
+        foreach (var group in statGroups)
+            foreach (var name in group.stats.Split(' '))
+                (stats[name] = statRow.Create<HeroStat>(group.rows)!).Begin(name);
     }
 
     /// <summary>Of many, the largest are told, and how many more there are.</summary>

@@ -3,13 +3,16 @@ namespace Game;
 /// <summary>The hero himself, large and alive.</summary>
 public partial class CharactersController
 {
-    /// <summary>The room that he needs between the slots at his full size.</summary>
-    private const float RoomNeeded = 370;
+    /// <summary>The room that he needs between the slots at his full size, from his horn to the weapon in his hand.</summary>
+    private const float RoomNeeded = 419;
+
+    /// <summary>So far to the left he stands at his full size, as the weapon reaches farther than the horn.</summary>
+    private const float Aside = 20;
 
     /// <summary>The height that he needs above the ground.</summary>
     private const float HeightNeeded = 458;
 
-    private const float Smallest = 0.72f;
+    private const float Smallest = 0.6f;
 
     /// <summary>His pet comes so much closer than elsewhere, and is so much smaller, or it would sit behind the slots.</summary>
     private const float PetNearer = 150, PetSize = 0.62f;
@@ -35,6 +38,7 @@ public partial class CharactersController
         mood.Update(character.anim);
         characterPanel.Scale = MathF.Min(Math.Clamp(stage.Width / RoomNeeded, Smallest, 1),
             (stage.Height / 2 - characterPanel.Y) / HeightNeeded);
+        characterPanel.X = -Aside * characterPanel.Scale;
     }
 
     private void ShowHero()

@@ -70,16 +70,11 @@ public partial class CharactersController
         if (!isMy)
         {
             if (item.id != 0) Open(PopupType.ITEM_INFO, new ItemInfoOpenData { itemData = item, gemsHandlerData = characterData.gemsData });
+            return;
         }
-        else if (characterData.items?.Exists(owned => owned.slottype == slot.slot) == true)
-        {
-            Choose(SlotSelectOpenData.SlotSelectType.item, slot.slot);
-            Seen("items_" + slot.slot, slot.cell);
-        }
-        else
-        {
-            hintsController?.show(JsonLocalization.Localize("Hint.No_item"));
-        }
+        // Where there is nothing to choose, the choice leads to the chests.
+        Choose(SlotSelectOpenData.SlotSelectType.item, slot.slot);
+        Seen("items_" + slot.slot, slot.cell);
     }
 
     private void SelectPetSlot()

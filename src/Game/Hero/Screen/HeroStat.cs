@@ -17,15 +17,16 @@ public class HeroStat : Component
     {
         Node.Name = stat;
         icon.Sprite = Misc.getStatSprite(stat);
-        nameText.Text = JsonLocalization.Localize("Stat." + Misc.UppercaseFirst(stat));
-        Node.Get<Button>()?.Click.Set(() => HintController.showStatHint(Node));
+        nameText.Text = Misc.getStatName(Misc.getPercentWord(stat));
+        Node.Get<Button>()?.Click.Set(() => HintController.showPercentHint(Node));
     }
 
     public void Show(float value, float change = 0)
     {
         var isOther = value != this.value;
         this.value = value;
-        valueText.Text = value.ToString("0.#", CultureInfo.InvariantCulture) + "%";
+        var isBonus = Misc.getPercentWord(Node.Name) != Node.Name;
+        valueText.Text = value.ToString(isBonus ? "+0.#;-0.#" : "0.#", CultureInfo.InvariantCulture) + "%";
         if (isOther) Log.Info($"{Node.Name} {valueText.Text}");
         difference.value = change;
         Node.Active = MathF.Round(value * 100) != 0 || difference.Node.Active;

@@ -24,7 +24,7 @@ public class ItemStats : Component
             row.Child<Label>("Value")?.Text = value.ToString(CultureInfo.InvariantCulture) + "%";
             if (old != null) row.Child<Change>("Change")?.value = value - oldValue;
             if (value == 0) row.Opacity = 0.65f;
-            row.Get<Button>()?.Click.Set(() => HintController.showStatHint(row));
+            row.Get<Button>()?.Click.Set(() => HintController.showPercentHint(row));
         }
     }
 

@@ -26,6 +26,11 @@ public static class MiscThings
         /// <summary>What its strike is called: "Fire kick".</summary>
         public static string getSkillName(CharacterItemSkill skill) => text("Hit", $"{skill.key}_{skill.effect}");
 
+        public static string getStatName(string stat) => text("Stat", stat);
+
+        /// <summary>The word for a stat in percent: what raises the attack isn't called as the attack itself.</summary>
+        public static string getPercentWord(string stat) => stat is "attack" or "health" ? stat + "_bonus" : stat;
+
         /// <summary>The picture of one of the stats of <see cref="CharacterExtVars"/>.</summary>
         public static Sprite? getStatSprite(string stat) => Assets.Sprite("sprites/Character/" + stat);
 

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The panel of an equipment item.</summary>
+/// <summary>The panel of an equipment item: the worn one and the chosen one side by side.</summary>
 public class WeaponSlotSelect : SlotSelect
 {
     public Button wearButton = null!;
@@ -11,28 +11,30 @@ public class WeaponSlotSelect : SlotSelect
 
     public Node wearedDisabledLabel = null!;
 
-    public Image hitpointImage = null!;
-    public Label hitpointText = null!;
-    public Change gain = null!;
-    public StarRow starRow = null!;
-    public Label levelText = null!;
-    public ItemStats itemStats = null!;
-    public SkillPanel skillPanel = null!;
-    public Sockets sockets = null!;
+    /// <summary>What the hero wears in this place.</summary>
+    public ItemCard worn = null!;
+
+    /// <summary>What he could wear instead.</summary>
+    public ItemCard chosen = null!;
+
+    /// <summary>In place of what isn't there: a worn item, one to compare with, or any other at all.</summary>
+    public Node nothingWorn = null!;
+
+    public Node compareHint = null!;
+    public Node chestsHint = null!;
 
     public override void UpdateSlot(ItemSlot slot)
     {
         if (slot.itemData is not { } item) return;
-        ShowTitle(Misc.getItemName(item), item.rarity);
-        hitpointImage.Sprite = Misc.getValueSprite(item.slottype);
-        hitpointText.Text = Misc.amountText(item.value);
-        gain.value = item.is_wearing ? 0 : Misc.getGain(item);
-        starRow.stars = item.stars;
-        levelText.Text = JsonLocalization.Localize("Popup.Character.Label_item_level", item.level_wmin);
-        levelText.Color = Layouts.Color(item.locked ? "red" : "white").Top;
-        itemStats.Show(item);
-        skillPanel.updateSkill(item, colorize: true);
-        sockets.Show(item, AppData.hero?.gemsData, isPlayer: true);
+        var things = (AppData.hero?.items ?? []).FindAll(other => other.slottype == item.slottype);
+        var wornItem = item.is_wearing ? item : things.Find(static other => other.is_wearing);
+        worn.Node.Active = wornItem != null;
+        nothingWorn.Active = wornItem == null;
+        if (wornItem != null) worn.Show(wornItem);
+        chosen.Node.Active = !item.is_wearing;
+        if (!item.is_wearing) chosen.Show(item);
+        compareHint.Active = item.is_wearing && things.Count > 1;
+        chestsHint.Active = item.is_wearing && things.Count <= 1;
 
         wearedLabel.Active = item.is_wearing;
         wearedDisabledLabel.Active = item.locked;

@@ -10,11 +10,11 @@ public class JobPanel : Component
     private Countdown countdown;
     private int hours;
 
-    /// <summary>Seen while it is under way.</summary>
-    public Node infoPanel = null!;
+    /// <summary>What is seen while it is under way.</summary>
+    public List<Node> running = [];
 
-    /// <summary>Seen when it is done.</summary>
-    public Node infoDonePanel = null!;
+    /// <summary>What is seen when it is done.</summary>
+    public List<Node> finished = [];
 
     public TimerItem timerItem = null!;
     public Node progress = null!;
@@ -42,8 +42,8 @@ public class JobPanel : Component
     public void Redraw()
     {
         var isRunning = state == JobState.Running;
-        infoPanel.Active = isRunning;
-        infoDonePanel.Active = state == JobState.Done;
+        foreach (var part in running) part.Active = isRunning;
+        foreach (var part in finished) part.Active = state == JobState.Done;
         if (!isRunning) return;
         ShowLeft(left);
         if (job.state != "inprogress") return;

@@ -21,10 +21,11 @@ public class RerollPage : WorkshopPage
 
     public Box glowImage = null!;
     public Label titleText = null!;
-    public RerollRow valueRow = null!;
 
-    /// <summary>The values that it can have.</summary>
-    public Label valueRange = null!;
+    /// <summary>Tells how many are free, once for all rows.</summary>
+    public Label freeText = null!;
+
+    public RerollRow valueRow = null!;
 
     public RerollRow skillRow = null!;
     public SkillPanel skillPanel = null!;
@@ -95,10 +96,15 @@ public class RerollPage : WorkshopPage
         stage.thing.onClickAction = () => workshop.ClickInfoButton(item);
         glowImage.Fill = Layouts.Color(item.rarity);
         titleText.Text = Misc.getItemName(item);
+        freeText.Node.Active = freeRerolls > 0;
+        freeText.Text = JsonLocalization.Localize("Popup.Workshop.Label_free_rerolls", freeRerolls);
+        var kind = Misc.getSlotType(item.slottype);
+        valueRow.Node.Name = kind;
         valueRow.icon?.Sprite = Misc.getValueSprite(item.slottype);
+        valueRow.nameText?.Text = Misc.getStatName(kind);
         valueRow.valueText?.Text = Misc.amountText(item.value);
         var (lowest, highest) = Loot.ValuesOf(item.slottype, item.level, item.stars);
-        valueRange.Text = $"{Misc.amountText(lowest)} – {Misc.amountText(highest)}";
+        valueRow.outcomeText?.Text = JsonLocalization.Localize("Popup.Workshop.Label_can_become", Misc.amountText(lowest), Misc.amountText(highest));
         Offer(valueRow, item, "value");
         skillPanel.updateSkill(item, colorize: true);
         Offer(skillRow, item, "skill");
@@ -112,13 +118,15 @@ public class RerollPage : WorkshopPage
         // Its name is what the tooltip goes by.
         row.Node.Name = stat.name == "debuff" ? $"debuff_{item.skill.effect}" : stat.name;
         row.icon?.Sprite = Misc.getStatSprite(stat.name);
+        row.nameText?.Text = Misc.getStatName(Misc.getPercentWord(stat.name));
+        row.outcomeText?.Text = JsonLocalization.Localize("Popup.Workshop.Label_can_change");
         row.valueText?.Text = Percent(stat.value);
         Offer(row, item, "ext_var", stat.name);
     }
 
     private void Offer(RerollRow row, CharacterItemData item, string kind, string stat = "")
     {
-        row.Show(Misc.getRerollPrice(item.rarity, kind), freeRerolls);
+        row.Show(Misc.getRerollPrice(item.rarity, kind), freeRerolls > 0);
         row.onReroll = () => rerollItem(kind, stat);
     }
 

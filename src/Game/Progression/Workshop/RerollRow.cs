@@ -13,20 +13,23 @@ public class RerollRow : Component
     private bool spinsStats;
 
     public Image? icon;
+    public Label? nameText;
     public Label? valueText;
+
+    /// <summary>What can come of it.</summary>
+    public Label? outcomeText;
+
     public PriceButton paidButton = null!;
     public Node freeButton = null!;
-    public Label freeText = null!;
 
     public Action? onReroll { get; set; }
 
-    public void Show(int price, int free)
+    public void Show(int price, bool isFree)
     {
         nextTick = double.PositiveInfinity;
-        paidButton.Node.Active = free <= 0;
-        freeButton.Active = free > 0;
+        paidButton.Node.Active = !isFree;
+        freeButton.Active = isFree;
         paidButton.setPrice("coins", price);
-        freeText.Text = JsonLocalization.Localize("Popup.Workshop.Button_free_reroll", free);
     }
 
     public void Reroll() => onReroll?.Invoke();

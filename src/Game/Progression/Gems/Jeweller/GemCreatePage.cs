@@ -19,7 +19,6 @@ public class GemCreatePage : JewelryPage
     public Label timeText = null!;
     public TimerItem timerItem = null!;
     public Node progress = null!;
-    public Node faster = null!;
     public PriceButton completeButton = null!;
     public ItemSlot itemSlot = null!;
     public Label nameGemText = null!;
@@ -98,7 +97,7 @@ public class GemCreatePage : JewelryPage
     private void ShowProgress()
     {
         var price = Misc.getGemSpeedupPrice(work.Left);
-        faster.Active = price > 0;
+        completeButton.Node.Active = price > 0;
         completeButton.setPrice("ruby", price);
         Misc.setFill(progress, 1 - Left());
         if (Node.Active) stage.ShowStone(Left());

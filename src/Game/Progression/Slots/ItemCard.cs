@@ -1,0 +1,33 @@
+namespace Game;
+
+/// <summary>An item with all that it has, in a narrow card: two of them can be compared side by side.</summary>
+public class ItemCard : Component
+{
+    public Box titleImage = null!;
+    public Label titleText = null!;
+    public Label levelText = null!;
+    public ItemSlot itemSlot = null!;
+    public Image hitpointImage = null!;
+    public Label hitpointText = null!;
+    public Change gain = null!;
+    public ItemStats itemStats = null!;
+    public SkillPanel skillPanel = null!;
+    public Sockets sockets = null!;
+
+    public void Show(CharacterItemData item)
+    {
+        titleText.Text = Misc.getItemName(item);
+        titleImage.Fill = Layouts.Color(item.rarity);
+        levelText.Text = $"{Misc.getRarityName(item.rarity)} · {JsonLocalization.Localize("Popup.Character.Label_item_level", item.level_wmin)}";
+        itemSlot.itemData = item;
+        itemSlot.weared = item.is_wearing;
+        itemSlot.isNew = false;
+        itemSlot.HideValuePanel = true;
+        hitpointImage.Sprite = Misc.getValueSprite(item.slottype);
+        hitpointText.Text = Misc.amountText(item.value);
+        gain.value = item.is_wearing ? 0 : Misc.getGain(item);
+        itemStats.Show(item);
+        skillPanel.updateSkill(item, colorize: true);
+        sockets.Show(item, AppData.hero?.gemsData, isPlayer: true);
+    }
+}
