@@ -175,7 +175,7 @@ public sealed class CompanyTests : StoreTest
     {
         string[] counted = ["Level", "Boss", "Rise", "Stuck", "Trio"];
         string[] toNobody = ["Clan", "Talk", "Moved", "Morning", "Evening", "Midnight", "Full"];
-        foreach (var language in Config.getLanguagesList().Where(language => Chatter.Of(language).Count > 0))
+        foreach (var language in Config.getLanguagesList())
             foreach (var (kind, lines) in Chatter.All)
             {
                 Assert.Equal((kind, lines.Length), (kind, Chatter.Of(language).GetValueOrDefault(kind, []).Length));

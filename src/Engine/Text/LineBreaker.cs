@@ -106,13 +106,27 @@ internal sealed class LineBreaker
             return index > 1 && char.IsDigit(text[index - 2]) && char.IsDigit(next) ? LineBreak.Ugly : LineBreak.Good;
         if (last is '-' or '‐' or '–' or '—' or '/')
             return index > 1 && char.IsLetter(text[index - 2]) && char.IsLetter(next) ? LineBreak.Good : LineBreak.InWord;
-        if (last == '\u200B' || IsIdeograph(last) || IsIdeograph(next))
+        if (last is '\u200B' or '、' or '。' or '！' or '？' or '・')
             return LineBreak.Good;
+        // Japanese writes no spaces either. Its words begin with another script than the endings and particles before them.
+        if (IsIdeograph(last) || IsIdeograph(next))
+            return IsHiragana(next) || ScriptOf(last) == ScriptOf(next) || char.IsDigit(last) ? LineBreak.InWord : LineBreak.Good;
         // Thai writes no spaces between words; a leading vowel always begins a syllable, a repeat mark ends a word.
         if (ThaiLeadingVowels.Contains(next) || last == 'ๆ')
             return LineBreak.Good;
         return LineBreak.InWord;
     }
+
+    private static bool IsHiragana(char character) => character is >= '\u3040' and < '\u30A0';
+
+    /// <summary>0 for marks and all that isn't Japanese.</summary>
+    private static int ScriptOf(char character) => character switch
+    {
+        _ when IsHiragana(character) => 1,
+        >= '\u30A0' and < '\u3100' => 2,
+        '々' or (>= '\u3400' and < '\uA000') => 3,
+        _ => 0,
+    };
 
     private static bool IsIdeograph(char character) =>
         character is >= '\u2E80' and < '\uA000' or >= '\uF900' and < '\uFB00' or >= '\uFF00' and < '\uFFA0';

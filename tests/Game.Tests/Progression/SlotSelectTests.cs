@@ -93,7 +93,7 @@ public class SlotSelectTests : HeroThingsTest
         JsonLocalization.Instance.Language = "German";
         Frames(3);
         Pictures.SaveAllShapes("progression/slot empty");
-        Tap(popup.Node.Find("ButtonChests")!);
+        Tap(popup.emptyHint.Find("ButtonChests")!);
         Until(() => !popup.Exists && Screens.GetDataPopup(PopupType.SHOP) != null);
         Assert.Empty(Problems);
     }

@@ -24,7 +24,6 @@ public class LanguageJourneyTests : JourneyTest
         });
         Await(PopupType.MAIN);
         GoHome();
-        Save("main");
         foreach (var screen in screens)
         {
             PopupManager.Instance.Open(screen);
@@ -32,6 +31,7 @@ public class LanguageJourneyTests : JourneyTest
             Save(screen.ToString().ToLowerInvariant());
             GoHome();
         }
+        Save("main");
 
         void Save(string name)
         {

@@ -25,11 +25,12 @@ public partial class LocaleFileTests
     public void The_other_languages_say_the_same_things()
     {
         var english = Read("English");
-        foreach (var language in Config.getLanguagesList().Select(Config.getLanguageName).Where(name => File.Exists(PathOf(name))))
+        // Languages call themselves by the same name everywhere.
+        var common = english.Keys.Where(static key => !key.StartsWith("Lang.")).ToList();
+        foreach (var language in Config.getLanguagesList().Select(Config.getLanguageName).Where(static name => name != "English"))
         {
             var texts = Read(language);
-            Assert.Equal(texts.Keys.Order(StringComparer.Ordinal), texts.Keys);
-            Assert.Empty(texts.Keys.Except(english.Keys));
+            Assert.Equal(common, texts.Keys);
             Assert.All(texts, text => Assert.Equal(Places(english[text.Key]), Places(text.Value)));
         }
 
