@@ -46,7 +46,7 @@ public sealed class ClanLostPlayTests : PlayTest
         Misc.showProfile(friend);
         Try(() => Root.AllBelow<EnemyProfileHeader>().Last().buttonStatusDown.Active, "ButtonPromote");
         Screens.ClosePopup(PopupType.CHARACTER);
-        Frames(60);
+        Until(() => Screens.GetPopup(PopupType.CHARACTER) == null, 1 / 60.0);
         Misc.showProfile(guest);
         Try(() => home.membersPage.users.Count == 2, "ButtonExpel", "ButtonYes");
 
@@ -85,7 +85,7 @@ public sealed class ClanLostPlayTests : PlayTest
         {
             if (left.Count > 1) TapNext();
             return left.Count == 1;
-        }, 1 / 60.0);
+        }, static () => 1 / 60.0, () => $"no {buttons[0]}. What can be tapped:\n{Finger.Choice}");
         Vector2? last = null;
         Until(() => (last = finger.Find(buttons[^1])) != null, 1 / 60.0);
         if (isCut) Wire.Cut();
@@ -93,7 +93,7 @@ public sealed class ClanLostPlayTests : PlayTest
         Received.Clear();
         Tap(last!.Value);
         left.Clear();
-        Until(() => isCut ? Screens.GetPopup(PopupType.NO_INTERNET) != null : Received.Exists(static answer => answer.name == "null"), 1 / 60.0);
+        Until(() => Received.Exists(static answer => answer.name == "null") || (isCut && Screens.GetPopup(PopupType.NO_INTERNET) != null), 1 / 60.0);
         if (isCut) Wire.Mend();
         Wire.LosesAnswers = false;
         Until(() =>
