@@ -71,14 +71,15 @@ public class HeroScreenTests : ServerTest
         Assert.Empty(Problems);
     }
 
-    /// <summary>The player's own hero was asked for again when a talent was raised, and the screen closed before he came.</summary>
+    /// <summary>Heroes are asked for again when a talent or a rank has changed, and the screen may be closed before they come.</summary>
     [Fact]
-    public void A_late_answer_about_the_own_hero_is_not_taken_for_another_one()
+    public void A_late_answer_about_one_hero_is_not_taken_for_another()
     {
-        hero.profile!.nick = "Ann";
+        (hero.profile!.nick, hero.profile.id) = ("Ann", 8);
         Server.Answer("//hero/user_profile", Json.Write(hero));
         Screens.Open(PopupType.CHARACTER, new CharacterOpenData { idCharacter = 8 });
         Answer("characterData", Json.Write(hero));
+        Answer("characterEnemyData", """{"profile":{"id":9,"nick":"Bo"}}""");
         Until(() => Screens.GetDataPopup(PopupType.CHARACTER)!.IsLoaded);
         Assert.Equal("Ann", Screens.GetPopup<CharactersController>()!.enemyProfileHeader.playerName.Text);
     }
@@ -263,6 +264,7 @@ public class HeroScreenTests : ServerTest
 
     private CharactersController Show(int id = 7)
     {
+        hero.profile?.id = id;
         Server.Answer(id == 7 ? "//hero/character" : "//hero/user_profile", Json.Write(hero));
         return Open<CharactersController>(PopupType.CHARACTER, new CharacterOpenData { idCharacter = id });
     }

@@ -11,6 +11,7 @@ public partial class CharactersController : Popup, IGuidedScreen
 
     /// <summary>The hero asked for is the player's own.</summary>
     private bool isMy;
+    private int heroId;
 
     /// <summary>Talents have changed what the hero can do; only the server knows how.</summary>
     private bool needReload;
@@ -24,14 +25,14 @@ public partial class CharactersController : Popup, IGuidedScreen
 
     public override void OnLoad()
     {
-        var id = popupData?.Get<CharacterOpenData>()?.idCharacter ?? AppData.myId;
-        isMy = id == AppData.myId;
+        heroId = popupData?.Get<CharacterOpenData>()?.idCharacter ?? AppData.myId;
+        isMy = heroId == AppData.myId;
         // The bag hears each answer first.
         if (isMy) inventoryPage = Layouts.Find("Hero/Bag/Inventory")?.Create<InventoryPage>(bagPage);
         inventoryPage?.Init();
         ListenToAnswers();
         if (isMy) networkController?.doRequest("characterData", "hero/character");
-        else networkController?.doRequest("characterEnemyData", "hero/user_profile", new() { ["id"] = id.ToString() });
+        else networkController?.doRequest("characterEnemyData", "hero/user_profile", new() { ["id"] = heroId.ToString() });
     }
 
     /// <summary>What has changed while the screen was covered, by a new power for example, is told of now.</summary>
@@ -59,7 +60,8 @@ public partial class CharactersController : Popup, IGuidedScreen
     /// <summary>A hero has come: the first one, or the same with other talents. Only what he has and can do is shown anew then.</summary>
     private void Init(CharacterData data)
     {
-        if (data.isMy != isMy) return;
+        // The answer about somebody whom he has looked at before may come late.
+        if (data.isMy != isMy || (!isMy && data.profile?.id != heroId)) return;
         var hasLearnt = needReload;
         (characterData, needReload) = (data, false);
         if (isMy) ForgetNews();
