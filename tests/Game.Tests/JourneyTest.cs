@@ -133,8 +133,8 @@ public abstract class JourneyTest : PlayTest
     /// <summary>What the hero screen shows of him, which has to be what the server knows.</summary>
     protected (int Attack, int Health) LookAtHero()
     {
-        Tap("ButtonHero");
-        Await(PopupType.CHARACTER);
+        // An offer may come first.
+        TapUntil(PopupType.CHARACTER, "ButtonHero");
         Frames(10, Frame);
         var figures = Kept.Contender(0).Figures.base_vars;
         Assert.Equal(((int)figures.attack, (int)figures.health), Hero);

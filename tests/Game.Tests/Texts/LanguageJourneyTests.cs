@@ -27,7 +27,7 @@ public class LanguageJourneyTests : JourneyTest
         foreach (var screen in screens)
         {
             PopupManager.Instance.Open(screen);
-            Await(screen);
+            TapUntil(screen);
             Save(screen.ToString().ToLowerInvariant());
             GoHome();
         }
