@@ -175,9 +175,12 @@ public abstract class JourneyTest : PlayTest
     private bool TryTap(string name)
     {
         if (finger.Find(name) is not { } place) return false;
+        var touched = Pointer.Find(place);
         Pointer.Press(place);
         Frames(1, Frame);
+        // A dialog may have come between the finger and what it was about to tap.
+        var isStillThere = Pointer.Find(place) == touched;
         Pointer.Release(place);
-        return true;
+        return isStillThere;
     }
 }
