@@ -3,7 +3,7 @@ namespace LocalServer;
 /// <summary>Clans as games see them. What depends on the members is worked out from what they are now.</summary>
 internal sealed class ClanRecords(Store store, Presence presence, int now, string language)
 {
-    public ClanData Of(Clan clan) => Of(clan, MembersOf(clan));
+    public ClanData Of(Clan clan) => Of(clan, FacesOf(clan));
 
     public ClanData Of(Clan clan, List<ClanUserData> members) => new()
     {
@@ -26,6 +26,14 @@ internal sealed class ClanRecords(Store store, Presence presence, int now, strin
 
     /// <summary>The leader first, then by rank, and the stronger before the weaker.</summary>
     public List<ClanUserData> MembersOf(Clan clan)
+    {
+        var members = FacesOf(clan);
+        members.ForEach(member => member.league = SeasonTrack.LeagueOf(store.CupsOf(member.id, now)));
+        return members;
+    }
+
+    /// <summary>The same without their leagues, for which whole players have to be read: enough to sum up a clan in a list of many.</summary>
+    private List<ClanUserData> FacesOf(Clan clan)
     {
         var faces = store.FindFaces(clan.Members.Select(static member => member.Id));
         return [.. clan.Members
@@ -57,7 +65,6 @@ internal sealed class ClanRecords(Store store, Presence presence, int now, strin
         skin = face.Skin,
         level = face.Level,
         country = face.Country,
-        league = SeasonTrack.LeagueOf(store.CupsOf(member.Id, now)),
         priv_lvl = member.Rank,
         power = face.Strength,
         bwins = face.Wins,
