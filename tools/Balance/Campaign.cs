@@ -1,7 +1,7 @@
 namespace Balance;
 
 /// <summary>
-/// The campaign map: 150 levels in ten episodes, two for each location. Every fifth level is a boss with a good chest,
+/// The campaign map: 150 levels in ten episodes, two for each world. Every fifth level is a boss with a good chest,
 /// every episode has two bonus levels.
 /// </summary>
 public static class Campaign
@@ -12,17 +12,23 @@ public static class Campaign
     private static readonly string[] Chests =
         ["campaign_common", "campaign_uncommon", "campaign_rare", "campaign_epic", "campaign_legendary", "campaign_alien"];
 
-    /// <param name="Skins">The first comes in the second episode, the last only in the first.</param>
+    /// <summary>Fifteen levels in one place. The second time there it is night, or the weather has changed.</summary>
+    /// <param name="Skins">Four at a time: after each boss the first of them stays behind, and another one comes.</param>
     /// <param name="Miner">Comes out of the mine once the time machine has woken it up.</param>
     private record Place(string Location, string[] Skins, string Miner, string[] Bosses);
 
     private static readonly Place[] Places =
     [
-        new("lab", ["mouse1_s", "rabbit_s", "rat1_s", "mouse2_s", "cat1_s"], "mouse_s_mine", ["boss_rat_m", "boss_cat_m", "boss_cockroach"]),
-        new("swamp", ["frog_s", "turtle_s", "rat2_s", "frog1_s", "alligator_s"], "salamander_mine", ["boss_beaver", "boss_turtle", "boss_alligator"]),
-        new("desert", ["lizard_s", "scorpion", "vulture", "lizard1_s", "hyena"], "scorpion_red_mine", ["boss_lizard_m", "boss_mole", "boss_lizard_l"]),
-        new("castle", ["bat_s", "crow", "cat2_s", "bat1_s", "wolf"], "bat_s_mine", ["boss_bulldog", "boss_cat_l", "boss_bat_l"]),
-        new("ship", ["mouse3_s", "scorpion1", "frog2_s", "dog_s", "lizard2_s"], "spider_s_mine", ["boss_cockroach", "boss_beaver", "boss_lizard_l"]),
+        new("lab", ["rabbit_s", "rat1_s", "mouse2_s", "cat1_s", "rabbit_s", "rat1_s"], "mouse_s_mine", ["boss_rat_m", "boss_cat_m", "boss_cockroach"]),
+        new("lab", ["mouse1_s", "rabbit_s", "rat1_s", "mouse2_s", "mouse1_s", "rabbit_s"], "mouse_s_mine", ["boss_rat_m", "boss_cat_m", "boss_cockroach"]),
+        new("swamp", ["turtle_s", "rat2_s", "frog1_s", "alligator_s", "turtle_s", "rat2_s"], "salamander_mine", ["boss_beaver", "boss_turtle", "boss_alligator"]),
+        new("swamp", ["frog_s", "turtle_s", "rat2_s", "frog1_s", "frog_s", "turtle_s"], "salamander_mine", ["boss_beaver", "boss_turtle", "boss_alligator"]),
+        new("desert", ["scorpion", "vulture", "lizard1_s", "hyena", "scorpion", "vulture"], "scorpion_red_mine", ["boss_lizard_m", "boss_mole", "boss_lizard_l"]),
+        new("desert", ["lizard_s", "scorpion", "vulture", "lizard1_s", "lizard_s", "scorpion"], "scorpion_red_mine", ["boss_lizard_m", "boss_mole", "boss_lizard_l"]),
+        new("castle", ["crow", "cat2_s", "bat1_s", "wolf", "crow", "cat2_s"], "bat_s_mine", ["boss_bulldog", "boss_cat_l", "boss_bat_l"]),
+        new("castle", ["bat_s", "crow", "cat2_s", "bat1_s", "bat_s", "crow"], "bat_s_mine", ["boss_bulldog", "boss_cat_l", "boss_bat_l"]),
+        new("ship", ["scorpion1", "frog2_s", "dog_s", "lizard2_s", "scorpion1", "frog2_s"], "spider_s_mine", ["boss_cockroach", "boss_beaver", "boss_lizard_l"]),
+        new("ship", ["mouse3_s", "scorpion1", "frog2_s", "dog_s", "mouse3_s", "scorpion1"], "spider_s_mine", ["boss_cockroach", "boss_beaver", "boss_alien"]),
     ];
 
     /// <summary>Bosses from the mine, on the levels after a jump with the time machine.</summary>
@@ -41,7 +47,7 @@ public static class Campaign
     private static object Level(int number, int round)
     {
         var episode = Episode(number);
-        var place = Places[(episode - 1) / 2];
+        var place = Places[episode - 1];
         var boss = number % 5 == 0;
         var last = number == Last;
         return new
@@ -63,13 +69,11 @@ public static class Campaign
 
     private static string Skin(int number, int round)
     {
-        var place = Places[(Episode(number) - 1) / 2];
-        if (number == Last)
-            return "boss_alien";
-        if (number % 5 == 0)
-            return round > 0 && Woken.TryGetValue(number, out var woken) ? woken : place.Bosses[(number / 5 - 1) % 3];
-        var skin = number % 5 - (Episode(number) + 1) % 2;
-        return round > 0 && skin == 2 ? place.Miner : place.Skins[skin];
+        var place = Places[Episode(number) - 1];
+        var (stretch, step) = ((number - 1) % LevelsInEpisode / 5, (number - 1) % 5);
+        if (step == 4)
+            return round > 0 && Woken.TryGetValue(number, out var woken) ? woken : place.Bosses[stretch];
+        return round > 0 && step == 2 ? place.Miner : place.Skins[stretch + step];
     }
 
     private static object Bonus(int after, int round)
@@ -80,7 +84,7 @@ public static class Campaign
         {
             id = $"B{episode * 2 - (first ? 1 : 0)}",
             episode,
-            location = Places[(episode - 1) / 2].Location,
+            location = Places[episode - 1].Location,
             boss = false,
             skin = "rabbit4_s",
             rewards = Chest(episode, round, 1),

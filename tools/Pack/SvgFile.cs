@@ -1,5 +1,6 @@
 using System.Text.RegularExpressions;
 using System.Xml.Linq;
+using SkiaSharp;
 
 namespace Pack;
 
@@ -7,6 +8,7 @@ namespace Pack;
 /// Reads the file of a drawing. One that names another as data-base, by its way from this folder, is that drawing with a
 /// few things exchanged: the colours in data-colours ("#old #new, ..."), and every definition and group for which it has
 /// its own of the same id. Further names after the first are drawings that give theirs: a cut gem and the sign in it.
+/// data-light is the colour in which all that it takes over is lit; what has data-shines there gives light itself.
 /// </summary>
 public static partial class SvgFile
 {
@@ -28,6 +30,8 @@ public static partial class SvgFile
             Exchange(root, giver);
         if (variant.Attribute("data-colours") is { } colours)
             Exchange(root, colours);
+        if (variant.Attribute("data-light") is { } light)
+            Light(root, light);
         Exchange(root, variant);
         return root;
     }
@@ -66,6 +70,20 @@ public static partial class SvgFile
         if (unused.Count > 0)
             throw new SvgError(colours, $"the other drawing has no {string.Join(" and no ", unused)}");
     }
+
+    private static void Light(XElement element, XAttribute light)
+    {
+        if (!SKColor.TryParse(light.Value, out var lamp))
+            throw new SvgError(light, "data-light must be a colour");
+        foreach (var lit in element.DescendantsAndSelf().Where(e => !e.AncestorsAndSelf().Any(Shines)))
+            foreach (var attribute in lit.Attributes().Where(a => a.Name.LocalName is "fill" or "stroke" or "stop-color"))
+                if (attribute.Value.StartsWith('#') && SKColor.TryParse(attribute.Value, out var colour))
+                    attribute.Value = $"#{Lit(colour.Red, lamp.Red):X2}{Lit(colour.Green, lamp.Green):X2}{Lit(colour.Blue, lamp.Blue):X2}";
+
+        static int Lit(int colour, int light) => colour * light / 255;
+    }
+
+    private static bool Shines(XElement element) => element.Attribute("data-shines") != null;
 
     private static void Exchange(XElement root, XElement variant)
     {

@@ -16,12 +16,12 @@ public static partial class Opponents
 
     private static readonly string[] Other = ["crack", "uppercut", "rotate"];
 
-    /// <summary>Three strikes, about as hard as the attack says. A place lends its element to one of them, to a boss two.</summary>
+    /// <summary>Three strikes, about as hard as the attack says. A place lends its element to one of them, to a boss two, by day and by night.</summary>
     public static IEnumerable<FighterSkill> Skills(string skin, string location, bool boss)
     {
         var animal = skin.Replace("boss_", "");
         var attacks = Array.Find(Ways, way => Array.Exists(way.Animals, animal.StartsWith)).Attacks ?? Other;
-        var element = location switch
+        var element = location.Split('_')[0] switch
         {
             "swamp" => "poison",
             "desert" => "fire",

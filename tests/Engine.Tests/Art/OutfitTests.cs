@@ -59,11 +59,24 @@ public sealed class OutfitTests : IDisposable
         Assert.Equal(new SKColor(0xFF112233), Colour(pot["models/items/helmet_pot"], 20, 20));
     }
 
+    [Fact]
+    public void A_variant_in_another_light_keeps_what_shines()
+    {
+        File("tin", Whole.Replace("<g id='helmet'>", "<g id='helmet' fill='#FFCC00' data-shines=''>"));
+        var night = Read(File("night", Svg("data-base='tin' data-light='#8080FF'",
+            "<g><g id='shield'><rect x='9' y='9' width='30' height='30' fill='#FFCC00'/></g></g>")));
+
+        Assert.Equal(new SKColor(0xFF081133), Colour(night["models/items/weapon_night"], 210, 110));
+        Assert.Equal(new SKColor(0xFFFFCC00), Colour(night["models/items/helmet_night"], 210, 110));
+        Assert.Equal(new SKColor(0xFFFFCC00), Colour(night["models/items/shield_night"], 20, 20));
+    }
+
     [Theory]
     [InlineData("", "<g>\n<g id='hat'/></g>", 3, "hat")]
     [InlineData("data-base='tin'", "<g>\n<g id='hat'/></g>", 3, "hat")]
     [InlineData("data-base='tin'", "<g>\n\n<g id='helmet'><path d='x'/></g></g>", 4, "path")]
     [InlineData("data-base='tin' data-colours='#445566 #FFCC00'", "", 1, "#445566")]
+    [InlineData("data-base='tin' data-light='dim'", "", 1, "data-light")]
     [InlineData("data-base='tni'", "", 1, "tni")]
     [InlineData("", "<g id='helmet'/>", 1, "weapon")]
     public void A_mistake_is_named_with_its_line(string attributes, string content, int line, string named)
