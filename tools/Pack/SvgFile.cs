@@ -8,7 +8,7 @@ namespace Pack;
 /// Reads the file of a drawing. One that names another as data-base, by its way from this folder, is that drawing with a
 /// few things exchanged: the colours in data-colours ("#old #new, ..."), and every definition and group for which it has
 /// its own of the same id. Further names after the first are drawings that give theirs: a cut gem and the sign in it.
-/// data-light is the colour in which all that it takes over is lit; what has data-shines there gives light itself.
+/// data-light is the colour in which the first of them is lit; what has data-shines there gives light itself.
 /// </summary>
 public static partial class SvgFile
 {
@@ -26,12 +26,12 @@ public static partial class SvgFile
         if (bases.Count == 0)
             throw new SvgError(name, "data-base must name another drawing");
         var root = bases[0];
+        if (variant.Attribute("data-light") is { } light)
+            Light(root, light);
         foreach (var giver in bases.Skip(1))
             Exchange(root, giver);
         if (variant.Attribute("data-colours") is { } colours)
             Exchange(root, colours);
-        if (variant.Attribute("data-light") is { } light)
-            Light(root, light);
         Exchange(root, variant);
         return root;
     }
