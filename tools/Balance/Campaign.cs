@@ -28,7 +28,7 @@ public static class Campaign
         new("castle", ["crow", "cat2_s", "bat1_s", "wolf", "crow", "cat2_s"], "bat_s_mine", ["boss_bulldog", "boss_cat_l", "boss_bat_l"]),
         new("castle", ["bat_s", "crow", "cat2_s", "bat1_s", "bat_s", "crow"], "bat_s_mine", ["boss_bulldog", "boss_cat_l", "boss_bat_l"]),
         new("ship", ["scorpion1", "frog2_s", "dog_s", "lizard2_s", "scorpion1", "frog2_s"], "spider_s_mine", ["boss_cockroach", "boss_beaver", "boss_lizard_l"]),
-        new("ship", ["mouse3_s", "scorpion1", "frog2_s", "dog_s", "mouse3_s", "scorpion1"], "spider_s_mine", ["boss_cockroach", "boss_beaver", "boss_alien"]),
+        new("ship_alarm", ["mouse3_s", "scorpion1", "frog2_s", "dog_s", "mouse3_s", "scorpion1"], "spider_s_mine", ["boss_cockroach", "boss_beaver", "boss_alien"]),
     ];
 
     /// <summary>Bosses from the mine, on the levels after a jump with the time machine.</summary>

@@ -51,7 +51,7 @@ public class MainPopupTests : ScreenTest
 
     [Theory]
     [InlineData(0, "Laboratory (1)")]
-    [InlineData(149, "Ship (150)")]
+    [InlineData(149, "Red alert (150)")]
     [InlineData(150, "More to come!")]
     public void The_campaign_button_names_the_next_level(int cam_id, string text)
     {
