@@ -33,7 +33,7 @@ internal sealed class ArenaFights : GameType
             ChooseRival(request);
             rival = request.Store.FindHero(request.Player.Arena.Rival)!;
         }
-        return new(Side.Of(request.Player, request.Now), Side.Of(rival, request.Now));
+        return new(Side.Of(request.Player, request.Now), Side.Of(rival, request.Now)) { Location = request.Player.Campaign.MeetingPlace(rival.Id) };
     }
 
     public static BattleRewards Rewards(Player player, int rivalLevel, bool won) => new()

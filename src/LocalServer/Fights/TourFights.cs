@@ -12,7 +12,11 @@ internal sealed class TourFights : GameType
         var (player, rival) = (request.Player, request.Number("id"));
         if (request.TourOfPlayer()?.CanFight(player.Id, rival, request.Now) != true || request.Store.FindHero(rival) is not { } hero)
             throw new Refused(Code.NoSuchRival);
-        return new(Side.Of(player, request.Now), Side.Of(hero, request.Now)) { Key = rival.ToString(CultureInfo.InvariantCulture) };
+        return new(Side.Of(player, request.Now), Side.Of(hero, request.Now))
+        {
+            Key = rival.ToString(CultureInfo.InvariantCulture),
+            Location = player.Campaign.MeetingPlace(rival),
+        };
     }
 
     public static int Experience(Player player, int rivalLevel, bool won) =>

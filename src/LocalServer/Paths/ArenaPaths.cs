@@ -35,9 +35,10 @@ internal static class ArenaPaths
 
     private static ArenaDuelData GetReady(Request request)
     {
-        var players = Players(request, ArenaFights.Meet(request));
+        var match = ArenaFights.Meet(request);
+        var players = Players(request, match);
         var rewards = ArenaFights.Rewards(request.Player, players[1].level, won: true);
-        return new() { league = request.Player.Arena.League, win_coins = rewards.coins, win_expa = rewards.expa, energy = ArenaFights.Energy, players = players };
+        return new() { league = request.Player.Arena.League, win_coins = rewards.coins, win_expa = rewards.expa, energy = ArenaFights.Energy, players = players, location = match.Location };
     }
 
     /// <summary>What the duel screen shows of two heroes.</summary>

@@ -95,10 +95,12 @@ internal static class BossPaths
     private static ArenaDuelData GetReady(Request request)
     {
         var (player, boss) = (request.Player, BossFights.FindBoss(request));
+        var match = BossFights.Meet(player, boss, request.Now);
         return new()
         {
             win_expa = BossFights.Experience(player, won: true),
-            players = BossFights.Meet(player, boss, request.Now).Players(),
+            players = match.Players(),
+            location = match.Location,
             no_attempt = player.Bosses.NoAttempt,
             levelId = $"{boss.id}",
         };

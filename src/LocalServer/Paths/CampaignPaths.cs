@@ -41,6 +41,7 @@ internal static class CampaignPaths
             win_expa = rewards.expa,
             energy = player.IsFighting("campaign", level.id) ? 0 : level.Energy(!rewards.first_round, player.Campaign.Round),
             players = CampaignFights.Meet(player, level, request.Now).Players(),
+            location = level.location,
             levelId = level.id,
             batt_wopp_base = Weakening(player.Campaign),
         };

@@ -49,5 +49,12 @@ internal sealed class CampaignProgress
 
     public bool IsDone => Number == AppSettings.campaignList.Levels(Round).Count(static level => !level.IsBonus);
 
+    /// <summary>Where he meets another hero: in a place that he has come to, with the same one always in the same.</summary>
+    public string MeetingPlace(int rival)
+    {
+        var places = AppSettings.campaignList.Levels(Round).Take(Round > 0 ? int.MaxValue : Stars.Count + 1).Select(static level => level.location).Distinct().ToList();
+        return places[Math.Abs(rival) % places.Count];
+    }
+
     public int MainStars => Stars.Where(level => level.Key.StartsWith('C')).Sum(level => level.Value);
 }

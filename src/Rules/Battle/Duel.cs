@@ -12,6 +12,8 @@ public class ArenaDuelData
     /// <summary>The player, then the opponent.</summary>
     public List<ArenaDuelPlayer>? players;
 
+    public string location = "";
+
     public bool no_attempt;
 
     /// <summary>What names the fight when it begins.</summary>

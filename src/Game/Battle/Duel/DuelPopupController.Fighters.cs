@@ -26,11 +26,6 @@ public partial class DuelPopupController
     private Character myModel = null!;
     private Character opponentModel = null!;
 
-    /// <summary>Only the campaign leads to other places.</summary>
-    private string? Location => gameType == "campaign"
-        ? AppSettings.campaignList.Levels(AppData.profileData.profile.timemachine).Find(level => level.id == arenaDuelData.levelId)?.location
-        : null;
-
     /// <summary>The opponent's figures come in full, whether or not he was weakened.</summary>
     private float Weakness => arenaDuelData.batt_wopp_base > 0 ? AppSettings.global.batt_weaking_opp_base_prcnt : 0;
 

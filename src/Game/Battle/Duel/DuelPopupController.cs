@@ -103,7 +103,7 @@ public partial class DuelPopupController : Popup
         energyText.Text = answer.energy.ToString();
         buttonPlay.Node.Active = !answer.no_attempt;
         buttonAds.Active = answer.no_attempt;
-        background.Sprite = Misc.getBattlePlace(Location);
+        background.Sprite = Misc.getBattlePlace(arenaDuelData.location);
         ShowPrize();
         ShowPlayer();
         ShowOpponent();

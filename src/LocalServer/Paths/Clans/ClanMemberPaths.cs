@@ -99,8 +99,11 @@ internal static class ClanMemberPaths
         return new() { leave = true, destroy = !request.Room().Leave(clan, request.Player.Id) };
     }
 
-    private static ArenaDuelData GetReady(Request request) =>
-        new() { energy = DuelFights.Energy, players = ArenaPaths.Players(request, DuelFights.Meet(request)) };
+    private static ArenaDuelData GetReady(Request request)
+    {
+        var match = DuelFights.Meet(request);
+        return new() { energy = DuelFights.Energy, players = ArenaPaths.Players(request, match), location = match.Location };
+    }
 
     /// <summary>Refuses whoever belongs to a clan already, and everybody when there is no room.</summary>
     private static void Admit(Request request, Clan clan, int player)

@@ -80,13 +80,15 @@ internal static class TourPaths
 
     private static ArenaDuelData GetReady(Request request)
     {
-        var players = ArenaPaths.Players(request, TourFights.Meet(request));
+        var match = TourFights.Meet(request);
+        var players = ArenaPaths.Players(request, match);
         return new()
         {
             league = request.Player.Season.League,
             win_expa = TourFights.Experience(request.Player, players[1].level, won: true),
             energy = TourFights.Energy,
             players = players,
+            location = match.Location,
         };
     }
 
