@@ -49,6 +49,27 @@ public class MainPopupTests : ScreenTest
         Assert.Empty(Problems);
     }
 
+    [Fact]
+    public void A_countdown_stays_readable_under_a_small_button_in_every_language()
+    {
+        player.offers2 = [new() { off_type = "trigger", off_id = 2, time_left = 24 * 3600 }];
+        player.offers2.ForEach(OffersShown.Add);
+        OwnOffers.Check();
+        Show();
+        var timer = main.Node.Find("Offers")!.AllBelow<TimerItem>().Single(static timer => timer.Working);
+
+        // English comes last: the words stay for the tests after this one.
+        foreach (var language in Config.getLanguagesList().Select(Config.getLanguageName).Reverse())
+        {
+            var texts = Json.Read<Dictionary<string, string>>(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "content/locale", language + ".json")))!;
+            Config.updateTimeElements(key => texts[key]);
+            timer.updateTime(24 * 3600 - 1);
+            Frames(1);
+            var layout = timer.timeText!.Layout;
+            Assert.True(layout.Lines.Count == 1 && layout.FontSize >= 15, $"{language}: {string.Join('/', layout.Lines)} at {layout.FontSize}");
+        }
+    }
+
     [Theory]
     [InlineData(0, "Laboratory (1)")]
     [InlineData(149, "Red alert (150)")]
