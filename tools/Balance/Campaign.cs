@@ -19,10 +19,10 @@ public static class Campaign
 
     private static readonly Place[] Places =
     [
-        new("lab", ["rabbit_s", "rat1_s", "mouse2_s", "cat1_s", "rabbit_s", "rat1_s"], "mouse_s_mine", ["boss_rat_m", "boss_cat_m", "boss_cockroach"]),
-        new("lab_night", ["mouse1_s", "rabbit_s", "rat1_s", "mouse2_s", "mouse1_s", "rabbit_s"], "mouse_s_mine", ["boss_rat_m", "boss_cat_m", "boss_cockroach"]),
-        new("swamp", ["turtle_s", "rat2_s", "frog1_s", "alligator_s", "turtle_s", "rat2_s"], "salamander_mine", ["boss_beaver", "boss_turtle", "boss_alligator"]),
-        new("swamp", ["frog_s", "turtle_s", "rat2_s", "frog1_s", "frog_s", "turtle_s"], "salamander_mine", ["boss_beaver", "boss_turtle", "boss_alligator"]),
+        new("lab", ["rabbit_s", "rat1_s", "mouse2_s", "cat1_s", "guinea_pig", "hedgehog"], "mouse_s_mine", ["boss_rat_m", "boss_cat_m", "boss_cockroach"]),
+        new("lab_night", ["mouse1_s", "guinea_pig", "rat1_s", "hedgehog", "squirrel", "pigeon"], "mouse_s_mine", ["boss_rat_m", "boss_cat_m", "rabbit_hog"]),
+        new("swamp", ["turtle_s", "rat2_s", "frog1_s", "alligator_s", "skunk", "beetle"], "salamander_mine", ["boss_beaver", "boss_turtle", "boss_alligator"]),
+        new("swamp_dawn", ["frog_s", "skunk", "turtle_s", "beetle", "chameleon", "tucan"], "salamander_mine", ["boss_beaver", "boss_turtle", "boss_frog_m"]),
         new("desert", ["scorpion", "vulture", "lizard1_s", "hyena", "scorpion", "vulture"], "scorpion_red_mine", ["boss_lizard_m", "boss_mole", "boss_lizard_l"]),
         new("desert", ["lizard_s", "scorpion", "vulture", "lizard1_s", "lizard_s", "scorpion"], "scorpion_red_mine", ["boss_lizard_m", "boss_mole", "boss_lizard_l"]),
         new("castle", ["crow", "cat2_s", "bat1_s", "wolf", "crow", "cat2_s"], "bat_s_mine", ["boss_bulldog", "boss_cat_l", "boss_bat_l"]),

@@ -5,13 +5,13 @@ public static partial class Opponents
     /// <summary>How each kind of animal fights, by the beginning of its skin's name.</summary>
     private static readonly (string[] Animals, string[] Attacks)[] Ways =
     [
-        (["mouse", "rat", "mole", "beaver"], ["push", "uppercut", "slash"]),
+        (["mouse", "rat", "mole", "beaver", "squirrel"], ["push", "uppercut", "slash"]),
         (["rabbit", "frog"], ["kick", "uppercut", "push"]),
-        (["cat", "lizard", "alligator"], ["slash", "rotate", "crack"]),
-        (["dog", "wolf", "hyena", "bulldog"], ["push", "crack", "slash"]),
-        (["turtle"], ["shield_bash", "crack", "push"]),
-        (["vulture", "crow", "bat"], ["slash", "kick", "rotate"]),
-        (["scorpion", "cockroach"], ["horns", "crack", "push"]),
+        (["cat", "lizard", "alligator", "chameleon"], ["slash", "rotate", "crack"]),
+        (["dog", "wolf", "hyena", "bulldog", "guinea_pig"], ["push", "crack", "slash"]),
+        (["turtle", "hedgehog"], ["shield_bash", "crack", "push"]),
+        (["vulture", "crow", "bat", "pigeon", "tucan"], ["slash", "kick", "rotate"]),
+        (["scorpion", "cockroach", "beetle"], ["horns", "crack", "push"]),
     ];
 
     private static readonly string[] Other = ["crack", "uppercut", "rotate"];
