@@ -5,13 +5,13 @@ public static partial class Opponents
     /// <summary>How each kind of animal fights, by the beginning of its skin's name.</summary>
     private static readonly (string[] Animals, string[] Attacks)[] Ways =
     [
-        (["mouse", "rat", "mole", "beaver"], ["push", "uppercut", "slash"]),
+        (["mouse", "rat", "mole", "beaver", "gopher", "bigworm"], ["push", "uppercut", "slash"]),
         (["rabbit", "frog"], ["kick", "uppercut", "push"]),
-        (["cat", "lizard", "alligator"], ["slash", "rotate", "crack"]),
-        (["dog", "wolf", "hyena", "bulldog"], ["push", "crack", "slash"]),
+        (["cat", "lizard", "alligator", "leopard"], ["slash", "rotate", "crack"]),
+        (["dog", "wolf", "hyena", "bulldog", "bear", "statue"], ["push", "crack", "slash"]),
         (["turtle"], ["shield_bash", "crack", "push"]),
-        (["vulture", "crow", "bat"], ["slash", "kick", "rotate"]),
-        (["scorpion", "cockroach"], ["horns", "crack", "push"]),
+        (["vulture", "crow", "bat", "eagle", "canary"], ["slash", "kick", "rotate"]),
+        (["scorpion", "cockroach", "spider"], ["horns", "crack", "push"]),
     ];
 
     private static readonly string[] Other = ["crack", "uppercut", "rotate"];
