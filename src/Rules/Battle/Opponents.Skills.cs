@@ -5,13 +5,13 @@ public static partial class Opponents
     /// <summary>How each kind of animal fights, by the beginning of its skin's name.</summary>
     private static readonly (string[] Animals, string[] Attacks)[] Ways =
     [
-        (["mouse", "rat", "mole", "beaver", "squirrel"], ["push", "uppercut", "slash"]),
+        (["mouse", "rat", "mole", "beaver", "squirrel", "gopher", "bigworm"], ["push", "uppercut", "slash"]),
         (["rabbit", "frog"], ["kick", "uppercut", "push"]),
-        (["cat", "lizard", "alligator", "chameleon"], ["slash", "rotate", "crack"]),
-        (["dog", "wolf", "hyena", "bulldog", "guinea_pig"], ["push", "crack", "slash"]),
+        (["cat", "lizard", "alligator", "chameleon", "leopard"], ["slash", "rotate", "crack"]),
+        (["dog", "wolf", "hyena", "bulldog", "guinea_pig", "bear", "statue"], ["push", "crack", "slash"]),
         (["turtle", "hedgehog"], ["shield_bash", "crack", "push"]),
-        (["vulture", "crow", "bat", "pigeon", "tucan"], ["slash", "kick", "rotate"]),
-        (["scorpion", "cockroach", "beetle"], ["horns", "crack", "push"]),
+        (["vulture", "crow", "bat", "pigeon", "tucan", "eagle", "canary"], ["slash", "kick", "rotate"]),
+        (["scorpion", "cockroach", "beetle", "spider"], ["horns", "crack", "push"]),
     ];
 
     private static readonly string[] Other = ["crack", "uppercut", "rotate"];
