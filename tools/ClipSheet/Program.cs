@@ -57,7 +57,7 @@ for (var i = 0; i < clips.Count; i++)
     var length = clip.Layer == "" ? animator.Length : clip.Length;
     Console.WriteLine($"{clip.Name}, {length} s");
     var (from, to) = (Number("from", 0), Number("to", length));
-    var step = (to - from) / (frames - 1);
+    var step = (to - from) / Math.Max(1, frames - 1);
     // A long frame would be cut short.
     for (var left = from; left > 0; left -= 0.1f) GameLoop.Frame(Math.Min(left, 0.1f));
     for (var shown = 0; shown < frames; shown++)
