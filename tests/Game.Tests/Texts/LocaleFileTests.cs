@@ -39,8 +39,8 @@ public partial class LocaleFileTests
 
     private static string PathOf(string language) => Path.Combine(Content, "locale", language + ".json");
 
-    private static OrderedDictionary<string, string> Read(string language) =>
-        Json.Read<OrderedDictionary<string, string>>(File.ReadAllText(PathOf(language)))!;
+    private static Dictionary<string, string> Read(string language) =>
+        Json.Read<Dictionary<string, string>>(File.ReadAllText(PathOf(language)))!;
 
     [GeneratedRegex(@"\{\d\}")]
     private static partial Regex Place();
