@@ -27,8 +27,8 @@ public static class Campaign
         new("desert_dusk", ["gopher", "lizard_s", "spider_s", "hyena", "eagle", "leopard"], "scorpion_red_mine", ["boss_lizard_m", "boss_mole", "bigworm"]),
         new("castle", ["crow", "cat2_s", "bat1_s", "bat_s", "wolf", "crow"], "bat_s_mine", ["boss_bulldog", "boss_cat_l", "boss_bat_l"]),
         new("castle_snow", ["dog1_s", "bat_s", "cat3_s", "wolf", "canary", "bear1"], "bat_s_mine", ["boss_bulldog", "boss_cat_l", "statue"]),
-        new("ship", ["scorpion1", "frog2_s", "dog_s", "lizard2_s", "scorpion1", "frog2_s"], "spider_s_mine", ["boss_cockroach", "boss_beaver", "boss_lizard_l"]),
-        new("ship_alarm", ["mouse3_s", "scorpion1", "frog2_s", "dog_s", "mouse3_s", "scorpion1"], "spider_s_mine", ["boss_cockroach", "boss_beaver", "boss_alien"]),
+        new("ship", ["scorpion1", "frog2_s", "dog_s", "lizard2_s", "guinea_pig1", "hedgehog1"], "spider_s_mine", ["boss_cockroach", "boss_beaver", "boss_lizard_l"]),
+        new("ship_alarm", ["mouse3_s", "guinea_pig1", "hedgehog1", "frog2_s", "lemur", "squirrel1"], "spider_s_mine", ["boss_cockroach", "commandos", "boss_alien"]),
     ];
 
     /// <summary>Bosses from the mine, on the levels after a jump with the time machine.</summary>

@@ -7,8 +7,8 @@ public static partial class Opponents
     [
         (["mouse", "rat", "mole", "beaver", "squirrel", "gopher", "bigworm"], ["push", "uppercut", "slash"]),
         (["rabbit", "frog"], ["kick", "uppercut", "push"]),
-        (["cat", "lizard", "alligator", "chameleon", "leopard"], ["slash", "rotate", "crack"]),
-        (["dog", "wolf", "hyena", "bulldog", "guinea_pig", "bear", "statue"], ["push", "crack", "slash"]),
+        (["cat", "lizard", "alligator", "chameleon", "leopard", "lemur"], ["slash", "rotate", "crack"]),
+        (["dog", "wolf", "hyena", "bulldog", "guinea_pig", "bear", "statue", "commandos"], ["push", "crack", "slash"]),
         (["turtle", "hedgehog"], ["shield_bash", "crack", "push"]),
         (["vulture", "crow", "bat", "pigeon", "tucan", "eagle", "canary"], ["slash", "kick", "rotate"]),
         (["scorpion", "cockroach", "beetle", "spider"], ["horns", "crack", "push"]),
