@@ -47,6 +47,14 @@ public class JsonLocalizationTests : EngineTest
     }
 
     [Fact]
+    public void Capitals_are_those_of_the_language()
+    {
+        Assert.Equal("TITAN", JsonLocalization.Capitals("titan"));
+        JsonLocalization.Instance.Language = "Turkish";
+        Assert.Equal("TİTAN SANDIĞI", JsonLocalization.Capitals("Titan sandığı"));
+    }
+
+    [Fact]
     public void Labels_follow_the_language_unless_they_have_got_another_text()
     {
         var level = AddText("Level");
