@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Game;
 
 /// <summary>What a kind of chest holds: how many items, and the chance of each rarity.</summary>
@@ -34,7 +32,7 @@ public class ChestInfoPopup : Popup
             if (chance == 0 || rarityItem.Create(rarityContainer) is not { } row) continue;
             row.Child<Box>("Surface")?.Fill = Layouts.Color(rarity);
             row.Child<Label>("Rarity")?.Text = Misc.getRarityName(rarity);
-            row.Child<Label>("Value")?.Text = chance.ToString("0.#", CultureInfo.InvariantCulture) + "%";
+            row.Child<Label>("Value")?.Text = Misc.percentText(chance, "0.#");
         }
     }
 }

@@ -41,7 +41,7 @@ public class HintController : Component
         if (Show("Hints/HintSkill", top.X, top.Y) is not { } hint) return;
         hint.Child<Label>("Text")?.Text = JsonLocalization.Localize("Hint.Skill_damage");
         hint.Child<Label>("TextRow/TextQty")?.Text = value.ToString();
-        hint.Child<Label>("TextRow/TextPercent")?.Text = $"({prcnt}%)";
+        hint.Child<Label>("TextRow/TextPercent")?.Text = $"({Misc.percentText(prcnt)})";
     }
 
     /// <summary>Explains the buff after which the element is named.</summary>

@@ -45,7 +45,7 @@ public class NewLevelPopup : Popup
         talents?.Active = data.tal_pts > 0;
         talentsPtsText?.Text = $"+{data.tal_pts}";
         energy?.Active = data.flag != 3;
-        energyText?.Text = data.flag == 2 ? $"+{data.energy}" : "100%";
+        energyText?.Text = data.flag == 2 ? $"+{data.energy}" : Misc.percentText(100);
 
         if (data.tal_pts > 0) EventManager.TriggerEvent("onIndicatorState", new IndicatorStateEventParam { name = "talents", isOn = true });
         if (data.level == 2) EventManager.TriggerEvent("onIndicatorState", new IndicatorStateEventParam { name = "campaign", isOn = true });

@@ -15,6 +15,18 @@ public static class MiscResources
         /// <summary>An amount of the configuration, which may be a text of another kind.</summary>
         public static string amountText(string amount) => int.TryParse(amount, out var number) ? amountText(number) : amount;
 
+        /// <summary>"15%" or "+15%", as the player's language writes it.</summary>
+        public static string percentText(float value, string format = "") => percentText(value.ToString(format, CultureInfo.InvariantCulture));
+
+        public static string percentText(string number)
+        {
+            var signs = number.StartsWith('+') || number.StartsWith('-') ? 1 : 0;
+            return number[..signs] + JsonLocalization.Localize("Percent", number[signs..]);
+        }
+
+        /// <summary>A number with the unit that a record or a layout names: a percent sign or none.</summary>
+        public static string unitText(string number, string unit) => unit == "%" ? percentText(number) : number + unit;
+
         /// <summary>The picture of a resource, in any of the spellings of events and awards; none for other words.</summary>
         public static string? getResourceIcon(string type)
         {

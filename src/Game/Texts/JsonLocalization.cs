@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Game;
 
 /// <summary>
@@ -46,6 +48,10 @@ public class JsonLocalization : DontDestroyMono<JsonLocalization>
         var text = Localize(key);
         return Format(text, args) ?? Format(text.Replace("{1}", " "), args) ?? text;
     }
+
+    /// <summary>In capitals, as the player's language writes them: a Turkish "i" keeps its dot.</summary>
+    public static string Capitals(string text) =>
+        CultureInfo.GetCultureInfo(Instance.language == "Turkish" ? "tr" : "").TextInfo.ToUpper(text);
 
     protected override void OnCreate()
     {

@@ -26,7 +26,7 @@ public class LocalizedText : Component
     {
         if (LocalizationKey.Length == 0 || label == null) return;
         var text = value.Length == 0 ? JsonLocalization.Localize(LocalizationKey) : JsonLocalization.Localize(LocalizationKey, value);
-        label.Text = shown = toUppercase ? text.ToUpper() : text;
+        label.Text = shown = toUppercase ? JsonLocalization.Capitals(text) : text;
     }
 
     /// <summary>The language has changed. A label that has got another text since is left alone.</summary>

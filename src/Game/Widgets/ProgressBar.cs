@@ -33,6 +33,6 @@ public class ProgressBar : Component
     {
         var share = _maxValue > 0 ? MathF.Min(1, (float)_value / _maxValue) : 1;
         Misc.setFill(Node, share);
-        Node.Child<Label>("Text")?.Text = showPrc ? $"{MathF.Round(share * 100)}%" : $"{_value}{valueType}/{_maxValue}{valueType}";
+        Node.Child<Label>("Text")?.Text = showPrc ? Misc.percentText(MathF.Round(share * 100)) : $"{_value}{valueType}/{_maxValue}{valueType}";
     }
 }

@@ -37,6 +37,24 @@ public class JsonLocalizationTests : EngineTest
     }
 
     [Fact]
+    public void A_percent_sign_stands_where_the_language_puts_it()
+    {
+        Assert.Equal(["1.5%", "+15%"], [Misc.percentText(1.5f), Misc.percentText(15, "+0")]);
+
+        files.Write("Turkish", """{ "Percent": "%{0}" }""");
+        JsonLocalization.Instance.Language = "Turkish";
+        Assert.Equal(["%1.5", "+%15", "-%3", "3"], [Misc.percentText(1.5f), Misc.percentText(15, "+0"), Misc.unitText("-3", "%"), Misc.unitText("3", "")]);
+    }
+
+    [Fact]
+    public void Capitals_are_those_of_the_language()
+    {
+        Assert.Equal("TITAN", JsonLocalization.Capitals("titan"));
+        JsonLocalization.Instance.Language = "Turkish";
+        Assert.Equal("TİTAN SANDIĞI", JsonLocalization.Capitals("Titan sandığı"));
+    }
+
+    [Fact]
     public void Labels_follow_the_language_unless_they_have_got_another_text()
     {
         var level = AddText("Level");

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Game;
 
 /// <summary>What is told of a chest before it is opened: its name, how many things it holds, and how rare they may be.</summary>
@@ -32,7 +30,7 @@ public class ChestScreen : Component
             if (chance == 0) continue;
             var row = rarityItem.Create(chancesContainer);
             row.Below<RarityPad>()?.rarity = rarity;
-            row.Child<Label>("Value")?.Text = chance.ToString("0.#", CultureInfo.InvariantCulture) + "%";
+            row.Child<Label>("Value")?.Text = Misc.percentText(chance, "0.#");
         }
     }
 }

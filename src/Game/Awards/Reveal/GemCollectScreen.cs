@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Game;
 
 /// <summary>Two gems have been merged: into a rarer one, or to the harm of both.</summary>
@@ -47,6 +45,6 @@ public class GemLoss : Component
         percentText?.Text = Percent(before);
         percentFailText?.Text = Percent(after);
 
-        static string Percent(GemItemData gem) => AppSettings.gems.GetSkillPercent(gem).ToString(CultureInfo.InvariantCulture) + "%";
+        static string Percent(GemItemData gem) => Misc.percentText(AppSettings.gems.GetSkillPercent(gem));
     }
 }

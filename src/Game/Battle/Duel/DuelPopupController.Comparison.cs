@@ -1,4 +1,3 @@
-using System.Globalization;
 using Engine.Art;
 using SkiaSharp;
 
@@ -60,7 +59,7 @@ public partial class DuelPopupController
         {
             if (statsUl.Node.Child(stat.Name) is not { } row) continue;
             var (left, right) = ((float)stat.Get(mine)!, (float)stat.Get(his)!);
-            ShowSides(row, left, right, getMaxExtVarValue(stat.Name), static value => value.ToString("0.##", CultureInfo.InvariantCulture) + "%");
+            ShowSides(row, left, right, getMaxExtVarValue(stat.Name), static value => Misc.percentText(value, "0.##"));
             row.Active = left != 0 || level >= MathF.Round((float)stat.Get(AppSettings.spLevels)!);
         }
         // Beginners have few stats.

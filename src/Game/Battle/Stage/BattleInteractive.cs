@@ -134,7 +134,7 @@ public partial class BattleInteractive : Component
 
     private void ShowRage()
     {
-        rageScreenValueText.Text = $"+{battleProcessor.rage}%";
+        rageScreenValueText.Text = Misc.percentText($"+{battleProcessor.rage}");
         if (rageScreen.Active) return;
         playerController_1.setRage(true);
         playerController_2.setRage(true);

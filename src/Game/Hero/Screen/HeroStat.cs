@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Game;
 
 /// <summary>One of the hero's stats in percent. It is seen while the hero has it, or would have it.</summary>
@@ -26,7 +24,7 @@ public class HeroStat : Component
         var isOther = value != this.value;
         this.value = value;
         var isBonus = Misc.getPercentWord(Node.Name) != Node.Name;
-        valueText.Text = value.ToString(isBonus ? "+0.#;-0.#" : "0.#", CultureInfo.InvariantCulture) + "%";
+        valueText.Text = Misc.percentText(value, isBonus ? "+0.#;-0.#" : "0.#");
         if (isOther) Log.Info($"{Node.Name} {valueText.Text}");
         difference.value = change;
         Node.Active = MathF.Round(value * 100) != 0 || difference.Node.Active;

@@ -23,7 +23,7 @@ public class Change : Component
             // A difference that isn't to be read is none: sums of parts of a percent are never quite exact.
             var shown = value.ToString("+0.#;-0.#;0", CultureInfo.InvariantCulture);
             Node.Active = shown != "0";
-            amount?.Text = shown + unit;
+            amount?.Text = Misc.unitText(shown, unit);
             if (pad != null) pad.Fill = Misc.hexToColor(value > 0 ? "#41a11c" : "#ce2200");
             else amount?.Color = Layouts.Color(value > 0 ? "gain" : "loss").Top;
         }

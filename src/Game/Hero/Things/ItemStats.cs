@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Game;
 
 /// <summary>The extra stats of an item as rows, in the order of <see cref="CharacterExtVars"/>. A tap explains one.</summary>
@@ -21,7 +19,7 @@ public class ItemStats : Component
             // Its name is what the tooltip goes by.
             row.Name = stat.Name == "debuff" ? $"debuff_{(value != 0 ? item : worn!).skill.effect}" : stat.Name;
             row.Child<Image>("Icon")?.Sprite = Misc.getStatSprite(stat.Name);
-            row.Child<Label>("Value")?.Text = value.ToString(CultureInfo.InvariantCulture) + "%";
+            row.Child<Label>("Value")?.Text = Misc.percentText(value);
             if (old != null) row.Child<Change>("Change")?.value = value - oldValue;
             if (value == 0) row.Opacity = 0.65f;
             row.Get<Button>()?.Click.Set(() => HintController.showPercentHint(row));

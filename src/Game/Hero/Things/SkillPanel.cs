@@ -28,7 +28,7 @@ public class SkillPanel : Component
         var attack = (player_params ?? Misc.getPlayerParams()).base_vars.attack;
         skillValue = (int)MathF.Round(attack * skill.prcnt / 100, MidpointRounding.AwayFromZero);
         if (colorize) background?.Fill = new Fill(Misc.getColorByEffect(skill.effect), Misc.getDarkColorByEffect(skill.effect));
-        nameText?.Text = showPrcnt ? $"{skill.prcnt}%" : Misc.getSkillName(skill);
+        nameText?.Text = showPrcnt ? Misc.percentText(skill.prcnt) : Misc.getSkillName(skill);
         if (skill.isRune) AddressablesUtility.InstantiateSpriteAsync(skillIconImage, skill.key ?? "");
         else skillIconImage?.Sprite = Misc.getSkillSprite(skill);
         skillEffectImage?.Sprite = Misc.getEffectSprite(skill.effect);

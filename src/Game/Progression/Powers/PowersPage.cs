@@ -99,6 +99,6 @@ public class PowersPage : Component
         ampUpgradePrice = Misc.getAmpPrice(amp, level + 1);
         buttonUpgrade.setPrice("crystals", ampUpgradePrice);
 
-        string ValueAt(int at) => amp.values[at].ToString(CultureInfo.InvariantCulture) + amp.chr;
+        string ValueAt(int at) => Misc.unitText(amp.values[at].ToString(CultureInfo.InvariantCulture), amp.chr);
     }
 }

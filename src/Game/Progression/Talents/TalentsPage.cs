@@ -148,10 +148,10 @@ public class TalentsPage : Component
         nameText.Text = JsonLocalization.Localize(key);
         descrText.Text = JsonLocalization.Localize(key + "_descr", values[Math.Max(0, level - 1)]);
         infoItem.updateSlot(talent, level, isLocked);
-        valueFrom.Text = (level > 0 ? values[level - 1] : 0) + talent.chr;
+        valueFrom.Text = ValueAt(level - 1);
         if (grows)
         {
-            valueTo.Text = values[level] + talent.chr;
+            valueTo.Text = ValueAt(level);
             buttonUpgrade.setPrice("tal_pts", talent.points_arr[level]);
         }
         lockPanel.Active = isLocked;
@@ -159,6 +159,8 @@ public class TalentsPage : Component
         upgradeBar.Active = grows;
         fullText.Active = !grows;
         buttonUpgrade.Node.Active = grows && !isLocked;
+
+        string ValueAt(int at) => Misc.unitText((at < 0 ? 0 : values[at]).ToString(CultureInfo.InvariantCulture), talent.chr);
     }
 
     /// <summary>An answer without points has changed nothing.</summary>

@@ -120,7 +120,7 @@ public class RerollPage : WorkshopPage
         row.icon?.Sprite = Misc.getStatSprite(stat.name);
         row.nameText?.Text = Misc.getStatName(Misc.getPercentWord(stat.name));
         row.outcomeText?.Text = JsonLocalization.Localize("Popup.Workshop.Label_can_change");
-        row.valueText?.Text = Percent(stat.value);
+        row.valueText?.Text = Misc.percentText(stat.value);
         Offer(row, item, "ext_var", stat.name);
     }
 
@@ -184,8 +184,6 @@ public class RerollPage : WorkshopPage
         Log.Exception(new FormatException($"\"{text}\" is no reroll"));
         return false;
     }
-
-    private static string Percent(float value) => value.ToString(CultureInfo.InvariantCulture) + "%";
 
     private void ReceiveFree(RerollAdsData answer)
     {

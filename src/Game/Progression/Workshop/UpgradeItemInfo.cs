@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Game;
 
 /// <summary>
@@ -116,7 +114,7 @@ public class UpgradeItemInfo : Component
 
     private void ShowLevels(List<(string Name, int Amount)> price, string[]? upgrades, int level)
     {
-        if (Offer(price)) ShowValues(upgrades![level] + "%", upgrades[level + 1] + "%");
+        if (Offer(price)) ShowValues(Misc.percentText(upgrades![level]), Misc.percentText(upgrades[level + 1]));
     }
 
     private void ShowGem(GemItemData gem)
@@ -127,7 +125,7 @@ public class UpgradeItemInfo : Component
         if (Offer(Misc.getUpgradePrice(gem))) ShowValues(Percent(gem.level), Percent(gem.level + 1));
 
         string Percent(int level) =>
-            AppSettings.gems.GetSkillPercent(new() { rarity = gem.rarity, keyword = gem.keyword, level = level }).ToString(CultureInfo.InvariantCulture) + "%";
+            Misc.percentText(AppSettings.gems.GetSkillPercent(new() { rarity = gem.rarity, keyword = gem.keyword, level = level }));
     }
 
     private void ShowTitle(string name, string rarity, string effect = "")

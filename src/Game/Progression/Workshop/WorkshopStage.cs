@@ -55,7 +55,7 @@ public class WorkshopStage : MasterStage
 
     /// <summary>The thing is thrown into the air, and comes down as chance will have it.</summary>
     public void Toss(int gain, string unit, Action show) =>
-        Begin("toss", "juggle", gain == 0 ? "" : $"{gain:+0;-0}{unit}", show);
+        Begin("toss", "juggle", gain == 0 ? "" : Misc.unitText($"{gain:+0;-0}", unit), show);
 
     private void Begin(string clip, string move, string gain, Action show)
     {

@@ -46,7 +46,7 @@ public sealed record GoodLook(Sprite? Picture, string Text)
             Rarity = good[1].Split('_')[^1] is var kind && Misc.rarities.Contains(kind) ? kind : "",
             Explain = () => PopupManager.Instance.Open(PopupType.CHEST_INFO, new ChestInfoOpenData { chestType = good[1] }),
         },
-        "attack" or "health" => new(Assets.Sprite(Services + good.Name), $"+{good[1]}%"),
+        "attack" or "health" => new(Assets.Sprite(Services + good.Name), Misc.percentText("+" + good[1])),
         "full_reroll" => Service(good, good[2]) with { Rarity = good[1] == "set" ? "alien" : good[1] },
         "gem" => Gem(new() { keyword = good[1] == "any" ? "default" : good[1], rarity = good[2] }, good.Number(3, 1)),
         "rune" => Rune(good[1]),

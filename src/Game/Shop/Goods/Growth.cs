@@ -13,8 +13,8 @@ public class Growth : Component
 
     public void Show(float old, float future, string unit = "")
     {
-        before.Text = Write(old) + unit;
-        after.Text = Write(future) + unit;
+        before.Text = Misc.unitText(Write(old), unit);
+        after.Text = Misc.unitText(Write(future), unit);
         gain?.value = old > 0 ? MathF.Round((future - old) * 100 / old, MidpointRounding.AwayFromZero) : 0;
     }
 

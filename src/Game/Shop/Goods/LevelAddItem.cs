@@ -19,7 +19,7 @@ public class LevelAddItem : OfferCustomContent
         var final = Math.Min(AppSettings.expa.max_lvl + 1, level + OfferGood.ReadGroup(offerGoods[0])[0].Levels(level));
         var coins = Enumerable.Range(level + 1, Math.Max(0, final - level)).Sum(static reached => Misc.getLevelupCoinsValue(AppSettings.levelUp.coins, reached));
         growth.Show(level, final);
-        var energy = global.levelup_energy_type switch { 3 => "", 2 => $"energy:{global.levelup_type2_energy * (final - level)}", _ => "energy:100%" };
+        var energy = global.levelup_energy_type switch { 3 => "", 2 => $"energy:{global.levelup_type2_energy * (final - level)}", _ => "energy:" + Misc.percentText(100) };
         awards.UpdateDataTask([$"coins:{coins}", $"tal_pts:{AppSettings.levelUp.tal_pts * (final - level)}", energy], "");
     }
 }

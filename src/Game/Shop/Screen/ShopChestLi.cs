@@ -82,7 +82,7 @@ public class ShopChestLi : Component
             if (chance == 0 || row.Create(rows) is not { } shown) continue;
             shown.Child<Box>("Surface")?.Fill = Layouts.Color(rarity);
             shown.Child<Label>("Rarity")?.Text = Misc.getRarityName(rarity);
-            shown.Child<Label>("Value")?.Text = chance.ToString("0.#", CultureInfo.InvariantCulture) + "%";
+            shown.Child<Label>("Value")?.Text = Misc.percentText(chance, "0.#");
         }
     }
 

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Game;
 
 /// <summary>Two gems alike of the highest level become a rarer one, if luck or a scroll will have it.</summary>
@@ -88,7 +86,7 @@ public class GemMergePage : JewelryPage
         ShowChance();
         ShowStage();
 
-        static string Percent(GemItemData gem) => AppSettings.gems.GetSkillPercent(gem).ToString(CultureInfo.InvariantCulture) + "%";
+        static string Percent(GemItemData gem) => Misc.percentText(AppSettings.gems.GetSkillPercent(gem));
     }
 
     public void SelectScroll(string rarity)
@@ -130,8 +128,8 @@ public class GemMergePage : JewelryPage
     private void ShowChance()
     {
         if (first == null) return;
-        chanceBaseText.Text = Misc.getMergeChance(first.rarity, "") + "%";
-        chanceAdvanceText.Text = Misc.getMergeChance(first.rarity, SelectedScroll) + "%";
+        chanceBaseText.Text = Misc.percentText(Misc.getMergeChance(first.rarity, ""));
+        chanceAdvanceText.Text = Misc.percentText(Misc.getMergeChance(first.rarity, SelectedScroll));
         chanceAdvanceText.Node.Active = arrowPercentMerge.Active = SelectedScroll.Length > 0;
     }
 

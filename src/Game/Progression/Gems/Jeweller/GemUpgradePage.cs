@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Game;
 
 /// <summary>All gems, those alike in one cell, and what the next level of the chosen one brings.</summary>
@@ -91,7 +89,7 @@ public class GemUpgradePage : JewelryPage
         }
         var before = new GemItemData { keyword = gem.keyword, rarity = gem.rarity, level = gem.level - 1 };
         var gain = AppSettings.gems.GetSkillPercent(gem) - AppSettings.gems.GetSkillPercent(before);
-        stage.Polish($"+{MathF.Round(gain, 2).ToString(CultureInfo.InvariantCulture)}%", () =>
+        stage.Polish(Misc.percentText(gain, "+0.##"), () =>
         {
             if (chosen?.id == gem.id) chosen = gem;
             Redraw();

@@ -16,7 +16,7 @@ public class ScrollInfoPopup : Popup
             rarityPad.rarity = data.scrollType;
             scrollSlot.SetRarity(data.scrollType);
             scrollSlot.SetCount(0);
-            reviewText.Text = $"{JsonLocalization.Localize("Popup.ScrollChoice.Label_chance_descr")} +{AppSettings.gems.GetMergeScrollChance(data.scrollType)}%";
+            reviewText.Text = $"{JsonLocalization.Localize("Popup.ScrollChoice.Label_chance_descr")} {Misc.percentText(AppSettings.gems.GetMergeScrollChance(data.scrollType), "+0")}";
         }
         CompleteLoad();
     }

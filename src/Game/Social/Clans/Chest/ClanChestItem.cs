@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Game;
 
 /// <summary>A level of the clan's chest, with what it may hold.</summary>
@@ -58,7 +56,7 @@ public class ClanChestItem : Component
             if (chance == 0) continue;
             var row = rarityItem.Create(rarityContainer);
             row.Get<RarityPad>()?.rarity = rarity;
-            row.Child<Label>("Value")?.Text = chance.ToString("0.#", CultureInfo.InvariantCulture) + "%";
+            row.Child<Label>("Value")?.Text = Misc.percentText(chance, "0.#");
         }
     }
 }
