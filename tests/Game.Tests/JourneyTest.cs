@@ -151,7 +151,8 @@ public abstract class JourneyTest : PlayTest
     /// <summary>For whoever prepares a player: clothes that fit his level, and nothing new for today.</summary>
     private protected static void Dress(Player player, int level, string rarity = "common")
     {
-        player.Level = level;
+        var row = Misc.expaFormulaRow(level)!;
+        (player.Level, player.Experience) = (level, row.nextlev - row.growth / 2);
         player.Items.Clear();
         foreach (var slot in Wardrobe.Slots) player.Give(Loot.Make(slot, rarity, level, new Random(1)));
         player.Bonus.Take((int)DateTimeOffset.UtcNow.ToUnixTimeSeconds());
