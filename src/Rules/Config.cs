@@ -31,6 +31,7 @@ public static partial class Config
     public static string getLanguageFlag(string lng) => lng switch
     {
         "EN" => "GB",
+        "PT" => "BR",
         "SP" => "ES",
         "KO" => "KR",
         "JA" => "JP",

@@ -71,16 +71,13 @@ internal sealed class FittedText
 
     private bool FitsWrapped()
     {
-        // Where the box grows with the text there is no need for small letters.
-        if (float.IsInfinity(height))
-            return FitsWrapped(style.Size, breakWords: true);
-
         for (var size = style.Size; size >= LeastSize * LastShrink; size--)
         {
             if (FitsWrapped(size, breakWords: false))
                 return true;
         }
-        return FitsWrapped(LeastSize, breakWords: true);
+        // Where the box grows with the text, broken words need no small letters.
+        return FitsWrapped(float.IsInfinity(height) ? style.Size : LeastSize, breakWords: true);
     }
 
     private bool FitsWrapped(float size, bool breakWords)

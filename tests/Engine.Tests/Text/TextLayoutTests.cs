@@ -65,6 +65,7 @@ public sealed class TextLayoutTests
     [InlineData("18 450 gold", 110, "18 450|gold")]
     [InlineData("Blitz-Angriff", 100, "Blitz-|Angriff")]
     [InlineData("Hallo Welt !", 130, "Hallo|Welt !")]
+    [InlineData("Blitzangriff", 130, "Blitzangriff")]
     [InlineData("One \r\n\r\nTwo\n", 200, "One||Two|")]
     [InlineData("a\tb", 200, "a b")]
     [InlineData("", 200, "")]

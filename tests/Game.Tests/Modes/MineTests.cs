@@ -137,7 +137,7 @@ public class MineTests : ServerTest
         Until(() => Row("gold").choiceButton.Active, 0.1);
         Frames(20);
         Pictures.SaveAllShapes("mine/keys");
-        Assert.Equal((30, "x1"), (AppData.ruby, Row("gold").keySlot.countText!.Text));
+        Assert.Equal((30, "Gold key", "x1"), (AppData.ruby, Row("gold").nameText.Text, Row("gold").keySlot.countText!.Text));
 
         Tap(Row("gold").choiceButton);
         Until(() => entry.switchKeySelected!.Active, 0.1);
