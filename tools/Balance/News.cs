@@ -38,7 +38,7 @@ internal static class News
             yield return $"the time machine, round {round}";
         foreach (var level in AppSettings.campaignList.Levels(round).Where(level => player.Campaign.Stars.ContainsKey(level.id)))
         {
-            yield return $"the {level.location}";
+            yield return $"the place `{level.location}`";
             if (level.boss)
                 yield return $"`{level.skin}`";
         }

@@ -8,8 +8,8 @@ namespace Game.Tests;
 /// </summary>
 internal sealed class Newcomer(Random random)
 {
-    /// <summary>What leads on, the best first.</summary>
-    private static readonly string[] ways = ["GuideButton", "ButtonConfirm", "Gorvin", "ButtonPlay", "ButtonNext", "ButtonCampaign", "Room"];
+    /// <summary>What leads on, the best first; who doesn't know what to do goes back.</summary>
+    private static readonly string[] ways = ["GuideButton", "ButtonConfirm", "Gorvin", "ButtonPlay", "ButtonNext", "ButtonCampaign", "Room", "Close", "Back"];
 
     /// <summary>Other heroes, other languages and the web are other tests' business.</summary>
     private static readonly string[] avoided = ["ButtonSettings", "ButtonFriends"];
