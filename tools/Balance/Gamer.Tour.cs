@@ -37,7 +37,11 @@ internal partial class Gamer
         Neighbours.Settle(Rivals!);
         if (own.Clan == 0 && ((ClansListData)Ask("clans/filter", ("can_join", 1))!).clans_list.Find(static clan => clan.type == "public") is { } clan)
             Ask("clans/join", ("id", clan.id));
+        Company.Visit(Rivals!, own.Id, 0, new(), random, now);
         Acquaintances.Visit(Rivals!, own.Id, new(), random, now);
+        for (var level = 1; level <= own.Season.Level; level++)
+            if (!SeasonTrack.IsCollected(own.Season.Claims.Of("common"), level))
+                Ask("tournament2/collect_reward", ("key", level));
         DayTop.Note(Rivals!, own);
         DayPrizes.Close(Rivals!, own.Id, now);
         var news = Make("main");

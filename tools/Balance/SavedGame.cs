@@ -9,7 +9,11 @@ internal static class SavedGame
         if (Directory.Exists(path) && Directory.EnumerateFileSystemEntries(path).Any())
             throw new IOException($"{path} isn't empty.");
         var device = Guid.NewGuid().ToString("N");
-        new DataFolder(path).Write("device_id", device);
+        var data = new DataFolder(path);
+        data.Write("device_id", device);
+        var settings = new SettingsStore(data);
+        settings.Set("PrivacyPolicyState", 1);
+        settings.Flush();
         using var store = new Store(new DataFolder(Path.Combine(path, "server")));
         var today = (int)DateTimeOffset.UtcNow.ToUnixTimeSeconds() / Days.Seconds;
         var player = new Gamer(new Random(day), begin: (today - day) * Days.Seconds);

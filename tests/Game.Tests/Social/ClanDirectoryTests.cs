@@ -128,6 +128,10 @@ public class ClanDirectoryTests : ServerTest
         Until(() => !popup.buttonRequest.Active);
         Assert.True(popup.closedText.Node.Shown);
         Assert.Equal(0, AppData.profileData.clan.id);
+
+        // Back again, he still has to.
+        popup = Look(11, "request", asked: true);
+        Assert.Equal((false, true), (popup.buttonRequest.Active, popup.closedText.Node.Shown));
     }
 
     /// <summary>The clan's own screen takes the place of all that has led to it.</summary>
@@ -181,12 +185,12 @@ public class ClanDirectoryTests : ServerTest
         Assert.Equal(5, directory.clansList.list.Count);
     }
 
-    private EnemyClanInfoPopup Look(int id, string type, string more = "")
+    private EnemyClanInfoPopup Look(int id, string type, string more = "", bool asked = false)
     {
         Screens.ClosePopup(PopupType.ENEMY_CLAN_INFO);
         Server.Answer("//clans/get_clan", $$"""
             {"clan":{"id":{{id}},"id_base":"K7Q2","name":"The Nibblers","descr":"We meet at night, we share our energy, and whoever falls asleep first pays for the snacks. Bring your own spoon!",
-            "level":7,"icon":"1,4,3,#5e35b1,#ffb300","region":"DE","users":3,"power":184500,"bwins":9120,"type":"{{type}}"{{more}}},"users":{{Members}}}
+            "level":7,"icon":"1,4,3,#5e35b1,#ffb300","region":"DE","users":3,"power":184500,"bwins":9120,"type":"{{type}}"{{more}}},"users":{{Members}},"request":{{(asked ? 1 : 0)}}}
             """);
         return Open<EnemyClanInfoPopup>(PopupType.ENEMY_CLAN_INFO, new EnemyClanInfoOpenData { idClan = id });
     }
