@@ -115,6 +115,22 @@ public sealed class RevealTests : ServerTest
     }
 
     [Fact]
+    public void A_weaker_item_is_recycled_with_one_tap_and_the_next_comes_by_itself()
+    {
+        Server.Answer("//hero/break_into_parts", """{"part":{"key":"parts_common","add":5}}""");
+        Misc.getCurrentWearedItem("weapon").value = 1000;
+        var weaker = Loot("weapon", "common");
+        Show(weaker, Loot("boots", "common"));
+        Press(Card!.recycleButton);
+        Until(() => Received.Count == 1);
+        Assert.Equal($"//hero/break_into_parts id={weaker.id}", Server.Asked.Single());
+        Frames(30);
+        Pictures.Save("awards/recycled at once");
+        Frames(60);
+        Assert.Equal("boots", Card!.itemData.slottype);
+    }
+
+    [Fact]
     public void Who_goes_on_before_the_answer_wears_the_item_all_the_same()
     {
         Server.Answer("//hero/wear_item", "{}").Hold("//hero/wear_item");

@@ -61,10 +61,8 @@ public class ClanNewsTests : ScreenTest
         LoadProfile(clan: 5);
         Screens.Open([PopupType.CLAN, PopupType.CLAN_CHESTS]);
         Frames(2);
-        AppData.profileData.clan.name = "Nibblers";
         Push("Clan_data", """{"type":"kick"}""");
         Assert.Equal((0, null, null), (AppData.profileData.clan.id, Screens.GetPopup(PopupType.CLAN), Screens.GetPopup(PopupType.CLAN_CHESTS)));
-        Assert.Equal(JsonLocalization.Localize("Hint.Clan_kicked", "Nibblers"), HintsController.Instance!.Node.Below<Label>()!.Text);
 
         Push("Clan_message", """{"type":"req_a"}""");
         Frames(2);

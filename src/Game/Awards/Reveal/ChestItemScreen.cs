@@ -114,7 +114,7 @@ public class ChestItemScreen : RevealCard
         isRecycled = true;
         itemImage.Node.Active = recycleButton.Active = rerollBlockLabel.Active = false;
         if (Recycled.Create(itemImage.Node.Parent!) is not { } effect) return;
-        effect.Node.Scale = 2;
+        (effect.Node.Scale, effect.Node.Y) = (1.4f, -30);
         effect.Show(itemData, part);
     }
 
