@@ -82,7 +82,7 @@ internal sealed partial class Company
     private void Train()
     {
         var (today, best) = (Days.Of(now), Players.Select(static player => player.Level).DefaultIfEmpty().Max());
-        for (life.Trained = Math.Clamp(life.Trained, today - 30, today); life.Trained < today; life.Trained++)
+        for (life.Trained = life.Trained == 0 ? today : Math.Clamp(life.Trained, today - 30, today); life.Trained < today; life.Trained++)
             foreach (var member in Members)
                 if (store.FindFace(member) is { } face && best * (70 + member % 30) / 100 - face.Level is > 0 and var behind)
                 {
