@@ -74,10 +74,29 @@ public class SeasonTests : ServerTest
         Assert.Equal(Track.tour2_season_rewards_pass.Count(static award => award.type == "chest"), rest.rewards.Count(static award => award.type == "chest"));
     }
 
-    /// <summary>Seasons go by while nobody plays. The last one's results wait, older ones are forgotten.</summary>
+    [Fact]
+    public async Task Awards_of_a_season_wait_until_those_of_the_one_before_are_taken()
+    {
+        var me = await LogIn();
+        foreach (var cups in new[] { 1000, 2000, 0 })
+        {
+            await Begin(me);
+            await Change(me, player => (player.Season.Rating, player.Season.Level) = (cups, cups / 1000));
+            Pass(Season);
+        }
+        foreach (var cups in new[] { 1000, 2000 })
+        {
+            var season = await me.Ask<Tournament2Data>("tournament2");
+            Assert.Equal((1, cups, cups / 1000), (season.prev_finished, season.prev_rating, season.prev_season_level));
+            Assert.Equal(cups / 1000, (await me.Ask<CollectedAwardsData>("tournament2/collect_all_rewards")).rewards.Count);
+        }
+        Assert.Equal(0, (await me.Main()).season_prev_finished);
+    }
+
+    /// <summary>Seasons go by while nobody plays. The results of the one that was played wait.</summary>
     [Theory]
     [InlineData(1, 1000, 4, 1)]
-    [InlineData(2, 1000, 4, 0)]
+    [InlineData(2, 1000, 4, 1)]
     [InlineData(1, 7400, 19, 1)]
     [InlineData(1, 430, 4, 1)]
     [InlineData(1, 130, 2, 1)]

@@ -19,10 +19,34 @@ internal partial class Gamer
 
     private int tourFights;
 
-    public void Enter(Store rivals, int fights)
+    /// <param name="device">The one on which a person goes on with his game, if any.</param>
+    public void Enter(Store rivals, int fights, string device = "")
     {
         (Rivals, zeal) = (rivals, fights);
-        rivals.Add($"player_{own.Id}", own);
+        if (device == "")
+            rivals.Add($"player_{own.Id}", own);
+        else
+            own = rivals.PlayerOf(device, random, 0);
+    }
+
+    /// <summary>What the server does beside his requests: clan, friends and the leaderboards of the day. Then he reads his news.</summary>
+    public void MeetOthers()
+    {
+        (own.Nick, own.Skin) = ("Zog", "gorvin");
+        own.Guide = string.Join(',', AppSettings.introdata.items.Select(static step => step.id).Distinct());
+        Neighbours.Settle(Rivals!);
+        if (own.Clan == 0 && ((ClansListData)Ask("clans/filter", ("can_join", 1))!).clans_list.Find(static clan => clan.type == "public") is { } clan)
+            Ask("clans/join", ("id", clan.id));
+        Company.Visit(Rivals!, own.Id, 0, new(), random, now);
+        Acquaintances.Visit(Rivals!, own.Id, new(), random, now);
+        for (var level = 1; level <= own.Season.Level; level++)
+            if (!SeasonTrack.IsCollected(own.Season.Claims.Of("common"), level))
+                Ask("tournament2/collect_reward", ("key", level));
+        DayTop.Note(Rivals!, own);
+        DayPrizes.Close(Rivals!, own.Id, now);
+        var news = Make("main");
+        AllPaths.Table["main"](news);
+        news.Shown.ForEach(takeBack => takeBack(own));
     }
 
     private void PlayTour()

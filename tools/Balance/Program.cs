@@ -45,11 +45,18 @@ AppSettings.Open(new DataFolder(copy.FullName));
 foreach (var record in typeof(AppSettings).GetProperties())
     record.GetValue(null);
 
-Print("pace", $"{Month.Beginning(levels: 10)}\n{Month.Table(days: 30)}");
-Print("seasons", TwoSeasons.Table());
-Print("tops", Tops.Table(days: 28));
-Console.WriteLine(Ladder.Table());
-Console.WriteLine(Offers.Table());
+if (args is ["day", var day, var folder])
+{
+    SavedGame.Write(int.Parse(day), folder);
+}
+else
+{
+    Print("pace", $"{Month.Beginning(levels: 10)}\n{Month.Table(days: 30)}");
+    Print("seasons", TwoSeasons.Table());
+    Print("tops", Tops.Table(days: 28));
+    Console.WriteLine(Ladder.Table());
+    Console.WriteLine(Offers.Table());
+}
 copy.Delete(recursive: true);
 
 // Also into the page, between "<!-- name -->" and "<!-- end of name -->".

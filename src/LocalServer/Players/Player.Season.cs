@@ -4,8 +4,11 @@ internal sealed partial class Player
 {
     public SeasonProgress Season = new();
 
-    /// <summary>The season before, until all of it is taken or another one ends.</summary>
+    /// <summary>A season that is over, until all of it is taken.</summary>
     public SeasonProgress? LastSeason;
+
+    /// <summary>Those that have ended meanwhile.</summary>
+    public List<SeasonProgress> LaterSeasons = [];
 
     /// <summary>The group in which he fights for a place; "" without one. See <see cref="Tours"/>.</summary>
     public string Tour = "";
@@ -17,8 +20,18 @@ internal sealed partial class Player
             Season.Number = number;
         if (Season.Number >= number)
             return;
-        LastSeason = Season.Number == number - 1 && Season.HasResults ? Season : null;
+        if (Season.HasResults)
+            LaterSeasons.Add(Season);
+        if (LastSeason == null)
+            CloseLastSeason();
         Season = new() { Number = number, Rating = Season.NextRating };
+    }
+
+    /// <summary>The next one takes its place, if there is one.</summary>
+    public void CloseLastSeason()
+    {
+        LastSeason = LaterSeasons.FirstOrDefault();
+        LaterSeasons.RemoveAll(season => season == LastSeason);
     }
 }
 

@@ -95,9 +95,10 @@ internal static class Rivals
     {
         var random = new Random(id);
         var hero = new Player { Id = id, Nick = face.Nick, Country = face.Country, Skin = face.Skin, Level = face.Level, Clan = face.Clan };
-        var rarity = Misc.rarities[Math.Min(face.Level / 12, Misc.rarities.Length - 2)];
+        var best = Math.Min(face.Level / 12, Misc.rarities.Length - 2);
+        // Some things are a little worse, so that no two look the same.
         foreach (var slot in Wardrobe.Slots)
-            hero.Give(Loot.Make(slot, rarity, face.Level, random));
+            hero.Give(Loot.Make(slot, Misc.rarities[Math.Max(0, best - random.Next(2))], face.Level, random));
         var (own, wanted) = (hero.Params(0).base_vars, Opponents.ForHero(face.Level).base_vars);
         foreach (var item in hero.Items)
             item.value = (int)MathF.Round(item.value * (100 + face.Training) / 100 * (Misc.getSlotType(item.slottype) == "attack" ? wanted.attack / own.attack : wanted.health / own.health));

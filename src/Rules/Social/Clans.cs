@@ -44,6 +44,9 @@ public class MyClanData
 
     public List<ClanInvitationData>? invitations;
 
+    /// <summary>The player has asked to join this clan, and it hasn't answered yet.</summary>
+    public bool request;
+
     /// <summary>Seconds until the player may ask the clan for energy again.</summary>
     public int energy_stamp;
 

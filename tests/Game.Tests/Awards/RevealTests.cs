@@ -114,6 +114,29 @@ public sealed class RevealTests : ServerTest
         Assert.Equal((false, better), (Card.itemWeared, Misc.getCurrentWearedItem("weapon")));
     }
 
+    [Theory]
+    [InlineData("common")]
+    [InlineData("legendary")]
+    public void A_weaker_item_is_recycled_where_it_is_shown_and_the_next_comes_by_itself(string rarity)
+    {
+        Server.Answer("//hero/break_into_parts", """{"part":{"key":"parts_common","add":5}}""");
+        Misc.getCurrentWearedItem("weapon").value = 1000;
+        var weaker = Loot("weapon", rarity);
+        Show(weaker, Loot("boots", "common"));
+        Press(Card!.recycleButton);
+        if (rarity == "legendary")
+        {
+            Until(static () => PopupManager.Instance.GetPopup<RecyclePopup>() is { Node.Shown: true }, 1 / 60.0);
+            Press(PopupManager.Instance.GetPopup<RecyclePopup>()!.Node.Find("ButtonRecycle")!);
+        }
+        Until(() => Received.Count == 1);
+        Assert.Equal($"//hero/break_into_parts id={weaker.id}", Server.Asked.Single());
+        Frames(30);
+        Pictures.Save($"awards/recycled {rarity}");
+        Frames(60);
+        Assert.Equal("boots", Card!.itemData.slottype);
+    }
+
     [Fact]
     public void Who_goes_on_before_the_answer_wears_the_item_all_the_same()
     {

@@ -130,6 +130,21 @@ public class ClanDirectoryTests : ServerTest
         Assert.Equal(0, AppData.profileData.clan.id);
     }
 
+    [Fact]
+    public void Who_comes_back_to_a_clan_that_he_has_asked_still_has_to_wait()
+    {
+        var popup = Look(11, "request", asked: true);
+        Assert.Equal((false, true), (popup.buttonRequest.Active, popup.closedText.Node.Shown));
+    }
+
+    [Fact]
+    public void Who_was_thrown_out_is_told()
+    {
+        (AppData.profileData.clan.id, AppData.profileData.clan.name) = (5, "Nibblers");
+        Open<ClansListPopup>(PopupType.CLANLIST);
+        Assert.Equal((0, JsonLocalization.Localize("Hint.Clan_kicked", "Nibblers")), (AppData.profileData.clan.id, HintsController.Instance!.Node.Below<Label>()?.Text));
+    }
+
     /// <summary>The clan's own screen takes the place of all that has led to it.</summary>
     [Theory]
     [InlineData("accepted invitation")]
@@ -181,12 +196,12 @@ public class ClanDirectoryTests : ServerTest
         Assert.Equal(5, directory.clansList.list.Count);
     }
 
-    private EnemyClanInfoPopup Look(int id, string type, string more = "")
+    private EnemyClanInfoPopup Look(int id, string type, string more = "", bool asked = false)
     {
         Screens.ClosePopup(PopupType.ENEMY_CLAN_INFO);
         Server.Answer("//clans/get_clan", $$"""
             {"clan":{"id":{{id}},"id_base":"K7Q2","name":"The Nibblers","descr":"We meet at night, we share our energy, and whoever falls asleep first pays for the snacks. Bring your own spoon!",
-            "level":7,"icon":"1,4,3,#5e35b1,#ffb300","region":"DE","users":3,"power":184500,"bwins":9120,"type":"{{type}}"{{more}}},"users":{{Members}}}
+            "level":7,"icon":"1,4,3,#5e35b1,#ffb300","region":"DE","users":3,"power":184500,"bwins":9120,"type":"{{type}}"{{more}}},"users":{{Members}},"request":{{(asked ? "true" : "false")}}}
             """);
         return Open<EnemyClanInfoPopup>(PopupType.ENEMY_CLAN_INFO, new EnemyClanInfoOpenData { idClan = id });
     }

@@ -30,6 +30,7 @@ public class ChestItemScreen : RevealCard
     public Label gainText = null!;
 
     public Node wearButton = null!;
+    public Node recycleButton = null!;
     public Node wearedLabel = null!;
     public Node hand = null!;
     public Node rerollBlockLabel = null!;
@@ -40,12 +41,15 @@ public class ChestItemScreen : RevealCard
     public Sockets sockets = null!;
 
     /// <summary>What the buttons do.</summary>
-    public Action<CharacterItemData>? onWear, onReroll;
+    public Action<CharacterItemData>? onWear, onRecycle, onReroll;
 
     public CharacterItemData itemData { get; private set; } = new();
 
     /// <summary>The hero wears it, by himself or because the player said so.</summary>
     public bool itemWeared { get; private set; }
+
+    /// <summary>There is nothing left of it.</summary>
+    private bool isRecycled;
 
     /// <summary>There is something to be gained by wearing it.</summary>
     public bool IsBetter { get; private set; }
@@ -79,6 +83,7 @@ public class ChestItemScreen : RevealCard
         gainText.Color = Layouts.Color(gain > 0 ? "gain" : "loss").Top;
         IsBetter = isReady && worn.value > 0 && (better > 0 || gain > 0);
         wearButton.Active = IsBetter;
+        recycleButton.Active = isReady && worn.value > 0 && worn.id != item.id && !IsBetter;
         // A higher figure can still make a weaker hero.
         wearButton.Child<Box>("Surface")?.Fill = Layouts.Color(gain > 0 ? "orange" : "blue");
 
@@ -103,6 +108,16 @@ public class ChestItemScreen : RevealCard
         itemImage.Node.Active = false;
     }
 
+    /// <summary>It goes to pieces, and what they are good for is seen.</summary>
+    public void GoToPieces(WorkshopPartData? part)
+    {
+        isRecycled = true;
+        itemImage.Node.Active = recycleButton.Active = rerollBlockLabel.Active = false;
+        if (Recycled.Create(itemImage.Node.Parent!) is not { } effect) return;
+        (effect.Node.Scale, effect.Node.Y) = (1.4f, -30);
+        effect.Show(itemData, part);
+    }
+
     private void SetWorn()
     {
         itemWeared = true;
@@ -118,6 +133,8 @@ public class ChestItemScreen : RevealCard
 
     public void Wear() => onWear?.Invoke(itemData);
 
+    public void Recycle() => onRecycle?.Invoke(itemData);
+
     public void Reroll() => onReroll?.Invoke(itemData);
 
     public override void onNextButtonClick()
@@ -127,7 +144,7 @@ public class ChestItemScreen : RevealCard
             HintsController.Instance?.show(JsonLocalization.Localize("Intro.Hint"));
             return;
         }
-        if (!itemWeared)
+        if (!itemWeared && !isRecycled)
         {
             foreach (var name in new[] { "items", "items_" + itemData.slottype })
                 EventManager.TriggerEvent("onIndicatorState", new IndicatorStateEventParam { name = name, isOn = true });

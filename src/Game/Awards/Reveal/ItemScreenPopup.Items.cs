@@ -1,10 +1,13 @@
 namespace Game;
 
-/// <summary>What the player can do with an item before he goes on: wear it, or have it rolled anew.</summary>
+/// <summary>What the player can do with an item before he goes on: wear it, recycle it, or have it rolled anew.</summary>
 public partial class ItemScreenPopup : IGuidedScreen
 {
     /// <summary>Seconds in which he sees that he wears it.</summary>
     private const double ProudMoment = 1.1;
+
+    /// <summary>And those in which he sees what is left of it.</summary>
+    private const double SadMoment = 0.9;
 
     /// <summary>What the player wants to wear, until the server has agreed.</summary>
     private CharacterItemData? currentItem;
@@ -30,7 +33,7 @@ public partial class ItemScreenPopup : IGuidedScreen
     {
         this.Listen<CharacterWearData>(worn => OnWorn(worn.idWear));
         this.Listen<RerollNewItemData>(rolled => OnRerolled(rolled.item));
-        this.Listen<BreakToPartsData>(broken => OnBroken(broken.idBreak));
+        this.Listen<BreakToPartsData>(broken => OnBroken(broken));
         this.ListenToAnswer("getFullReroll", _ => ItemCard?.ShowReroll());
     }
 
@@ -43,6 +46,7 @@ public partial class ItemScreenPopup : IGuidedScreen
         item.is_wearing = Misc.isWorn(item);
         AppData.updateItem(item);
         created.onWear = Wear;
+        created.onRecycle = static item => Breaking.Break(item);
         created.onReroll = Reroll;
         created.Show(item);
         // The next thing for this slot is compared with it.
@@ -79,12 +83,14 @@ public partial class ItemScreenPopup : IGuidedScreen
         if (ItemCard is not { } worn || worn.itemData != item) return;
         worn.PutOn();
         soundManager?.Play("Wear");
-        Run(async steps =>
-        {
-            await steps.RealSeconds(ProudMoment);
-            if (card == worn) worn.onNextButtonClick();
-        });
+        GoOnAfter(ProudMoment, worn);
     }
+
+    private void GoOnAfter(double moment, ChestItemScreen shown) => Run(async steps =>
+    {
+        await steps.RealSeconds(moment);
+        if (card == shown) shown.onNextButtonClick();
+    });
 
     /// <summary>The item comes anew in place of the old one. If the player has gone on meanwhile, it comes next.</summary>
     private void OnRerolled(CharacterItemData item)
@@ -99,9 +105,11 @@ public partial class ItemScreenPopup : IGuidedScreen
     }
 
     /// <summary>The way from here to the shop leads on to a full bag. What he has recycled there doesn't come back.</summary>
-    private void OnBroken(int id)
+    private void OnBroken(BreakToPartsData broken)
     {
-        items.RemoveAll(item => item.id == id);
-        if (ItemCard?.itemData.id == id) ShowNextItem();
+        items.RemoveAll(item => item.id == broken.idBreak);
+        if (ItemCard is not { } shown || shown.itemData.id != broken.idBreak) return;
+        shown.GoToPieces(broken.part);
+        GoOnAfter(SadMoment, shown);
     }
 }

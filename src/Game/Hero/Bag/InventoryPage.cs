@@ -20,9 +20,6 @@ public partial class InventoryPage : Component
     /// <summary>Says what to do when there is nothing in the bag.</summary>
     public Node emptyHint = null!;
 
-    /// <summary>What is seen of an item while it is recycled.</summary>
-    public Template? recycled;
-
     public CharacterData? characterData { get; private set; }
 
     public InventoryShownType currentInventoryShownType { get; private set; }
@@ -130,7 +127,7 @@ public partial class InventoryPage : Component
     private void ShowRecycled(CharacterItemData item, WorkshopPartData? part)
     {
         var index = shown.FindIndex(thing => thing.Thing == item);
-        if (index < 0 || inventoryItemsContainer.Find(index) is not { Shown: true } cell || recycled?.Create<Recycled>(Node) is not { } effect) return;
+        if (index < 0 || inventoryItemsContainer.Find(index) is not { Shown: true } cell || Recycled.Create(Node) is not { } effect) return;
         effect.Node.WorldPosition = cell.WorldPosition;
         effect.Show(item, part);
     }

@@ -2,12 +2,14 @@ using Engine.Effects;
 
 namespace Game;
 
-/// <summary>An item that goes to pieces in the bag.</summary>
+/// <summary>An item that goes to pieces, and what is left of it.</summary>
 public class Recycled : Component
 {
     public ItemSlot item = null!;
     public ValuePad parts = null!;
     public Particles splinters = null!;
+
+    public static Recycled? Create(Node parent) => Layouts.Find("Hero/Bag/Recycled")?.Create<Recycled>(parent);
 
     public void Show(CharacterItemData thing, WorkshopPartData? part)
     {

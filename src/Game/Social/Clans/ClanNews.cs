@@ -148,9 +148,9 @@ public class ClanNews : Component
         switch (action.type)
         {
             case "kick":
-                OwnClan.UpdateLeaveClan();
                 Screens.ClosePopup(PopupType.CLAN);
                 foreach (var kind in clanScreens) Screens.ClosePopup(kind, forced: true);
+                OwnClan.Expel();
                 break;
             case "energy":
                 if (!IsClanOpen) ShowNews();

@@ -51,6 +51,13 @@ internal static class OwnClan
     /// <summary>The player has left, or had to.</summary>
     public static void UpdateLeaveClan() => Begin(new());
 
+    /// <summary>Others have thrown the player out.</summary>
+    public static void Expel()
+    {
+        HintsController.Instance?.show(JsonLocalization.Localize("Hint.Clan_kicked", clan.name));
+        UpdateLeaveClan();
+    }
+
     public static void SetRank(int rank)
     {
         if (rank != clan.priv_lvl) Change(clan => clan.priv_lvl = rank);

@@ -6,6 +6,9 @@ internal sealed class ClanLife
     /// <summary>When something happens by itself next.</summary>
     public int Next;
 
+    /// <summary>The day on which they have trained last.</summary>
+    public int Trained;
+
     /// <summary>The last message that they have read.</summary>
     public int Read;
 

@@ -78,6 +78,19 @@ internal sealed partial class Company
         Room(at).SetRank(clan, chief.Id, faithful?.Id ?? OneOf(rookies.Where(static member => Rivals.IsRival(member.Id))).Id, Const.CLAN_USER1);
     }
 
+    /// <summary>Who is far behind the best player catches up a little each day, so that they stay company for each other.</summary>
+    private void Train()
+    {
+        var (today, best) = (Days.Of(now), Players.Select(static player => player.Level).DefaultIfEmpty().Max());
+        for (life.Trained = life.Trained == 0 ? today : Math.Clamp(life.Trained, today - 30, today); life.Trained < today; life.Trained++)
+            foreach (var member in Members)
+                if (store.FindFace(member) is { } face && best * (70 + member % 30) / 100 - face.Level is > 0 and var behind)
+                {
+                    face.Level += 1 + behind / 6;
+                    store.SetFace(member, face);
+                }
+    }
+
     /// <returns>Whether there was a level left for him.</returns>
     private bool Rise(int member)
     {

@@ -37,6 +37,7 @@ internal sealed partial class Company(Store store, Clan clan, int visitor, Pushe
     private int CatchUp()
     {
         Begin();
+        Train();
         Listen();
         Notice();
         for (var last = 0; ;)

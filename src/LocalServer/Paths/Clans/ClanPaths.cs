@@ -62,7 +62,7 @@ internal static class ClanPaths
     {
         var (clan, records) = (request.NamedClan(), request.Records());
         var members = records.MembersOf(clan);
-        return new() { clan = records.Of(clan, members), users = members };
+        return new() { clan = records.Of(clan, members), users = members, request = clan.Requests.Exists(asked => asked.Player == request.Player.Id) };
     }
 
     private static ClansListData Filter(Request request) =>

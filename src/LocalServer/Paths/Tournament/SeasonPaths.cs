@@ -93,7 +93,7 @@ internal static class SeasonPaths
                 grant.Add(kind.Key, Text(kind.Sum(static value => Number(value)!.Value)));
             else
                 kind.ToList().ForEach(value => grant.Add(kind.Key, value));
-        player.LastSeason = null;
+        player.CloseLastSeason();
         return answer;
     }
 

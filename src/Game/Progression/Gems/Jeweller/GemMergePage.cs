@@ -13,6 +13,9 @@ public class GemMergePage : JewelryPage
     /// <summary>Seen until two gems are chosen.</summary>
     public Node resultEmptyPanel = null!;
 
+    /// <summary>Grey while there is nothing to choose.</summary>
+    public Node chooseButton = null!;
+
     public Node resultPanel = null!;
     public Label chanceBaseText = null!;
     public Label chanceAdvanceText = null!;
@@ -47,6 +50,7 @@ public class GemMergePage : JewelryPage
     /// <summary>A gem may have gone into a socket or to dust meanwhile.</summary>
     public override void Refresh()
     {
+        chooseButton.Child<Box>("Surface")?.Fill = Layouts.Color(FindRipe().Count > 0 ? "orange" : "grey");
         if (first == null || second == null || (Owns(first) && Owns(second) && Misc.canMerge(first, second))) return;
         Clear();
         if (!stage.IsBusy) ShowStage();
@@ -54,7 +58,7 @@ public class GemMergePage : JewelryPage
 
     public void ClickGemSlot()
     {
-        var ripe = gems.gems.FindAll(gem => FindPartner(gem) != null);
+        var ripe = FindRipe();
         if (ripe.Count == 0) Refuse();
         else popup.Open(PopupType.GEM_SELECT, new GemSelectOpenData { gemItemDatas = ripe, selectGemsIdAction = SelectGemsMerge });
     }
@@ -107,6 +111,8 @@ public class GemMergePage : JewelryPage
     }
 
     private static void Refuse() => HintsController.Instance?.show(JsonLocalization.Localize("Hint.No_merge_gems"));
+
+    private List<GemItemData> FindRipe() => gems.gems.FindAll(gem => FindPartner(gem) != null);
 
     private GemItemData? FindPartner(GemItemData gem) => gems.gems.Find(other => Misc.canMerge(gem, other));
 

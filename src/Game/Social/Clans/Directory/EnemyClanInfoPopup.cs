@@ -5,8 +5,8 @@ public class EnemyClanInfoPopup : Popup
 {
     private ClanData? clan;
 
-    /// <summary>The clan that has to say whether it takes the player.</summary>
-    private int asked;
+    /// <summary>The clan has to say whether it takes the player.</summary>
+    private bool isAsked;
 
     public ClanAbout card = null!;
     public LongGrid list = null!;
@@ -44,7 +44,7 @@ public class EnemyClanInfoPopup : Popup
 
     private void Show(MyClanData data)
     {
-        clan = data.clan;
+        (clan, isAsked) = (data.clan, data.request);
         if (clan == null)
         {
             Close();
@@ -68,7 +68,7 @@ public class EnemyClanInfoPopup : Popup
     {
         if (!answer.request) return;
         hintsController?.show(JsonLocalization.Localize("Hint.Clan_request_sent"));
-        asked = clan!.id;
+        isAsked = true;
         ShowButtons();
     }
 
@@ -76,11 +76,11 @@ public class EnemyClanInfoPopup : Popup
     {
         if (clan == null) return;
         var isFree = AppData.profileData.clan.id == 0;
-        var isOpen = isFree && !clan.no_join && (isInvited || clan.id != asked);
+        var isOpen = isFree && !clan.no_join && (isInvited || !isAsked);
         buttonJoin.Active = isOpen && (isInvited || clan.type == "public");
         buttonRequest.Active = isOpen && !isInvited && clan.type == "request";
         closedText.Node.Active = false;
-        if (isFree && !buttonJoin.Active && !buttonRequest.Active) Explain(clan.no_join ? "Popup.Clan.Label_takes_nobody" : clan.id == asked ? "Popup.Clan.Label_asked" : "Popup.Clan.Label_private");
+        if (isFree && !buttonJoin.Active && !buttonRequest.Active) Explain(clan.no_join ? "Popup.Clan.Label_takes_nobody" : isAsked ? "Popup.Clan.Label_asked" : "Popup.Clan.Label_private");
     }
 
     private void Explain(string key)

@@ -1,0 +1,29 @@
+namespace Balance;
+
+/// <summary>A data folder with the game of someone who comes every day, as he finds it on one of them: today.</summary>
+internal static class SavedGame
+{
+    /// <param name="path">A folder that isn't there yet, or is empty.</param>
+    public static void Write(int day, string path)
+    {
+        if (Directory.Exists(path) && Directory.EnumerateFileSystemEntries(path).Any())
+            throw new IOException($"{path} isn't empty.");
+        var device = Guid.NewGuid().ToString("N");
+        var data = new DataFolder(path);
+        data.Write("device_id", device);
+        var settings = new SettingsStore(data);
+        settings.Set("PrivacyPolicyState", 1);
+        settings.Flush();
+        using var store = new Store(new DataFolder(Path.Combine(path, "server")));
+        var today = (int)DateTimeOffset.UtcNow.ToUnixTimeSeconds() / Days.Seconds;
+        var player = new Gamer(new Random(day), begin: (today - day) * Days.Seconds);
+        player.Enter(store, fights: 3, device);
+        while (player.Day < day - 1)
+        {
+            player.PlayDay();
+            player.MeetOthers();
+        }
+        store.Keep();
+        Console.WriteLine($"./play --data {path} begins on day {day}, at level {player.Level} and after {player.Campaign} levels won.");
+    }
+}
