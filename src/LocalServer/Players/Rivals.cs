@@ -99,9 +99,15 @@ internal static class Rivals
         // Some things are a little worse, so that no two look the same.
         foreach (var slot in Wardrobe.Slots)
             hero.Give(Loot.Make(slot, Misc.rarities[Math.Max(0, best - random.Next(2))], face.Level, random));
-        var (own, wanted) = (hero.Params(0).base_vars, Opponents.ForHero(face.Level).base_vars);
+        var strength = Opponents.StrengthForHero(face.Level) * (100 + face.Training) / 100;
+        var hidden = Opponents.Hidden(strength);
+        var (own, wanted) = (hero.Params(0).base_vars, Opponents.Make(face.Level, strength / hidden).base_vars);
         foreach (var item in hero.Items)
-            item.value = (int)MathF.Round(item.value * (100 + face.Training) / 100 * (Misc.getSlotType(item.slottype) == "attack" ? wanted.attack / own.attack : wanted.health / own.health));
+        {
+            item.value = (int)MathF.Round(item.value * (Misc.getSlotType(item.slottype) == "attack" ? wanted.attack / own.attack : wanted.health / own.health));
+            item.skill.prcnt = (int)(item.skill.prcnt * hidden);
+            item.ext_vars.vars!.Add(new() { name = "resist_all", value = MathF.Round(Opponents.Resist(hidden) / Wardrobe.Slots.Length) });
+        }
         return hero;
     }
 

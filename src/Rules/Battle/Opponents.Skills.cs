@@ -17,7 +17,8 @@ public static partial class Opponents
     private static readonly string[] Other = ["crack", "uppercut", "rotate"];
 
     /// <summary>Three strikes, about as hard as the attack says. A place lends its element to one of them, to a boss two, by day and by night.</summary>
-    public static IEnumerable<FighterSkill> Skills(string skin, string location, bool boss)
+    /// <param name="times">How many times harder than that.</param>
+    public static IEnumerable<FighterSkill> Skills(string skin, string location, bool boss, float times = 1)
     {
         var animal = skin.Replace("boss_", "");
         var attacks = Array.Find(Ways, way => Array.Exists(way.Animals, animal.StartsWith)).Attacks ?? Other;
@@ -30,9 +31,9 @@ public static partial class Opponents
         };
         return
         [
-            new($"{attacks[0]},physic", 90),
-            new($"{attacks[1]},{element}", 100),
-            new($"{attacks[2]},{(boss ? element : "physic")}", 110),
+            new($"{attacks[0]},physic", (int)(90 * times)),
+            new($"{attacks[1]},{element}", (int)(100 * times)),
+            new($"{attacks[2]},{(boss ? element : "physic")}", (int)(110 * times)),
         ];
     }
 }

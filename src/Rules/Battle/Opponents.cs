@@ -16,28 +16,47 @@ public static partial class Opponents
     /// <summary>The same for each round with the time machine.</summary>
     private const float GrowthInLaterRounds = 0.9f;
 
+    /// <summary>How much of it is seen in their attack and health, at most.</summary>
+    private const float Seen = 0.7f;
+
     /// <summary>Below 1 they become so early on the way, as heroes do.</summary>
     private const float Bend = 0.8f;
 
-    /// <summary>The opponent of a campaign level; a bonus level counts as the main level before it.</summary>
+    /// <summary>How strong the opponent of a campaign level is; a bonus level counts as the main level before it.</summary>
     /// <param name="round">How often the time machine has been used.</param>
-    public static CharacterParamsData Campaign(int number, bool boss, int round = 0)
+    public static float CampaignStrength(int number, bool boss, int round = 0)
     {
         var way = (number - 1) / (LastCampaignLevel - 1f);
         var strength = round > 0 ? 1 + Growth + GrowthInLaterRounds * (round - 1 + way) : 0.3f + 0.7f * MathF.Min(1, way * 6) + Growth * MathF.Pow(way, Bend);
-        return Make(CampaignLevel(number, round), boss ? strength * 1.1f : strength);
+        return boss ? strength * 1.1f : strength;
     }
 
     /// <summary>The opponent of a campaign level, ready to fight.</summary>
     public static Contender Campaign(CampaignItem level, int round)
     {
         var number = AppSettings.campaignList.Number(level, round);
-        return new(Campaign(number, level.boss, round), Skills(level.skin, level.location, level.boss));
+        var strength = CampaignStrength(number, level.boss, round);
+        var hidden = Hidden(strength);
+        var figures = Make(CampaignLevel(number, round), strength / hidden);
+        figures.ext_vars.resist_all = Resist(hidden);
+        figures.ext_vars.UpdateResistAll();
+        return new(figures, Skills(level.skin, level.location, level.boss, hidden));
     }
 
-    /// <summary>An opponent as a hero of this level meets them in the campaign, without the ease of its first levels.</summary>
-    public static CharacterParamsData ForHero(int level) =>
-        Make(level, 1 + Growth * MathF.Pow(MathF.Min(1, (level - 1) / (LevelsInCampaign - 1f)), Bend / 0.75f));
+    /// <summary>How strong a hero of this level finds his opponents in the campaign, without the ease of its first levels.</summary>
+    public static float StrengthForHero(int level) => 1 + Growth * MathF.Pow(MathF.Min(1, (level - 1) / (LevelsInCampaign - 1f)), Bend / 0.75f);
+
+    /// <summary>An opponent of that strength.</summary>
+    public static CharacterParamsData ForHero(int level) => Make(level, StrengthForHero(level));
+
+    /// <summary>
+    /// How many times stronger somebody is than his attack and health tell. Heroes grow by percents more than by these, and
+    /// whoever grew otherwise would look invincible beside them. He strikes so many times harder, and resists the rest.
+    /// </summary>
+    public static float Hidden(float strength) => strength > 1 ? strength / (1 + Seen * (1 - 1 / strength)) : 1;
+
+    /// <summary>The percentage to resist in place of so many times the health.</summary>
+    public static float Resist(float hidden) => MathF.Round(100 - 100 / hidden);
 
     /// <summary>The hero level that a campaign level is made for. Heroes rise faster at first, and go on from there after a jump with the time machine.</summary>
     public static int CampaignLevel(int number, int round = 0)

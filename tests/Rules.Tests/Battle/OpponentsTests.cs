@@ -8,9 +8,26 @@ public class OpponentsTests : ConfiguredTest
     {
         for (var round = 1; round <= 5; round++)
         {
-            var (last, next) = (Opponents.Campaign(149, false, round - 1), Opponents.Campaign(1, false, round));
-            Assert.InRange(next.base_vars.attack / last.base_vars.attack, 0.97f, 1.05f);
+            var (last, next) = (Opponents.CampaignStrength(149, false, round - 1), Opponents.CampaignStrength(1, false, round));
+            Assert.InRange(next / last, 0.97f, 1.05f);
             Assert.InRange(Opponents.CampaignLevel(150, round), Opponents.CampaignLevel(1, round), AppSettings.lut.max_level);
         }
+    }
+
+    /// <summary>Their figures stay about as large as heroes' are, and they become no weaker by it.</summary>
+    [Theory]
+    [InlineData("C1", 0)]
+    [InlineData("C81", 0)]
+    [InlineData("C1", 3)]
+    public void What_is_not_seen_of_an_opponent_is_in_his_strikes_and_guards(string id, int round)
+    {
+        var level = AppSettings.campaignList.Levels(round).Find(level => level.id == id)!;
+        var number = AppSettings.campaignList.Number(level, round);
+        var (opponent, strong) = (Opponents.Campaign(level, round), Opponents.Make(Opponents.CampaignLevel(number, round), Opponents.CampaignStrength(number, false, round)).base_vars);
+        var (figures, stats) = (opponent.Figures.base_vars, opponent.Figures.ext_vars);
+
+        Assert.InRange(figures.attack * opponent.Skills.Average(skill => skill.Percent) / 100 / strong.attack, 0.97, 1.03);
+        Assert.InRange(figures.health / (1 - stats.resist_fire / 100) / strong.health, 0.97, 1.03);
+        Assert.InRange(figures.attack, strong.attack / (1 + round), strong.attack / (round > 0 ? 2 : 1));
     }
 }
