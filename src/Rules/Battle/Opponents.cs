@@ -27,8 +27,10 @@ public static partial class Opponents
     public static float CampaignStrength(int number, bool boss, int round = 0)
     {
         var way = (number - 1) / (LastCampaignLevel - 1f);
-        var strength = round > 0 ? 1 + Growth + GrowthInLaterRounds * (round - 1 + way) : 0.3f + 0.7f * MathF.Min(1, way * 6) + Growth * MathF.Pow(way, Bend);
-        return boss ? strength * 1.1f : strength;
+        var ease = round > 0 ? 0 : 0.7f * MathF.Max(0, 1 - way * 6);
+        var growth = round > 0 ? Growth + GrowthInLaterRounds * (round - 1 + way) : Growth * MathF.Pow(way, Bend);
+        // The first bosses aren't as easy as all else is then.
+        return boss ? (1 - ease / 2 + growth) * 1.1f : 1 - ease + growth;
     }
 
     /// <summary>The opponent of a campaign level, ready to fight.</summary>
