@@ -92,7 +92,7 @@ public class CharDialog : Popup
     /// <summary>Whether the screen on which he is to speak still comes in, or out from under the loading picture.</summary>
     private bool IsScreenComing =>
         PopupScenaData.Instance?.loaderScreen is { Node.Active: true }
-        || (parentPopupData != null && PopupManager.Instance.GetPopup(parentPopupData.popupType)?.Node.Get<Animator>() is { State.Length: > 0 });
+        || (parentPopupData != null && PopupManager.Instance.GetPopup(parentPopupData.popupType) is { IsArriving: true });
 
     /// <summary>Who has just said something is there already; anybody else comes when the screen stands still.</summary>
     private void Enter(string skin)

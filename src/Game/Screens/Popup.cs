@@ -1,3 +1,5 @@
+using Engine.Animation;
+
 namespace Game;
 
 /// <summary>
@@ -35,6 +37,9 @@ public class Popup : Component
 
     /// <summary>Each time the screen becomes visible after a load or after having been hidden.</summary>
     public virtual void OnShow() { }
+
+    /// <summary>It still moves, and whoever wants to say something about it waits.</summary>
+    public virtual bool IsArriving => Node.Get<Animator>() is { State.Length: > 0 };
 
     /// <summary>
     /// The load step, once, while the screen is still hidden. An override reads its open data, may ask the server, and

@@ -14,6 +14,9 @@ public class SelectNickPopup : Popup
         CompleteLoad();
     }
 
+    /// <summary>Whoever has a keyboard just types.</summary>
+    public override void OnShow() => nickInput.field.TakeFocus();
+
     public void Confirm() => nickInput.changeNick();
 
     public void Accept()

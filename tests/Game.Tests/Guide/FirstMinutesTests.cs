@@ -44,12 +44,31 @@ public class FirstMinutesTests : ScreenTest
         Come();
         Tap(Screen<IntroPopup>().skipButton.Node);
         Frames(3);
+        Restart();
+        Speak("welcome");
+    }
+
+    [Fact]
+    public void Who_has_learned_to_dress_is_not_taught_it_again_by_the_next_start()
+    {
+        AppData.profileData.profile.level = 2;
+        LocalStorageController.settings.Set("Guide_SequenceDone", "10,20");
+        Come();
+        Speak("bag");
+        Press(main.buttonCharacter);
+        GuideController.Instance!.doNextGuideStep(new ConfigPopup { popupType = PopupType.CHARACTER });
+        Restart();
+        Assert.Null(Screens.GetPopup<CharDialog>());
+        Press(main.buttonCampaing);
+    }
+
+    private void Restart()
+    {
         Screens.CloseAll();
         LocalStorageController.startSession();
         Root.Get<GuideController>()!.Destroy();
         Root.Add(new GuideController()).getGuideProgress();
         Come();
-        Speak("welcome");
     }
 
     /// <summary>The player comes to the main screen, from the start or from a fight.</summary>

@@ -8,6 +8,8 @@ public partial class ItemScreenPopup
     /// <summary>Lies behind the cards, and all over the window.</summary>
     public Node backgroundSlot = null!;
 
+    public override bool IsArriving => base.IsArriving || card is { IsNews: true };
+
     private string stageRarity = "";
     private Animator? stage;
 

@@ -10,7 +10,11 @@ public abstract class RevealCard : Component
     /// <summary>The clip in which something precious is seen alone, before it takes its place among its figures.</summary>
     private const string Descend = "descend";
 
+    /// <summary>Real seconds in which nobody talks into the joy.</summary>
+    private const double JoyTime = 1.6;
+
     private int landedFrame;
+    private double landedAt;
 
     /// <summary>All that is to be seen of it, hidden until it lands.</summary>
     public Node content = null!;
@@ -31,12 +35,14 @@ public abstract class RevealCard : Component
     /// <summary>Nobody should tap away what he hasn't seen, and nothing precious before he can wear it.</summary>
     public bool IsLanding => Time.Frame <= landedFrame + 1 || Movement?.State == Descend;
 
+    public bool IsNews => HasLanded && Time.Real < landedAt + JoyTime;
+
     private Animator? Movement => content.Get<Animator>();
 
     public void Land()
     {
         if (HasLanded) return;
-        landedFrame = Time.Frame;
+        (landedFrame, landedAt) = (Time.Frame, Time.Real);
         Movement?.Opening = IsPrecious ? Descend : "land";
         content.Active = true;
         OnLand();

@@ -12,7 +12,7 @@ public partial class CharactersController
     /// <summary>The height that he needs above the ground.</summary>
     private const float HeightNeeded = 458;
 
-    private const float Smallest = 0.6f;
+    private const float Smallest = 0.5f;
 
     /// <summary>His pet comes so much closer than elsewhere, and is so much smaller, or it would sit behind the slots.</summary>
     private const float PetNearer = 150, PetSize = 0.62f;

@@ -14,6 +14,9 @@ public partial class ItemBossBattle : Component
     /// <summary>Who falls lies beside where he stood.</summary>
     private const float Fall = 60;
 
+    /// <summary>The room that he needs to lie there at his full size.</summary>
+    private const float RoomNeeded = 400;
+
     private readonly Character boss = new();
     private BossBattleLevel level = new();
     private BossBattleData data = new();
@@ -24,6 +27,9 @@ public partial class ItemBossBattle : Component
 
     /// <summary>The ground that the boss stands on.</summary>
     public Node bossContainer = null!;
+
+    /// <summary>What the ladder and the panel leave of the window.</summary>
+    public Node room = null!;
 
     public Node bossBuffs = null!;
 
@@ -92,6 +98,8 @@ public partial class ItemBossBattle : Component
         ShowState();
         ItemScreen.Reveal(buyData, "Boss battle attempt", "Award", statSpendDescr: "Spent");
     }
+
+    protected override void OnUpdate() => bossContainer.Scale = IsBeaten ? MathF.Min(room.Width / RoomNeeded, 1) : 1;
 
     private void ShowState()
     {
