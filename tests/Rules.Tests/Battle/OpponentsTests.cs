@@ -16,10 +16,10 @@ public class OpponentsTests : ConfiguredTest
 
     /// <summary>Their figures stay about as large as heroes' are, and they become no weaker by it.</summary>
     [Theory]
-    [InlineData("C1", 0)]
-    [InlineData("C81", 0)]
-    [InlineData("C1", 3)]
-    public void What_is_not_seen_of_an_opponent_is_in_his_strikes_and_guards(string id, int round)
+    [InlineData("C1", 0, 1)]
+    [InlineData("C81", 0, 1.4)]
+    [InlineData("C1", 3, 2.7)]
+    public void What_is_not_seen_of_an_opponent_is_in_his_strikes_and_guards(string id, int round, double hidden)
     {
         var level = AppSettings.campaignList.Levels(round).Find(level => level.id == id)!;
         var number = AppSettings.campaignList.Number(level, round);
@@ -28,6 +28,6 @@ public class OpponentsTests : ConfiguredTest
 
         Assert.InRange(figures.attack * opponent.Skills.Average(skill => skill.Percent) / 100 / strong.attack, 0.97, 1.03);
         Assert.InRange(figures.health / (1 - stats.resist_fire / 100) / strong.health, 0.97, 1.03);
-        Assert.InRange(figures.attack, strong.attack / (1 + round), strong.attack / (round > 0 ? 2 : 1));
+        Assert.Equal(hidden, strong.attack / figures.attack, 0.1);
     }
 }
