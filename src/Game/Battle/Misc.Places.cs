@@ -1,3 +1,4 @@
+using Engine.Animation;
 using Engine.Art;
 
 namespace Game;
@@ -6,13 +7,13 @@ public static class MiscPlaces
 {
     extension(Misc)
     {
-        /// <summary>The picture of a place where fights are; the laboratory for one that isn't drawn.</summary>
-        public static Sprite? getBattlePlace(string? location)
+        /// <summary>Shows a place where fights are, with all that moves there; the laboratory for one that isn't drawn.</summary>
+        public static void showBattlePlace(Node picture, string? location)
         {
             var name = Misc.UppercaseFirst(location ?? "");
-            foreach (var drawing in new[] { $"backgrounds/{name}_bg", $"backgrounds/{name}_main_bg" })
-                if (Assets.Has(drawing)) return Assets.Sprite(drawing);
-            return Assets.Sprite("backgrounds/Lab_main_bg");
+            var drawing = Array.Find([$"backgrounds/{name}_bg", $"backgrounds/{name}_main_bg"], Assets.Has) ?? "backgrounds/Lab_main_bg";
+            picture.DestroyChildren();
+            new Node("place", picture).Add(new Model { Drawing = drawing });
         }
     }
 }

@@ -1,5 +1,6 @@
 using Engine;
 using Engine.Animation;
+using Engine.Art;
 
 namespace Game.Tests;
 
@@ -77,15 +78,16 @@ public class FighterClipsTests : EngineTest
         var grid = new Node("opponents", Root);
         grid.Fill();
         grid.Add<Box>().Fill = Fill.Parse("#3B8AA0 #1F4F6B");
-        grid.Add(new Grid { CellWidth = 114, CellHeight = 116, Padding = new Sides(12, 12, 0, 0) });
+        grid.Add(new Grid { CellWidth = 158, CellHeight = 138, Padding = new Sides(12, 12, 0, 0) });
         foreach (var skin in Opponents.Order())
         {
             var cell = new Node(skin, grid);
-            new Node("model", cell) { Scale = 0.19f, Y = 10 }.Add(new Model { Drawing = "models/" + skin });
+            new Node("model", cell) { Scale = 0.18f, X = -24, Y = 8 }.Add(new Model { Drawing = "models/" + skin });
+            new Node("portrait", cell) { Width = 48, Height = 48, X = 52, Y = 10 }.Add<Image>().Sprite = Assets.Sprite("sprites/Avatars/" + skin);
             new Node("name", cell) { Left = 0, Right = 0, Bottom = 0, Height = 20 }.Add<Label>().Text = JsonLocalization.Localize("Bot." + skin);
         }
-        Frames(1);
-        Pictures.SaveAllShapes("battle/opponents");
+        // Far wider than a window, or there would be no room for everybody.
+        Pictures.Save("battle/opponents", 4320, 1080);
 
         Assert.Empty(Problems);
     }

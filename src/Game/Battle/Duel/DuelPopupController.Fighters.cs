@@ -15,7 +15,7 @@ public partial class DuelPopupController
     public FighterFigures opponentFigures = null!;
     public Node characterLeft = null!;
     public Node characterRight = null!;
-    public Image background = null!;
+    public Node background = null!;
 
     public Node winAward = null!;
     public ValuePad awardCoins = null!;

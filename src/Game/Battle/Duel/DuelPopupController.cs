@@ -103,7 +103,7 @@ public partial class DuelPopupController : Popup
         energyText.Text = answer.energy.ToString();
         buttonPlay.Node.Active = !answer.no_attempt;
         buttonAds.Active = answer.no_attempt;
-        background.Sprite = Misc.getBattlePlace(arenaDuelData.location);
+        Misc.showBattlePlace(background, arenaDuelData.location);
         ShowPrize();
         ShowPlayer();
         ShowOpponent();

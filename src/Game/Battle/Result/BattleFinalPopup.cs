@@ -8,7 +8,7 @@ namespace Game;
 /// </summary>
 public partial class BattleFinalPopup : Popup
 {
-    public Image background = null!;
+    public Node background = null!;
     public Node hero = null!;
 
     /// <summary>The offer to try again, with its price.</summary>
@@ -56,7 +56,7 @@ public partial class BattleFinalPopup : Popup
         });
 
         ShowState(null);
-        background.Sprite = Misc.getBattlePlace(battleData.location);
+        Misc.showBattlePlace(background, battleData.location);
         ShowHero();
         CompleteLoad();
     }

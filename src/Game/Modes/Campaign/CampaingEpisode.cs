@@ -7,7 +7,7 @@ namespace Game;
 public class CampaingEpisode : Component
 {
     /// <summary>The first and the last level keep so far away from the passes.</summary>
-    private const float Start = 150, End = 214;
+    private const float Start = 150, End = 242;
 
     public List<Image> backgrounds = [];
     public CampaignTrail trail = null!;
