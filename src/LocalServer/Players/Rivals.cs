@@ -99,14 +99,13 @@ internal static class Rivals
         // Some things are a little worse, so that no two look the same.
         foreach (var slot in Wardrobe.Slots)
             hero.Give(Loot.Make(slot, Misc.rarities[Math.Max(0, best - random.Next(2))], face.Level, random));
-        var strength = Opponents.StrengthForHero(face.Level) * (100 + face.Training) / 100;
-        var hidden = Opponents.Hidden(strength);
-        var guard = MathF.Round(Opponents.Resist(hidden) / Wardrobe.Slots.Length);
-        var (own, wanted) = (hero.Params(0).base_vars, Opponents.Make(face.Level, strength / hidden).base_vars);
+        var build = Opponents.Divide(Opponents.StrengthForHero(face.Level) * (100 + face.Training) / 100);
+        var guard = MathF.Round(build.Guard / Wardrobe.Slots.Length);
+        var (own, wanted) = (hero.Params(0).base_vars, Opponents.Make(face.Level, build.Attack, build.Health).base_vars);
         foreach (var item in hero.Items)
         {
             item.value = (int)MathF.Round(item.value * (Misc.getSlotType(item.slottype) == "attack" ? wanted.attack / own.attack : wanted.health / own.health));
-            item.skill.prcnt = (int)(item.skill.prcnt * hidden);
+            item.skill.prcnt = (int)(item.skill.prcnt * build.Strikes);
             if (guard > 0)
                 item.ext_vars.vars!.Add(new() { name = "resist_all", value = guard });
         }

@@ -16,19 +16,13 @@ public static partial class Opponents
 
     private static readonly string[] Other = ["crack", "uppercut", "rotate"];
 
-    /// <summary>Three strikes, about as hard as the attack says. A place lends its element to one of them, to a boss two, by day and by night.</summary>
+    /// <summary>Three strikes, about as hard as the attack says. A place lends its element to one of them, to a boss two.</summary>
     /// <param name="times">How many times harder than that.</param>
     public static IEnumerable<FighterSkill> Skills(string skin, string location, bool boss, float times = 1)
     {
         var animal = skin.Replace("boss_", "");
         var attacks = Array.Find(Ways, way => Array.Exists(way.Animals, animal.StartsWith)).Attacks ?? Other;
-        var element = location.Split('_')[0] switch
-        {
-            "swamp" => "poison",
-            "desert" => "fire",
-            "castle" => "ice",
-            _ => "electric",
-        };
+        var element = ElementOf(location).Own;
         return
         [
             new($"{attacks[0]},physic", (int)(90 * times)),
@@ -36,4 +30,13 @@ public static partial class Opponents
             new($"{attacks[2]},{(boss ? element : "physic")}", (int)(110 * times)),
         ];
     }
+
+    /// <summary>What those who live there strike with and bear best, by day and by night, and what they bear worst.</summary>
+    private static (string Own, string Hated) ElementOf(string location) => location.Split('_')[0] switch
+    {
+        "swamp" => ("poison", "electric"),
+        "desert" => ("fire", "ice"),
+        "castle" => ("ice", "fire"),
+        _ => ("electric", "poison"),
+    };
 }

@@ -16,7 +16,7 @@ public static partial class Opponents
     /// <summary>The same for each round with the time machine.</summary>
     private const float GrowthInLaterRounds = 0.9f;
 
-    /// <summary>How much of it is seen in their attack and health, at most.</summary>
+    /// <summary>How much of it is seen in their health, at most.</summary>
     private const float Seen = 0.7f;
 
     /// <summary>Below 1 they become so early on the way, as heroes do.</summary>
@@ -37,12 +37,14 @@ public static partial class Opponents
     public static Contender Campaign(CampaignItem level, int round)
     {
         var number = AppSettings.campaignList.Number(level, round);
-        var strength = CampaignStrength(number, level.boss, round);
-        var hidden = Hidden(strength);
-        var figures = Make(CampaignLevel(number, round), strength / hidden);
-        figures.ext_vars.resist_all = Resist(hidden);
-        figures.ext_vars.UpdateResistAll();
-        return new(figures, Skills(level.skin, level.location, level.boss, hidden));
+        var build = Divide(CampaignStrength(number, level.boss, round));
+        var figures = Make(CampaignLevel(number, round), build.Attack, build.Health);
+        var (stats, element) = (figures.ext_vars, ElementOf(level.location));
+        stats.resist_all = build.Guard;
+        stats.UpdateResistAll();
+        stats.Add("resist_" + element.Own, MathF.Round(build.Guard / 6));
+        stats.Add("resist_" + element.Hated, -MathF.Round(build.Guard / 6));
+        return new(figures, Skills(level.skin, level.location, level.boss, build.Strikes));
     }
 
     /// <summary>How strong a hero of this level finds his opponents in the campaign, without the ease of its first levels.</summary>
@@ -52,13 +54,17 @@ public static partial class Opponents
     public static CharacterParamsData ForHero(int level) => Make(level, StrengthForHero(level));
 
     /// <summary>
-    /// How many times stronger somebody is than his attack and health tell. Heroes grow by percents more than by these, and
-    /// whoever grew otherwise would look invincible beside them. He strikes so many times harder, and resists the rest.
+    /// What a strength is made of. Heroes grow by percents more than by the figures that are seen first, and whoever grew
+    /// otherwise would look invincible beside them: he has about a hero's health and resists the rest, and of his attack
+    /// half is in how hard he strikes.
     /// </summary>
-    public static float Hidden(float strength) => strength > 1 ? strength / (1 + Seen * (1 - 1 / strength)) : 1;
-
-    /// <summary>The percentage to resist in place of so many times the health.</summary>
-    public static float Resist(float hidden) => MathF.Round(100 - 100 / hidden);
+    /// <returns>Attack, health and strikes as multiples of a plain fighter's; what he resists of everything, in percent.</returns>
+    public static (float Attack, float Health, float Strikes, float Guard) Divide(float strength)
+    {
+        var health = strength > 1 ? 1 + Seen * (1 - 1 / strength) : strength;
+        var attack = MathF.Sqrt(health * strength);
+        return (attack, health, strength / attack, MathF.Round(100 - 100 * health / strength));
+    }
 
     /// <summary>The hero level that a campaign level is made for. Heroes rise faster at first, and go on from there after a jump with the time machine.</summary>
     public static int CampaignLevel(int number, int round = 0)
@@ -70,12 +76,15 @@ public static partial class Opponents
     }
 
     /// <summary>A fighter in a full set of plain items of this level, times its strength.</summary>
-    public static CharacterParamsData Make(int level, float strength) => new()
+    public static CharacterParamsData Make(int level, float strength) => Make(level, strength, strength);
+
+    /// <param name="attack">Times that of plain items, as is health.</param>
+    public static CharacterParamsData Make(int level, float attack, float health) => new()
     {
         base_vars = new()
         {
-            attack = MathF.Round(strength * Sum("attack", level)),
-            health = MathF.Round(strength * Sum("health", level)),
+            attack = MathF.Round(attack * Sum("attack", level)),
+            health = MathF.Round(health * Sum("health", level)),
         },
         ext_vars = new()
         {

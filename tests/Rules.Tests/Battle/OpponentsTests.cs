@@ -27,7 +27,7 @@ public class OpponentsTests : ConfiguredTest
         var (figures, stats) = (opponent.Figures.base_vars, opponent.Figures.ext_vars);
 
         Assert.InRange(figures.attack * opponent.Skills.Average(skill => skill.Percent) / 100 / strong.attack, 0.97, 1.03);
-        Assert.InRange(figures.health / (1 - stats.resist_fire / 100) / strong.health, 0.97, 1.03);
-        Assert.Equal(hidden, strong.attack / figures.attack, 0.1);
+        Assert.InRange(figures.health / (1 - stats.resist_physic / 100) / strong.health, 0.97, 1.03);
+        Assert.Equal(hidden, strong.health / figures.health, 0.1);
     }
 }
