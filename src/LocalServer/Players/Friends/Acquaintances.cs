@@ -1,6 +1,6 @@
 namespace LocalServer;
 
-/// <summary>How players find friends among those of the computer: members of their clan, and rivals from the arena.</summary>
+/// <summary>How players find friends among those of the computer: members of their clan, and rivals from a tour.</summary>
 internal static class Acquaintances
 {
     private const int Most = 8;
@@ -32,8 +32,9 @@ internal static class Acquaintances
     private static void Meet(Store store, Player player, Random random, int now)
     {
         var known = player.Friends.ToHashSet();
-        var met = (store.FindClan(player.Clan)?.Members.Select(static member => member.Id) ?? []).Append(player.Arena.Rival)
-            .Where(rival => Rivals.IsRival(rival) && !known.Contains(rival)).ToList();
+        IEnumerable<int> clan = store.FindClan(player.Clan)?.Members.Select(static member => member.Id) ?? [];
+        IEnumerable<int> tour = store.TourOf(player)?.Members.Select(static member => member.Id) ?? [];
+        var met = clan.Union(tour).Where(rival => Rivals.IsRival(rival) && !known.Contains(rival)).ToList();
         var friend = met.Count > 0 && random.Next(3) > 0
             ? met[random.Next(met.Count)]
             : Enumerable.Range(Rivals.First, Rivals.Count).Where(rival => !known.Contains(rival)).MinBy(rival => Math.Abs(Rivals.LevelOf(rival) - player.Level) + random.Next(10));
