@@ -62,6 +62,13 @@ internal static class OwnHero
         AppData.hero?.player_params = own;
     }
 
+    /// <summary>What powers he has, as text.</summary>
+    public static void SetPowers(string amp_data)
+    {
+        (profile.amp_data, profile.amp_data_arr) = (amp_data, amp_data.Split(','));
+        if (AppData.hero is { } hero) (hero.amp_data, hero.amp_data_arr) = (profile.amp_data, profile.amp_data_arr);
+    }
+
     public static CharacterItemData? Item(int id) => items.Find(item => item.id == id) ?? AppData.items.Find(item => item.id == id);
 
     public static CharacterItemData? Skin(int id) => skins.Find(skin => skin.id == id);
