@@ -41,7 +41,7 @@ public partial class CharactersController
     private void ShowGains()
     {
         ShowWorn();
-        character.SetSkinAsync(WornSkins);
+        Dress();
         inventoryPage?.Refresh();
         powersPage.updateAmplifications();
     }
