@@ -146,6 +146,19 @@ public class JewellerTests : ServerTest
     }
 
     [Fact]
+    public void A_scroll_from_an_offer_need_not_be_bought()
+    {
+        var scrolls = new ScrollJewelryData();
+        var choice = Open<ScrollChoicePopup>(PopupType.SCROLL_CHOICE, new ScrollChoiceOpenData { scrolls = scrolls });
+        Open<ConfirmPopup>(PopupType.CONFIRM, new ConfimOpenData("", static () => { }));
+        scrolls.SetCount("rare", 2);
+        Screens.ClosePopup(PopupType.CONFIRM);
+        Until(() => choice.Node.Shown);
+        var row = choice.Node.Find("Scroll_rare")!.Get<ScrollChoiceItem>()!;
+        Assert.Equal((false, true), (row.priceScroll.Node.Active, row.choiceButton.Active));
+    }
+
+    [Fact]
     public void A_scroll_tells_what_it_is_good_for()
     {
         var info = Open<ScrollInfoPopup>(PopupType.SCROLL_INFO, new ScrollInfoOpenData { scrollType = "legendary" });
