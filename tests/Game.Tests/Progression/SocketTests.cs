@@ -29,6 +29,24 @@ public class SocketTests : HeroThingsTest
         Assert.Equal((902, true), (item.gems.vars[0].id, Hero.gemsData!.GetById(902)!.is_binded));
     }
 
+    /// <summary>Another game has taken the socket's gem out, and used up the one that was to go in.</summary>
+    [Fact]
+    public void A_refused_gem_shows_how_things_stand()
+    {
+        var now = Json.Read<CharacterData>(Json.Write(Hero))!;
+        now.items!.Find(other => other.id == item.id)!.gems.vars[1].id = 0;
+        now.gems = [.. now.gems!.Where(static gem => gem.id != 902)];
+        now.gems.Find(static gem => gem.id == 901)!.is_binded = false;
+        Server.Answer("//hero/unbind_gem", """{"error":400}""").Answer("//hero/character", Json.Write(now));
+        var popup = Show(1);
+        TapButton(popup, "Unwear");
+        Tap(Screens.GetPopup<ConfirmPopup>()!.buttonPrice!);
+        Until(() => AppData.hero != Hero);
+        Frames(15);
+        Assert.EndsWith("Wear", Buttons(popup));
+        Assert.DoesNotContain(popup.itemsBox.Children, static cell => cell.Below<ItemSlot>()!.gemData?.id == 902);
+    }
+
     [Fact]
     public void A_gem_leaves_its_socket_only_for_its_price()
     {

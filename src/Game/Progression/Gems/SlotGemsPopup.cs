@@ -19,6 +19,13 @@ public class SlotGemsPopup : PickerPopup
         this.Listen<GemBindData>(_ => Close());
         this.Listen<GemUnbindData>(_ => UpdateList());
         this.Listen<GemDiffuseData>(ListenerGemDiffuse);
+        // After a refusal the hero comes anew, and with him other records of his things.
+        this.Listen<CharacterData>(known =>
+        {
+            if (!known.isMy || OwnHero.Item(data.itemData.id) is not { } item) return;
+            data.itemData = item;
+            UpdateList();
+        });
         slotSelect = gemSlotSelect.Create<SlotSelect>(typeItemBox)!;
         slotSelect.GemBindAction = GemBind;
         slotSelect.GemUnbindAction = GemUnbind;
