@@ -38,6 +38,7 @@ public class SocketTests : HeroThingsTest
         now.gems = [.. now.gems!.Where(static gem => gem.id != 902)];
         now.gems.Find(static gem => gem.id == 901)!.is_binded = false;
         Server.Answer("//hero/unbind_gem", """{"error":400}""").Answer("//hero/character", Json.Write(now));
+        AppData.ruby = 100;
         var popup = Show(1);
         TapButton(popup, "Unwear");
         Tap(Screens.GetPopup<ConfirmPopup>()!.buttonPrice!);
@@ -52,6 +53,15 @@ public class SocketTests : HeroThingsTest
     {
         Server.Answer("//hero/bind_gem", """{"done":true,"prev_gem_id":901,"ruby":80}""").Answer("//hero/unbind_gem", """{"done":true,"prev_gem_id":902,"ruby":70}""");
         var popup = Show(1);
+        AppData.ruby = 10;
+        TapButton(popup, "Unwear");
+        Tap(Screens.GetPopup<ConfirmPopup>()!.buttonPrice!);
+        Until(() => Screens.GetPopup<BuyRubyPopup>() != null);
+        Assert.Equal(0, Server.Count("//hero/unbind_gem"));
+        Screens.ClosePopup(PopupType.BUYRUBY);
+        Until(() => popup.Node.Shown);
+        AppData.ruby = 100;
+        Frames(15);
         Pictures.SaveAllShapes("progression/socket");
         // It has the highest level already.
         Assert.Equal("Unwear", Buttons(popup));
