@@ -3,7 +3,10 @@ namespace Game;
 public partial class NetworkController
 {
     private const int SessionEnded = 101;
-    private const int Senseless = 400;
+
+    /// <summary>What was asked for isn't possible, or no longer.</summary>
+    internal const int Senseless = 400;
+
     private const int ServerFailed = 500;
     private const string Hero = "hero/character";
 

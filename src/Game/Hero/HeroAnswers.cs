@@ -37,8 +37,8 @@ internal static class HeroAnswers
                 ItemScreen.updateValuesFromAwards([new() { type = part.key, value = part.add.ToString() }], "Inventory", "Recycle item");
         }),
         ["rerollNewItem"] = static answer => answer.Send<RerollNewItemData>(data => Reroll(data, answer.Echo("kind"))),
-        ["talentUpgrade"] = KeepTalentPoints,
-        ["talentsReset"] = KeepTalentPoints,
+        ["talentUpgrade"] = static answer => Learn(answer.Read<PlayerTalentUpgrade>(), "Upgrade"),
+        ["talentsReset"] = static answer => Learn(answer.Read<PlayerTalentUpgrade>(), "Reset"),
         ["buyExtraSlots"] = static answer => answer.Send<BuyExtraSlotsData>(static data =>
         {
             if (AppData.hero is { } hero) (hero.invent_limit, hero.invent_buy_cnt) = (data.invent_limit, data.invent_buy_cnt);
@@ -68,9 +68,11 @@ internal static class HeroAnswers
     };
 
     /// <summary>An answer without points has changed nothing.</summary>
-    private static void KeepTalentPoints(NetworkDataParam answer)
+    private static void Learn(PlayerTalentUpgrade answer, string descr)
     {
-        if (answer.Read<PlayerTalentUpgrade>() is { used_pts: >= 0, left_pts: var left }) AppData.profileData.tal_left_pts = left;
+        if (answer.used_pts < 0) return;
+        OwnHero.SetTalentPoints(answer.used_pts, answer.left_pts);
+        ItemScreen.CollectAllAwards(answer, "Character talents", descr, showScreens: false);
     }
 
     private static void Reroll(RerollNewItemData data, string kind)

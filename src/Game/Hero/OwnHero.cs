@@ -34,6 +34,7 @@ internal static class OwnHero
         profile.amp_data = hero.amp_data;
         profile.amp_data_arr = hero.amp_data_arr = hero.amp_data.Split(',');
         AppData.crystals = hero.crystals;
+        SetTalentPoints(hero.tal_used_pts, hero.tal_left_pts);
         foreach (var item in hero.items ??= []) item.locked = profile.profile.level < item.level_wmin;
         profile.items = hero.items.FindAll(static item => item.is_wearing);
         (profile.runes, profile.pets) = (hero.runes, hero.pets);
@@ -60,6 +61,20 @@ internal static class OwnHero
     {
         profile.player_params = own;
         AppData.hero?.player_params = own;
+    }
+
+    /// <summary>What powers he has, as text.</summary>
+    public static void SetPowers(string amp_data)
+    {
+        (profile.amp_data, profile.amp_data_arr) = (amp_data, amp_data.Split(','));
+        if (AppData.hero is { } hero) (hero.amp_data, hero.amp_data_arr) = (profile.amp_data, profile.amp_data_arr);
+    }
+
+    public static void SetTalentPoints(int used, int left)
+    {
+        profile.tal_left_pts = left;
+        if (AppData.hero is { } hero) (hero.tal_used_pts, hero.tal_left_pts) = (used, left);
+        AppData.setTalPts(left, "Character talents", "");
     }
 
     public static CharacterItemData? Item(int id) => items.Find(item => item.id == id) ?? AppData.items.Find(item => item.id == id);

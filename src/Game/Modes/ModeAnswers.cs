@@ -11,6 +11,7 @@ internal static class ModeAnswers
         ["buyMineKey"] = static answer => answer.Send<BuyKeyData>(static data => data.key_add > 0, data =>
         {
             data.key = answer.Echo("key");
+            AppData.setKeys("keys_" + data.key, AppData.getKeys("keys_" + data.key) + data.key_add, "Mine", "Buy key");
             if (data.ruby >= 0) AppData.setRuby(data.ruby, "Mine", "Buy key");
         }),
     };

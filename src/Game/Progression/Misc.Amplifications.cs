@@ -24,8 +24,7 @@ public static class MiscAmplifications
                 all[place] = (ampId, level);
             else
                 all.Add((ampId, level));
-            AppData.profileData.amp_data_arr = [.. all.Select(amp => $"{amp.id}:{amp.level}")];
-            AppData.profileData.amp_data = string.Join(',', AppData.profileData.amp_data_arr);
+            OwnHero.SetPowers(string.Join(',', all.Select(static amp => $"{amp.id}:{amp.level}")));
         }
 
         /// <summary>What it does at a level; at the first one for who doesn't have it.</summary>

@@ -4,24 +4,19 @@ internal sealed partial class Player
 {
     public MineProgress Mine = new();
 
-    public MineData SendMine(int now)
+    public MineData SendMine(int now) => new()
     {
-        var keys = new MineKeysData();
-        foreach (var key in Fields.Of<MineKeysData>()) key.Set(keys, Wallet[key.Name]);
-        return new()
-        {
-            state = Mine.State(now),
-            timeleft = Mine.Left(now),
-            progress = Mine.Progress,
-            award_idx = Mine.Award.idx,
-            attached_key = Mine.Key,
-            bonus = string.Join(',', Mine.Bonuses),
-            bon_coins = Mine.Found.GetValueOrDefault("coins"),
-            bon_dust = Mine.Found.GetValueOrDefault("dust"),
-            bon_tokens = Mine.Found.GetValueOrDefault("tokens"),
-            keys = keys,
-        };
-    }
+        state = Mine.State(now),
+        timeleft = Mine.Left(now),
+        progress = Mine.Progress,
+        award_idx = Mine.Award.idx,
+        attached_key = Mine.Key,
+        bonus = string.Join(',', Mine.Bonuses),
+        bon_coins = Mine.Found.GetValueOrDefault("coins"),
+        bon_dust = Mine.Found.GetValueOrDefault("dust"),
+        bon_tokens = Mine.Found.GetValueOrDefault("tokens"),
+        keys = MineKeysData.Of(Wallet),
+    };
 }
 
 /// <summary>A player's battle in the mine, which goes on while he is away, and what his battles fill up.</summary>

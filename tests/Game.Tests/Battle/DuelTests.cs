@@ -65,6 +65,18 @@ public class DuelTests : ServerTest
     }
 
     [Fact]
+    public void An_attempt_stays_the_player_s_when_the_fight_is_refused()
+    {
+        fight.no_attempt = true;
+        Server.Answer("//boss_battle/ads_attempt", """{"done":true}""").Answer("//battle/boss_battle", """{"error":1003}""");
+        var duel = Open(TypeDuel.boss_battle, "");
+        Assert.Equal((false, true), (duel.buttonPlay.Node.Active, duel.buttonAds.Active));
+        Requests.doRequest("adsAttemptData", "boss_battle/ads_attempt");
+        Until(() => Server.Count("//battle/boss_battle") == 1 && duel.allowClickPlay);
+        Assert.Equal((true, false), (duel.buttonPlay.Node.Active, duel.buttonAds.Active));
+    }
+
+    [Fact]
     public void A_weakened_opponent_shows_what_is_left_of_him()
     {
         Files.Write("global", """{"batt_weaking_opp_base_price":["coins","100"],"batt_weaking_opp_base_prcnt":15}""");

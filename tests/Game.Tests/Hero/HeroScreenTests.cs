@@ -245,6 +245,35 @@ public class HeroScreenTests : ServerTest
         Assert.Equal(0, Server.Count("//hero/get_player_params"));
     }
 
+    /// <summary>An empty bag leads to the chests, and back again.</summary>
+    [Fact]
+    public void What_was_won_meanwhile_is_in_the_bag_and_on_the_hero()
+    {
+        (hero.items, hero.runes, hero.pets, hero.skins, hero.gems, hero.amp_data) = ([], [], [], [], [], "");
+        hero.player_params!.slots = new();
+        var screen = Show();
+        screen.switchPage("Inventory");
+        var bag = screen.bagPage.Below<InventoryPage>()!;
+        var (worn, other) = (Item(1, "helmet", 100, "", 0), Item(2, "helmet", 50, "", 0));
+        worn.skill = other.skill = new() { key = "slash", effect = "fire" };
+        var reveal = Open<ItemScreenPopup>(PopupType.ITEM_SCREEN, new ItemScreenOpenData { items = [worn, other] });
+        Assert.False(screen.Node.Shown);
+        Misc.addAmplification(1);
+        for (var taps = 0; Screens.GetPopup(PopupType.ITEM_SCREEN) != null && taps < 20; taps++)
+        {
+            reveal.Tap();
+            Frames(5);
+        }
+        Until(() => screen.Node.Shown);
+
+        Assert.Equal((1, false), (bag.countUseSlots, bag.emptyHint.Active));
+        Assert.Equal(worn.id, screen.slots.Find(static slot => slot.slot == "helmet")!.cell.itemData?.id);
+        Assert.NotNull(screen.characterPanel.Find("helmet_slot")!.Child("helmet_viking"));
+        Assert.True(screen.stats["attack"].value > 0);
+        Assert.NotNull(screen.powersPage.containerOpen.Child("amp_1"));
+        Assert.Empty(Problems);
+    }
+
     private static CharacterItemData Item(int id, string slot, int value, string stat, float percent) => new()
     {
         id = id,

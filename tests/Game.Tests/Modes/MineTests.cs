@@ -23,6 +23,8 @@ public class MineTests : ServerTest
 
     private MineBattle Battle => Screens.GetPopup<MineBattlePopup>()!.mineBattle;
 
+    private KeyChoiceItem Row(string kind) => Screens.GetPopup<KeyChoicePopup>()!.itemContainer.AllBelow<KeyChoiceItem>().First(row => row.Key == kind);
+
     public override void Dispose()
     {
         game.Stop();
@@ -162,8 +164,27 @@ public class MineTests : ServerTest
         Open<MineBattleFinishPopup>(PopupType.MINE_BATTLE_FINISH, new MineBattleOpenData { mineData = new() { attached_key = "fire" } });
         Pictures.SaveAllShapes("mine/end german");
         Assert.Empty(Problems);
+    }
 
-        KeyChoiceItem Row(string kind) => Screens.GetPopup<KeyChoicePopup>()!.itemContainer.AllBelow<KeyChoiceItem>().First(row => row.Key == kind);
+    /// <summary>Who is short of rubies for a key is shown offers, and some of them bring keys.</summary>
+    [Fact]
+    public void A_key_from_an_offer_need_not_be_bought()
+    {
+        AppData.ruby = 50;
+        var entry = Open<MineBattleJoinPopup>(PopupType.MINE_BATTLE_JOIN);
+        entry.onKeyClick();
+        Until(() => Screens.GetPopup<KeyChoicePopup>() is { popupData.IsLoaded: true }, 0.1);
+        Tap(Row("silver").buyButton.Node);
+        Until(() => Row("silver").choiceButton.Active, 0.1);
+        foreach (var key in new[] { "keys_silver", "keys_gold" }) AppData.setKeys(key, AppData.getKeys(key) + 2, "Offer", "Buy");
+        Assert.Equal(("x3", "x2", false), (Row("silver").keySlot.countText!.Text, Row("gold").keySlot.countText!.Text, Row("gold").buyButton.Node.Active));
+
+        Screens.ClosePopup(PopupType.KEY_CHOICE);
+        AppData.setKeys("keys_fire", 1, "Offer", "Buy");
+        entry.onKeyClick();
+        Until(() => Screens.GetPopup<KeyChoicePopup>() is { popupData.IsLoaded: true }, 0.1);
+        Assert.Equal(("x3", "x1"), (Row("silver").keySlot.countText!.Text, Row("fire").keySlot.countText!.Text));
+        Assert.Empty(Problems);
     }
 
     [Fact]

@@ -54,6 +54,18 @@ public class JewellerTests : ServerTest
         Assert.Empty(Problems);
     }
 
+    /// <summary>The player's other game has fetched it.</summary>
+    [Fact]
+    public void A_gem_that_is_no_longer_on_the_bench_goes()
+    {
+        Server.Answer("//hero/jewelry", """{"create_state":"inprogress","create_gem_keyword":"dodge","gems":[]}""").Answer("//hero/jewelry", """{"create_state":"idle","gems":[]}""")
+            .Answer("//hero/claim_gem", """{"error":400}""");
+        var page = Open<GemsPopup>(PopupType.GEMS).gemCreatePage;
+        Assert.True(page.finishSwitch.Active);
+        page.Claim();
+        Until(() => page.createSwitch.Active);
+    }
+
     [Fact]
     public void Stacks_of_gems_part_when_one_of_them_is_improved()
     {
@@ -143,6 +155,19 @@ public class JewellerTests : ServerTest
         Until(() => screen.Node.Shown);
         Assert.Equal("Popup.Gems.Jeweller_" + (answer.Contains("failed") ? "failed" : "merged"), screen.stage.bubbleText.LocalizationKey);
         Assert.Empty(Problems);
+    }
+
+    [Fact]
+    public void A_scroll_from_an_offer_need_not_be_bought()
+    {
+        var scrolls = new ScrollJewelryData();
+        var choice = Open<ScrollChoicePopup>(PopupType.SCROLL_CHOICE, new ScrollChoiceOpenData { scrolls = scrolls });
+        Open<ConfirmPopup>(PopupType.CONFIRM, new ConfimOpenData("", static () => { }));
+        scrolls.SetCount("rare", 2);
+        Screens.ClosePopup(PopupType.CONFIRM);
+        Until(() => choice.Node.Shown);
+        var row = choice.Node.Find("Scroll_rare")!.Get<ScrollChoiceItem>()!;
+        Assert.Equal((false, true), (row.priceScroll.Node.Active, row.choiceButton.Active));
     }
 
     [Fact]

@@ -40,6 +40,19 @@ public class PowerScreensTests : ServerTest
         Assert.Equal((true, false), (screen.footerPanel.Active, screen.refreshPrice.Node.Active));
     }
 
+    /// <summary>An offer came in between. For the price of a new power he would get the next level of it, which costs more.</summary>
+    [Fact]
+    public void What_the_hero_has_by_now_is_not_sold_to_him_as_new()
+    {
+        Server.Answer("//hero/random_amps", """{"rnd_amps":"12,4","rnd_amps_exp":3700}""");
+        var screen = Open<PowerChoicePopup>(PopupType.POWER_CHOICE);
+        Open<ConfirmPopup>(PopupType.CONFIRM, new ConfimOpenData("", static () => { }));
+        Misc.addAmplification(4);
+        Screens.ClosePopup(PopupType.CONFIRM);
+        Until(() => screen.Node.Shown);
+        Assert.Equal([12], Offered(screen).Select(static power => power.amplification!.id));
+    }
+
     [Theory]
     [InlineData("", 0, false, false)]
     [InlineData("1,2:1,3:2", 3, true, false)]

@@ -58,6 +58,24 @@ public class SlotSelectTests : HeroThingsTest
         Assert.Equal(1, Server.Count("//hero/break_into_parts"));
     }
 
+    /// <summary>Another game was faster: the hero is asked for again, and comes as another record.</summary>
+    [Fact]
+    public void What_the_server_no_longer_has_goes_from_the_list()
+    {
+        var item = Hero.items!.Find(static item => item is { slottype: "weapon", is_wearing: false })!;
+        var popup = Show(SlotSelectType.item, "weapon");
+        var count = popup.itemsBox.Children.Count(static cell => !cell.Below<ItemSlot>()!.empty);
+        var left = Json.Read<CharacterData>(Json.Write(Hero))!;
+        left.items!.RemoveAll(gone => gone.id == item.id);
+        Server.Answer("//hero/break_into_parts", """{"error":400}""").Answer("//hero/character", Json.Write(left));
+        item.rarity = "epic";
+        Choose(popup, 1);
+        TapButton(popup, "Recycle");
+        Until(() => AppData.hero != Hero);
+        Assert.Equal(count - 1, popup.itemsBox.Children.Count(static cell => !cell.Below<ItemSlot>()!.empty));
+        Assert.Same(AppData.hero!.items!.Find(static worn => worn is { slottype: "weapon", is_wearing: true }), Cell(popup, 0).itemData);
+    }
+
     [Theory]
     [InlineData(SlotSelectType.rune, "gloves", 0, "Upgrade Wear", "wear_rune key=rune_stun")]
     [InlineData(SlotSelectType.pet, "pet", 0, "Upgrade Leave", "dismiss_pet key=pet_vampire")]

@@ -29,11 +29,39 @@ public class SocketTests : HeroThingsTest
         Assert.Equal((902, true), (item.gems.vars[0].id, Hero.gemsData!.GetById(902)!.is_binded));
     }
 
+    /// <summary>Another game has taken the socket's gem out, and used up the one that was to go in.</summary>
+    [Fact]
+    public void A_refused_gem_shows_how_things_stand()
+    {
+        var now = Json.Read<CharacterData>(Json.Write(Hero))!;
+        now.items!.Find(other => other.id == item.id)!.gems.vars[1].id = 0;
+        now.gems = [.. now.gems!.Where(static gem => gem.id != 902)];
+        now.gems.Find(static gem => gem.id == 901)!.is_binded = false;
+        Server.Answer("//hero/unbind_gem", """{"error":400}""").Answer("//hero/character", Json.Write(now));
+        AppData.ruby = 100;
+        var popup = Show(1);
+        TapButton(popup, "Unwear");
+        Tap(Screens.GetPopup<ConfirmPopup>()!.buttonPrice!);
+        Until(() => AppData.hero != Hero);
+        Frames(15);
+        Assert.EndsWith("Wear", Buttons(popup));
+        Assert.DoesNotContain(popup.itemsBox.Children, static cell => cell.Below<ItemSlot>()!.gemData?.id == 902);
+    }
+
     [Fact]
     public void A_gem_leaves_its_socket_only_for_its_price()
     {
         Server.Answer("//hero/bind_gem", """{"done":true,"prev_gem_id":901,"ruby":80}""").Answer("//hero/unbind_gem", """{"done":true,"prev_gem_id":902,"ruby":70}""");
         var popup = Show(1);
+        AppData.ruby = 10;
+        TapButton(popup, "Unwear");
+        Tap(Screens.GetPopup<ConfirmPopup>()!.buttonPrice!);
+        Until(() => Screens.GetPopup<BuyRubyPopup>() != null);
+        Assert.Equal(0, Server.Count("//hero/unbind_gem"));
+        Screens.ClosePopup(PopupType.BUYRUBY);
+        Until(() => popup.Node.Shown);
+        AppData.ruby = 100;
+        Frames(15);
         Pictures.SaveAllShapes("progression/socket");
         // It has the highest level already.
         Assert.Equal("Unwear", Buttons(popup));

@@ -213,6 +213,20 @@ public class WorkshopTests : HeroThingsTest
         Assert.Empty(Problems);
     }
 
+    /// <summary>The player's other game has fetched it: then the workshop is asked for anew.</summary>
+    [Fact]
+    public void Who_wants_what_is_no_longer_there_sees_how_things_stand()
+    {
+        Server.Answer("//hero/claim_gorvinium", """{"error":400}""");
+        var screen = Open(static data => data.melt = new() { state = "inprogress", rarity = "rare" });
+        screen.switchPage("Melt");
+        Assert.Equal(JobState.Done, screen.meltPage.job.state);
+        screen.meltPage.collectGorvinium();
+        Until(() => Screens.GetPopup<WorkshopController>() is { popupData.IsLoaded: true } other && other != screen);
+        Until(() => !screen.Exists);
+        Assert.Equal((2, "Melt"), (Server.Count("//hero/workshop"), Screens.GetPopup<WorkshopController>()!.currentPage));
+    }
+
     [Fact]
     public void Melted_parts_are_shown_and_the_tab_comes_back_after_it()
     {

@@ -17,6 +17,8 @@ public partial class DuelPopupController
     public void showAds(Node sender) =>
         AdsManager.ShowAds(() => networkController?.doRequest("adsAttemptData", "boss_battle/ads_attempt"), sender, "Boss battle attempt");
 
+    private void ShowPlay(bool hasAttempt) => (buttonPlay.Node.Active, buttonAds.Active) = (hasAttempt, !hasAttempt);
+
     private void updateOpponentWeakingButton()
     {
         OpponentWeakening.Show(opponentWeakingButton, arenaDuelData.batt_wopp_base);
@@ -35,6 +37,8 @@ public partial class DuelPopupController
     /// <summary>The fight begins when the player has seen what came with the attempt.</summary>
     private void OnAttempt(AdsAttemptData answer)
     {
-        if (answer.done && !ItemScreen.Reveal(answer, "Boss battle ads attempt", "Award", onDuelPlayClick)) onDuelPlayClick();
+        if (!answer.done) return;
+        ShowPlay(hasAttempt: true);
+        if (!ItemScreen.Reveal(answer, "Boss battle ads attempt", "Award", onDuelPlayClick)) onDuelPlayClick();
     }
 }

@@ -101,8 +101,7 @@ public partial class DuelPopupController : Popup
 
         priceOnButton.Active = answer.energy > 0;
         energyText.Text = answer.energy.ToString();
-        buttonPlay.Node.Active = !answer.no_attempt;
-        buttonAds.Active = answer.no_attempt;
+        ShowPlay(hasAttempt: !answer.no_attempt);
         Misc.showBattlePlace(background, arenaDuelData.location);
         ShowPrize();
         ShowPlayer();

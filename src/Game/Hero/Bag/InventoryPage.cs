@@ -60,6 +60,12 @@ public partial class InventoryPage : Component
     public void BuySlots() => NetworkController.Instance?.doRequest("buyExtraSlots", "hero/enlarge_inv",
         spendResources: new() { ruby = slotsPanel.slot_ruby_price });
 
+    /// <summary>There may be other things in it than before.</summary>
+    public void Refresh()
+    {
+        if (characterData is { } hero) Build(hero);
+    }
+
     private Popup? Screen => Node.Above<Popup>();
 
     /// <summary>The hero has come, for the first time or changed by another of his screens.</summary>

@@ -37,6 +37,15 @@ public partial class CharactersController
         if (initialized && isMy) action(data);
     });
 
+    /// <summary>New things lie in the bag, or are worn already where there was nothing.</summary>
+    private void ShowGains()
+    {
+        ShowWorn();
+        Dress();
+        inventoryPage?.Refresh();
+        powersPage.updateAmplifications();
+    }
+
     private void ShowWornItem(CharacterItemData? item)
     {
         // An answer that comes again is no news.

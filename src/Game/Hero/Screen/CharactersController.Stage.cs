@@ -41,10 +41,15 @@ public partial class CharactersController
         characterPanel.X = -Aside * characterPanel.Scale;
     }
 
-    private void ShowHero()
+    private void Dress()
     {
         var skin = characterData.profile is { skin.Length: > 0 } known ? known.skin : AppData.profileData.profile.skin;
         character.DownloadTask(skin, characterPanel, 1, playerParams.slots, PetSlotTypes.ui, WornSkins);
+    }
+
+    private void ShowHero()
+    {
+        Dress();
         character.shiftPetSlot(PetNearer);
         foreach (var place in new[] { character.slot("pet_slot_UI"), character.slot("pet_slot_ground_UI") })
         {

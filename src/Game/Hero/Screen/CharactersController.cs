@@ -16,6 +16,9 @@ public partial class CharactersController : Popup, IGuidedScreen
     /// <summary>Talents have changed what the hero can do; only the server knows how.</summary>
     private bool needReload;
 
+    /// <summary>The player has been elsewhere, where there is much to win.</summary>
+    private bool wasCovered;
+
     public Button skinButton = null!;
     public ResourcesPanel resourcesPanel = null!;
 
@@ -38,6 +41,7 @@ public partial class CharactersController : Popup, IGuidedScreen
     /// <summary>What has changed while the screen was covered, by a new power for example, is told of now.</summary>
     public override void OnShow()
     {
+        if (isMy && wasCovered) ShowGains();
         if (telling == null) ShowNumbers();
         else Tell();
     }
@@ -56,6 +60,8 @@ public partial class CharactersController : Popup, IGuidedScreen
     }
 
     public void openSkins() => Open(PopupType.SKINS, new SkinOpendata { characterData = characterData });
+
+    protected override void OnDisable() => wasCovered = true;
 
     /// <summary>A hero has come: the first one, or the same with other talents. Only what he has and can do is shown anew then.</summary>
     private void Init(CharacterData data)

@@ -113,7 +113,7 @@ public class EnemyProfileHeader : Component
             dataStr = Json.Write(new ClanMessageData
             {
                 id = id,
-                cln_id = clanData.id,
+                cln_id = myClan.id,
                 prf_id = AppData.myId,
                 prf_nick = me,
                 prf_id_to = about,

@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>The way back to the first boss.</summary>
 public partial class BossBattlePopup
 {
-    private bool IsResetFree => (BossBattleData.rst_premium_cnt < AppSettings.global.bossbat_premium_reset_limit && AppData.profileData.premium > 0)
+    private bool IsResetFree => (BossBattleData.rst_premium_cnt < AppSettings.global.bossbat_premium_reset_limit && Misc.isPremiumActive())
         || Misc.getStoreData("bossbat_reset", "") is { var: > 0 };
 
     /// <summary>Asks first; the button that agrees shows the price.</summary>

@@ -23,7 +23,7 @@ public abstract class MinePopup : Popup
     public void onKeyClick() => Open(PopupType.KEY_CHOICE, new KeyChoiceOpenData
     {
         selectKeyAction = SetKey,
-        keys = mineData.keys ??= new(),
+        keys = MineKeysData.Of(AppData.myResources),
         activeKey = mineData.attached_key,
     });
 

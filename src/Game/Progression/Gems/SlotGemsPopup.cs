@@ -19,6 +19,13 @@ public class SlotGemsPopup : PickerPopup
         this.Listen<GemBindData>(_ => Close());
         this.Listen<GemUnbindData>(_ => UpdateList());
         this.Listen<GemDiffuseData>(ListenerGemDiffuse);
+        // After a refusal the hero comes anew, and with him other records of his things.
+        this.Listen<CharacterData>(known =>
+        {
+            if (!known.isMy || OwnHero.Item(data.itemData.id) is not { } item) return;
+            data.itemData = item;
+            UpdateList();
+        });
         slotSelect = gemSlotSelect.Create<SlotSelect>(typeItemBox)!;
         slotSelect.GemBindAction = GemBind;
         slotSelect.GemUnbindAction = GemUnbind;
@@ -74,30 +81,34 @@ public class SlotGemsPopup : PickerPopup
     private void GemBind(GemItemData gem)
     {
         if (socket is { id: not 0 } filled && owned?.GetById(filled.id) is { } old)
-            Open(PopupType.GEM_SWAP, new GemSwapOpenData(gem, old, () => BindRequest(gem)));
+            Open(PopupType.GEM_SWAP, new GemSwapOpenData(gem, old, () => BindRequest(gem, PriceOf(old))));
         else
             BindRequest(gem);
     }
 
     private void GemUnbind(GemItemData gem)
     {
-        var price = AppSettings.gems.GetUnbindPrice(gem.rarity) is [var resource, var text] ? (resource, int.Parse(text, CultureInfo.InvariantCulture)) : ("", 0);
-        Open(PopupType.CONFIRM, new ConfimOpenData(JsonLocalization.Localize("Popup.Confirm.Review_gem_unbind"), UnbindRequest,
-            price is ("coins", var coins) ? coins : 0, price is ("ruby", var ruby) ? ruby : 0, JsonLocalization.Localize("Popup.Confirm.Title_gem_unbind")));
+        var price = PriceOf(gem);
+        Open(PopupType.CONFIRM, new ConfimOpenData(JsonLocalization.Localize("Popup.Confirm.Review_gem_unbind"), () => UnbindRequest(price),
+            price.coins, price.ruby, JsonLocalization.Localize("Popup.Confirm.Title_gem_unbind")));
     }
 
-    private void BindRequest(GemItemData gem)
+    /// <summary>What it costs to take a gem out.</summary>
+    private static BuyResourcesData PriceOf(GemItemData gem) =>
+        AppSettings.gems.GetUnbindPrice(gem.rarity) is [var resource, var amount] ? BuyResourcesData.Of([(resource, int.Parse(amount, CultureInfo.InvariantCulture))]) : new();
+
+    private void BindRequest(GemItemData gem, BuyResourcesData? price = null)
     {
         var (id, item, place) = ($"{gem.id}", $"{data.itemData.id}", $"{data.slotIndex}");
         networkController?.doRequest("bindGem", "hero/bind_gem", new() { ["id"] = id, ["idx"] = place, ["item_id"] = item },
-            sendData: new() { ["gem_id"] = id, ["item_id"] = item, ["gem_index"] = place });
+            sendData: new() { ["gem_id"] = id, ["item_id"] = item, ["gem_index"] = place }, spendResources: price);
     }
 
-    private void UnbindRequest()
+    private void UnbindRequest(BuyResourcesData price)
     {
         var (item, place) = ($"{data.itemData.id}", $"{data.slotIndex}");
         networkController?.doRequest("unbindGem", "hero/unbind_gem", new() { ["idx"] = place, ["item_id"] = item },
-            sendData: new() { ["item_id"] = item, ["gem_index"] = place });
+            sendData: new() { ["item_id"] = item, ["gem_index"] = place }, spendResources: price);
     }
 
     private void ListenerGemDiffuse(GemDiffuseData answer)

@@ -22,7 +22,5 @@ internal static class PowerAnswers
     {
         SetBalances(answer, answer.level == 0 ? "Buy" : "Upgrade");
         Misc.setAmpLevel(answer.amp_id, answer.level);
-        if (AppData.hero is not { } hero) return;
-        (hero.amp_data, hero.amp_data_arr, hero.crystals) = (AppData.profileData.amp_data, AppData.profileData.amp_data_arr, AppData.crystals);
     }
 }

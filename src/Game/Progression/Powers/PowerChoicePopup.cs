@@ -22,7 +22,7 @@ public class PowerChoicePopup : Popup
             playerRndAmps = answer.Read<PlayerRndAmps>();
             refreshPrice.setPrice("ruby", AppSettings.global.amps_rnd_shuffle_price_v203);
             timerItem.updateTime(playerRndAmps.rnd_amps_exp, Refresh);
-            updateAmps();
+            if (popupData is { IsLoaded: true }) updateAmps();
             CompleteLoad();
         });
         this.ListenToAnswer("ampShuffle", answer =>
@@ -34,6 +34,9 @@ public class PowerChoicePopup : Popup
         this.Listen<PlayerAmpUpgrade>(OnGain);
         Ask();
     }
+
+    /// <summary>What covered it may have brought one of the powers.</summary>
+    public override void OnShow() => updateAmps();
 
     public void shuffleAmps() => networkController?.doRequest("ampShuffle", "hero/shuffle_rnd_amps",
         spendResources: new() { ruby = AppSettings.global.amps_rnd_shuffle_price_v203 });
@@ -68,7 +71,7 @@ public class PowerChoicePopup : Popup
         var owned = AppSettings.amplifications.items.Count(static amp => Misc.getAmpLevel(amp.id) >= 0);
         var offered = playerRndAmps.rnd_amps.Split(',', StringSplitOptions.RemoveEmptyEntries);
         foreach (var id in offered)
-            if (int.TryParse(id, out var number) && Misc.getAmpData(number) is { } amp)
+            if (int.TryParse(id, out var number) && Misc.getAmpLevel(number) < 0 && Misc.getAmpData(number) is { } amp)
                 powerItem.Create<AmplificationItem>(powersList)!.updateItem(amp, 0, owned);
         var left = AppSettings.amplifications.items.FindAll(static amp => amp.hidden == 0 && Misc.getAmpLevel(amp.id) < 0);
         footerPanel.Active = left.Count > 0;

@@ -5,6 +5,13 @@ public partial class SlotSelectPopup
 {
     private void ListenToAnswers()
     {
+        // He comes anew when a request was refused, and may have less than the player has thought.
+        this.Listen<CharacterData>(known =>
+        {
+            if (!known.isMy) return;
+            data.characterData = known;
+            UpdateList();
+        });
         this.Listen<BreakToPartsData>(ListenerBreakToPartsData);
         this.Listen<RuneWearData>(_ =>
         {

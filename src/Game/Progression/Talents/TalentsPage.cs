@@ -50,6 +50,9 @@ public class TalentsPage : Component
         }
     }
 
+    /// <summary>After each change the hero comes anew, as another record.</summary>
+    private static int UsedPoints => AppData.hero?.tal_used_pts ?? 0;
+
     private static (string Resource, int Amount) ResetPrice => AppSettings.global.talents_reset_price_v213 is [var resource, var amount]
         ? (resource, int.Parse(amount, CultureInfo.InvariantCulture))
         : ("", 0);
@@ -70,7 +73,7 @@ public class TalentsPage : Component
 
     public void onResetClick()
     {
-        if (characterData.tal_used_pts == 0)
+        if (UsedPoints == 0)
         {
             Toast("Err.Talent_points_not_used");
             return;
@@ -90,15 +93,11 @@ public class TalentsPage : Component
 
     private int LevelOf(int talent) => playerTalentsData.GetValueOrDefault(talent);
 
-    private bool IsLocked(TalentData talent) => characterData.tal_used_pts < talent.open_pts;
+    private static bool IsLocked(TalentData talent) => UsedPoints < talent.open_pts;
 
     private void updateData()
     {
-        if (characterData.isMy)
-        {
-            SetPoints(characterData.tal_left_pts);
-            talentPcsPanel.tal_pcs = characterData.tal_pcs;
-        }
+        if (characterData.isMy) talentPcsPanel.tal_pcs = characterData.tal_pcs;
         playerTalentsData = Misc.talentLevels(characterData.tal_data);
         itemsContainer.DestroyChildren();
         cells.Clear();
@@ -135,7 +134,7 @@ public class TalentsPage : Component
         foreach (var talent in AppSettings.talents.items) cells[talent.id].locked = IsLocked(talent);
         foreach (var group in itemsContainer.Children)
         {
-            var isOpen = characterData.tal_used_pts >= int.Parse(group.Name.Split('_')[1], CultureInfo.InvariantCulture);
+            var isOpen = UsedPoints >= int.Parse(group.Name.Split('_')[1], CultureInfo.InvariantCulture);
             group.Child("Ground")?.Get<Box>()?.Fill = Layouts.Color(isOpen ? "row" : "well");
             group.Child("Header/Lock")?.Active = !isOpen;
         }
@@ -155,7 +154,7 @@ public class TalentsPage : Component
             buttonUpgrade.setPrice("tal_pts", talent.points_arr[level]);
         }
         lockPanel.Active = isLocked;
-        lockText.Text = JsonLocalization.Localize("Popup.Talents.Label_need_points", talent.open_pts - characterData.tal_used_pts);
+        lockText.Text = JsonLocalization.Localize("Popup.Talents.Label_need_points", talent.open_pts - UsedPoints);
         upgradeBar.Active = grows;
         fullText.Active = !grows;
         buttonUpgrade.Node.Active = grows && !isLocked;
@@ -170,9 +169,6 @@ public class TalentsPage : Component
         var isReset = learnt == 0;
         if (answer.used_pts >= 0)
         {
-            (characterData.tal_used_pts, characterData.tal_left_pts) = (answer.used_pts, answer.left_pts);
-            SetPoints(answer.left_pts);
-            ItemScreen.CollectAllAwards(answer, "Character talents", isReset ? "Reset" : "Upgrade", showScreens: false);
             if (isReset) playerTalentsData.Clear();
             else playerTalentsData[learnt] = answer.level;
             foreach (var (id, cell) in cells) cell.level = LevelOf(id);
@@ -182,6 +178,4 @@ public class TalentsPage : Component
         ShowGroups();
         selectTalent(currentTalent);
     }
-
-    private static void SetPoints(int points) => AppData.setTalPts(points, "Character talents", "");
 }

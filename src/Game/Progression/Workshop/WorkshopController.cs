@@ -6,6 +6,12 @@ namespace Game;
 /// </summary>
 public class WorkshopController : Popup
 {
+    /// <summary>What is refused when the player's other game was faster.</summary>
+    private static readonly string[] refusable =
+    [
+        "createItem", "speedupCreate", "collectItem", "meltParts", "speedupMelt", "collectGorvinium", "upgradeItem", "upgradeRune", "upgradePet", "rerollItem",
+    ];
+
     private readonly List<WorkshopPage> pages = [];
 
     public Node tabs = null!;
@@ -33,6 +39,13 @@ public class WorkshopController : Popup
             CompleteLoad();
         });
         this.Listen<IndicatorStateEventParam>("onIndicatorOn", dot => ShowNews(dot.name, dot.isOn));
+        foreach (var name in refusable)
+        {
+            this.ListenToRefusal(name, error =>
+            {
+                if (error == NetworkController.Senseless) OpenAnew();
+            });
+        }
         networkController?.doRequest("workshopData", "hero/workshop");
     }
 
@@ -89,6 +102,12 @@ public class WorkshopController : Popup
         pages.AddRange([upgradePage, rerollPage, createPage, meltPage]);
         foreach (var page in pages) page.Init(this);
         foreach (var name in new[] { "workshop_create", "workshop_melt" }) ShowNews(name, indicatorsManager?.getIndicatorState(name) == true);
+    }
+
+    private void OpenAnew()
+    {
+        LocalStorageController.session.Set("ShowTab", currentPage);
+        Close(PopupType.WORKSHOP);
     }
 
     /// <summary>Other screens leave word of what the player is here for.</summary>

@@ -4,8 +4,9 @@ namespace Game;
 public class Tournament2Popup : Popup
 {
     /// <summary>What is refused when another game was faster, or the season has ended meanwhile.</summary>
-    private static readonly string[] trackRequests =
+    private static readonly string[] refusable =
     [
+        "joinTournamentData", "tournamentFinishAwardData",
         "tournamentCollectAwardData", "tournamentCollectBankData", "tournamentCollectAllAwardsData", "tournamentSkipLevelData", "tournamentSeasonPassData",
     ];
 
@@ -33,7 +34,7 @@ public class Tournament2Popup : Popup
         this.ListenToAnswer("tournamentData", _ => Begin());
         foreach (var name in new[] { "joinTournamentData", "tournamentFinishAwardData", "tournamentChangeData" })
             this.ListenToAnswer(name, _ => mainTabs.switchTo(mainTabs.first));
-        foreach (var name in trackRequests)
+        foreach (var name in refusable)
         {
             // Of an answer that was lost the next tap brings the same again.
             this.ListenToRefusal(name, error =>

@@ -99,12 +99,28 @@ public class ClanChestPageTests : ServerTest
         Assert.Empty(Problems);
     }
 
+    /// <summary>Nobody waits for them, and so they may overtake each other.</summary>
+    [Fact]
+    public void A_late_answer_brings_no_list_back_that_was_left()
+    {
+        Enter(""" "state":"inprogress","level":2,"progress":[63,90],"stamp":5000 """);
+        Tap(home.chestTops.Node.Find("TabClans")!);
+        Show("chestTopListData", new ClanChestTopData { list_clans = [new() { id = 5 }] });
+        Answer("chestTopListData", $$"""{"list_users":[{{Members}}]}""", ("type", "my_clan"));
+        Assert.Equal((true, false), (home.chestTops.clansList.Node.Active, home.chestTops.membersPanel.Active));
+    }
+
     /// <summary>Once the server's own answer has come.</summary>
     private void Show(string name, object answer)
     {
         Received.Clear();
         Until(() => Received.Exists(received => received.name == name));
-        Answer(name, Json.Write(answer));
+        EventManager.TriggerEvent("onDataReceived", new NetworkDataParam
+        {
+            name = name,
+            dataBuffer = Json.Write(answer),
+            sendData = Received.Find(received => received.name == name)!.sendData,
+        });
         Frames(15);
     }
 

@@ -115,6 +115,21 @@ public class TournamentTests : ServerTest
         Assert.Empty(Problems);
     }
 
+    /// <summary>The player's other game was faster: he is not left before a button that does nothing.</summary>
+    [Theory]
+    [InlineData(true, "//tournament2/take_award", "ButtonTake")]
+    [InlineData(false, "//tournament2/join_tour", "ButtonNext")]
+    public void What_was_done_elsewhere_is_seen_after_a_refusal(bool isOver, string path, string button)
+    {
+        var (over, free) = (Season(place: 2, wins: 13, left: 0), Season());
+        Server.Answer("//tournament2", isOver ? over : free).Answer("//tournament2", isOver ? free : over).Answer(path, """{"error":400}""");
+        screen = Open<Tournament2Popup>(PopupType.TOURNAMENT);
+        Assert.Equal(!isOver, screen.pageTournamentJoin.Active);
+        Tap(screen.Node.Find(button)!);
+        Until(() => Server.Count(path) == 1);
+        Until(() => screen.pageTournamentJoin.Active == isOver);
+    }
+
     [Fact]
     public void The_season_ends_once_and_by_its_newest_news()
     {

@@ -8,7 +8,6 @@ public class KeyChoicePopup : Popup
 
     private readonly Dictionary<string, KeyChoiceItem> keyChoiceItems = [];
 
-    /// <summary>The counts of the screen that has opened this one, which follow.</summary>
     private MineKeysData mineKeysData = new();
 
     private Action<string>? selectKeyAction;
@@ -28,11 +27,8 @@ public class KeyChoicePopup : Popup
             keyChoiceItems.Add(kind, row);
         }
         Select(data.activeKey);
-        this.Listen<BuyKeyData>(bought =>
-        {
-            mineKeysData.SetCount(bought.key, mineKeysData.GetCount(bought.key) + bought.key_add);
-            keyChoiceItems.GetValueOrDefault(bought.key)?.SetCount(mineKeysData.GetCount(bought.key));
-        });
+        // Not only here are there keys to be bought.
+        this.Listen<ResourcesEventParam>("onResourcesUpdate", change => Count(change.resType, change.value));
         CompleteLoad();
     }
 
@@ -44,6 +40,14 @@ public class KeyChoicePopup : Popup
         selectedItem?.SetCount(mineKeysData.GetCount(selectedItem.Key));
         selectedItem = row;
         row.Choice(true, mineKeysData.GetCount(kind));
+    }
+
+    private void Count(string resource, int owned)
+    {
+        var row = keyChoiceItems.Values.FirstOrDefault(row => "keys_" + row.Key == resource);
+        if (row == null) return;
+        mineKeysData.SetCount(row.Key, owned);
+        row.Choice(row == selectedItem, owned);
     }
 
     private void Choose(string kind)

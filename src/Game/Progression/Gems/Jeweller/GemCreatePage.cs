@@ -44,7 +44,13 @@ public class GemCreatePage : JewelryPage
         priceList.Show(Misc.getGemPrice("common"));
         timeText.Text = Misc.timeToString2(WholeTime);
         timerItem.timerAction = _ => ShowProgress();
-        Show(data.create_state, data.create_timeleft, data.create_gem_keyword);
+        ShowJob(data);
+    }
+
+    public override void Renew(JewelryData data)
+    {
+        base.Renew(data);
+        ShowJob(data);
     }
 
     public override void Open() => ShowStage();
@@ -58,6 +64,8 @@ public class GemCreatePage : JewelryPage
     public void Claim() => NetworkController.Instance?.doRequest("claimGem", "hero/claim_gem");
 
     private static void SetNews(bool isOn, int seconds) => IndicatorsManager.Instance?.setIndicatorState("gem_create", isOn, seconds);
+
+    private void ShowJob(JewelryData data) => Show(data.create_state, data.create_timeleft, data.create_gem_keyword);
 
     private void Show(string state, int seconds, string gem)
     {

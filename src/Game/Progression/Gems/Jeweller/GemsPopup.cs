@@ -21,7 +21,7 @@ public class GemsPopup : Popup
         stage.skip = skip;
         this.Listen<JewelryData>(Init);
         // What he doesn't take is perhaps gone since, and then it mustn't lie here any longer.
-        foreach (var request in new[] { "upgradeGem", "mergeGem" })
+        foreach (var request in new[] { "upgradeGem", "mergeGem", "createGem", "speedupGem", "claimGem" })
             this.ListenToRefusal(request, static _ => networkController?.doBackgroundRequest("getJewelry", "hero/jewelry"));
         networkController?.doRequest("getJewelry", "hero/jewelry");
     }
@@ -92,7 +92,7 @@ public abstract class JewelryPage : Component
 
     public virtual void Init(GemsPopup screen, JewelryData data) => (popup, jewelry) = (screen, data);
 
-    public void Renew(JewelryData data)
+    public virtual void Renew(JewelryData data)
     {
         jewelry = data;
         Refresh();

@@ -22,9 +22,14 @@ public class ScrollChoicePopup : Popup
             row.cancelAction = _ => Choose("");
             row.buyAction = Buy;
             rows[rarity] = row;
-            ShowRow(rarity);
         }
         CompleteLoad();
+    }
+
+    /// <summary>Offers bring scrolls, too.</summary>
+    public override void OnShow()
+    {
+        foreach (var rarity in rows.Keys) ShowRow(rarity);
     }
 
     private static void Buy(string rarity) => networkController?.doRequest("buyScroll", "hero/buy_scroll", new() { ["scroll"] = rarity },

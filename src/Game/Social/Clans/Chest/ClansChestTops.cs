@@ -24,6 +24,10 @@ public class ClansChestTops : ClanTopsPage
     /// <summary>The members of the player's clan.</summary>
     public List<ClanUserData> users { get; set; } = [];
 
+    /// <summary>What the server calls the list that was chosen.</summary>
+    private string ListType =>
+        (topType == "MyClan" ? "my_clan" : topSubType == "World" ? "clan_all" : "clan_region") + (topEventType == 1 ? "_prev" : "");
+
     /// <param name="period">0 for this chest, 1 for the one before.</param>
     public void onTopTypeChanged(int period)
     {
@@ -37,15 +41,16 @@ public class ClansChestTops : ClanTopsPage
         base.OnCreate();
         this.ListenToAnswer("chestTopListData", answer =>
         {
-            if (Working) Show(answer.Read<ClanChestTopData>());
+            // The one of a tab that was left may come late.
+            if (Working && answer.Echo("type") == ListType) Show(answer.Read<ClanChestTopData>());
         });
     }
 
     protected override void Load()
     {
         (clanDescription.Active, subTabsPanel.Active) = (topType == "MyClan", topType == "Clans");
-        var type = topType == "MyClan" ? "my_clan" : topSubType == "World" ? "clan_all" : "clan_region";
-        NetworkController.Instance?.doBackgroundRequest("chestTopListData", "clans/chest_top", new() { ["type"] = type + (topEventType == 1 ? "_prev" : "") });
+        Dictionary<string, string> type = new() { ["type"] = ListType };
+        NetworkController.Instance?.doBackgroundRequest("chestTopListData", "clans/chest_top", type, sendData: type);
     }
 
     private void Show(ClanChestTopData data)
