@@ -84,6 +84,8 @@ public sealed partial class Painter
         var (outerOpacity, outerClip) = (Opacity, clip);
         var light = node.DrawnLight;
         var flat = light > 0 || (node.Flat && opacity * Opacity < 1);
+        var scroll = node.Clip ? node.Get<Scroll>() : null;
+        if (scroll is { GoesOn: false }) scroll = null;
         var saves = flat || node.Clip ? Canvas.SaveCount : 0;
         if (flat)
         {
@@ -100,6 +102,7 @@ public sealed partial class Painter
 
         (matrix, Node) = (own, node);
         if (node.Clip) Cut(node);
+        if (scroll != null) Canvas.SaveLayer();
         var components = node.Components;
         for (var i = 0; i < components.Count; i++)
             if (isPreparing ? components[i].WouldDraw : components[i].Draws) Draw(components[i]);
@@ -109,6 +112,11 @@ public sealed partial class Painter
         for (var i = 0; i < order.Count; i++)
             if (!isList || IsInView(order[i], own)) Draw(order[i], own);
 
+        if (scroll != null)
+        {
+            (matrix, Node) = (own, node);
+            scroll.FadeEdges(this);
+        }
         if (flat || node.Clip) Canvas.RestoreToCount(saves);
         (Opacity, clip) = (outerOpacity, outerClip);
     }

@@ -108,6 +108,14 @@ public sealed class TextLayout
             canvas.Restore();
     }
 
+    /// <summary>Draws the letters alone, in another colour and without their outline.</summary>
+    public void DrawPlain(SKCanvas canvas, SKColor color, float opacity)
+    {
+        if (blob is null) return;
+        Fill.Color = Faded(color, opacity);
+        canvas.DrawText(blob, 0, 0, Fill);
+    }
+
     /// <summary>Where a caret before the character stands; an index counts the characters shown, without size tags.</summary>
     public float CaretX(int index)
     {

@@ -58,6 +58,9 @@ public sealed class Label : Component, IMeasured
 
     public bool Rich { get => style.Rich; set => Style = style with { Rich = value }; }
 
+    /// <summary>What lies behind the text, or behind its beginning. On a light one letters take the colour of their outline.</summary>
+    public Box? Ground { get; set; }
+
     public bool Shrinks => true;
 
     /// <summary>The text as it stands in the node: its lines, its size, where each letter is.</summary>
@@ -85,7 +88,36 @@ public sealed class Label : Component, IMeasured
     {
         if (text.Length == 0) return;
         painter.Begin();
-        Layout.Draw(painter.Canvas, 0, 0, painter.Opacity);
+        if (Ground is { Fill.IsLight: true } ground) DrawAcross(ground.Node, painter);
+        else Layout.Draw(painter.Canvas, 0, 0, painter.Opacity);
+    }
+
+    /// <summary>Letters that lie wholly on the ground are dark; none is divided by its edge.</summary>
+    private void DrawAcross(Node ground, Painter painter)
+    {
+        var edge = RightEdge(ground);
+        var index = Layout.IndexAt(edge);
+        if (Layout.CaretX(index) > edge) index--;
+        var (canvas, end) = (painter.Canvas, Layout.CaretX(index));
+        // Behind the last letter there may be some of its outline.
+        if (end == Layout.CaretX(int.MaxValue)) end = 2 * Node.Width;
+        var dark = new SKRect(-Node.Width, -Node.Height, end, 2 * Node.Height);
+
+        canvas.Save();
+        canvas.ClipRect(dark, SKClipOperation.Difference, true);
+        Layout.Draw(canvas, 0, 0, painter.Opacity);
+        canvas.Restore();
+        canvas.Save();
+        canvas.ClipRect(dark, SKClipOperation.Intersect, true);
+        Layout.DrawPlain(canvas, style.Outline, painter.Opacity);
+        canvas.Restore();
+    }
+
+    /// <summary>Where another node ends, seen from this one's left side.</summary>
+    private float RightEdge(Node other)
+    {
+        var edge = Vector2.Transform(new Vector2((1 - other.PivotX) * other.Width, 0), other.WorldMatrix);
+        return Node.FromWorld(edge).X + Node.PivotX * Node.Width;
     }
 
     private void Changed()

@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 
 namespace Engine;
 
@@ -11,6 +12,15 @@ public sealed class Scroll : Arranger
 {
     private const float Slowing = 0.05f;
     private const float WheelStep = 90;
+
+    /// <summary>Where there is more to see, the view fades over this length: a row that ends at the edge would look like the last.</summary>
+    private const float FadeLength = 32;
+
+    private static readonly SKPaint Fade = new()
+    {
+        BlendMode = SKBlendMode.DstIn,
+        Shader = SKShader.CreateLinearGradient(default, new SKPoint(1, 0), [SKColors.Transparent, SKColors.Black], SKShaderTileMode.Clamp),
+    };
 
     private float offset, speed;
     private bool held;
@@ -63,6 +73,13 @@ public sealed class Scroll : Arranger
     }
 
     internal override bool Arranges => true;
+
+    /// <summary>Whether a part of the content is out of view.</summary>
+    internal bool GoesOn => Before > 0 || Behind > 0;
+
+    private float Before => Content == null ? 0 : offset;
+
+    private float Behind => Content is { } content ? Length(content) - Length(Node) - offset : 0;
 
     public override Vector2 Measure(float width) => Content?.Wish(width) ?? Vector2.Zero;
 
@@ -136,6 +153,26 @@ public sealed class Scroll : Arranger
             if (MathF.Abs(speed) < 10) speed = 0;
             Offset += speed * Time.RealDelta;
         }
+    }
+
+    internal void FadeEdges(Painter painter)
+    {
+        painter.Begin();
+        var (length, across) = Horizontal ? (Node.width, Node.height) : (Node.height, Node.width);
+        if (!Horizontal) painter.Canvas.Concat(new SKMatrix(0, 1, 0, 1, 0, 0, 0, 0, 1));
+        FadeEdge(painter.Canvas, MathF.Min(Before, FadeLength), across);
+        painter.Canvas.Translate(length, 0);
+        painter.Canvas.Scale(-1, 1);
+        FadeEdge(painter.Canvas, MathF.Min(Behind, FadeLength), across);
+    }
+
+    private static void FadeEdge(SKCanvas canvas, float length, float across)
+    {
+        if (length <= 0) return;
+        canvas.Save();
+        canvas.Scale(length, across);
+        canvas.DrawRect(0, 0, 1, 1, Fade);
+        canvas.Restore();
     }
 
     private float Length(Node node) => Horizontal ? node.width : node.height;

@@ -36,9 +36,13 @@ public static class MiscViews
             image?.Sprite = Assets.Sprite(flags + (country.Length > 0 && Assets.Has(flags + country) ? country : "INT"));
         }
 
-        /// <summary>Fills a bar of the kit by a share from 0 to 1.</summary>
-        public static void setFill(Node progressBar, float share) =>
-            progressBar.Child("Track/Fill")?.Right = new Length(100 * (1 - Math.Clamp(share, 0, 1)), Percent: true);
+        /// <summary>Fills a bar of the kit by a share from 0 to 1. Its numbers stay legible on either side of the edge.</summary>
+        public static void setFill(Node progressBar, float share)
+        {
+            if (progressBar.Child("Track/Fill") is not { } fill) return;
+            fill.Right = new Length(100 * (1 - Math.Clamp(share, 0, 1)), Percent: true);
+            foreach (var label in progressBar.AllBelow<Label>()) label.Ground = fill.Get<Box>();
+        }
 
         /// <summary>
         /// Scrolls a list until the element is seen. Screens run it: <c>Run(steps => Misc.scrollToItem(steps, list, item))</c>.

@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 
 namespace Engine.Tests.Ui;
 
@@ -104,6 +105,22 @@ public class ScrollTests : EngineTest
         Pointer.Release(new Vector2(0, -200));
 
         Assert.Equal(0, clicks);
+    }
+
+    /// <summary>Three rows fill the view to its edge.</summary>
+    [Theory]
+    [InlineData(0, 255, 0)]
+    [InlineData(300, 0, 0)]
+    [InlineData(700, 0, 255)]
+    public void It_fades_towards_what_is_out_of_view(float offset, int above, int below)
+    {
+        foreach (var row in list.Children) row.Add(new Box { Fill = SKColors.Red });
+        scroll.Offset = offset;
+        using var picture = Pictures.Take();
+
+        Assert.Equal(255, picture.GetPixel(640, 360).Red);
+        Assert.InRange(picture.GetPixel(640, 211).Red, above - 20, above + 20);
+        Assert.InRange(picture.GetPixel(640, 508).Red, below - 20, below + 20);
     }
 
     private static void Drag(float by)

@@ -31,6 +31,22 @@ public class WidgetTests : ScreenTest
         Assert.Empty(Problems);
     }
 
+    [Fact]
+    public void The_tabs_of_a_row_have_letters_of_one_size_in_whatever_room()
+    {
+        var row = Layouts.Read("Tabs", """<Row width="300" height="58"><Tab text="A" /><Tab text="B" /><Tab text="C" /></Row>""")!.Create(Scene);
+        var labels = row.AllBelow<Label>().Where(static label => label.Node.Name == "Text").ToList();
+        labels[1].Text = "Verschmelzen";
+        Frames(3);
+        var small = labels[1].Layout.FontSize;
+        Assert.All(labels, label => Assert.Equal(small, label.Layout.FontSize));
+
+        row.Width = 900;
+        Frames(3);
+        Assert.All(labels, label => Assert.Equal(20, label.Layout.FontSize));
+        Assert.True(small < 20);
+    }
+
     [Theory]
     [InlineData("coins:150", "coin", "+150")]
     [InlineData("gems_rare:2", "Gems/gem_default_rare", "+2")]

@@ -14,7 +14,7 @@ public partial class ItemBossBattle : Component
     /// <summary>Who falls lies beside where he stood.</summary>
     private const float Fall = 60;
 
-    /// <summary>The room that he needs to lie there at his full size.</summary>
+    /// <summary>The room that he needs at his full size.</summary>
     private const float RoomNeeded = 400;
 
     private readonly Character boss = new();
@@ -99,7 +99,7 @@ public partial class ItemBossBattle : Component
         ItemScreen.Reveal(buyData, "Boss battle attempt", "Award", statSpendDescr: "Spent");
     }
 
-    protected override void OnUpdate() => bossContainer.Scale = IsBeaten ? MathF.Min(room.Width / RoomNeeded, 1) : 1;
+    protected override void OnUpdate() => bossContainer.Scale = MathF.Min(room.Width / RoomNeeded, 1);
 
     private void ShowState()
     {

@@ -13,6 +13,11 @@ public class UpgradePage : WorkshopPage
     /// <summary>In place of the information until something is chosen.</summary>
     public Node review = null!;
 
+    /// <summary>Who has nothing to improve is told where it comes from, in place of the choice.</summary>
+    public Node emptyPanel = null!;
+
+    public Node choice = null!;
+
     public override void Init(WorkshopController controller)
     {
         base.Init(controller);
@@ -26,6 +31,8 @@ public class UpgradePage : WorkshopPage
 
     public override void Open()
     {
+        choice.Active = things.Count > 0;
+        emptyPanel.Active = !choice.Active;
         itemsContainer.Show(things.Count, Fill);
         Select(null);
         stage.Say("upgrade");

@@ -13,8 +13,10 @@ public class GemUpgradePage : JewelryPage
     /// <summary>In place of the information until a gem is chosen.</summary>
     public Node previewPanel = null!;
 
-    /// <summary>Who has no gems is told where they come from.</summary>
+    /// <summary>Who has no gems is told where they come from, in place of the choice.</summary>
     public Node emptyPanel = null!;
+
+    public Node choice = null!;
 
     public override void Init(GemsPopup screen, JewelryData data)
     {
@@ -62,8 +64,9 @@ public class GemUpgradePage : JewelryPage
         stacks = [.. gems.gems.GroupBy(static gem => (gem.keyword, gem.rarity, gem.level, gem.is_binded)).Select(static alike => alike.ToList())];
         // It may be used up.
         if (chosen != null) chosen = gems.GetById(chosen.id);
-        emptyPanel.Active = stacks.Count == 0;
-        previewPanel.Active = chosen == null && stacks.Count > 0;
+        choice.Active = stacks.Count > 0;
+        emptyPanel.Active = !choice.Active;
+        previewPanel.Active = chosen == null;
         upgradeItemInfo.Node.Active = chosen != null;
         if (chosen != null) upgradeItemInfo.gemData = chosen;
         if (Node.Active) stage.Show(chosen);
