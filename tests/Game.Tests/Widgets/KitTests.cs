@@ -33,8 +33,13 @@ public class KitTests : EngineTest
         });
     }
 
-    private static Node MakeKit() =>
-        Layouts.Read("Kit", File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "Widgets", "Kit.xml")))!.Create(Root);
+    private static Node MakeKit()
+    {
+        var kit = Layouts.Read("Kit", File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "Widgets", "Kit.xml")))!.Create(Root);
+        // It has come in.
+        Frames(60);
+        return kit;
+    }
 
     public override void Dispose()
     {

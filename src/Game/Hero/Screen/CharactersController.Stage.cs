@@ -9,8 +9,8 @@ public partial class CharactersController
     /// <summary>So far to the left he stands at his full size, as the weapon reaches farther than the horn.</summary>
     private const float Aside = 20;
 
-    /// <summary>The height that he needs above the ground.</summary>
-    private const float HeightNeeded = 458;
+    /// <summary>The height that he needs above the ground, with a tall hat on.</summary>
+    private const float HeightNeeded = 530;
 
     private const float Smallest = 0.5f;
 
