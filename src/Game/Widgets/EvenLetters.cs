@@ -7,6 +7,7 @@ public class EvenLetters : Component
 {
     private const float Gap = 6;
 
+    private List<EvenLetters> row = [];
     private Label label = null!;
     private TextStyle style = new();
     private string text = "";
@@ -22,15 +23,19 @@ public class EvenLetters : Component
         fits = style.Size;
     }
 
+    protected override void OnStart() => row = Tab.Parent!.AllBelow<EvenLetters>();
+
     protected override void OnUpdate()
     {
         Fit();
         var size = fits;
-        var tabs = Node.Parent!.Parent!.Parent!.Children;
-        for (var i = 0; i < tabs.Count; i++)
-            if (tabs[i].Active && tabs[i].Below<EvenLetters>() is { } other) size = MathF.Min(size, other.fits);
-        label.Size = size;
+        foreach (var other in row)
+            if (other.Tab.Active) size = MathF.Min(size, other.fits);
+        // A style is a record: made anew only for another size.
+        if (label.Size != size) label.Size = size;
     }
+
+    private Node Tab => Node.Parent!.Parent!;
 
     private void Fit()
     {

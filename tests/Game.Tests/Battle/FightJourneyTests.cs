@@ -76,14 +76,14 @@ public sealed class FightJourneyTests : JourneyTest
     }
 
     /// <summary>
-    /// His bombs are strong, so that he can't lose, and his chests are full of better things than he wears. New levels and
+    /// His bombs and his medicine are strong, so that he can't lose, and his chests are full of better things than he wears. New levels and
     /// golden rabbits, which would call him away, are far off, and nothing flies past that he would have to catch.
     /// </summary>
     [Fact]
     public void The_professor_leads_a_new_player_to_his_first_boss()
     {
         BeginAnew(
-            ("battle.json", "batt_player_actions_values", """{ "healing": [8, 16, 25], "lightning": [6, 12, 20], "bomb": [100, 100, 100] }"""),
+            ("battle.json", "batt_player_actions_values", """{ "healing": [100, 100, 100], "lightning": [6, 12, 20], "bomb": [100, 100, 100] }"""),
             ("battle.json", "batt_interractive_bonus_start_delay", "100"),
             ("chests.json", "items", """[{ "skin": "campaign_common", "count": 3, "rarity_chances": { "epic": 100 } }]"""),
             ("expa.json", "mod_campaign_common", "[0, 0, 0]"),
