@@ -48,6 +48,9 @@ public sealed class ClanLostPlayTests : PlayTest
         Screens.ClosePopup(PopupType.CHARACTER);
         Until(() => Screens.GetPopup(PopupType.CHARACTER) == null, 1 / 60.0);
         Misc.showProfile(guest);
+        Until(() => Root.AllBelow<EnemyProfileHeader>().LastOrDefault() is { playerName.Text: "Guest" }, 1 / 60.0);
+        // The answer about the friend comes once more, late.
+        EventManager.TriggerEvent("onDataReceived", new NetworkDataParam { name = "clanStatusChange", dataBuffer = """{"priv_lvl":1}""", sendData = new() { ["id"] = $"{friend}" } });
         Try(() => home.membersPage.users.Count == 2, "ButtonExpel", "ButtonYes");
 
         var (clan, chat) = Read(static store => (store.FindClan(ClanId)!, store.ChatOf(store.FindClan(ClanId)!)));

@@ -57,10 +57,16 @@ public class EnemyProfileHeader : Component
 
     protected override void OnCreate()
     {
-        this.ListenToAnswer("clanInvite", answer => OnInvited(answer.Read<ClanInviteData>()));
+        this.ListenToAnswer("clanInvite", answer =>
+        {
+            if (IsAbout(answer)) OnInvited(answer.Read<ClanInviteData>());
+        });
         // What he may do changes with his own rank, and ends with his time in the clan.
         this.Listen<ClanProfileData>(_ => updatePanel());
-        this.ListenToAnswer("clanStatusChange", answer => OnStatusChanged(answer.Read<ClanStatusChangeData>()));
+        this.ListenToAnswer("clanStatusChange", answer =>
+        {
+            if (IsAbout(answer)) OnStatusChanged(answer.Read<ClanStatusChangeData>());
+        });
         // Others have ranks to give, too.
         ClanNews.ListenToMessages(this, React);
         this.ListenToRefusal("clanStatusChange", _ =>
@@ -70,6 +76,9 @@ public class EnemyProfileHeader : Component
             if (answer.Read<CharacterData>() is { profile: { } profile, clan: { } clan } && profile.id == profileData.id) Show(profile, clan);
         });
     }
+
+    /// <summary>The answer about somebody whom he has looked at before may come late.</summary>
+    private bool IsAbout(NetworkDataParam answer) => answer.Echo("id") == profileData.id.ToString();
 
     private void OnInvited(ClanInviteData answer)
     {
@@ -128,7 +137,7 @@ public class EnemyProfileHeader : Component
     {
         Dictionary<string, string> form = new() { ["id"] = id.ToString() };
         foreach (var (name, value) in fields) form[name] = value;
-        NetworkController.Instance?.doRequest(request, path, form);
+        NetworkController.Instance?.doRequest(request, path, form, sendData: form);
     }
 
     private void Confirm(string question, bool up)
