@@ -16,6 +16,9 @@ public sealed class SvgReader
 {
     internal static readonly XNamespace Svg = "http://www.w3.org/2000/svg";
 
+    /// <summary>How far an icon may reach over its frame, as a share of that.</summary>
+    private const float Overhang = 0.05f;
+
     private readonly string name;
     private readonly XElement root;
     private readonly List<XElement> unseen;
@@ -63,6 +66,8 @@ public sealed class SvgReader
         element.Name.Namespace != Svg || element.Name.LocalName is "defs" or "style" or "title" or "desc" or "metadata";
 
     private static bool IsData(XAttribute attribute) => attribute.Name.LocalName.StartsWith("data-");
+
+    private bool IsIcon => name.StartsWith("sprites/icons/") || name.StartsWith("sprites/main/");
 
     private static SKRect ReadFrame(XElement root)
     {
@@ -126,8 +131,11 @@ public sealed class SvgReader
         using var reader = document.CreateReader();
         if (svg.Load(reader) is not { } drawn)
             return;
-        // A part may stick out of the frame, since it can move into it; a drawing without parts ends there.
-        var limits = split ? SKRect.Inflate(frame, frame.Width, frame.Height) : frame;
+        // A part may stick out of the frame, since it can move into it; a drawing without parts ends there, but for an
+        // icon's outline: cut off, it would be seen wherever the icon is large.
+        var limits = split ? SKRect.Inflate(frame, frame.Width, frame.Height)
+            : IsIcon ? SKRect.Inflate(frame, frame.Width * Overhang, frame.Height * Overhang)
+            : frame;
         var picture = Record(drawn, limits);
         // What has a mask claims all the room there is.
         if (split && (picture.CullRect.Width == limits.Width || picture.CullRect.Height == limits.Height))
