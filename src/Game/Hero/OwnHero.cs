@@ -31,8 +31,7 @@ internal static class OwnHero
         AppData.gems.gems = hero.gems ??= [];
         (hero.isMy, hero.gemsData) = (true, AppData.gems);
         profile.player_params = hero.player_params ??= new();
-        profile.amp_data = hero.amp_data;
-        profile.amp_data_arr = hero.amp_data_arr = hero.amp_data.Split(',');
+        SetPowers(hero.amp_data);
         AppData.crystals = hero.crystals;
         SetTalentPoints(hero.tal_used_pts, hero.tal_left_pts);
         foreach (var item in hero.items ??= []) item.locked = profile.profile.level < item.level_wmin;
@@ -46,8 +45,9 @@ internal static class OwnHero
     public static void Load(MainData data)
     {
         AppData.profileData = data;
+        SetPowers(data.amp_data);
         if (AppData.hero is not { } hero) return;
-        (hero.player_params, hero.runes, hero.pets, hero.amp_data) = (data.player_params, data.runes, data.pets, data.amp_data);
+        (hero.player_params, hero.runes, hero.pets) = (data.player_params, data.runes, data.pets);
         foreach (var skin in hero.skins) skin.is_wearing = data.skins.Exists(worn => worn.id == skin.id);
         foreach (var item in hero.items ?? []) item.is_wearing = false;
         foreach (var item in data.items?.ToList() ?? [])

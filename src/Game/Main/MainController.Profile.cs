@@ -26,7 +26,6 @@ public partial class MainController
         OwnHero.Load(data);
         Stamp(data);
         AppData.olderOffers = [.. Enumerable.Reverse(data.offers ?? []).Select(OlderOffer.Of)];
-        data.amp_data_arr = data.amp_data.Split(',');
         AppData.setTokens(data.current_event.tokens, "", "");
         (AppData.coins, AppData.ruby, AppData.dust) = (data.profile.coins, data.profile.ruby, data.profile.dust);
         if (firstLogin) ReportLogin(data.profile.id.ToString());

@@ -16,6 +16,8 @@ public class EvenLetters : Component
     /// <summary>The size at which this name would fit.</summary>
     private float fits;
 
+    private Node Tab => Node.Parent!.Parent!;
+
     protected override void OnCreate()
     {
         label = Node.Get<Label>()!;
@@ -34,8 +36,6 @@ public class EvenLetters : Component
         // A style is a record: made anew only for another size.
         if (label.Size != size) label.Size = size;
     }
-
-    private Node Tab => Node.Parent!.Parent!;
 
     private void Fit()
     {

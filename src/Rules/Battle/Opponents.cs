@@ -16,7 +16,7 @@ public static partial class Opponents
     /// <summary>The same for each round with the time machine.</summary>
     private const float GrowthInLaterRounds = 0.9f;
 
-    /// <summary>How much of it is seen in their health, at most.</summary>
+    /// <summary>How much of what they have beyond a plain fighter is seen in their health, at most.</summary>
     private const float Seen = 0.7f;
 
     /// <summary>Below 1 they become so early on the way, as heroes do.</summary>

@@ -97,7 +97,7 @@ public class TalentsPage : Component
 
     private void updateData()
     {
-        if (characterData.isMy) talentPcsPanel.tal_pcs = characterData.tal_pcs;
+        talentPcsPanel.tal_pcs = characterData.tal_pcs;
         playerTalentsData = Misc.talentLevels(characterData.tal_data);
         itemsContainer.DestroyChildren();
         cells.Clear();
