@@ -20,7 +20,7 @@ internal sealed class PlayServer : IDisposable
         // Only this thread gets the server's configuration for good, so it has to be one of its own.
         if (prepare != null) Task.Factory.StartNew(() => Prepare(prepare), TaskCreationOptions.LongRunning).Wait();
         Const.EC_HASH = Key;
-        server = LocalGame.Start(new DataFolder(Players), home.FullName, clock, random: new Random(1), development: true);
+        server = LocalGame.Start(new DataFolder(Players), home.FullName, clock ?? new NoonClock(), random: new Random(1), development: true);
         Wire = new Wire(server.Address);
     }
 

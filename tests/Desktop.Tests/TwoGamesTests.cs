@@ -15,7 +15,7 @@ public sealed class TwoGamesTests : IDisposable
             var player = store.PlayerOf(DeviceOf(name), new Random(1), 0);
             (player.Nick, player.Skin, player.Level) = (name, "gorvin", 12);
             player.Guide = string.Join(',', AppSettings.introdata.items.Select(static step => step.id).Distinct());
-            var now = (int)DateTimeOffset.UtcNow.ToUnixTimeSeconds();
+            var now = NoonClock.Noon;
             player.Bonus.Take(now);
             (player.Energy.Count, player.Energy.Stamp) = (20, now);
             if (name != "Ann") continue;

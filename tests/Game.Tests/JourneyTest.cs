@@ -155,7 +155,7 @@ public abstract class JourneyTest : PlayTest
         (player.Level, player.Experience) = (level, row.nextlev - row.growth / 2);
         player.Items.Clear();
         foreach (var slot in Wardrobe.Slots) player.Give(Loot.Make(slot, rarity, level, new Random(1)));
-        player.Bonus.Take((int)DateTimeOffset.UtcNow.ToUnixTimeSeconds());
+        player.Bonus.Take(NoonClock.Noon);
     }
 
     /// <summary>He has what all this costs, and not a coin more: paying twice would stop him.</summary>

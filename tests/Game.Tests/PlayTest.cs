@@ -45,18 +45,11 @@ public abstract class PlayTest : ServerTest
     /// <summary>Starts the server alone. Without preparation it doesn't know the player.</summary>
     private protected void Serve(Action<Player, Store>? prepare, (string File, string Key, string Value)[] changes)
     {
-        server = new PlayServer(store => prepare?.Invoke(store.PlayerOf(DeviceId.Get(), new Random(1), 0), store), changes, new GameClock());
+        // Its time goes by as the game's does, however fast a test shows its frames.
+        server = new PlayServer(store => prepare?.Invoke(store.PlayerOf(DeviceId.Get(), new Random(1), 0), store), changes, new NoonClock(static () => Time.Real));
         foreach (var file in Directory.GetFiles(server.Configuration)) File.Copy(file, Path.Combine(Files.Path, Path.GetFileName(file)), overwrite: true);
         AppSettings.Open(LocalStorageController.folder);
         Const.useServer(Wire.Address);
-    }
-
-    /// <summary>The server's time goes by as the game's does, however fast a test shows its frames.</summary>
-    private sealed class GameClock : TimeProvider
-    {
-        private readonly DateTimeOffset begin = DateTimeOffset.UtcNow;
-
-        public override DateTimeOffset GetUtcNow() => begin.AddSeconds(Time.Real);
     }
 
     /// <summary>As the server has it now.</summary>

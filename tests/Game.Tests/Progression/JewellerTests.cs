@@ -125,7 +125,7 @@ public class JewellerTests : ServerTest
         Pictures.Save("progression/gem select" + suffix);
         Tap(Screens.GetPopup<GemSelectPopup>()!.itemSlotsContainer.Children.Single());
         Frames(20);
-        Assert.Equal(("60%", false), (page.chanceBaseText.Text, page.chanceAdvanceText.Node.Active));
+        Assert.Equal((JsonLocalization.Localize("Percent", "60"), false), (page.chanceBaseText.Text, page.chanceAdvanceText.Node.Active));
 
         page.ClickScrollSlot();
         Until(() => Screens.GetPopup<ScrollChoicePopup>() != null);
@@ -174,7 +174,7 @@ public class JewellerTests : ServerTest
     public void A_scroll_tells_what_it_is_good_for()
     {
         var info = Open<ScrollInfoPopup>(PopupType.SCROLL_INFO, new ScrollInfoOpenData { scrollType = "legendary" });
-        Assert.EndsWith("+30%", info.reviewText.Text);
+        Assert.EndsWith("+" + JsonLocalization.Localize("Percent", "30"), info.reviewText.Text);
         Pictures.Save("progression/scroll info");
         Assert.Empty(Problems);
     }

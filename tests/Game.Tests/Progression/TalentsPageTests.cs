@@ -48,7 +48,7 @@ public class TalentsPageTests : HeroThingsTest
         Screens.GetPopup<ConfirmPopup>()!.onAllowClick();
         Until(() => AppData.tal_pts == 17);
         Assert.Equal((0, true, 10), (Cell(3).level, Cell(3).locked, AppData.ruby));
-        Assert.Equal("0%", page.valueFrom.Text);
+        Assert.Equal(JsonLocalization.Localize("Percent", "0"), page.valueFrom.Text);
         page.onResetClick();
         Frames(15);
         Assert.Null(Screens.GetPopup<ConfirmPopup>());

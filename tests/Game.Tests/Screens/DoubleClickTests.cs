@@ -1,3 +1,4 @@
+using Desktop.Tests;
 using System.Numerics;
 using Engine;
 using LocalServer;
@@ -70,7 +71,7 @@ public sealed class DoubleClickTests : PlayTest
 
     public static IEnumerable<TheoryDataRow<string>> Names => Offers.Keys.Select(static name => new TheoryDataRow<string>(name));
 
-    private static int Now => (int)DateTimeOffset.UtcNow.ToUnixTimeSeconds();
+    private static int Now => NoonClock.Noon;
 
     private bool IsAsking => Scene.Child("ScreenLocker")!.Active;
 

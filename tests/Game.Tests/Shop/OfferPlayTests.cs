@@ -1,3 +1,4 @@
+using Desktop.Tests;
 using System.Globalization;
 using Engine;
 using LocalServer;
@@ -12,7 +13,7 @@ public sealed class OfferPlayTests : PlayTest
 
     public static TheoryData<string> Goods => [.. OfferKinds.All.Select(static kind => kind.Goods)];
 
-    private static int Now => (int)DateTimeOffset.UtcNow.ToUnixTimeSeconds();
+    private static int Now => NoonClock.Noon;
 
     [Theory]
     [MemberData(nameof(Goods))]

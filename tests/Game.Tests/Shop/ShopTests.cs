@@ -1,3 +1,4 @@
+using Desktop.Tests;
 using Engine;
 using LocalServer;
 
@@ -116,7 +117,7 @@ public sealed class ShopTests : PlayTest
     [Fact]
     public void Premium_runs_out_in_the_shop()
     {
-        Play(static player => (player.Level, player.PremiumEnd) = (5, (int)DateTimeOffset.UtcNow.ToUnixTimeSeconds() + 10_000));
+        Play(static player => (player.Level, player.PremiumEnd) = (5, NoonClock.Noon + 10_000));
         Ask(() => Root.Add(new MainController()), "profileData");
         Frames(3);
         Screens.CloseAll();

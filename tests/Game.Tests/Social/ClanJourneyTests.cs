@@ -1,3 +1,4 @@
+using Desktop.Tests;
 using Engine;
 using LocalServer;
 
@@ -16,7 +17,7 @@ public sealed class ClanJourneyTests : JourneyTest
             Dress(player, 12);
             player.Nick = "Zoe";
             Afford(player, ("coins", AppSettings.clans.clan_creation_price));
-            var now = (int)DateTimeOffset.UtcNow.ToUnixTimeSeconds();
+            var now = NoonClock.Noon;
             (player.Energy.Count, player.Energy.Stamp, player.NextCompanion) = (10, now, now);
         });
         Tap("ButtonClan", "ButtonCreate", "ButtonIcon", "Item_5", "TabPattern", "Item_3", "ClanIconPopup/ButtonSave", "InputName");

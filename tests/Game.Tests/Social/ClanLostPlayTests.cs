@@ -22,7 +22,7 @@ public sealed class ClanLostPlayTests : PlayTest
         var (friend, guest) = (0, 0);
         Play((player, store) =>
         {
-            var now = (int)DateTimeOffset.UtcNow.ToUnixTimeSeconds();
+            var now = NoonClock.Noon;
             (player.Clan, player.Wallet.coins, player.Energy.Count, player.Energy.Stamp) = (ClanId, 100, 10, now);
             (friend, guest) = (Add("Bo"), Add("Guest"));
             store.SetClan(friend, ClanId);

@@ -1,3 +1,4 @@
+using Desktop.Tests;
 using Engine;
 
 namespace Game.Tests;
@@ -37,7 +38,7 @@ public sealed class CompanyJourneyTests : JourneyTest
         Begin(static player =>
         {
             Dress(player, 12);
-            (player.Energy.Count, player.Energy.Stamp) = (4, (int)DateTimeOffset.UtcNow.ToUnixTimeSeconds());
+            (player.Energy.Count, player.Energy.Stamp) = (4, NoonClock.Noon);
         });
         Tap("ButtonClan", "Clan_2", "ButtonJoin");
         Await(PopupType.CLAN);

@@ -1,3 +1,4 @@
+using Desktop.Tests;
 using LocalServer;
 
 namespace Game.Tests;
@@ -12,7 +13,7 @@ public sealed class ClanChestJourneyTests : JourneyTest
         {
             Dress(player, 12);
             player.Nick = "Zoe";
-            var round = ChestRound.At((int)DateTimeOffset.UtcNow.ToUnixTimeSeconds()).Previous;
+            var round = ChestRound.At(NoonClock.Noon).Previous;
             player.ClanChests = [new() { Round = round.Previous.Number, Level = 2 }, new() { Round = round.Number, Level = 5 }];
         }, ("clans.json", "clan_chest_rest_hours", "0"), ("global.json", "battle_modes", """{ "campaign": "normal" }"""));
         Tap("ButtonClan");

@@ -1,3 +1,4 @@
+using Desktop.Tests;
 using LocalServer;
 
 namespace Game.Tests;
@@ -8,7 +9,7 @@ public sealed class DayTopJourneyTests : JourneyTest
     [Fact]
     public void The_best_of_the_day_stands_on_the_podium()
     {
-        var now = (int)DateTimeOffset.UtcNow.ToUnixTimeSeconds();
+        var now = NoonClock.Noon;
         Begin(player =>
         {
             Dress(player, 20);

@@ -1,10 +1,11 @@
+using Desktop.Tests;
 using LocalServer;
 
 namespace Game.Tests;
 
 public class DayTopPlayTests : PlayTest
 {
-    private static int Now => (int)DateTimeOffset.UtcNow.ToUnixTimeSeconds();
+    private static int Now => NoonClock.Noon;
 
     [Theory]
     [InlineData("English", TopSetOpenData.TypeTops.daily, 30)]

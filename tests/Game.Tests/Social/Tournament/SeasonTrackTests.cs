@@ -1,3 +1,4 @@
+using Desktop.Tests;
 using Engine;
 using LocalServer;
 
@@ -89,7 +90,7 @@ public sealed class SeasonTrackTests : PlayTest
     public void A_season_that_has_ended_leaves_everything_once(string language)
     {
         Begin(static player => player.Season = new() { Number = 1, Level = Track.tour2_sr_max_level + 4, Medals = 3, Rating = 1250 },
-            ("tournament2.json", "tour2_season_start", $"{DateTimeOffset.UtcNow.ToUnixTimeSeconds() - 60}"), ("tournament2.json", "tour2_season_time", "3600"));
+            ("tournament2.json", "tour2_season_start", $"{NoonClock.Noon - 60}"), ("tournament2.json", "tour2_season_time", "3600"));
         JsonLocalization.Instance.switchLanguage(language);
         Visit();
         var coins = AppData.coins;
