@@ -58,7 +58,7 @@ public sealed class Label : Component, IMeasured
 
     public bool Rich { get => style.Rich; set => Style = style with { Rich = value }; }
 
-    /// <summary>What lies behind the text, or behind its beginning. On a light one letters take the colour of their outline.</summary>
+    /// <summary>What lies behind the text, or behind a part of it. On a light one letters take the colour of their outline.</summary>
     public Box? Ground { get; set; }
 
     public bool Shrinks => true;
@@ -100,16 +100,23 @@ public sealed class Label : Component, IMeasured
         else Layout.Draw(painter.Canvas, 0, 0, painter.Opacity);
     }
 
-    /// <summary>Letters that lie wholly on the ground are dark; none is divided by its edge.</summary>
+    /// <summary>Letters that lie wholly on the ground are dark; none is divided by its edges.</summary>
     private void DrawAcross(Node ground, Painter painter)
     {
-        var edge = RightEdge(ground);
-        var index = Layout.IndexAt(edge);
-        if (Layout.CaretX(index) > edge) index--;
-        var (canvas, end) = (painter.Canvas, Layout.CaretX(index));
-        // Behind the last letter there may be some of its outline.
-        if (end == Layout.CaretX(int.MaxValue)) end = 2 * Node.Width;
-        var dark = new SKRect(-Node.Width, -Node.Height, end, 2 * Node.Height);
+        var (left, right) = Edges(ground);
+        var (first, last) = (Layout.IndexAt(left), Layout.IndexAt(right));
+        if (Layout.CaretX(first) < left) first++;
+        if (Layout.CaretX(last) > right) last--;
+        var canvas = painter.Canvas;
+        if (first >= last)
+        {
+            Layout.Draw(canvas, 0, 0, painter.Opacity);
+            return;
+        }
+        // Beside the outer letters there may be some of their outline.
+        var start = first == 0 ? -Node.Width : Layout.CaretX(first);
+        var end = Layout.CaretX(last) == Layout.CaretX(int.MaxValue) ? 2 * Node.Width : Layout.CaretX(last);
+        var dark = new SKRect(start, -Node.Height, end, 2 * Node.Height);
 
         canvas.Save();
         canvas.ClipRect(dark, SKClipOperation.Difference, true);
@@ -121,11 +128,13 @@ public sealed class Label : Component, IMeasured
         canvas.Restore();
     }
 
-    /// <summary>Where another node ends, seen from this one's left side.</summary>
-    private float RightEdge(Node other)
+    /// <summary>Where another node begins and ends, seen from this one's left side. One of them may be mirrored.</summary>
+    private (float Left, float Right) Edges(Node other)
     {
-        var edge = Vector2.Transform(new Vector2((1 - other.PivotX) * other.Width, 0), other.WorldMatrix);
-        return Node.FromWorld(edge).X + Node.PivotX * Node.Width;
+        var (one, two) = (Edge(-other.PivotX), Edge(1 - other.PivotX));
+        return (MathF.Min(one, two), MathF.Max(one, two));
+
+        float Edge(float share) => Node.FromWorld(Vector2.Transform(new Vector2(share * other.Width, 0), other.WorldMatrix)).X + Node.PivotX * Node.Width;
     }
 
     private void Changed()
