@@ -34,6 +34,23 @@ public sealed class CompanyTests : StoreTest
         Assert.Equal("Harte Kruste", Chatter.Describe(clans.Find(clan => clan.Name == "Bread of Heroes")!, "DE").Split(',')[0]);
     }
 
+    /// <summary>His things are as good as anybody's, or the player's own would look worthless beside them. What he has trained shows in himself.</summary>
+    [Fact]
+    public void A_hero_of_the_computer_is_as_strong_as_his_level_and_wears_what_others_could()
+    {
+        for (var id = Rivals.First; id < Rivals.First + Rivals.Count; id += 37)
+        {
+            Store.MeetRival(id);
+            var hero = Store.FindHero(id)!;
+            Assert.All(hero.Items, static item => Assert.InRange(item.value, Loot.ValuesOf(item.slottype, item.level).Lowest, Loot.ValuesOf(item.slottype, item.level).Highest));
+            var (own, build) = (hero.Contender(0).Figures, Opponents.Divide(Opponents.StrengthForHero(hero.Level)));
+            var wanted = Opponents.Make(hero.Level, build.Attack, build.Health).base_vars;
+            // His items raise some of it a little.
+            Assert.InRange(own.base_vars.attack / wanted.attack, 0.97f, 1.6f);
+            Assert.InRange(own.base_vars.health / wanted.health, 0.97f, 1.6f);
+        }
+    }
+
     [Theory]
     [InlineData(1, 14)]
     [InlineData(30, 6)]

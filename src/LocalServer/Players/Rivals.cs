@@ -100,16 +100,18 @@ internal static class Rivals
         foreach (var slot in Wardrobe.Slots)
             hero.Give(Loot.Make(slot, Misc.rarities[Math.Max(0, best - random.Next(2))], face.Level, random));
         var build = Opponents.Divide(Opponents.StrengthForHero(face.Level) * (100 + face.Training) / 100);
-        var guard = MathF.Round(build.Guard / Wardrobe.Slots.Length);
-        var (own, wanted) = (hero.Params(0).base_vars, Opponents.Make(face.Level, build.Attack, build.Health).base_vars);
-        foreach (var item in hero.Items)
-        {
-            item.value = (int)MathF.Round(item.value * (Misc.getSlotType(item.slottype) == "attack" ? wanted.attack / own.attack : wanted.health / own.health));
-            item.skill.prcnt = (int)(item.skill.prcnt * build.Strikes);
-            if (guard > 0)
-                item.ext_vars.vars!.Add(new() { name = "resist_all", value = guard });
-        }
+        var (own, wanted) = (hero.Params(0), Opponents.Make(face.Level, build.Attack, build.Health).base_vars);
+        // What he wears anybody could wear: the rest is in himself.
+        Train("attack", Missing(own.base_vars.attack, own.ext_vars.attack, wanted.attack));
+        Train("health", Missing(own.base_vars.health, own.ext_vars.health, wanted.health));
+        Train("resist_all", build.Guard);
+        hero.Strikes = build.Strikes;
         return hero;
+
+        void Train(string stat, float percent) => hero.Boosts.Add(new() { Stat = stat, Percent = Math.Max(0, (int)MathF.Round(percent)), End = int.MaxValue });
+
+        // A stat that his items raise raises all of it.
+        static float Missing(float value, float raised, float wanted) => (wanted / value - 1) * (100 + raised);
     }
 
     /// <summary>Where the name doesn't tell, chance does, and not as a seed would: those in a clan have numbers close to each other.</summary>

@@ -21,10 +21,11 @@ public sealed class Contender(CharacterParamsData figures, IEnumerable<FighterSk
     /// <param name="figures">With attack and health as his items have them.</param>
     /// <param name="amplifications">"id:level" joined by commas.</param>
     /// <param name="talents">The same. What they add to his own stats is in the figures.</param>
-    public static Contender Hero(CharacterParamsData figures, IEnumerable<CharacterItemData> worn, IEnumerable<RuneItemData> runes, PetItemData? pet, string amplifications, string talents = "")
+    /// <param name="strikes">How hard he strikes, times what his items say.</param>
+    public static Contender Hero(CharacterParamsData figures, IEnumerable<CharacterItemData> worn, IEnumerable<RuneItemData> runes, PetItemData? pet, string amplifications, string talents = "", float strikes = 1)
     {
         var hero = new Contender(figures, worn.Where(item => !string.IsNullOrEmpty(item.skill.key))
-            .Select(item => new FighterSkill($"{item.skill.key},{item.skill.effect}", item.skill.prcnt)))
+            .Select(item => new FighterSkill($"{item.skill.key},{item.skill.effect}", (int)(item.skill.prcnt * strikes))))
         {
             talents = Misc.getTalentsFromAmps(amplifications),
             runes = [.. from name in FighterRune.Names from rune in runes where rune.key == name select Rune(rune)],
