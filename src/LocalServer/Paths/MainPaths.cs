@@ -60,6 +60,7 @@ internal static class MainPaths
             chests = player.Chests,
             has_better_item = player.HasBetterItem(request.Now),
             tal_left_pts = player.Wallet.tal_pts,
+            can_learn = player.CanLearn,
         };
         answer.clan.chest = request.Chests().Send(player);
         answer.profile.coins = player.Wallet.coins;
@@ -69,7 +70,7 @@ internal static class MainPaths
         answer.profile.return_bonus = player.Visits.Welcome ?? new();
         answer.current_event = WheelPaths.Event(request);
         if (player.Level >= FirstDailyLevel)
-            answer.daily_bonus = player.Bonus.Send(request.Now);
+            answer.daily_bonus = player.Bonus.Send(player, request.Now);
         if (player.Visits.Welcome != null)
             request.ShowOnce(static player => player.Visits.Welcome = null);
         if (!player.Bosses.IsOver(request.Now))

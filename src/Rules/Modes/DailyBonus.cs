@@ -12,6 +12,9 @@ public class DailyBonus2Data
     /// <summary>The mega awards that wait, as they will be given. Empty from a server that only says that there is one.</summary>
     public List<int> mega_keys = [];
 
+    /// <summary>The values of those awards to come that the player has already; he gets something else in their place.</summary>
+    public List<string> owned = [];
+
     public int exp_time;
 }
 
@@ -55,6 +58,11 @@ public class SettingsDailyBonus2Data
 {
     public List<SettingsDailyBonusAwardItem> daily_bonus2_awards = [];
     public List<SettingsDailyBonusMegaAwardItem> daily_bonus2_awards_mega = [];
+
+    /// <summary>Type and value of what comes in place of a thing that one can have only once.</summary>
+    public string[] daily_bonus2_for_owned = ["ruby", "30"];
+
+    public (string Type, string Value) ForOwned => (daily_bonus2_for_owned[0], daily_bonus2_for_owned[1]);
 }
 
 public class SettingsDailyBonusAwardItem

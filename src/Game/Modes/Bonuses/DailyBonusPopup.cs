@@ -58,11 +58,17 @@ public class DailyBonusPopup : Popup
         {
             var day = int.Parse(row.key);
             var award = dayAward.Create<DailyBonusAwardItem>(awardsContainer)!;
-            award.Show(row.key, row.type, row.value);
+            Show(award, row.key, row.type, row.value);
             if (day == Bonus.day + 1) award.ShowTimer(new Countdown(Bonus.exp_time, AppData.profileData.profile.exp_start).Left, BeginDay);
         }
-        foreach (var (award, row) in megaAwards.Zip(AppSettings.dailyBonus2.daily_bonus2_awards_mega)) award.Show(row.key, row.type, row.value);
+        foreach (var (award, row) in megaAwards.Zip(AppSettings.dailyBonus2.daily_bonus2_awards_mega)) Show(award, row.key, row.type, row.value);
         UpdateStates();
+
+        static void Show(DailyBonusAward award, string key, string type, string value)
+        {
+            if (Bonus.owned.Contains(value)) (type, value) = AppSettings.dailyBonus2.ForOwned;
+            award.Show(key, type, value);
+        }
     }
 
     private void UpdateStates()

@@ -9,8 +9,6 @@ internal static class DailyPaths
         { "main/daily_bonus2_collect_mega", CollectMega },
     };
 
-    private const string ForOwned = "30";
-
     private static DailyBonusItem Collect(Request request)
     {
         var (player, award) = (request.Player, request.Player.Bonus.Take(request.Now));
@@ -40,13 +38,13 @@ internal static class DailyPaths
 
     private static DailyBonusItem Give(Request request, string? type, string? value)
     {
-        var bonus = request.Player.Bonus.Send(request.Now);
+        var bonus = request.Player.Bonus.Send(request.Player, request.Now);
         var answer = new DailyBonusItem { collect_cnt = bonus.collect_cnt, mega = bonus.mega, mega_keys = bonus.mega_keys };
         if (type == null)
             return answer;
         // From the second round on the player has it already.
         if (request.Player.Owns(type, value!))
-            (type, value) = ("ruby", ForOwned);
+            (type, value) = AppSettings.dailyBonus2.ForOwned;
         new Grant(request, answer).Add(type, value!);
         return answer;
     }

@@ -16,7 +16,7 @@ internal sealed class DailyBonus
 
     private static List<SettingsDailyBonusAwardItem> Awards => AppSettings.dailyBonus2.daily_bonus2_awards;
 
-    public DailyBonus2Data Send(int now)
+    public DailyBonus2Data Send(Player player, int now)
     {
         var collected = Day == Days.Of(now);
         var count = collected ? Count : Count % Awards.Count;
@@ -27,6 +27,7 @@ internal sealed class DailyBonus
             collect_cnt = count,
             mega = Mega.Count > 0,
             mega_keys = Mega,
+            owned = [.. Waiting(count).Where(award => player.Owns(award.Type, award.Value)).Select(static award => award.Value)],
             exp_time = Days.Left(now),
         };
     }
@@ -53,6 +54,13 @@ internal sealed class DailyBonus
         return FindMega(key);
     }
 
+    /// <summary>What this round still has for him.</summary>
+    private IEnumerable<(string Type, string Value)> Waiting(int count) => Awards.Skip(count).Select(static award => (award.type, award.value))
+        .Concat(AppSettings.dailyBonus2.daily_bonus2_awards_mega.Where(mega => NumberOf(mega) is var key && (key > count || Mega.Contains(key)))
+            .Select(static mega => (mega.type, mega.value)));
+
+    private static int NumberOf(SettingsDailyBonusMegaAwardItem mega) => int.Parse(mega.key, CultureInfo.InvariantCulture);
+
     private static SettingsDailyBonusMegaAwardItem? FindMega(int key) =>
-        AppSettings.dailyBonus2.daily_bonus2_awards_mega.Find(mega => int.Parse(mega.key, CultureInfo.InvariantCulture) == key);
+        AppSettings.dailyBonus2.daily_bonus2_awards_mega.Find(mega => NumberOf(mega) == key);
 }
