@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Rules;
 
 /// <summary>
@@ -43,6 +45,10 @@ public class BuyResourcesData
         foreach (var (name, amount) in price) sum[name] += amount;
         return sum;
     }
+
+    /// <summary>A price of the configuration, a resource and its amount. Without a resource it is free.</summary>
+    public static BuyResourcesData Of(string[] price) =>
+        price is [not "", var amount] ? Of([(price[0], int.Parse(amount, CultureInfo.InvariantCulture))]) : new();
 
     private static Field Find(string name) => Fields.Of<BuyResourcesData>().TryFind(name, out var field)
         ? field

@@ -56,11 +56,11 @@ public sealed class FightJourneyTests : JourneyTest
         Assert.DoesNotContain("ITEM_SCREEN", Shown);
     }
 
-    /// <summary>He has guessed so often that the drone is never where he looks for it.</summary>
+    /// <summary>The drone is never where he looks for it.</summary>
     [Fact]
     public void A_fight_in_which_the_game_was_killed_begins_again_with_all_that_was_paid_for()
     {
-        Begin(Prepare, ("global.json", "batt_weaking_opp_base_prcnt", "-2000"));
+        Begin(Prepare, ("global.json", "batt_weaking_opp_base_prcnt", "-2000"), ("battle.json", "batt_resurrect_guess_chance", """["1:0"]"""));
         GoToFight("ButtonWeaking");
         Start();
         GoToFight();
@@ -115,7 +115,7 @@ public sealed class FightJourneyTests : JourneyTest
         TapUntil(PopupType.WIN, "ButtonHealing", "ButtonBomb");
     }
 
-    private static void Prepare(Player player) => (player.Guesses, player.Wallet.ruby, player.Wallet.coins) = (20, Ruby, Coins);
+    private static void Prepare(Player player) => (player.Wallet.ruby, player.Wallet.coins) = (Ruby, Coins);
 
     private void Follow(PopupType screen) => TapUntil(screen, "GuideButton", "ButtonNext", "Room");
 

@@ -56,7 +56,7 @@ public class StageControlTests : ServerTest
     [InlineData("1:0", false)]
     public void A_hero_who_has_lost_gets_up_once(string chance, bool finds)
     {
-        AppSettings.battle.batt_resurrect_guess_chance = [chance];
+        (AppSettings.battle.batt_resurrect_guess_chance, AppData.ruby) = ([chance], 100);
         Server.Answer("//battle/buy_reanimator", """{"done":true,"ruby":90}""");
         var battle = Begin(hero: 100, opponent: 5000).battle;
         var panel = battle.resurrectPanel!;

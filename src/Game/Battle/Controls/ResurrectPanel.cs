@@ -61,7 +61,8 @@ public class ResurrectPanel : Component
         NetworkController.Instance?.doBackgroundRequest("onResurrectGuess", "battle/reanim_ch_done");
     }
 
-    public void onBuyResurrectClick() => NetworkController.Instance?.doRequest("onResurrectBuy", "battle/buy_reanimator");
+    public void onBuyResurrectClick() => NetworkController.Instance?.doRequest("onResurrectBuy", "battle/buy_reanimator",
+        spendResources: BuyResourcesData.Of(AppSettings.battle.batt_resurrect_price));
 
     public void onCancelClick()
     {

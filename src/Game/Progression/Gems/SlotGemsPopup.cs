@@ -1,4 +1,3 @@
-using System.Globalization;
 
 namespace Game;
 
@@ -94,8 +93,7 @@ public class SlotGemsPopup : PickerPopup
     }
 
     /// <summary>What it costs to take a gem out.</summary>
-    private static BuyResourcesData PriceOf(GemItemData gem) =>
-        AppSettings.gems.GetUnbindPrice(gem.rarity) is [var resource, var amount] ? BuyResourcesData.Of([(resource, int.Parse(amount, CultureInfo.InvariantCulture))]) : new();
+    private static BuyResourcesData PriceOf(GemItemData gem) => BuyResourcesData.Of(AppSettings.gems.GetUnbindPrice(gem.rarity));
 
     private void BindRequest(GemItemData gem, BuyResourcesData? price = null)
     {
