@@ -22,6 +22,9 @@ internal static class OwnHero
         ? hero.items?.Exists(static item => !item.locked && Misc.getGain(item) > 0) == true
         : profile.has_better_item;
 
+    /// <summary>He has talent points, and there is something to learn with them.</summary>
+    public static bool CanLearn => profile is { tal_left_pts: not 0, can_learn: true };
+
     private static SlotsData slots => profile.player_params.slots ??= new();
 
     /// <summary>He has come with all he owns. His figures and things are the profile's from now on, the very same records.</summary>
@@ -46,6 +49,7 @@ internal static class OwnHero
     {
         AppData.profileData = data;
         SetPowers(data.amp_data);
+        if (data.tal_left_pts >= 0) AppData.tal_pts = data.tal_left_pts;
         if (AppData.hero is not { } hero) return;
         (hero.player_params, hero.runes, hero.pets) = (data.player_params, data.runes, data.pets);
         foreach (var skin in hero.skins) skin.is_wearing = data.skins.Exists(worn => worn.id == skin.id);

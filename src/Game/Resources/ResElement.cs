@@ -29,8 +29,8 @@ public class ResElement : Component
         set => counter?.setValue(value, animated: false);
     }
 
-    /// <summary>None for what isn't in the wallet: energy has its meter, and the screen that shows talent points knows how many there are.</summary>
-    private int? Balance => resourceType != Const.RES_TAL_PTS && Fields.Of<BuyResourcesData>().TryFind(resourceType.ToLowerInvariant(), out var amount)
+    /// <summary>None for what isn't in the wallet, as energy, which has its meter.</summary>
+    private int? Balance => Fields.Of<BuyResourcesData>().TryFind(resourceType.ToLowerInvariant(), out var amount)
         ? (int)amount.Get(AppData.myResources)!
         : null;
 

@@ -37,7 +37,7 @@ public class ResourcesPanel : Component
         if (Keys)
             foreach (var key in ReflectionExtensions.GetNameFields<MineKeysData>()) AddCounter(key);
         if (Gorvinium) AddCounter("gorvinium");
-        if (Tal_pts) AddCounter("Tal_pts")?.value = resData.tal_pts;
+        if (Tal_pts) AddCounter("Tal_pts");
         if (Energy) Add("ResEnergy" + Size, "Energy")?.Get<EnergyItem>()?.updateEnergy(Misc.getEnergyFromTopBar());
         if (Timer) Add("ResTimer", "Timer")?.Get<TimerItem>()?.updateTime(resData.exp_time, resData.timerAction);
         if (Crystals) AddCounter("Crystals");
@@ -66,15 +66,11 @@ public class ResourcesPanel : Component
 
     public void showKeys(bool show) => Show("Keys", show);
 
-    /// <summary>Sets the talent points ("TalPts"), the seconds of the countdown ("Timer"), or any counter's number.</summary>
+    /// <summary>Sets the seconds of the countdown ("Timer"), or any counter's number.</summary>
     public void setValue(string resType, int value)
     {
         switch (resType)
         {
-            case "TalPts":
-                resData.tal_pts = value;
-                Node.Child<ResElement>("Tal_pts")?.value = value;
-                break;
             case "Timer":
                 resData.exp_time = value;
                 Node.Child<TimerItem>("Timer")?.updateTime(value, resData.timerAction);
@@ -93,7 +89,7 @@ public class ResourcesPanel : Component
 
     protected override void OnCreate() => this.Listen<ResourcesEventParam>("onResourcesUpdate", changed =>
     {
-        if (changed.resType is "TalPts" or "Timer") setValue(changed.resType, changed.value);
+        if (changed.resType == "Timer") setValue(changed.resType, changed.value);
     });
 
     protected override void OnStart() => Init();
@@ -128,8 +124,6 @@ public class ResourcesPanel : Component
 /// <summary>What a <see cref="ResourcesPanel"/> shows that isn't in the wallet.</summary>
 public class ResourcesData
 {
-    public int tal_pts;
-
     /// <summary>Seconds of the countdown.</summary>
     public int exp_time;
 

@@ -18,10 +18,10 @@ public static partial class Misc
         return new ExpaData { nextlev = threshold, growth = growth, rival = (int)MathF.Floor(growth / wins) };
     }
 
-    /// <summary>The experience of a won battle, by the difference in levels and a share in percent.</summary>
+    /// <summary>The experience of a won battle, by the difference in levels and a share in percent. On the highest level there is nothing left to learn.</summary>
     public static int getExpaForBattle(SettingsExpaData settingsData, int player1_level, int player2_level, float prc)
     {
-        if (expaFormulaRow(player1_level) is not { } row)
+        if (player1_level > settingsData.max_lvl || expaFormulaRow(player1_level) is not { } row)
             return 0;
         var difference = player2_level - player1_level;
         var factor = difference switch

@@ -34,6 +34,7 @@ public sealed class FormulaTests : IDisposable
     [InlineData(2, 3, 100, 13)]
     [InlineData(2, 12, 100, 20)]
     [InlineData(4, 1, 100, 7)]
+    [InlineData(12, 12, 100, 0)] // nobody rises higher
     public void A_battle_is_worth_more_against_the_stronger(int mine, int theirs, float percent, int expa)
     {
         WriteExpa();

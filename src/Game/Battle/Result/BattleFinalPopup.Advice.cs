@@ -40,7 +40,7 @@ public partial class BattleFinalPopup
     private void ShowAdvice()
     {
         var room = MostAdvice;
-        Show(talentsAdvice, AppData.profileData.tal_left_pts > 0);
+        Show(talentsAdvice, OwnHero.CanLearn);
         Show(weakenAdvice, battleData.gameType == "campaign" && AppSettings.global.batt_weaking_opp_base_price is [not "", ..]);
         Show(workshopAdvice, AppData.profileData.profile.level >= AppSettings.permits.lvl_workshop);
         Show(shopAdvice, PopupManager.Instance.Has(PopupType.SHOP));

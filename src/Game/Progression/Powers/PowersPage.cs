@@ -18,6 +18,10 @@ public class PowersPage : Component
     public Node switchInfo = null!;
 
     public Node switchInfoEmpty = null!;
+
+    /// <summary>Leads to new powers.</summary>
+    public Node selectButton = null!;
+
     public Image image = null!;
     public Label descriptionText = null!;
     public Node upgradeInfoBar = null!;
@@ -54,6 +58,7 @@ public class PowersPage : Component
         }
         freeAmpsCount = containerClose.Children.Count;
         othersText.Active = freeAmpsCount > 0;
+        selectButton.Child<Box>("Surface")?.Fill = Layouts.Color(freeAmpsCount > 0 ? "orange" : "grey");
         noPowersText.Active = containerOpen.Children.Count == 0;
         selectAmplification(currentAmp);
     }

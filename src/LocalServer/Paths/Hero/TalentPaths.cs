@@ -12,11 +12,9 @@ internal static class TalentPaths
     {
         var (player, id) = (request.Player, request.Number("id"));
         var talent = Misc.getTalentData(id) ?? throw new Refused(Code.Senseless, $"there is no talent {id}");
-        var level = Misc.talentLevels(player.Talents).GetValueOrDefault(id);
-        if (player.TalentPointsUsed < talent.open_pts || level >= Math.Min(talent.max_lvl, talent.points_arr.Length))
-            throw new Refused(Code.Senseless, $"talent {id} can't be raised");
-        player.Pay("tal_pts", talent.points_arr[level]);
-        player.SetTalent(id, ++level);
+        player.Pay("tal_pts", player.NextPrice(talent) ?? throw new Refused(Code.Senseless, $"talent {id} can't be raised"));
+        var level = Misc.talentLevels(player.Talents).GetValueOrDefault(id) + 1;
+        player.SetTalent(id, level);
         return Answer(player, level);
     }
 
