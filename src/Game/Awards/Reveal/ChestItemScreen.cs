@@ -51,7 +51,7 @@ public class ChestItemScreen : RevealCard
     /// <summary>There is nothing left of it.</summary>
     private bool isRecycled;
 
-    /// <summary>There is something to be gained by wearing it.</summary>
+    /// <summary>The hero would fight better with it. A higher figure alone can still make him weaker.</summary>
     public bool IsBetter { get; private set; }
 
     /// <summary>The guide wants the player to wear it, and lets him do nothing else.</summary>
@@ -81,11 +81,9 @@ public class ChestItemScreen : RevealCard
         gainLabel.Active = worn.value > 0 && gain != 0;
         gainText.Text = JsonLocalization.Localize(gain > 0 ? "ItemScreen.Label_stronger" : "ItemScreen.Label_weaker", Math.Abs(gain));
         gainText.Color = Layouts.Color(gain > 0 ? "gain" : "loss").Top;
-        IsBetter = isReady && worn.value > 0 && (better > 0 || gain > 0);
+        IsBetter = isReady && worn.value > 0 && gain > 0;
         wearButton.Active = IsBetter;
         recycleButton.Active = isReady && worn.value > 0 && worn.id != item.id && !IsBetter;
-        // A higher figure can still make a weaker hero.
-        wearButton.Child<Box>("Surface")?.Fill = Layouts.Color(gain > 0 ? "orange" : "blue");
 
         skillPanel.updateSkill(item, colorize: false);
         statsContainer.Show(item);

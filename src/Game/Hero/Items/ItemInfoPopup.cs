@@ -63,6 +63,8 @@ public partial class ItemInfoPopup : Popup, IGuidedScreen
         if (footer.Active != isPlayer) Node.Height += isPlayer ? FooterHeight : -FooterHeight;
         footer.Active = isPlayer;
         wearButton.Active = !worn && !locked;
+        // Nobody should put on something weaker by habit.
+        wearButton.Child<Box>("Surface")?.Fill = Layouts.Color(Misc.getGain(itemData) < 0 ? "blue" : "orange");
         recycleButton.Node.Active = !worn;
         wearedLabel.Active = worn;
         wearLockLabel.Active = locked && !worn;

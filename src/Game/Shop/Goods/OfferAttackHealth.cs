@@ -23,7 +23,6 @@ public class OfferAttackHealth : OfferCustomContent
         // The same boost once more lasts longer, and adds nothing.
         if (Misc.getStoreData(kind, boost[1]) is { } own && !new Countdown(own.var, own.loadTime).IsOver) percent -= boost.Number(1);
         growth.Show(value + Misc.GetPercent(value, percent), value + Misc.GetPercent(value, percent + boost.Number(1)));
-        growth.gain!.value = boost.Number(1);
         livetimeText.Text = JsonLocalization.Localize("Popup.Offer.Label_active_time", boost[2]);
     }
 }
