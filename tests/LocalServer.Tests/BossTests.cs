@@ -33,7 +33,8 @@ public class BossTests : ServerTest
         var document = await me.Ask<JsonObject>("battle/boss_battle_init");
         var (won, health) = FightTests.Play(document);
         Assert.True(won);
-        for (var i = 0; i < 2; i++) await me.Try("battle/battle_fin", FightTests.Report(document, "win", health));
+        for (var i = 0; i < 2; i++)
+            Assert.Equal(AppSettings.eventWheel.evt_boss_tokens, (await me.Ask<BattleData>("battle/battle_fin", FightTests.Report(document, "win", health))).tokens_add);
 
         var boss = AppSettings.bossBattle.levels[0];
         var second = await me.Ask<BossBattleData>("boss_battle");
@@ -45,7 +46,7 @@ public class BossTests : ServerTest
         var profile = (await me.Main()).profile;
         Assert.Equal((2, Period), (profile.bbt_id, profile.bbt_exp));
         await Choose(me, second.rnd_buffs.Split(';')[0]);
-        await Change(me, player => Assert.Equal(boss.gorvinium, player.Wallet.gorvinium));
+        await Change(me, player => Assert.Equal((boss.gorvinium, AppSettings.eventWheel.evt_boss_tokens), (player.Wallet.gorvinium, player.Wallet.tokens)));
     }
 
     [Fact]

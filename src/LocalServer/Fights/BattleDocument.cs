@@ -12,6 +12,8 @@ internal static class BattleDocument
         document["battle_hash"] = fight.Hash;
         document["bonus"] = string.Join(',', fight.Bonuses);
         document["revived"] = fight.Revived;
+        if (opponent.Buffs.ContainsKey("rage_at_start"))
+            document["rage_at_start"] = true;
         document["players_arr"] = new JsonObject { ["1"] = hero.Write(), ["2"] = opponent.Write() };
         return document;
     }
@@ -23,6 +25,7 @@ internal static class BattleDocument
         document["win"] = timeline.Health.Won;
         document["timeline"] = new JsonArray([.. timeline.Steps.Select(Brief)]);
         document["rewards"] = Brief(fight.Rewards!);
+        document["tokens_add"] = fight.Rewards!.tokens_add;
         return document;
     }
 

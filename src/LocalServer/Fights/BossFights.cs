@@ -49,6 +49,7 @@ internal sealed class BossFights : GameType
             ladder.NoAttempt = true;
             return rewards;
         }
+        rewards.tokens_add = player.TakeTokens();
         ladder.CollectPrize(player.Wallet);
         player.WinChest(boss.chest, Loot.Open(boss.chest, player.Level, request.Random));
         ladder.Prize = new()

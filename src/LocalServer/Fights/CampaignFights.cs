@@ -73,6 +73,7 @@ internal sealed class CampaignFights : GameType
         rewards.stars = level.IsBonus ? 0 : AppSettings.campaign.Stars(health);
         player.Wallet.coins += rewards.coins;
         player.Wallet.crystals += rewards.crystals;
+        rewards.tokens_add = level.boss && rewards.first_round ? player.TakeTokens() : 0;
         if (rewards.first_round && level.Chest != "")
         {
             player.WinChest(level.Chest, FirstItem(player, request.Random) ?? Loot.Open(level.Chest, player.Level, request.Random));

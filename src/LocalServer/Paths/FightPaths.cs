@@ -56,7 +56,7 @@ internal static class FightPaths
     }
 
     /// <summary>A report that comes again, because its answer was lost, gets the same answer and pays nothing.</summary>
-    private static object Finish(Request request)
+    private static BattleData Finish(Request request)
     {
         var result = BattleFinalData.Open(request.Text("result"), Const.EC_HASH)
             ?? throw new Refused(Code.Unreadable, "the result of a fight is sealed with another key than EC_HASH");
@@ -68,7 +68,7 @@ internal static class FightPaths
                 throw new Refused(Code.Senseless, $"a fight can't end as \"{result.battle_res}\" with {result.winner_health} health");
             End(request, fight, result.battle_res == "win", result.winner_health);
         }
-        return new Dictionary<string, BattleRewards> { ["rewards"] = fight.Rewards! };
+        return new() { rewards = fight.Rewards, tokens_add = fight.Rewards!.tokens_add };
     }
 
     private static void End(Request request, Fight fight, bool won, int health)

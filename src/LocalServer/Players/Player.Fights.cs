@@ -16,12 +16,23 @@ internal sealed partial class Player
     /// </summary>
     public bool IsFighting(string type, string level) => Fight is { Rewards: null } fight && level != "" && (fight.Type, fight.Key) == (type, level);
 
+    /// <summary>Takes the tokens of a boss whom he has beaten. Before he knows the wheel there are none.</summary>
+    public int TakeTokens()
+    {
+        var tokens = Level >= AppSettings.permits.lvl_events ? AppSettings.eventWheel.evt_boss_tokens : 0;
+        Wallet.tokens += tokens;
+        return tokens;
+    }
+
     /// <summary>How often the player has guessed where a second life is.</summary>
     public int Guesses;
 
+    /// <summary>How hard he strikes, times what his items say. Only players of the computer have trained it.</summary>
+    public float Strikes = 1;
+
     /// <summary>The hero as he would fight now.</summary>
     public Contender Contender(int now) => Rules.Contender.Hero(Params(now), Items.Where(item => item.is_wearing),
-        Runes.Where(rune => rune.is_wearing), Pets.Find(pet => pet.is_wearing), Amplifications, Talents);
+        Runes.Where(rune => rune.is_wearing), Pets.Find(pet => pet.is_wearing), Amplifications, Talents, Strikes);
 }
 
 /// <summary>How far a player has come on the campaign's map.</summary>

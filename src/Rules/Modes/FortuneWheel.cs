@@ -6,6 +6,9 @@ public class SettingsEventWheel
     public int evt_spin_price;
     public int evt_ads_tokens;
 
+    /// <summary>What a boss has in his pockets when he is beaten.</summary>
+    public int evt_boss_tokens;
+
     /// <summary>Seconds from one video for tokens to the next.</summary>
     public int evt_ads_time;
 

@@ -134,7 +134,8 @@ public partial class BattleInteractive : Component
 
     private void ShowRage()
     {
-        rageScreenValueText.Text = Misc.percentText($"+{battleProcessor.rage}");
+        // It may be there from the start, and grow from then on.
+        rageScreenValueText.Text = battleProcessor.rage > 0 ? Misc.percentText($"+{battleProcessor.rage}") : "";
         if (rageScreen.Active) return;
         playerController_1.setRage(true);
         playerController_2.setRage(true);
