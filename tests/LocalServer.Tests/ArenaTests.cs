@@ -20,7 +20,7 @@ public class ArenaTests : ServerTest
             Assert.Equal(rival, await Rival());
         }
         Assert.Equal(140, (await me.Main()).profile.energy!.count);
-        Assert.NotEqual(rival, (await me.Ask<ArenaDuelData>("arena/change_rival")).players![1].id);
+        Assert.NotEqual(rival, (await me.Ask<ArenaDuelPlayer>("arena/change_rival")).id);
 
         async Task<int> Rival() => (await me.Ask<ArenaDuelData>("arena/join_duel")).players![1].id;
     }

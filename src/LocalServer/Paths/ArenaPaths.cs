@@ -50,10 +50,10 @@ internal static class ArenaPaths
         return players;
     }
 
-    private static ArenaDuelData ChangeRival(Request request)
+    private static ArenaDuelPlayer ChangeRival(Request request)
     {
         ArenaFights.ChooseRival(request);
-        return GetReady(request);
+        return GetReady(request).players![1];
     }
 
     private static TopsData Top(Request request)

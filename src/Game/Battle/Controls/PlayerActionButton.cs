@@ -106,6 +106,7 @@ public class PlayerActionButton : Component
 
     public void onButtonClick()
     {
+        if (isEnabled && charged == 0 && !isGuide) HintsController.Instance?.show(JsonLocalization.Localize("Battle.Hint_charge"));
         if (!isEnabled || charged <= 0 || Time.Real - lastClickTime < BetweenTaps) return;
         lastClickTime = Time.Real;
         if (isGuide && handContainer.Children.Count == 0)

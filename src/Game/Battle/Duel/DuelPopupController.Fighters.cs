@@ -4,7 +4,7 @@ namespace Game;
 public partial class DuelPopupController
 {
     /// <summary>How far a pet keeps from its hero here.</summary>
-    private const float PetShift = -55;
+    private const float PetShift = 20;
 
     /// <summary>Two who breathe as one look like dolls.</summary>
     private const float OtherBreath = 1.13f;

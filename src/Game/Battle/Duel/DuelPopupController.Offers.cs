@@ -1,10 +1,12 @@
 namespace Game;
 
-/// <summary>What can be had before the fight: a weaker opponent, or another attempt at a boss.</summary>
+/// <summary>What can be had before the fight: a weaker opponent, another one, or another attempt at a boss.</summary>
 public partial class DuelPopupController
 {
     public BuyButton opponentWeakingButton = null!;
     public ResourcesPanel resourcesPanel = null!;
+
+    public Node rivalButton = null!;
 
     /// <summary>In place of Play when there is no attempt left.</summary>
     public Node buttonAds = null!;
@@ -16,6 +18,10 @@ public partial class DuelPopupController
 
     public void showAds(Node sender) =>
         AdsManager.ShowAds(() => networkController?.doRequest("adsAttemptData", "boss_battle/ads_attempt"), sender, "Boss battle attempt");
+
+    /// <summary>In the arena the player needn't take the first one who comes.</summary>
+    public void changeRival(Node sender) =>
+        AdsManager.ShowAds(() => networkController?.doRequest("changeRivalData", "arena/change_rival"), sender, "Change rival");
 
     private void ShowPlay(bool hasAttempt) => (buttonPlay.Node.Active, buttonAds.Active) = (hasAttempt, !hasAttempt);
 
@@ -32,6 +38,14 @@ public partial class DuelPopupController
         updateOpponentWeakingButton();
         ShowStrength(Weakness);
         ItemScreen.Reveal(answer, "Opponent weaking", "Award", statSpendDescr: "Spent");
+    }
+
+    private void OnRivalChanged(ArenaDuelPlayer rival)
+    {
+        if (arenaDuelData.players == null) return;
+        arenaDuelData.players[1] = rival;
+        characterRight.DestroyChildren();
+        ShowOpponent();
     }
 
     /// <summary>The fight begins when the player has seen what came with the attempt.</summary>

@@ -12,6 +12,9 @@ public partial class BattleInteractive
     /// <summary>Lies over the fight while the guide points at something that is to be tapped.</summary>
     public Node guideShade = null!;
 
+    /// <summary>What the eye doesn't see: that a button grows stronger if one waits.</summary>
+    public Node chargeText = null!;
+
     /// <summary>What is pointed at, and whether a tap on it still does something.</summary>
     private (Action Hide, Func<bool> Works)? lesson;
 
@@ -37,6 +40,7 @@ public partial class BattleInteractive
         {
             return false;
         }
+        chargeText.Active = step.path != "Battle,Bonus";
         foreach (var other in playerActionButtons) other.isGuide = true;
         guideShade.Active = true;
         Pause(PauseReasons.Guide, true);

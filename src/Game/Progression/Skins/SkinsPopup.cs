@@ -13,6 +13,7 @@ public class SkinsPopup : Popup
     public Node characterPanel = null!;
 
     public Node previewLabel = null!;
+    public Node sourcesLabel = null!;
     public Node shopButton = null!;
     public SkinEntry weaponEntry = null!;
     public SkinEntry shieldEntry = null!;
@@ -21,7 +22,7 @@ public class SkinsPopup : Popup
     public override void OnLoad()
     {
         hero = popupData?.Get<SkinOpendata>()?.characterData ?? hero;
-        previewLabel.Active = hero.isMy;
+        previewLabel.Active = sourcesLabel.Active = hero.isMy;
         shopButton.Active = hero.isMy && PopupManager.Instance.Has(PopupType.SHOP);
         var model = hero.profile is { skin.Length: > 0 } own ? own.skin : AppData.profileData.profile.skin;
         var skins = hero.isMy ? AppData.profileData.skins : hero.skins.FindAll(static skin => skin.is_wearing);
