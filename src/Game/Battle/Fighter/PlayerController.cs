@@ -10,14 +10,14 @@ namespace Game;
 /// </summary>
 public partial class PlayerController : Component
 {
-    /// <summary>How far below the middle of the stage the floor is.</summary>
-    private const float Floor = 330;
-
     /// <summary>Where numbers appear; the stage's screen says so.</summary>
     public Node? hintsContainer;
 
     /// <summary>The size of the stage that it stands on.</summary>
     public float scaleKoef = 1;
+
+    /// <summary>How far below the middle of the stage the floor is.</summary>
+    public float floor = 330;
 
     /// <summary>Not while a debuff still eats at it.</summary>
     public bool allowDie = true;
@@ -121,7 +121,7 @@ public partial class PlayerController : Component
         if (frozenUntil == 0) Anim?.Speed = speed;
     }
 
-    private void putToGround() => Node.Y = -Floor * scaleKoef;
+    private void putToGround() => Node.Y = -floor * scaleKoef;
 
     /// <summary>What the model tells goes to everybody.</summary>
     private static void Hear(Node? model)

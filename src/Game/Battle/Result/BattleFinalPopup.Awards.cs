@@ -124,6 +124,11 @@ public partial class BattleFinalPopup
         doubleBonus = false;
         buttonAdBonus?.Active = false;
         bonusContainer?.Child<ValuePad>("Coins")?.setAnimatedValue(0, animated: true, 0.5f);
+        Run(async steps =>
+        {
+            await steps.Seconds(1.5);
+            bonusContainer?.Active = false;
+        });
         awardsContainer.Child<ValuePad>("Coins")?.setAnimatedValue(Rewards.coins + Rewards.bonus_coins, animated: true, 0.5f);
         AppData.setCoins(AppData.coins + Rewards.bonus_coins, battleData.gameType ?? "", "Ads bonus");
     }

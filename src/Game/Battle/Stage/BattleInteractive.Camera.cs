@@ -35,6 +35,9 @@ public partial class BattleInteractive
 
     private readonly List<Panorama> layers = [];
 
+    /// <summary>The window's shape for which the camera was placed.</summary>
+    private float shape;
+
     /// <summary>How far the camera looks beside the middle of the two. It finds its way back.</summary>
     protected float focus;
 
@@ -81,8 +84,15 @@ public partial class BattleInteractive
         }
     }
 
+    /// <summary>In a window of another shape both are seen at once, even if the fight rests.</summary>
+    private void FitWindow()
+    {
+        if (layers.Count > 0 && shape != Aspect) PlaceCamera();
+    }
+
     private void PlaceCamera()
     {
+        shape = Aspect;
         gameCamera.HalfHeight = MathF.Max(AppSettings.battle.batt_camera_zoom_init, LeastZoom);
         FollowFighters();
     }

@@ -52,6 +52,7 @@ public partial class BattleInteractive
     protected override void OnUpdate()
     {
         CheckLesson();
+        FitWindow();
         if (Node.Get<Popup>() is not { } screen) return;
         var covered = !PopupManager.Instance.IsOnTop(screen);
         var told = covered && GuideController.Instance?.isDialogOpen == true;

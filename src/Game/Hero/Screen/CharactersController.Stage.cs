@@ -17,6 +17,9 @@ public partial class CharactersController
     /// <summary>His pet comes so much closer than elsewhere, and is so much smaller, or it would sit behind the slots.</summary>
     private const float PetNearer = 150, PetSize = 0.62f;
 
+    /// <summary>One that flies would be in his face: it keeps above his horn.</summary>
+    private const float WingsAside = 76, WingsHigher = 112;
+
     private readonly Character character = new();
     private readonly HeroMood mood = new();
 
@@ -51,6 +54,7 @@ public partial class CharactersController
     {
         Dress();
         character.shiftPetSlot(PetNearer);
+        if (character.slot("pet_slot_UI") is { } air) (air.X, air.Y) = (air.X - WingsAside, air.Y + WingsHigher);
         foreach (var place in new[] { character.slot("pet_slot_UI"), character.slot("pet_slot_ground_UI") })
         {
             place?.Scale = PetSize;

@@ -84,11 +84,11 @@ public partial class MineBattle
     {
         var fighter = playerContainerTemplate.Create<PlayerController>(playersContainer)!;
         fighter.Node.Name = name;
-        fighter.hintsContainer = hintsContainer;
+        (fighter.hintsContainer, fighter.floor) = (hintsContainer, 0);
         fighter.SetPlayerParamsTask(new() { skin = skin, slots = slots, bot_name = step == null ? null : "Bot." + skin, hp = Math.Max(step?.hp ?? 0, step?.hpMax ?? 0) }, "mine");
         fighter.hpInit();
         if (step != null) fighter.hpChange(step.hp - fighter.hpMax);
-        (fighter.mineStepData, fighter.characterSettings, fighter.attackInterval, fighter.Node.Y) = (step, settings, interval, 0);
+        (fighter.mineStepData, fighter.characterSettings, fighter.attackInterval) = (step, settings, interval);
         playerControllers.Add(fighter);
         return fighter;
     }
