@@ -169,6 +169,7 @@ public partial class MainController
         lastWin = data;
         AppData.profileData.top_daily = data;
         MainScreen?.UpdateTopDailyButton();
-        OpenTopDailyPopup();
+        // The profile after a fight tells of it again.
+        if (GuideController.Instance is not { inGame: true }) OpenTopDailyPopup();
     }
 }

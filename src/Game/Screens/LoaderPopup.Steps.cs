@@ -8,7 +8,10 @@ public partial class LoaderPopup
     {
         if (opening || Registry.Loading != null) return;
         checkDue = false;
-        (fullScreen, topScreen) = Registry.GetShown();
+        var shown = Registry.GetShown();
+        // A tooltip belongs to what was seen until now.
+        if (shown != (fullScreen, topScreen)) HintController.hideHint();
+        (fullScreen, topScreen) = shown;
         if (Registry.GetNext(fullScreen, topScreen) is { } next)
         {
             PreloadPopup(next);

@@ -32,6 +32,8 @@ public partial class LoaderPopup
     /// <summary>What stands above everything else, and takes the Escape key.</summary>
     internal PopupLoadData? Top => Registry.Forced.FirstOrDefault() ?? topScreen ?? fullScreen;
 
+    internal IEnumerable<ConfigPopup> Seen => Registry.Forced.Append(topScreen).Append(fullScreen).OfType<PopupLoadData>().Select(static entry => entry.Config);
+
     public bool Has(PopupType kind) => popupConfig.GetConfig(kind) is { } config && Layouts.Find(config.pathResource) != null;
 
     public void LoadFromScena(PopupType kind, Popup? popup, IOpenDataPopup? openData)
@@ -109,6 +111,11 @@ public partial class LoaderPopup
         KeepFullScreen(entry);
         CheckLoad();
     }
+
+    public void ClosePopups(Predicate<ConfigPopup> kinds) => OpenTogether(() =>
+    {
+        foreach (var entry in Registry.Stack.FindAll(entry => kinds(entry.Config))) ClosePopup(entry, PopupType.NONE, forced: false);
+    });
 
     public void CloseAll()
     {

@@ -57,6 +57,9 @@ public class PopupManager : Component
     /// <summary>Closes the newest screen of the kind.</summary>
     public void ClosePopup(PopupType kind, bool forced = false) => Loader.ClosePopup(kind, forced);
 
+    /// <summary>Closes all screens of some kinds.</summary>
+    public void ClosePopups(Predicate<ConfigPopup> kinds) => Loader.ClosePopups(kinds);
+
     /// <summary>Closes everything but the scene's own screens and the forced ones.</summary>
     public void CloseAll() => Loader.CloseAll();
 
@@ -76,6 +79,9 @@ public class PopupManager : Component
 
     /// <summary>Whether nothing stands above the screen.</summary>
     public bool IsOnTop(Popup popup) => loader?.Top is not { } top || top.popup == popup;
+
+    /// <summary>What the player has before him: a full screen, and what stands above it.</summary>
+    public IEnumerable<ConfigPopup> Seen => Loader.Seen;
 
     /// <summary>Keeps the input locked and the loading overlay shown until it is called with false.</summary>
     public void LockScreenLoading(bool state) => Loader.LockScreenLoading(state);

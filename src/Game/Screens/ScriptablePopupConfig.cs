@@ -52,6 +52,7 @@ public class ScriptablePopupConfig
             isFullScreen = row.Name == "Screen",
             isStacked = row.Attribute("stacked")?.Value == "true",
             isLoadingScreen = row.Attribute("loading")?.Value == "true",
+            isOfClan = row.Attribute("clan")?.Value == "true",
         };
         if (!rows.TryAdd(config.popupType, config)) Report(row, $"{config.popupType} has a row already");
     }
@@ -85,6 +86,9 @@ public class ConfigPopup
 
     /// <summary>Whether the loading overlay covers the load.</summary>
     public bool isLoadingScreen;
+
+    /// <summary>Whether it makes sense only until the player gets into a clan or out of it.</summary>
+    public bool isOfClan;
 }
 
 /// <summary>The rank of a screen: one of a higher group is shown above those of lower groups, whichever is newer.</summary>

@@ -61,7 +61,8 @@ public class DuelTests : ServerTest
         Assert.Equal([ready, play], Server.Asked);
 
         duel.GoBack();
-        Assert.Equal(PopupType.NONE, MainController.fistOpenPopup);
+        // Energy that comes later begins no fight.
+        Assert.Equal((PopupType.NONE, ""), (MainController.fistOpenPopup, LocalStorageController.session.GetText("gameType")));
     }
 
     [Fact]

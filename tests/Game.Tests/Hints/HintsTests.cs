@@ -78,6 +78,12 @@ public class HintsTests : ScreenTest
         Pictures.Save("ui/tooltip");
         Pointer.Press(Vector2.Zero);
         Assert.Null(Bubble);
+
+        // Escape leads away without a press.
+        Open<ConfirmPopup>(PopupType.CONFIRM, new ConfimOpenData("Sure?", static () => { }));
+        HintController.showStatHint(icon);
+        Keyboard.Press(Key.Escape);
+        Assert.Null(Bubble);
         Assert.Empty(Problems);
     }
 

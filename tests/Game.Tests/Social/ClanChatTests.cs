@@ -86,9 +86,11 @@ public sealed class ClanChatTests : ServerTest
         Open(Messages(150));
         var column = Home.chatPage.column;
         Assert.Equal(column.list.End, column.list.Offset);
+        // What is written there can't be pressed.
+        Pointer.Move(column.list.Node.WorldPosition);
         Until(() =>
         {
-            column.list.Offset = Math.Max(0, column.list.Offset - 300);
+            Pointer.Wheel(3);
             return Shown.StartsWith("51 ") && column.list.Offset == 0;
         });
         Until(() => Server.Count("//clans/msg_offset") == 2);

@@ -69,6 +69,20 @@ public class ClanNewsTests : ScreenTest
         Assert.NotNull(Screens.GetPopup(PopupType.CLANLIST));
     }
 
+    [Theory]
+    [InlineData(PopupType.CLANLIST, true)]
+    [InlineData(PopupType.MINE_BATTLE, false)]
+    public void A_new_member_sees_his_clan_at_once_unless_he_is_busy(PopupType where, bool seen)
+    {
+        LoadProfile(clan: 0);
+        Screens.Open(where);
+        Frames(2);
+        Push("Clan_message", """{"type":"req_a","cln_id":3}""");
+        Frames(2);
+        Assert.Equal((3, seen, !seen), (AppData.profileData.clan.id, Screens.GetPopup(PopupType.CLAN) != null, Screens.GetPopup(where) != null));
+        Assert.Equal(seen ? 0 : 1, dots.Count);
+    }
+
     /// <summary>In the profile it is "id name rank"; whoever shows the clan hears of it once.</summary>
     [Theory]
     [InlineData(0, "clanJoin", """{"id":3}""", "3  0")]

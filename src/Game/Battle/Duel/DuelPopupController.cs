@@ -92,6 +92,13 @@ public partial class DuelPopupController : Popup
         GuideController.Instance?.doNextGuideStep(row);
     }
 
+    /// <summary>What was refused for lack of energy isn't asked for again later.</summary>
+    public override void closePopup(Node? sender = null)
+    {
+        LocalStorageController.session.Set("gameType", "");
+        base.closePopup(sender);
+    }
+
     private void Show(Mode mode, ArenaDuelData answer)
     {
         if (answer.players is not { Count: 2 })

@@ -94,6 +94,8 @@ public partial class BattleFinalPopup : Popup
 
     private void ReturnToMain()
     {
+        // Who was too tired to try again has given it up.
+        LocalStorageController.session.Set("gameType", "");
         if (GameController.Instance != null)
         {
             GameController.Leave();

@@ -45,6 +45,7 @@ public partial class CharactersController
             talentsPage.selectTalent(0);
             indicatorsManager?.setIndicatorState("talents", false);
             ShowTalentsNews();
+            guide?.doGuide(GetPopupConfig(), "talents_tab");
         }
         if (page != "Powers") return;
         powersPage.selectAmplification(0);

@@ -134,8 +134,16 @@ public abstract class WheelPopup : Popup
         Run(async steps =>
         {
             await steps.Seconds(0.1);
-            if (GuideController.Instance is { } guide && !guide.doNextGuideStep(GetPopupConfig())) guide.doGuide(GetPopupConfig(), "event_start");
+            CheckGuide();
         });
+    }
+
+    private void CheckGuide()
+    {
+        if (GuideController.Instance is not { } guide || guide.doNextGuideStep(GetPopupConfig())) return;
+        guide.doGuide(GetPopupConfig(), "event_start");
+        var running = AppData.profileData.current_event;
+        if (running.state == "ending" && !new Countdown(running.exp_stamp, running.exp_stamp_start).IsOver) guide.doGuide(GetPopupConfig(), "event_ending");
     }
 
     /// <summary>What a sector brings, if that is always the same.</summary>

@@ -3,15 +3,6 @@ namespace Game;
 /// <summary>What happens in the player's clan while other things are on the screen: push messages, and a chat that is asked for news.</summary>
 public class ClanNews : Component
 {
-    private static readonly PopupType[] clanScreens =
-    [
-        PopupType.CLAN_SEARCH, PopupType.CLAN_EDIT, PopupType.MY_CLAN_INFO, PopupType.CLAN_CHESTS, PopupType.ENEMY_CLAN_INFO,
-        PopupType.CLAN_ICON, PopupType.FLAG_SELECT,
-    ];
-
-    private static readonly PopupType[] clanlessScreens =
-        [PopupType.CLAN_EDIT, PopupType.ENEMY_CLAN_INFO, PopupType.CLAN_ICON, PopupType.FLAG_SELECT, PopupType.CLANLIST];
-
     private AppTimer timer = null!;
 
     /// <summary>Up to this message the player has them all. Of those that were told one by one since, some may have got lost.</summary>
@@ -148,8 +139,7 @@ public class ClanNews : Component
         switch (action.type)
         {
             case "kick":
-                Screens.ClosePopup(PopupType.CLAN);
-                foreach (var kind in clanScreens) Screens.ClosePopup(kind, forced: true);
+                CloseScreens();
                 OwnClan.Expel();
                 break;
             case "energy":
@@ -170,13 +160,22 @@ public class ClanNews : Component
         {
             // A clan has taken the player in.
             OwnClan.Join(message.cln_id);
-            if (IsInClan)
+            if (!IsInClan)
+            {
+                CloseScreens();
+                Screens.Open(PopupType.CLANLIST);
+            }
+            else if (Screens.Seen.All(static screen => screen.isOfClan || screen.popupType == PopupType.MAIN))
             {
                 Enter();
-                return;
             }
-            foreach (var kind in clanlessScreens) Screens.ClosePopup(kind, forced: true);
-            Screens.Open(PopupType.CLANLIST);
+            else
+            {
+                // A fight would go on behind it.
+                CloseScreens();
+                HintsController.Instance?.show(JsonLocalization.Localize("Hint.Clan_joined"));
+                ShowNews();
+            }
         }
     }
 
@@ -186,8 +185,10 @@ public class ClanNews : Component
         if (!IsInClan || IsClanOpen) return;
         Screens.OpenTogether(static () =>
         {
+            CloseScreens();
             Screens.Open(PopupType.CLAN, new ClanOpenData { isOpenNew = true });
-            foreach (var kind in clanlessScreens) Screens.ClosePopup(kind);
         });
     }
+
+    private static void CloseScreens() => Screens.ClosePopups(static screen => screen.isOfClan);
 }
