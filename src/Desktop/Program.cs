@@ -47,6 +47,8 @@ if (Const.SERVER_URL.Length == 0)
     if (options.Server != null) return Fail();
     // Whoever wants to play on this server too needs its key, and then it has to be set.
     if (Const.EC_HASH.Length == 0) Const.EC_HASH = RandomNumberGenerator.GetHexString(64);
+    // No friend can come to this server.
+    Const.LINK_DOMAIN = "";
     server = Task.Run(() => StartServer(new DataFolder(Path.Combine(data, "server"))));
 }
 

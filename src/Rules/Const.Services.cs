@@ -24,8 +24,11 @@ public static partial class Const
     public static string FACEBOOK_URL = "";
     public static string SUPPORT_MAIL = "";
 
-    /// <summary>Where invitations lead. Nothing has to answer there: the game reads them itself.</summary>
-    public static string LINK_DOMAIN = "link.gorvins.example";
+    /// <summary>
+    /// Where invitations to a shared server lead. Nothing has to answer there: the game reads them itself. On a server of
+    /// one's own there are none.
+    /// </summary>
+    public static string LINK_DOMAIN = "";
 
     public static string WEB_HOST = "gorvins.example";
     public static string WEB_HOST_DEV = "dev.gorvins.example";

@@ -39,6 +39,7 @@ public sealed class ClanChestTests : ClanServer
         // Rounds later, after a lost answer, and when nobody is left in the clan.
         Pass(200 * Hour);
         Win(idle, 1);
+        Assert.Equal(("inprogress", 0, 3), me.Clan.chest is var waiting ? (waiting.state, waiting.level, waiting.ReadyLevel) : default);
         me.Ask<object>("clans/user_priv", ("id", $"{idle.Id}"), ("act", "down"), ("priv_lvl", "0"));
         me.Ask<ClanLeaveData>("clans/leave");
         Assert.True(me.Clan is { id: 0, chest.complete: true });

@@ -219,6 +219,9 @@ public sealed class ClanDeedTests : ClanServer
         Assert.Equal(Enumerable.Range(0, 120).Reverse().Select(static i => $"{i}"), read.SkipLast(1).Select(static message => message.text));
         Assert.Equal(read[..7].ConvertAll(static message => message.id),
             me.Ask<ClanMessagesList>("clans/msg_offset", ("new", "1"), ("offset", $"{read[7].id}")).messages!.ConvertAll(static message => message.id));
+        // Nobody fills the others' screens with empty lines.
+        me.Ask<ChatSendMessageData>("clans/send_msg", ("text", string.Concat(Enumerable.Repeat("a\r\n\n\u2028", 100))));
+        Assert.Equal((8, 100), me.Ask<MyClanData>("clans").messages![0].text is var text ? (text.Split('\n').Length, text.Count(static letter => letter == 'a')) : default);
     }
 
     [Fact]

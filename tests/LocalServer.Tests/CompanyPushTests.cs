@@ -36,19 +36,16 @@ public sealed class CompanyPushTests() : ClanServer(company: true)
         Assert.InRange(me.Ask<MyClanData>("clans").messages!.Count(message => message.uptime < 3 * 24 * 3600), 8, 60);
     }
 
+    /// <summary>The only condition is the level that the clan names, and who is below it can't ask.</summary>
     [Fact]
-    public void Those_who_lead_a_clan_decide_who_comes_in()
+    public void A_clan_takes_whom_it_says_it_takes()
     {
         var me = LogIn("me");
-        foreach (var (level, accepted) in new[] { (12, false), (26, true) })
-        {
-            Change(me, player => player.Level = level);
-            Assert.True(me.Ask<ClanJoinData>("clans/join", ("id", "4")).request);
-            Pass(100);
-            Beat();
-            Assert.Equal(accepted ? 4 : 0, me.Clan.id);
-            Pass(24 * 3600);
-        }
+        Change(me, (player, store) => player.Level = store.FindClan(4)!.MinLevel);
+        Assert.True(me.Ask<ClanJoinData>("clans/join", ("id", "4")).request);
+        Pass(100);
+        Beat();
+        Assert.Equal(4, me.Clan.id);
     }
 }
 

@@ -122,6 +122,15 @@ public sealed class FriendCompanyTests() : ClanServer(company: true)
         Assert.Equal("Social_data", me.Heard());
         Assert.Equal(0, me.Try("social/send_energy", ("id", $"{friend.Id}")));
         Assert.Equal("Social_data", friend.Heard());
+
+        // Who was away for a year finds what he can use in a few days.
+        Change(friend, player =>
+        {
+            for (var day = 0; day < 365; day++) player.Gifts.Receive(me.Id);
+        });
+        var found = 0;
+        for (var day = 0; day < 9; day++, Pass(Days.Seconds)) found += TakeAll(friend);
+        Assert.InRange(found, 20, 60);
     }
 
     /// <summary>Each slot holds what it has shown: none is refused.</summary>

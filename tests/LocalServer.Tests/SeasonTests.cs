@@ -126,6 +126,9 @@ public class SeasonTests : ServerTest
         Assert.Equal(200, last.list.Count);
         Assert.All(region.list!, static hero => Assert.Equal("INT", hero.country));
         Assert.NotEmpty(last.winner_slots!.weapon!);
+        // Who is far below sees where.
+        Assert.Null(now.own);
+        Assert.True((await (await LogIn("other")).Ask<TournamentTopData>("tournament2/season_top", ("type", "all"))).own is { idx: > 200, rating: 0 });
         var other = now.list!.Find(hero => hero.id != me.Player)!;
         Assert.Equal((other.rating, other.league), (await me.Ask<CharacterData>("hero/user_profile", ("id", $"{other.id}"))).profile is { } profile ? (profile.rating, profile.league) : default);
 

@@ -15,6 +15,6 @@ internal static class AwardAnswers
         ItemScreen.Reveal(chest, "Chest open", "Award", () => screens.GetPopup<MainPopup>()?.checkNewWearedItems(chest));
         // Others come under the same name, from the shop or from quests.
         if (AppData.profileData.clan.chest is { complete: true, key.Length: > 0 } clanChest && chest.chest.StartsWith(clanChest.key))
-            OwnClan.Change(static clan => clan.chest.complete = false);
+            OwnClan.Change(static clan => (clan.chest.complete, clan.chest.complete_level) = (false, 0));
     }
 }

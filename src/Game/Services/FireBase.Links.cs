@@ -11,6 +11,9 @@ public partial class FireBase
     /// <summary>A link that the game was started with; it is announced once.</summary>
     public static string StartLink { get; set; } = "";
 
+    /// <summary>Whether friends can come to the server on which the player is.</summary>
+    public static bool CanInvite => Const.LINK_DOMAIN.Length > 0;
+
     private static string Invitation => $"https://{Const.LINK_DOMAIN}/?";
 
     private static string DeepLink => $"http://{(Const.is_dev ? Const.WEB_HOST_DEV : Const.WEB_HOST)}/vemo/deeplink/?uuid=";

@@ -16,7 +16,10 @@ internal sealed partial class ClanRoom
         if (accept)
             Join(clan, request.Player);
         else
+        {
             Remove(clan, request);
+            pushes.Send(request.Player, "Clan_data", new ClanActionData { type = "reject", prf_id_to = request.Player, value = clan.Name });
+        }
         Tell(clan, accept ? "req_a" : "req_r", by, request.Player);
     }
 

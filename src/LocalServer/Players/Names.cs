@@ -12,6 +12,15 @@ internal static class Names
         name.Trim().Length >= Shortest && name.Length <= Const.NICK_MAX_LENGTH
         && name.Select((letter, place) => (letter, place)).All(at => Misc.OnValidateInput(name, at.place, at.letter) != '\0' && !char.IsControl(at.letter));
 
+    /// <summary>A text of this many lines at most. One that has more loses the empty ones, and its end stands in the last.</summary>
+    public static string Shorten(string text, int lines)
+    {
+        text = text.ReplaceLineEndings("\n");
+        return text.Count(static letter => letter == '\n') < lines ? text : string.Join('\n', text
+            .Split('\n', lines, StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries)
+            .Select(static line => line.Replace('\n', ' ')));
+    }
+
     /// <summary>As much of a text as fits, without cutting a character in two.</summary>
     public static string Cut(string text, int longest)
     {

@@ -9,6 +9,9 @@ internal sealed class DayTop(Store store, int day, int group, bool isEvent)
     /// <summary>Players of the computer in a group.</summary>
     private const int Rivals = 24;
 
+    /// <summary>By so much the computer's players begin a day earlier, so that nobody finds an empty list.</summary>
+    private const int Lead = 4 * 3600;
+
     /// <summary>Levels in a group.</summary>
     private const int Levels = 10;
 
@@ -73,8 +76,8 @@ internal sealed class DayTop(Store store, int day, int group, bool isEvent)
     /// <summary>Nobody is as eager every day, nor for everything.</summary>
     public static int ScoreOf(int id, int day, SettingsDayTop top, int now)
     {
-        var begin = day * Days.Seconds;
+        var (begin, passed) = (day * Days.Seconds, Math.Clamp(now - day * Days.Seconds, 0, Days.Seconds));
         var mood = new Random(id ^ day ^ top.keyword.Sum(static letter => letter) << 16).NextSingle();
-        return (int)(Character.WinsOf(id, begin, Math.Min(now, begin + Days.Seconds)) * top.pace * (0.5f + mood));
+        return (int)(Character.WinsOf(id, begin - Lead, begin + passed - (int)((long)Lead * passed / Days.Seconds)) * top.pace * (0.5f + mood));
     }
 }

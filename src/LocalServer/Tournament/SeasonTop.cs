@@ -20,7 +20,8 @@ internal static class SeasonTop
 
     /// <param name="isLast">The season before, as it has ended.</param>
     /// <param name="country">Only those who come from there; null for all.</param>
-    public static List<SocialPlayerItem> Best(Request request, bool isLast, string? country)
+    /// <returns>The best, and the player himself if he is below them.</returns>
+    public static (List<SocialPlayerItem> Best, SocialPlayerItem? Own) Rank(Request request, bool isLast, string? country)
     {
         var (store, player, season) = (request.Store, request.Player, request.Player.Season.Number - (isLast ? 1 : 0));
         var part = isLast ? Parts : Today(request.Now);
@@ -32,11 +33,19 @@ internal static class SeasonTop
             ratings[id] = RatingOf(id, season, part);
         foreach (var (id, face) in store.FindFaces(ratings.Keys.Where(id => !faces.ContainsKey(id))))
             faces[id] = face;
-        var best = from known in ratings
-                   where country == null || faces[known.Key].Country == country
-                   orderby known.Value descending, known.Key descending
-                   select store.Row(known.Key, faces[known.Key], known.Value);
-        return [.. best.Take(Shown)];
+        var ranking = (from known in ratings
+                       where country == null || faces[known.Key].Country == country
+                       orderby known.Value descending, known.Key descending
+                       select known.Key).ToList();
+        var place = ranking.IndexOf(player.Id) + 1;
+        return ([.. ranking.Take(Shown).Select(Row)], place > Shown ? Row(player.Id, place - 1) : null);
+
+        SocialPlayerItem Row(int id, int index)
+        {
+            var row = store.Row(id, faces[id], ratings[id]);
+            row.idx = index + 1;
+            return row;
+        }
     }
 
     /// <summary>The cups that a player has now, be he of the computer or not.</summary>

@@ -21,7 +21,14 @@ public class ClanChestData
     /// <summary>The moment of receipt; the client's own.</summary>
     public float exp_start;
 
+    /// <summary>One waits to be opened.</summary>
     public bool complete;
+
+    /// <summary>The level of that one, while another fills already; 0 stands for <see cref="level"/>.</summary>
+    public int complete_level;
+
+    /// <summary>Which of the chests the player gets that waits for him.</summary>
+    public int ReadyLevel => Math.Max(1, complete_level > 0 ? complete_level : level);
 }
 
 public class ClanChestPageData

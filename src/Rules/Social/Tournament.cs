@@ -132,6 +132,10 @@ public class TournamentSkipLevelData
 public class TournamentTopData
 {
     public List<SocialPlayerItem>? list;
+
+    /// <summary>The player at his place, if that is below those listed.</summary>
+    public SocialPlayerItem? own;
+
     public string winner_skin = "gorvin";
     public SlotsData? winner_slots;
 }

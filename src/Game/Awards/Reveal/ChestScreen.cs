@@ -24,13 +24,6 @@ public class ChestScreen : Component
         itemsCount.setKey("ItemScreen.Label_items", config.count + (hasMore ? "+1" : ""));
         itemsCount.Node.Active = config.count > 1;
         chancesContainer.Active = chest != "free_chest";
-        foreach (var rarity in Misc.rarities)
-        {
-            var chance = config.rarity_chances.GetValue<float>(rarity);
-            if (chance == 0) continue;
-            var row = rarityItem.Create(chancesContainer);
-            row.Below<RarityPad>()?.rarity = rarity;
-            row.Child<Label>("Value")?.Text = Misc.percentText(chance, "0.#");
-        }
+        Misc.showChances(chest, chancesContainer, rarityItem);
     }
 }

@@ -8,8 +8,6 @@ namespace Game;
 /// </summary>
 public partial class ItemScreenPopup
 {
-    private const string Art = "Awards/Chests/";
-
     /// <summary>Seconds for each colour of the light in which something rare comes.</summary>
     private const double ColorTime = 0.14;
 
@@ -76,11 +74,9 @@ public partial class ItemScreenPopup
         chestSpriteContainer.DestroyChildren();
         chestPlace.Set("aside", 0);
         (chestPlace.Node.Opacity, countText.Node.Opacity) = (1, 0);
-        var art = ArtOf(name);
-        chest = (Layouts.Find(Art + name) ?? Layouts.Find(Art + art) ?? Layouts.Find(Art + "campaign_common"))?.Create<Animator>(chestSpriteContainer);
-        if (art == "clan" && name.Split('_') is [_, _, var level, ..]) chest?.Node.Child<Label>("Items/Chest_slot/lvl_container/Canvas/LevelText")?.Text = level;
+        chest = BigChest.Create(name, chestSpriteContainer);
         chestScreen = Layouts.Find("Awards/Reveal/Chest")?.Create<ChestScreen>(chestContainer);
-        chestScreen?.Show(name, art, isGift);
+        chestScreen?.Show(name, BigChest.FamilyOf(name), isGift);
         chestScreen?.onOpen = OpenChest;
         soundManager?.Play("Chest_appear");
     }
@@ -133,8 +129,4 @@ public partial class ItemScreenPopup
         chestSpriteContainer.DestroyChildren();
         chest = null;
     }
-
-    /// <summary>Chests of one family look alike, unless one has a layout of its own.</summary>
-    private static string ArtOf(string name) =>
-        name.Contains("clan_chest") ? "clan" : name == "free_chest" ? "equipment" : name.Replace("_premium", "");
 }

@@ -142,6 +142,11 @@ public class ClanNews : Component
                 CloseScreens();
                 OwnClan.Expel();
                 break;
+            case "reject":
+                HintsController.Instance?.show(JsonLocalization.Localize("Hint.Clan_rejected", action.value));
+                // He may be looking at what says that he has asked.
+                Screens.GetPopup(PopupType.ENEMY_CLAN_INFO)?.OnUpdateData();
+                break;
             case "energy":
                 if (!IsClanOpen) ShowNews();
                 if (action.prf_id_to == AppData.myId) Scenes.Find<MainController>()?.updateMyEnergy();

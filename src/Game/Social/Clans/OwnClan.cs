@@ -48,8 +48,12 @@ internal static class OwnClan
         Change(clan => clan.chest = chest);
     }
 
-    /// <summary>The player has left, or had to.</summary>
-    public static void UpdateLeaveClan() => Begin(new());
+    /// <summary>The player has left, or had to. A chest that waits for him stays his.</summary>
+    public static void UpdateLeaveClan()
+    {
+        var chest = clan.chest;
+        Begin(chest.complete ? new() { chest = new() { key = chest.key, levels = chest.levels, level = chest.ReadyLevel, complete = true } } : new());
+    }
 
     /// <summary>Others have thrown the player out.</summary>
     public static void Expel()

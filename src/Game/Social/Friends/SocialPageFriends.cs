@@ -5,7 +5,14 @@ public class SocialPageFriends : Component
 {
     private SocialNewData _data = new();
 
+    /// <summary>So many friends leave the list half empty.</summary>
+    private const int Few = 2;
+
     public LongGrid list = null!;
+
+    /// <summary>Tells whoever has few friends where to find more.</summary>
+    public Node lonely = null!;
+
     public SocialEnergyPanel energyPanel = null!;
     public ProgressBarNew chestBar = null!;
 
@@ -42,6 +49,7 @@ public class SocialPageFriends : Component
         var left = Math.Max(0, Settings.social2_energy_sent_limit - data.enrg_sent_cnt);
         giftsLeft.Text = left > 0 ? JsonLocalization.Localize("Popup.Social.Label_gifts_left", left) : JsonLocalization.Localize("Popup.Social.Label_no_gifts_left");
         var sent = data.enrg_sent_ids.Split(',').ToHashSet();
+        lonely.Active = data.friends.Count <= Few;
         list.Show(data.friends.Count, (cell, index) =>
         {
             var (row, friend) = (cell.Get<SocialFriendRow>()!, data.friends[index]);

@@ -4,6 +4,9 @@ namespace Game;
 public class SocialPopup : Popup
 {
     public Tabs mainTabs = null!;
+    /// <summary>Where nobody can be invited, there is one page only.</summary>
+    public Node tabRow = null!;
+
     public SocialPageFriends friendsPage = null!;
     public SocialPageInvites invitesPage = null!;
 
@@ -15,6 +18,7 @@ public class SocialPopup : Popup
 
     public override void OnLoad()
     {
+        tabRow.Active = FireBase.CanInvite;
         mainTabs.onSwitch = ShowPage;
         mainTabs.switchTo(mainTabs.first);
         friendsPage.energyPanel.onCollected = slot => air.Fly("energy", slot, resources.Child("Energy"), AppSettings.social2.social2_energy_collect_cnt);

@@ -21,6 +21,9 @@ public class TopSetPopup : Popup
     /// <summary>Whom the player would overtake next.</summary>
     public Label aheadText = null!;
 
+    /// <summary>Stands in the place of the list while nobody is on it.</summary>
+    public Node emptyHint = null!;
+
     public Label itemDescription = null!;
     public Label setDescription = null!;
     public Image award_1 = null!;
@@ -74,9 +77,12 @@ public class TopSetPopup : Popup
         ShowSubject();
         ShowPrizes();
         topPlayersList.iconName = top.keyword + (top.type.Length > 0 ? "_any" : "");
-        topPlayersList.myPlace = top.my_value;
-        topPlayersList.list = top.list ?? [];
+        var players = top.list ?? [];
+        emptyHint.Active = players.Count == 0;
+        topPlayersList.myPlace = players.Count > 0 ? top.my_value : -1;
+        topPlayersList.list = players;
         aheadText.Text = WhoIsAhead();
+        aheadText.Node.Parent?.Active = aheadText.Text.Length > 0;
         CompleteLoad();
     }
 

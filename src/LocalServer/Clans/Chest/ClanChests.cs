@@ -62,8 +62,11 @@ internal sealed class ClanChests(Store store, int now)
             (chest.state, chest.stamp) = Fills ? ("inprogress", Round.End - now) : ("wait", Round.Next.Begin - now);
             (chest.level, chest.progress) = (LevelOf(wins), Progress(wins));
         }
-        if (ready != null && chest.state != "inprogress")
-            chest.level = LevelOf(ready);
+        if (ready == null)
+            return chest;
+        chest.complete_level = LevelOf(ready);
+        if (chest.state != "inprogress")
+            chest.level = chest.complete_level;
         return chest;
     }
 

@@ -39,8 +39,8 @@ internal sealed partial class Company
         if (judges.Find(static member => Rivals.IsRival(member.Id)) is not { } judge
             || (Rivals.IsRival(request.Player) && judges.Exists(static member => !Rivals.IsRival(member.Id))))
             return;
-        var isStrong = store.FaceOf(request.Player).Level * 2 >= clan.Members.Average(member => store.FaceOf(member.Id).Level);
-        Room(at).AnswerRequest(clan, judge.Id, request, accept: isStrong && !clan.IsFull);
+        // What the clan asks of newcomers it has said before.
+        Room(at).AnswerRequest(clan, judge.Id, request, accept: !clan.IsFull);
     }
 
     /// <summary>A player gets something at once and the rest in the next hours. Of each other's wishes, they leave a part to players.</summary>

@@ -14,7 +14,7 @@ internal static class ClanChatPaths
         { "clans/send_energy", GiveEnergy },
     };
 
-    private const int LongestMessage = 500;
+    private const int LongestMessage = 500, MostLines = 8;
 
     /// <summary>The game asks for more only after less than this, so a page is always shorter.</summary>
     private static int PageSize => AppSettings.clans.clan_chat_max_msgs / 2;
@@ -49,7 +49,7 @@ internal static class ClanChatPaths
 
     private static ChatSendMessageData Say(Request request)
     {
-        var (clan, text) = (request.OwnClan(), Names.Cut(request.Text("text"), LongestMessage));
+        var (clan, text) = (request.OwnClan(), Names.Shorten(Names.Cut(request.Text("text"), LongestMessage), MostLines));
         return new() { cms_id = string.IsNullOrWhiteSpace(text) ? 0 : request.Room().Say(clan, request.Player.Id, text).Id };
     }
 

@@ -11,7 +11,7 @@ internal static partial class ClanFoundingPaths
         { "clans/edit", Edit },
     };
 
-    private const int LongestDescription = 300;
+    private const int LongestDescription = 300, MostLines = 4;
 
     private static SettingsClans Settings => AppSettings.clans;
 
@@ -42,7 +42,7 @@ internal static partial class ClanFoundingPaths
         if (type is not ("public" or "request" or "private") || !IsIcon(icon) || !AppSettings.country.codes.Contains(region))
             throw new Refused(Code.Senseless, "there is no such kind of clan, icon or region");
         (clan.Type, clan.Icon, clan.Region) = (type, icon, region);
-        clan.Description = Names.Cut(request.Text("descr").Trim(), LongestDescription);
+        clan.Description = Names.Shorten(Names.Cut(request.Text("descr").Trim(), LongestDescription), MostLines);
         clan.MinLevel = Math.Clamp(request.Number("min_level"), 0, Settings.clan_min_level_range[1]);
     }
 

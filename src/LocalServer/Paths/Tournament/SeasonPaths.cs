@@ -126,11 +126,11 @@ internal static class SeasonPaths
     private static TournamentTopData Top(Request request)
     {
         var type = request.Text("type");
-        var list = SeasonTop.Best(request, type.EndsWith("_prev"), type.StartsWith("region") ? request.Player.Country : null);
+        var (list, own) = SeasonTop.Rank(request, type.EndsWith("_prev"), type.StartsWith("region") ? request.Player.Country : null);
         if (list.Count == 0)
             return new() { list = [] };
         var winner = Side.Of(request.Store.FindHero(list[0].id)!, request.Now);
-        return new() { list = list, winner_skin = winner.Skin, winner_slots = winner.Contender.Figures.slots };
+        return new() { list = list, own = own, winner_skin = winner.Skin, winner_slots = winner.Contender.Figures.slots };
     }
 
     private static SeasonProgress Last(Request request) =>

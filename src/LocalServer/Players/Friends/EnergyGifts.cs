@@ -3,6 +3,8 @@ namespace LocalServer;
 /// <summary>The energy that friends send each other: each gets one gift a day.</summary>
 internal sealed class EnergyGifts
 {
+    private const int DaysKept = 3;
+
     /// <summary>The day of what has been sent and taken.</summary>
     public int Day;
 
@@ -45,9 +47,11 @@ internal sealed class EnergyGifts
         Chest++;
     }
 
-    /// <summary>A gift that finds no free slot waits for one.</summary>
+    /// <summary>A gift that finds no free slot waits for one, if it isn't too many already for the next days.</summary>
     public void Receive(int friend)
     {
+        if (Received.Count >= DaysKept * Slots.Count())
+            return;
         Received.Add(new() { From = friend });
         Place();
     }

@@ -26,7 +26,7 @@ public class ClanChestPageTests : ServerTest
     [Theory]
     [InlineData("English", "locked", """ "state":"inprogress","level":0,"progress":[17,40],"stamp":150000 """)]
     [InlineData("German", "filling", """ "state":"inprogress","level":2,"progress":[63,90],"stamp":5000 """)]
-    [InlineData("English", "full", """ "state":"inprogress","level":5,"progress":[160,160],"stamp":5000,"complete":true """)]
+    [InlineData("English", "full and filling", """ "state":"inprogress","level":0,"progress":[12,40],"stamp":5000,"complete":true,"complete_level":4 """)]
     [InlineData("German", "waiting", """ "state":"wait","level":3,"stamp":80000 """)]
     [InlineData("German", "ready", """ "state":"wait","level":3,"stamp":80000,"complete":true """)]
     public void The_chest_shows_how_it_is(string language, string state, string chest)
@@ -46,7 +46,7 @@ public class ClanChestPageTests : ServerTest
         EventManager.TriggerEvent("onClanNotification", new NotificationEventParam { keyword = "Clan_chest_ready" });
         Until(() => Server.Count("//clans/chest") > asked);
         Answer("clanChestData", """{"chest":{"key":"clan_chest_","levels":[40,110],"state":"wait","level":2,"stamp":80000,"complete":true}}""");
-        Assert.Equal((true, false, "Level 2"), (page.readySign.Active, page.progressSign.Active, page.levelText.Node.Get<Label>()!.Text));
+        Assert.Equal((true, false, 3), (page.readySign.Active, page.progressSign.Active, page.chances.Children.Count));
     }
 
     [Theory]

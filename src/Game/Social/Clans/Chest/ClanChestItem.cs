@@ -49,14 +49,6 @@ public class ClanChestItem : Component
         levelText.setValue(chestLevel.ToString());
         chestImage.Sprite = Misc.getChestSprite(chestKey + chestLevel);
         itemsText.setValue(chest.count.ToString());
-        rarityContainer.DestroyChildren();
-        foreach (var rarity in Misc.rarities)
-        {
-            var chance = chest.rarity_chances.GetValue<float>(rarity);
-            if (chance == 0) continue;
-            var row = rarityItem.Create(rarityContainer);
-            row.Get<RarityPad>()?.rarity = rarity;
-            row.Child<Label>("Value")?.Text = Misc.percentText(chance, "0.#");
-        }
+        Misc.showChances(chestKey + chestLevel, rarityContainer, rarityItem);
     }
 }

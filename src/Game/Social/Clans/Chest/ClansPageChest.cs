@@ -6,6 +6,8 @@ public class ClansPageChest : Component
     /// <summary>How chests are seen that the clan hasn't got yet.</summary>
     private const float Faint = 0.45f;
 
+    private string shownChest = "";
+
     /// <summary>Until the next chest begins to fill.</summary>
     public Node waitSign = null!;
 
@@ -23,16 +25,26 @@ public class ClansPageChest : Component
     public Node lockedSign = null!;
 
     public Node readySign = null!;
-    public Image chestImage = null!;
-    public Node levelSign = null!;
-    public LocalizedText levelText = null!;
 
-    /// <summary>Every level in a row: its "Picture", and "Reached".</summary>
+    /// <summary>Where the chest stands that waits for the player, or else the one that fills.</summary>
+    public Node chestPlace = null!;
+
+    /// <summary>How rare the things in the ready chest may be.</summary>
+    public Node chances = null!;
+
+    public Template chanceItem = null!;
+
+    public Node levelsButton = null!;
+
+    /// <summary>Every level of the chest that fills: its "Picture", and "Reached".</summary>
     public Node levelsContainer = null!;
 
     public Template levelItem = null!;
 
     private static ClanChestData chest => AppData.profileData.clan.chest;
+
+    /// <summary>The level of the chest that is seen.</summary>
+    private static int ShownLevel => chest.complete ? chest.ReadyLevel : Math.Max(1, chest.level);
 
     public void reloadData() => NetworkController.Instance?.doBackgroundRequest("clanChestData", "clans/chest");
 
@@ -42,7 +54,7 @@ public class ClansPageChest : Component
 
     /// <param name="showNext">The level after this one.</param>
     public void showChestInfoPopup(bool showNext) => PopupManager.Instance.Open(PopupType.CHEST_INFO,
-        new ChestInfoOpenData { chestType = chest.key + (showNext ? Math.Min(chest.level + 1, chest.levels.Length) : Math.Max(1, chest.level)) });
+        new ChestInfoOpenData { chestType = chest.key + (showNext ? Math.Min(chest.level + 1, chest.levels.Length) : ShownLevel) });
 
     protected override void OnCreate()
     {
@@ -65,8 +77,11 @@ public class ClansPageChest : Component
         progressSign.Active = fills;
         readySign.Active = chest.complete;
         lockedSign.Active = fills && chest.level == 0 && !chest.complete;
+        // While there is a chest to open, one looks at that.
+        levelsButton.Active = unlockText.Node.Active = !chest.complete;
         // What was reached last time is over once it is opened.
-        ShowLevel(waitSign.Active ? 0 : chest.level);
+        ShowLevels(waits ? 0 : chest.level);
+        ShowChest(waitSign.Active ? 0 : chest.level);
 
         var left = new Countdown(chest.stamp, chest.exp_start).Left;
         waitTimer.updateTime(waits ? left : 0);
@@ -79,15 +94,24 @@ public class ClansPageChest : Component
         else unlockText.setKey(chest.level == 0 ? "Popup.Clan.Label_chest_locked" : "Popup.Clan.Label_chest_next_lvl", (chest.level + 1).ToString());
     }
 
-    private void ShowLevel(int reached)
+    private void ShowChest(int reached)
     {
-        levelSign.Active = reached > 0;
-        levelText.setValue(reached.ToString());
-        levelsContainer.DestroyChildren();
         if (chest.key.Length == 0) return;
-        chestImage.Sprite = Misc.getChestSprite(chest.key + Math.Max(1, reached));
-        chestImage.Node.Opacity = reached > 0 || chest.complete ? 1 : Faint;
-        for (var level = 1; level <= chest.levels.Length; level++)
+        var name = chest.key + (waitSign.Active ? 1 : ShownLevel);
+        if (name != shownChest)
+        {
+            shownChest = name;
+            chestPlace.DestroyChildren();
+            BigChest.Create(name, chestPlace);
+        }
+        chestPlace.Opacity = reached > 0 || chest.complete ? 1 : Faint;
+        if (chest.complete) Misc.showChances(name, chances, chanceItem);
+    }
+
+    private void ShowLevels(int reached)
+    {
+        levelsContainer.DestroyChildren();
+        for (var level = 1; level <= chest.levels.Length && chest.key.Length > 0; level++)
         {
             var item = levelItem.Create(levelsContainer);
             var picture = item.Child<Image>("Picture")!;

@@ -145,7 +145,8 @@ public class ClanPopup : Popup
 
     private void Leave()
     {
-        indicatorsManager?.setIndicatorState("clan", false);
+        // He may still have a chest to open.
+        indicatorsManager?.setIndicatorState("clan", AppData.profileData.clan.chest.complete);
         closePopup();
     }
 }

@@ -20,6 +20,9 @@ public class TournamentSeasonFinishPopup : Popup
     public LeagueIcon nextLeagueIcon = null!;
     public LocalizedText nextSeasonText = null!;
 
+    /// <summary>Why he begins lower than he has ended.</summary>
+    public LocalizedText fallText = null!;
+
     protected override string ScreenName => "SeasonEndPopup";
 
     private static Tournament2Data Season => OwnTournament.Data;
@@ -46,6 +49,8 @@ public class TournamentSeasonFinishPopup : Popup
         TournamentFinalPassAward.Fill(waiting, awardTemplate, awards);
         nextLeagueIcon.league = Season.league;
         nextSeasonText.setValue(LeagueName(Season.league));
+        fallText.Node.Active = Season.league < Season.prev_league;
+        fallText.setValue(LeagueName(AppSettings.tournament2.tour2_agressive_league));
     }
 
     private static string LeagueName(int league) => JsonLocalization.Localize($"Tournament.League_{league}");

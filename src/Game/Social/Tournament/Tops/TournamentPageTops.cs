@@ -55,7 +55,7 @@ public class TournamentPageTops : Component
     private void Show(TournamentTopData top)
     {
         isKnown = true;
-        list.players = top.list ?? [];
+        (list.own, list.players) = (top.own, top.list ?? []);
         gloryItem.Node.Active = namePanel.Node.Active = list.players.Count > 0;
         if (list.players is not [var winner, ..]) return;
         winnerId = winner.id;
@@ -69,6 +69,9 @@ public class SeasonTopList : TopList<SeasonTopRow>
 {
     private List<SocialPlayerItem> _players = [];
 
+    /// <summary>The player, if he is below all others. Set before <see cref="players"/>.</summary>
+    public SocialPlayerItem? own { get; set; }
+
     public List<SocialPlayerItem> players
     {
         get => _players;
@@ -78,6 +81,7 @@ public class SeasonTopList : TopList<SeasonTopRow>
             for (var i = 0; i < value.Count; i++) value[i].idx = i + 1;
             myRowPanel?.Active = false;
             Draw(value.Count, value.FindIndex(static player => player.id == AppData.myId), (row, index) => row.Show(value[index]));
+            if (own != null) Pin(row => row.Show(own));
         }
     }
 }

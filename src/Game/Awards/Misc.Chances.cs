@@ -1,0 +1,22 @@
+namespace Game;
+
+public static class MiscChances
+{
+    extension(Misc)
+    {
+        /// <summary>Lists how rare the things of a chest may be.</summary>
+        /// <param name="row">Has a <see cref="RarityPad"/> and a "Value".</param>
+        public static void showChances(string chest, Node container, Template row)
+        {
+            container.DestroyChildren();
+            foreach (var rarity in Misc.rarities)
+            {
+                var chance = Misc.chestData(chest).rarity_chances.GetValue<float>(rarity);
+                if (chance == 0) continue;
+                var item = row.Create(container);
+                item.Below<RarityPad>()?.rarity = rarity;
+                item.Child<Label>("Value")?.Text = Misc.percentText(chance, "0.#");
+            }
+        }
+    }
+}
