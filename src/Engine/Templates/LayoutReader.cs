@@ -5,7 +5,7 @@ using System.Xml.Linq;
 namespace Engine.Templates;
 
 /// <summary>
-/// Reads layout files. A tag is a component class, or a piece: another file of the layout's area or of the kit, whose root is
+/// Reads layout files. A tag is a component class, or a piece: another file of this name, whose root is
 /// <c>&lt;Piece color="blue" text=""&gt;</c>. The attributes of <c>Piece</c> are its parameters with their defaults, used
 /// inside as <c>{color}</c>; what else the caller writes goes to the piece's own root element, and the caller's children take
 /// the place of <c>&lt;Content/&gt;</c>. <c>$name</c> stands for a value of the palette, and an element with
@@ -14,7 +14,7 @@ namespace Engine.Templates;
 internal sealed partial class LayoutReader(Func<string, string?> read, ILookup<string, string> names)
 {
     private readonly Dictionary<string, XElement?> files = [];
-    private readonly Dictionary<(string Area, string Name), string?> pieces = [];
+    private readonly Dictionary<string, string?> pieces = [];
     private readonly Dictionary<string, string> palette = [];
 
     public void ReadPalette(string path)
@@ -34,13 +34,11 @@ internal sealed partial class LayoutReader(Func<string, string?> read, ILookup<s
         return root;
     }
 
-    /// <summary>The file of the piece with this name, in the layout's area (the first folder of its name) or in the kit.</summary>
-    private string? FindPiece(string layout, string name)
+    /// <summary>The file of the piece with this name, if there is one.</summary>
+    private string? FindPiece(string name)
     {
-        var area = layout[..(layout.IndexOf('/') + 1)];
-        if (pieces.TryGetValue((area, name), out var found)) return found;
-        return pieces[(area, name)] = names[name].Where(file => area != "" && file.StartsWith(area, StringComparison.Ordinal))
-            .Append($"kit/{name}").FirstOrDefault(file => Open(file)?.Name == "Piece");
+        if (pieces.TryGetValue(name, out var found)) return found;
+        return pieces[name] = names[name].Append($"kit/{name}").FirstOrDefault(file => Open(file)?.Name == "Piece");
     }
 
     private static XElement? Parse(string path, string text)
@@ -65,7 +63,7 @@ internal sealed partial class LayoutReader(Func<string, string?> read, ILookup<s
             if (attribute.Name != "if") attributes.Add(new(attribute.Name.LocalName, Fill(attribute.Value, scope, place), place));
 
         var tag = source.Name.LocalName;
-        if (FindPiece(file, tag) is not { } piece) return new Element(tag, attributes, Children(source, scope, file, depth), place);
+        if (FindPiece(tag) is not { } piece) return new Element(tag, attributes, Children(source, scope, file, depth), place);
         if (depth > 20)
         {
             place.Report($"the piece '{tag}' contains itself");

@@ -54,5 +54,5 @@ public sealed class OlderShopTests : ScreenTest
         Assert.Empty(Problems);
     }
 
-    private T Create<T>() where T : Component => Layouts.Find("Shop/Older/" + typeof(T).Name)!.Create<T>(sheet)!;
+    private T Create<T>() where T : Component => Layouts.Find("Retired/" + typeof(T).Name)!.Create<T>(sheet)!;
 }
