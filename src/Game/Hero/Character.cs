@@ -113,6 +113,9 @@ public partial class Character
         // What the player does to a fighter stays upright while he falls and spins.
         if (slot("debuff_slot") is { } middle)
             new Node("player_action_slot", character).Add(new Follower { Followed = middle });
+        // And what a blow strikes out of him is seen behind him, so that he is seen, too.
+        if (slot("damage_slot") is { } wound)
+            new Node("impact_slot", character) { Z = 1 }.Add(new Follower { Followed = wound });
     }
 }
 

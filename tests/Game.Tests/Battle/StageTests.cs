@@ -159,6 +159,31 @@ public class StageTests : ScreenTest
             if (head.Exists) Assert.InRange(Misc.getPositionInCanvas(head).X, 0, edge - 40);
     }
 
+    /// <summary>The number begins above his head, and what flies past gives way.</summary>
+    [Fact]
+    public void Whoever_is_struck_can_be_seen()
+    {
+        (AppSettings.battle.batt_interractive_bonus_start_delay, AppSettings.battle.batt_interractive_bonus_delay) = (0, 1);
+        var screen = Begin(Told.Replace("\"premium\":0", "\"premium\":0,\"bonus\":\"coins:5,coins:5,coins:5,coins:5\""));
+        var blows = 0;
+        EventManager.StartListening("hpChange", change =>
+        {
+            var (struck, blow) = (((HpEventParam)change!).target!, ++blows);
+            screen.Run(async steps =>
+            {
+                await steps.NextFrame();
+                var head = struck.Find("helmet_slot")!.WorldPosition.Y;
+                Assert.All(screen.battle.hintsContainer.Children.Where(static label => label.Active), label => Assert.True(label.WorldPosition.Y > head));
+                await steps.Seconds(0.5);
+                if (blow != blows) return;
+                Assert.All(screen.Node.AllBelow<BonusItem>(), bonus => Assert.True(MathF.Abs(bonus.Node.WorldPosition.X - struck.WorldPosition.X) > 150));
+            });
+        });
+        PlayToTheEnd();
+        Assert.Empty(Problems);
+        Assert.NotEqual(0, blows);
+    }
+
     private BattleInteractivePopup Begin(string document) => Open<BattleInteractivePopup>(PopupType.BATTLE_INTERACTIVE, new BattleOpenData(document));
 
     private BattleFinalOpenData PlayToTheEnd(Meddler? meddler = null)

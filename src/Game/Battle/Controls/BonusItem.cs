@@ -15,6 +15,13 @@ public class BonusItem : Component
     /// <summary>Where it begins, seen from where it stands.</summary>
     private const float Approach = 300;
 
+    /// <summary>So far it stays away from a blow, as long as that is seen.</summary>
+    private const float Distance = 230;
+    private const double BlowSeconds = 1;
+
+    /// <summary>How soon it gives way, or is back on its way: shares a second.</summary>
+    private const float Agility = 9;
+
     /// <summary>The server has as long to agree; then the bonus flies off.</summary>
     private const double LongestWait = 10;
 
@@ -28,6 +35,10 @@ public class BonusItem : Component
     private float place, passedTime;
     private Action? onGuideDoneAction;
     private bool isReady;
+
+    /// <summary>Who was struck last, and until when there is something to be seen of it.</summary>
+    private Node? struck;
+    private double struckUntil;
 
     /// <summary>It is well in sight, and can be had.</summary>
     public Action? onReadyAction { get; set; }
@@ -104,6 +115,7 @@ public class BonusItem : Component
             if (happening.name == "dead") Node.Destroy();
             else if (happening.name == "collect" && !IsResource) Collect();
         });
+        this.Listen<HpEventParam>("hpChange", change => (struck, struckUntil) = (change.target, Time.Now + BlowSeconds));
         this.Listen("onGameKnockOut", _ =>
         {
             if (IsResource || !allowed) return;
@@ -124,12 +136,22 @@ public class BonusItem : Component
 
     protected virtual void Move()
     {
+        if (passedTime == 0) Node.X = place - Approach;
         passedTime += Time.Delta / FlightSeconds;
         var goal = place + MathF.Abs(2 * Node.Parent!.X);
-        Node.X = place - Approach + (goal - place + Approach) * Math.Clamp(passedTime, 0, 1);
+        var way = place - Approach + (goal - place + Approach) * Math.Clamp(passedTime, 0, 1);
+        Node.X += (KeepAway(way) - Node.X) * MathF.Min(1, Agility * Time.Delta);
         if (isReady || !allowed || Time.Now - 1 <= startTime + FlightSeconds / 2) return;
         isReady = true;
         onReadyAction?.Invoke();
+    }
+
+    /// <summary>Where it is to be instead, if it would hide a blow there.</summary>
+    private float KeepAway(float way)
+    {
+        if (Time.Now > struckUntil || struck is not { Exists: true }) return way;
+        var blow = Node.Parent!.FromWorld(struck.WorldPosition).X;
+        return MathF.Abs(way - blow) > Distance ? way : blow + (Node.X < blow ? -Distance : Distance);
     }
 
     private void Collect() => EventManager.TriggerEvent("onBonusCollected", new BonusCollectedEventParam { bonusType = (int)bonusType, value = value });

@@ -42,7 +42,7 @@ public partial class PlayerController
     /// <param name="reflect">This fighter has struck, and gets back what the other one reflects.</param>
     public void getDamage(int damage, int vampire, BattleStep step, Template? effect, bool reflect, bool firstAttack)
     {
-        var mark = ShowMark("damage_slot", damage < 0 ? effect : null, "damageEffect");
+        var mark = ShowMark("impact_slot", damage < 0 ? effect : null, "damageEffect");
         hpChange(damage + vampire);
         var skill = (step.skill?[0] ?? "").Split(',');
         var change = new HpEventParam
@@ -158,7 +158,7 @@ public partial class PlayerController
         EventManager.TriggerEvent("hpChange", change);
         if (!showText || hintsContainer is not { Exists: true }) return;
         if (FindDamageText() is not { } label) return;
-        label.Node.WorldPosition = Node.ToWorld(new(0, 2 * character.bodySizeY * label.height));
+        label.Node.WorldPosition = (character.slot("hp_slot") ?? Node).WorldPosition;
         label.data = change;
     }
 

@@ -23,7 +23,7 @@ public partial class PlayerController : Component
     public bool allowDie = true;
 
     private float playbackSpeed = 1;
-    private double frozenUntil;
+    private double frozenFrom, frozenUntil;
 
     public Character character { get; } = new();
 
@@ -97,18 +97,19 @@ public partial class PlayerController : Component
     public void sendToBack() => Node.Z = 0;
 
     /// <summary>Holds its movement for a moment, so that a blow is felt.</summary>
-    public void Freeze(float seconds)
+    /// <param name="after">Whoever is struck is held where the blow has thrown him, not where it has met him.</param>
+    public void Freeze(float seconds, float after = 0)
     {
-        frozenUntil = Math.Max(frozenUntil, Time.Now + seconds);
-        Anim?.Speed = 0;
+        (frozenFrom, frozenUntil) = (Time.Now + after, Math.Max(frozenUntil, Time.Now + after + seconds));
+        SetSpeed(playbackSpeed, force: true);
     }
 
     protected override void OnUpdate()
     {
-        if (frozenUntil > 0 && Time.Now >= frozenUntil)
+        if (frozenUntil > 0)
         {
-            frozenUntil = 0;
-            Anim?.Speed = playbackSpeed;
+            if (Time.Now >= frozenUntil) frozenUntil = 0;
+            SetSpeed(playbackSpeed, force: true);
         }
         FadeFlash();
     }
@@ -118,7 +119,7 @@ public partial class PlayerController : Component
     {
         if (isFinalAnimation && !force) return;
         playbackSpeed = speed;
-        if (frozenUntil == 0) Anim?.Speed = speed;
+        Anim?.Speed = frozenUntil > 0 && Time.Now >= frozenFrom ? 0 : speed;
     }
 
     private void putToGround() => Node.Y = -Floor * scaleKoef;

@@ -19,6 +19,12 @@ public class DamageText : Component
     /// <summary>How much further down something drawn is told below a defence.</summary>
     private const float BelowDefence = 40;
 
+    /// <summary>So far below the window's edge it begins at least: it rises, and the bars are to be seen.</summary>
+    private const float Ceiling = 226;
+
+    /// <summary>Whoever takes a crit flies through the air above him.</summary>
+    private const float AboveFlight = 120;
+
     /// <summary>What it covers when it has just appeared. All of them rise alike, so nothing else has to be compared.</summary>
     private SKRect area;
 
@@ -35,9 +41,6 @@ public class DamageText : Component
     public Box hpIconBg = null!;
 
     public Node vampireIcon = null!;
-
-    /// <summary>Where it stands, as a share of the fighter's height.</summary>
-    public float height;
 
     public HpEventParam data
     {
@@ -76,12 +79,14 @@ public class DamageText : Component
 
     private void FindPlace(bool crit)
     {
+        var ceiling = Node.Parent!.FromWorld(new(0, Scenes.Root.Height / 2)).Y - Ceiling;
+        Node.Y = MathF.Min(Node.Y + (crit ? AboveFlight : 0), ceiling);
         var (half, above) = crit ? (130, 100) : (85, 34);
         var below = vampireHpText.Text.Length > 0 ? 110 : defenceTypeText.Text.Length > 0 ? 64 : 34;
         // Up is more here.
         var here = new SKRect(Node.X - half, Node.Y - below, Node.X + half, Node.Y + above);
-        var others = Node.Parent!.Children.Select(static node => node.Get<DamageText>()).Where(other => other != null && other != this && other.Node.Active).ToList();
-        var free = places.FirstOrDefault(place => !others.Exists(other => other!.area.IntersectsWith(SKRect.Create(here.Left + place.X, here.Top + place.Y, here.Width, here.Height))));
+        var others = Node.Parent.Children.Select(static node => node.Get<DamageText>()).Where(other => other != null && other != this && other.Node.Active).ToList();
+        var free = places.FirstOrDefault(place => Node.Y + place.Y <= ceiling && !others.Exists(other => other!.area.IntersectsWith(SKRect.Create(here.Left + place.X, here.Top + place.Y, here.Width, here.Height))));
         here.Offset(free.X, free.Y);
         area = here;
         (Node.X, Node.Y) = (Node.X + free.X, Node.Y + free.Y);

@@ -3,6 +3,9 @@ namespace Game;
 /// <summary>What makes a blow felt, all in the frame in which it lands.</summary>
 public partial class BattleInteractive
 {
+    /// <summary>So soon whoever is struck shows how it hurts.</summary>
+    private const float Recoil = 0.06f;
+
     private void Impact(BattleStep step, bool dodged, bool blocked, bool crit)
     {
         if (dodged) return;
@@ -10,7 +13,7 @@ public partial class BattleInteractive
         // Both stop for a moment; the harder the blow the longer.
         var stop = last ? 0.24f : crit ? 0.13f : blocked ? 0.05f : 0.07f;
         player.Freeze(stop);
-        target.Freeze(stop);
+        target.Freeze(stop, Recoil);
         if (blocked)
         {
             Shake("Block");

@@ -69,7 +69,7 @@ public partial class PlayerController
         damage = Math.Min(damage, hp);
         hpChange(-damage);
         step.hp = hp;
-        ShowMark("damage_slot", effect, "damageEffect");
+        ShowMark("impact_slot", effect, "damageEffect");
         if (damage > 0) Tell(new() { damage = -damage, damageScaleKoef = AppSettings.gems.mine_damage_on_screen_koef, actions = [] });
         if (hp > 0)
         {
