@@ -54,7 +54,7 @@ internal static class Shop
 
     private static double Show(string tab)
     {
-        Tabs.Want(tab);
+        Game.Tabs.Want(tab);
         PopupManager.Instance.Open(PopupType.SHOP);
         Canvas.Frame();
         return Canvas.Once(1, static () =>
