@@ -23,4 +23,13 @@ public static class Content
             return null;
         }
     }
+
+    /// <summary>What files of this ending there are in a folder and below it: "Shop/Energy" for <c>layouts/Shop/Energy.xml</c>.</summary>
+    public static IEnumerable<string> Names(string folder, string ending)
+    {
+        var path = Path.Combine(Folder, folder);
+        if (!Directory.Exists(path)) return [];
+        return Directory.EnumerateFiles(path, "*" + ending, SearchOption.AllDirectories)
+            .Select(file => Path.GetRelativePath(path, file)[..^ending.Length].Replace('\\', '/'));
+    }
 }

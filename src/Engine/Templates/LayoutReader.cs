@@ -5,16 +5,16 @@ using System.Xml.Linq;
 namespace Engine.Templates;
 
 /// <summary>
-/// Reads layout files. A tag is a component class, or a piece: another file in the layout's folder, in one above it or in the
-/// kit, whose root is <c>&lt;Piece color="blue" text=""&gt;</c>. The attributes of <c>Piece</c> are its parameters with their
-/// defaults, used inside as <c>{color}</c>; what else the caller writes goes to the piece's own root element, and the caller's
-/// children take the place of <c>&lt;Content/&gt;</c>. <c>$name</c> stands for a value of the palette, and an element
-/// with <c>if="{icon}"</c> is left out when the value is empty or "false" (<c>!</c> turns it round).
+/// Reads layout files. A tag is a component class, or a piece: another file of this name, whose root is
+/// <c>&lt;Piece color="blue" text=""&gt;</c>. The attributes of <c>Piece</c> are its parameters with their defaults, used
+/// inside as <c>{color}</c>; what else the caller writes goes to the piece's own root element, and the caller's children take
+/// the place of <c>&lt;Content/&gt;</c>. <c>$name</c> stands for a value of the palette, and an element with
+/// <c>if="{icon}"</c> is left out when the value is empty or "false" (<c>!</c> turns it round).
 /// </summary>
-internal sealed partial class LayoutReader(Func<string, string?> read)
+internal sealed partial class LayoutReader(Func<string, string?> read, ILookup<string, string> names)
 {
     private readonly Dictionary<string, XElement?> files = [];
-    private readonly Dictionary<(string Layout, string Name), string?> pieces = [];
+    private readonly Dictionary<string, string?> pieces = [];
     private readonly Dictionary<string, string> palette = [];
 
     public void ReadPalette(string path)
@@ -34,17 +34,11 @@ internal sealed partial class LayoutReader(Func<string, string?> read)
         return root;
     }
 
-    /// <summary>The file of the piece with this name that lies nearest to the layout.</summary>
-    private string? FindPiece(string layout, string name)
+    /// <summary>The file of the piece with this name, if there is one.</summary>
+    private string? FindPiece(string name)
     {
-        if (pieces.TryGetValue((layout, name), out var found)) return found;
-        return pieces[(layout, name)] = Folders(layout).Select(folder => $"{folder}/{name}").FirstOrDefault(file => Open(file)?.Name == "Piece");
-    }
-
-    private static IEnumerable<string> Folders(string layout)
-    {
-        for (var end = layout.LastIndexOf('/'); end > 0; end = layout.LastIndexOf('/', end - 1)) yield return layout[..end];
-        yield return "kit";
+        if (pieces.TryGetValue(name, out var found)) return found;
+        return pieces[name] = names[name].Append($"kit/{name}").FirstOrDefault(file => Open(file)?.Name == "Piece");
     }
 
     private static XElement? Parse(string path, string text)
@@ -69,7 +63,7 @@ internal sealed partial class LayoutReader(Func<string, string?> read)
             if (attribute.Name != "if") attributes.Add(new(attribute.Name.LocalName, Fill(attribute.Value, scope, place), place));
 
         var tag = source.Name.LocalName;
-        if (FindPiece(file, tag) is not { } piece) return new Element(tag, attributes, Children(source, scope, file, depth), place);
+        if (FindPiece(tag) is not { } piece) return new Element(tag, attributes, Children(source, scope, file, depth), place);
         if (depth > 20)
         {
             place.Report($"the piece '{tag}' contains itself");

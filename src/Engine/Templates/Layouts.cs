@@ -7,7 +7,11 @@ namespace Engine;
 public static class Layouts
 {
     private static readonly Dictionary<string, Template?> Templates = [];
-    private static LayoutReader reader = new(static _ => null);
+
+    /// <summary>The names of all layout files, by their last part.</summary>
+    private static readonly ILookup<string, string> Names = Content.Names("layouts", ".xml").ToLookup(static name => Path.GetFileName(name));
+
+    private static LayoutReader reader = new(static _ => null, Names);
 
     /// <summary>Reads the game's layouts from now on; the component classes of the assemblies can be named in them.</summary>
     public static void Use(params Assembly[] assemblies)
@@ -20,7 +24,7 @@ public static class Layouts
     {
         Templates.Clear();
         Place.Forget();
-        reader = new LayoutReader(read);
+        reader = new LayoutReader(read, Names);
         reader.ReadPalette("kit/palette");
     }
 

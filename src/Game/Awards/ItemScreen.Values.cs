@@ -52,9 +52,7 @@ public static partial class ItemScreen
             switch (award.type)
             {
                 case "premium" when Json.Read<DailyBonusItem>(award.data) is { } bonus:
-                    AppData.profileData.premium = bonus.premium_exp;
-                    AppData.profileData.premium_exp_start = (float)Time.Real;
-                    EventManager.TriggerEvent("onPremiumChange", new PremiumEventParam { exp_time = bonus.premium_exp });
+                    AppData.setPremium(bonus.premium_exp);
                     break;
                 case "rune" when AppSettings.runeData(award.value) is { } rune:
                     LightDots("runes_" + rune.slottype, "runes");

@@ -10,6 +10,19 @@ internal static class BattleAnswers
             GuideController.Instance?.saveGuideProgress();
             StartBattle(answer.dataBuffer);
         },
+        // It stays his, however the fight ends.
+        ["onMineBonusCollect"] = static answer =>
+        {
+            if (answer.Echo("gain").Split(':') is not [var kind, var amount]) return;
+            if (kind == "energy") Scenes.Find<MainController>()?.updateMyEnergy();
+            else ItemScreen.updateValuesFromAwards([new() { type = kind, value = amount }], "Battle", "Bonus");
+        },
+        // The result and the shop both offer it. Whichever is seen shows what it brings.
+        ["doubleReward"] = static answer => answer.Send<BattleBonusData>(static bonus => bonus.done, bonus =>
+        {
+            bonus.coins_add = answer.Number("coins");
+            ItemScreen.CollectAllAwards(bonus, "Battle", "Ads bonus", showScreens: false);
+        }),
     };
 
     private static void StartBattle(string document)

@@ -11,6 +11,7 @@ internal static class HeroAnswers
             OwnHero.Load(hero);
             SendHero(hero);
         },
+        ["allItemsData"] = static answer => AppData.items = [.. ItemSelectPopup.reorderItems(answer.Read<CharacterData>().items ?? [])],
         ["characterEnemyData"] = static answer =>
         {
             var hero = answer.Read<CharacterData>();

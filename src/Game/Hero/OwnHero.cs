@@ -37,11 +37,18 @@ internal static class OwnHero
         SetPowers(hero.amp_data);
         AppData.crystals = hero.crystals;
         SetTalentPoints(hero.tal_used_pts, hero.tal_left_pts);
-        foreach (var item in hero.items ??= []) item.locked = profile.profile.level < item.level_wmin;
-        profile.items = hero.items.FindAll(static item => item.is_wearing);
-        (profile.runes, profile.pets) = (hero.runes, hero.pets);
+        Own(hero.items ??= [], hero.runes, hero.pets);
         ShowPet();
         ShowSkins();
+    }
+
+    /// <summary>The workshop has sent all that can be improved there. Whoever shows the hero has the same records.</summary>
+    public static void Load(WorkshopData workshop)
+    {
+        var owned = workshop.items ??= [];
+        AppData.items = [.. ItemSelectPopup.reorderItems(owned)];
+        if (AppData.hero is { } hero) (hero.items, hero.runes, hero.pets) = (owned, workshop.runes, workshop.pets);
+        Own(owned, workshop.runes, workshop.pets);
     }
 
     /// <summary>A new profile has come. What it tells is newer than what is known of the hero.</summary>
@@ -184,6 +191,13 @@ internal static class OwnHero
         {
             if (Fields.Of<CharacterExtVars>().TryFind(stat, out _)) sum.ext_vars.Add(stat, value);
         }
+    }
+
+    private static void Own(List<CharacterItemData> owned, List<RuneItemData> ownRunes, List<PetItemData> ownPets)
+    {
+        foreach (var item in owned) item.locked = profile.profile.level < item.level_wmin;
+        profile.items = owned.FindAll(static item => item.is_wearing);
+        (profile.runes, profile.pets) = (ownRunes, ownPets);
     }
 
     private static void ShowPet() => slots.pet = pets.Find(static pet => pet.is_wearing) is { } worn ? [worn.key] : null;

@@ -122,6 +122,7 @@ public partial class MainController
             Screens.Open(PopupType.RETURN_BONUS, new ReturnBonusOpenData { returnBonusData = welcome });
         ItemScreen.Reveal(data.profile, "Daily", "Bonus", addValues: false);
         WonChests.Show(data.chests);
+        LateReveal.Show();
     }
 
     private void updatePremiumCoroutine()
@@ -142,9 +143,7 @@ public partial class MainController
     {
         // The server's clock knows nothing of fast battles.
         await steps.RealSeconds(seconds);
-        AppData.profileData.premium = 0;
-        AppData.profileData.premium_exp_start = (float)Time.Real;
-        EventManager.TriggerEvent("onPremiumChange", new PremiumEventParam());
+        AppData.setPremium(0);
     }
 
     /// <summary>Tells the player once each time that premium has run out; the server then counts the seconds since.</summary>

@@ -5,9 +5,27 @@ internal static class ModeAnswers
 {
     public static readonly Dictionary<string, Action<NetworkDataParam>> Table = new()
     {
+        ["timeMachineData"] = static answer =>
+        {
+            // Who hasn't seen his hero yet doesn't know how many he has.
+            if (answer.Read<TimeMachineData>().crystals is > 0 and var crystals) AppData.setCrystals(crystals, "", "");
+        },
+        ["speedupTimerData"] = static answer => ItemScreen.Reveal(answer.Read<TimeMachineSpeedUpData>(), "TimeMachine", "Speedup"),
         ["timemachineJump"] = static answer =>
-            (AppData.profileData.profile.cam_id, AppData.profileData.profile.timemachine) = (0, answer.Read<ProfileData>().timemachine),
+        {
+            (Profile.cam_id, Profile.timemachine) = (0, answer.Read<ProfileData>().timemachine);
+            // The answer is a map and says nothing of them.
+            AppData.setCrystals(AppData.crystals + answer.Number("crystals"), "TimeMachine", "Jump");
+        },
+        ["bossBattleData"] = Climb,
+        ["bossBattleDataJoin"] = Climb,
+        ["bossBattleResetData"] = Climb,
         ["dailyBonusData"] = static _ => PopupManager.Instance.Open(PopupType.DAILY_BONYS),
+        ["mineBattleData"] = static answer =>
+        {
+            if (answer.Read<MineData>().keys is not { } keys) return;
+            foreach (var key in Fields.Of<MineKeysData>()) AppData.myResources[key.Name] = (int)key.Get(keys)!;
+        },
         ["buyMineKey"] = static answer => answer.Send<BuyKeyData>(static data => data.key_add > 0, data =>
         {
             data.key = answer.Echo("key");
@@ -15,4 +33,24 @@ internal static class ModeAnswers
             if (data.ruby >= 0) AppData.setRuby(data.ruby, "Mine", "Buy key");
         }),
     };
+
+    private static ProfileData Profile => AppData.profileData.profile;
+
+    /// <summary>How the ladder of bosses stands, and what the last fight there has brought.</summary>
+    private static void Climb(NetworkDataParam answer)
+    {
+        var ladder = answer.Read<BossBattleData>();
+        // The countdown runs from the moment at which the profile came.
+        (Profile.bbt_id, Profile.bbt_exp) = (ladder.id, ladder.exp_time + (int)new Countdown(0, Profile.exp_start).Passed);
+        Count("bossbat_weakings", ladder.bossbat_weakings);
+        Count("bossbat_reset", ladder.bossbat_reset);
+        IndicatorsManager.Instance?.setIndicatorState("boss_battle", false);
+        ladder.gorvinium_add = ladder.gorvinium;
+        ItemScreen.Reveal(ladder, "BossBattle", "Bonus");
+
+        static void Count(string ticket, int left)
+        {
+            if (left >= 0) Misc.getStoreData(ticket, "")?.var = left;
+        }
+    }
 }

@@ -10,7 +10,6 @@ internal static class GemAnswers
             AppData.gems.gems = data.gems ?? [];
             data.gemsData = AppData.gems;
         }),
-        ["workshopData"] = static answer => EventHolder<GemsHandlerData>.Send(new GemsHandlerData(answer.Read<WorkshopData>().gems)),
         ["clearNewGem"] = static answer => answer.Send<ClearNewGemData>(static data => data.done,
             data => AppData.gems.GetById(data.id = answer.Number("id"))?.is_new = false),
         ["bindGem"] = static answer => answer.Send<GemBindData>(static data => data.done, data => Bind(answer, data)),

@@ -19,7 +19,7 @@ internal static class ShopAnswers
         },
         // Videos have something in it for events, too, wherever they were watched.
         ["getFreeReroll"] = static answer => ItemScreen.Reveal(answer.Read<RerollAdsData>(), "Workshop get free reroll", "Award"),
-        ["questViewAds"] = static answer => ItemScreen.Reveal(answer.Read<QuestAdsViewData>(), "Quest ads view", "Award"),
+        ["shopData"] = static answer => AppData.setPremium(answer.Read<Shop2Data>().premium_exp),
         ["buyPremium"] = static answer => TakePremium(answer.Read<ShopBuyData>()),
     };
 

@@ -101,6 +101,13 @@ public class AppData : DontDestroyMono<AppData>
 
     public static void setKeys(string type, int value, string popup, string descr) => Set(type, type, value, popup, descr);
 
+    /// <param name="seconds">How long premium lasts from now on.</param>
+    public static void setPremium(int seconds)
+    {
+        (profileData.premium, profileData.premium_exp_start) = (seconds, (float)Time.Real);
+        EventManager.TriggerEvent("onPremiumChange", new PremiumEventParam { exp_time = seconds });
+    }
+
     /// <summary>Reports that a balance has changed by this much. Only the four currencies are reported.</summary>
     public static void resoucesCollected(string? resType, int value, string popup, string descr)
     {

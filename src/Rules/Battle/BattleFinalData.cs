@@ -33,6 +33,10 @@ public class BattleFinalData
 public class BattleBonusData
 {
     public bool done;
+
+    /// <summary>The answer doesn't name them: who asks knows how many there are.</summary>
+    public int coins_add;
+
     public int tokens_add;
 }
 

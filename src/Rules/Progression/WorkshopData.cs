@@ -69,6 +69,9 @@ public class WorkshopUpgradeItemData
     public string rune = "";
     public string pet = "";
     public WorkshopPartData? part;
+
+    /// <summary>By how much the item is better now; the game's own.</summary>
+    public int gain;
 }
 
 /// <summary>What of an item was drawn anew; the rest is empty.</summary>
@@ -91,6 +94,11 @@ public class WorkshopRerollItemData
 
     public WorkshopPartData? part;
     public CharacterItemData? item;
+
+    /// <summary>The stat that had to go, and by how much the item is better now; the game's own.</summary>
+    public string replaced = "";
+
+    public int gain;
 }
 
 /// <summary>A free reroll for a video.</summary>

@@ -34,6 +34,19 @@ public sealed class ModeJourneyTests : JourneyTest
     }
 
     [Fact]
+    public void A_chest_of_the_wheel_is_opened_though_the_machine_fell_asleep()
+    {
+        Begin(Prepare, ("event_fortune_wheel.json", "evt_prizes", """[{ "key": "chest", "value": "campaign_rare", "chance": 1 }]"""));
+        TapFor("wheelSpinData", "ButtonWheel", "ButtonSpin");
+        ApplicationPause.GameReset();
+        Await(PopupType.ITEM_SCREEN);
+        TapUntil(PopupType.MAIN, "ButtonNext", "Room");
+        Restart();
+        Await(PopupType.MAIN);
+        Assert.DoesNotContain("ITEM_SCREEN", Shown);
+    }
+
+    [Fact]
     public void A_trip_to_the_mine_goes_on_after_a_restart_and_pays_once()
     {
         Begin(Prepare, ("gems.json", "mine_battle_time", "1"), ("gems.json", "mine_hit_player_attack", "60"),

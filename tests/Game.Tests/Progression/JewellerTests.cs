@@ -138,7 +138,7 @@ public class JewellerTests : ServerTest
         Frames(40);
         Tap(rare.Find("ButtonSelect")!);
         Frames(20);
-        Assert.Equal("75%", page.chanceAdvanceText.Text);
+        Assert.Equal(JsonLocalization.Localize("Percent", "75"), page.chanceAdvanceText.Text);
         Pictures.SaveAllShapes("progression/gems chosen" + suffix);
 
         Press(screen, "Merge");

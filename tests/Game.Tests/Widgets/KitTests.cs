@@ -8,6 +8,11 @@ public class KitTests : EngineTest
 
     public KitTests() => Layouts.Use(typeof(Popup).Assembly);
 
+    /// <summary>Layouts take them from the palette, and what is coloured while the game runs from the code.</summary>
+    [Fact]
+    public void Rarities_have_one_colour_each() =>
+        Assert.All(Misc.rarities, static rarity => Assert.Equal(Misc.getColorByRarity(rarity), Layouts.Color(rarity).Bottom));
+
     [Fact]
     public void Every_piece_of_the_kit_looks_right_in_every_window()
     {

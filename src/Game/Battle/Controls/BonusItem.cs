@@ -51,6 +51,9 @@ public class BonusItem : Component
     /// <summary>Whom a tap is told to.</summary>
     protected virtual string Url => "battle/take_bonus";
 
+    /// <summary>What the player has as soon as the server agrees.</summary>
+    protected virtual string Gain => $"{bonusType}:{value}";
+
     /// <summary>So long it can be had.</summary>
     protected virtual float Seconds => FlightSeconds + 2;
 
@@ -95,7 +98,7 @@ public class BonusItem : Component
         if (!IsResource) Anim?.Trigger("bonus_push");
         else time_exp = Time.Now + LongestWait;
         NetworkController.Instance?.doBackgroundRequest("onMineBonusCollect", Url,
-            new() { ["bonus"] = value > 0 ? $"{bonusType}:{value}" : $"{bonusType}" }, sendData: new() { ["bonusId"] = Node.Name });
+            new() { ["bonus"] = value > 0 ? $"{bonusType}:{value}" : $"{bonusType}" }, sendData: new() { ["bonusId"] = Node.Name, ["gain"] = Gain });
     }
 
     protected override void OnCreate()

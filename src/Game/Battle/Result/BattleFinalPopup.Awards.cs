@@ -27,7 +27,7 @@ public partial class BattleFinalPopup
     private BattleRewards Rewards => battleData.rewards ?? Nothing;
 
     public void onDoubleBonusClick(Node sender) =>
-        AdsManager.ShowAds(() => networkController?.doRequest("doubleReward", "battle/bonus_coins"), sender, "Double reward");
+        AdsManager.ShowAds(() => networkController?.doRequest("doubleReward", "battle/bonus_coins", sendData: new() { ["coins"] = $"{Rewards.bonus_coins}" }), sender, "Double reward");
 
     private void updateData()
     {
@@ -113,12 +113,11 @@ public partial class BattleFinalPopup
 
     private void OnBonusGranted(BattleBonusData answer)
     {
-        if (!answer.done) return;
         doubleBonus = true;
-        if (!ItemScreen.Reveal(answer, battleData.gameType ?? "", "Ads bonus")) MoveBonus();
+        if (Node.Shown && !ItemScreen.Reveal(new BattleBonusData { tokens_add = answer.tokens_add }, "", "", addValues: false)) MoveBonus();
     }
 
-    /// <summary>The bonus goes over to the other coins, and into the wallet.</summary>
+    /// <summary>The bonus goes over to the other coins.</summary>
     private void MoveBonus()
     {
         doubleBonus = false;
@@ -130,6 +129,5 @@ public partial class BattleFinalPopup
             bonusContainer?.Active = false;
         });
         awardsContainer.Child<ValuePad>("Coins")?.setAnimatedValue(Rewards.coins + Rewards.bonus_coins, animated: true, 0.5f);
-        AppData.setCoins(AppData.coins + Rewards.bonus_coins, battleData.gameType ?? "", "Ads bonus");
     }
 }

@@ -47,7 +47,7 @@ public partial class BattleFinalPopup : Popup
 
         this.ListenToAnswer("onBattleFin", answer => OnReported(answer.Read<BattleData>()));
         this.ListenToRefusal("onBattleFin", OnRefused);
-        this.ListenToAnswer("doubleReward", answer => OnBonusGranted(answer.Read<BattleBonusData>()));
+        this.Listen<BattleBonusData>(OnBonusGranted);
         this.ListenToAnswer("buyOpponentWeaking", answer => OnWeakened(answer.Read<WeakingBuyData>()));
         this.ListenToAnswer("profileData", _ =>
         {

@@ -15,9 +15,8 @@ public class ItemSelectPopup : Popup
 
     public override void OnLoad()
     {
-        this.ListenToAnswer("allItemsData", answer =>
+        this.ListenToAnswer("allItemsData", _ =>
         {
-            AppData.items = [.. reorderItems(answer.Read<CharacterData>().items ?? [])];
             updateItemsList();
             CompleteLoad();
         });

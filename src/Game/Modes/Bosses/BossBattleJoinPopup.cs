@@ -10,7 +10,7 @@ public class BossBattleJoinPopup : Popup
 
     public override void OnLoad()
     {
-        this.ListenToAnswer("bossBattleDataJoin", answer => Enter(answer.Read<BossBattleData>()));
+        this.ListenToAnswer("bossBattleDataJoin", _ => Open(PopupType.BOSSBATTLE));
         CompleteLoad();
     }
 
@@ -24,13 +24,4 @@ public class BossBattleJoinPopup : Popup
     }
 
     public void showChestInfo(string chest) => PopupManager.Instance.Open(PopupType.CHEST_INFO, new ChestInfoOpenData { chestType = chest });
-
-    private static void Enter(BossBattleData data)
-    {
-        BossBattlePopup.SetStore("bossbat_weakings", data.bossbat_weakings);
-        indicatorsManager?.setIndicatorState("boss_battle", false);
-        // The ladder would join once more without it.
-        AppData.profileData.profile.bbt_id = 1;
-        PopupManager.Instance.Open(PopupType.BOSSBATTLE);
-    }
 }

@@ -32,8 +32,6 @@ public partial class BossBattlePopup : Popup
         }
     }
 
-    private static ProfileData Profile => AppData.profileData.profile;
-
     private static List<BossBattleLevel> Levels => AppSettings.bossBattle.levels;
 
     public override void OnLoad()
@@ -55,8 +53,7 @@ public partial class BossBattlePopup : Popup
         {
             if (changed.storeData?.keyword == "bossbat_weakings") Ask("boss_battle");
         });
-        if (Profile.bbt_id == 0) indicatorsManager?.setIndicatorState("boss_battle", false);
-        Ask(Profile.bbt_id == 0 ? "boss_battle/join_battle" : "boss_battle");
+        Ask(AppData.profileData.profile.bbt_id == 0 ? "boss_battle/join_battle" : "boss_battle");
     }
 
     public void ShowBossListPage(bool state)
@@ -88,25 +85,14 @@ public partial class BossBattlePopup : Popup
     private void Init(BossBattleData data)
     {
         BossBattleData = data;
-        data.gorvinium_add = data.gorvinium;
-        // The countdown runs from the moment at which the profile came.
-        (Profile.bbt_id, Profile.bbt_exp) = (data.id, data.exp_time + (int)new Countdown(0, Profile.exp_start).Passed);
         resourcesPanel.Init();
         resourcesPanel.setTimerEndAction(static () => Ask("boss_battle/join_battle"));
         resourcesPanel.setValue("Timer", data.exp_time);
-        SetStore("bossbat_weakings", data.bossbat_weakings);
-        SetStore("bossbat_reset", data.bossbat_reset);
         BossBuffSlot.FillBar(buffsBar, buffSlot, data.my_buffs);
         ShowLadder();
         UpdateResetButtons();
         if (data.rnd_buffs != "") buffPage.Init(this);
         ShowBossListPage(data.rnd_buffs == "");
-        ItemScreen.Reveal(data, "BossBattle", "Bonus");
-    }
-
-    internal static void SetStore(string keyword, int count)
-    {
-        if (count >= 0) Misc.getStoreData(keyword, "")?.var = count;
     }
 
     private void ShowLadder()

@@ -46,7 +46,6 @@ public partial class MineBattleJoinPopup : MinePopup
     private void Begin(MineData data)
     {
         mineData = data;
-        foreach (var key in Fields.Of<MineKeysData>()) AppData.myResources[key.Name] = (int)key.Get(data.keys ??= new())!;
         TellState(data.state, data.timeleft);
         if (data.state is "play" or "fin")
         {

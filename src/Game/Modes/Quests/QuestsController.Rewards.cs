@@ -9,7 +9,6 @@ public partial class QuestsController
     private void onQuestRewardCollected(QuestRewardData answer, int id)
     {
         if (data.data.Find(quest => quest.qst_id == id) is not { } quest) return;
-        var reveal = ItemScreen.CollectAllAwards(answer, "Quests", "Reward");
         if (quest == Meta)
         {
             Celebrate(metaAwards);
@@ -33,12 +32,6 @@ public partial class QuestsController
             await steps.RealSeconds(FlyingAwards.Duration);
             ShowChest(animated: answer.chest.Length == 0);
         });
-        // The chest is shown even if the player closes this screen first.
-        if (reveal != null) PopupManager.Instance.Run(async steps =>
-        {
-            await steps.RealSeconds(FlyingAwards.Duration);
-            PopupManager.Instance.Open(PopupType.ITEM_SCREEN, reveal);
-        });
     }
 
     private void CloseQuest(QuestData quest, bool stays)
@@ -52,6 +45,8 @@ public partial class QuestsController
 
     private void Celebrate(Node awards)
     {
+        // They may have been collected in the shop.
+        if (!Node.Shown) return;
         soundManager?.Play("Item_get");
         foreach (var pad in awards.Children)
             air.Fly(pad.Name, pad, pad.Name == "Quest_scrolls" ? questChest.Node : resources.Child(pad.Name), 5);

@@ -71,13 +71,12 @@ public class TimeMachinePopup : Popup
 
     private static void Ask() => networkController?.doRequest("timeMachineData", "campaign/time_machine");
 
-    private static void doJump() => networkController?.doRequest("timemachineJump", "campaign/time_machine", new() { ["jump"] = "1" });
+    private void doJump() => networkController?.doRequest("timemachineJump", "campaign/time_machine", new() { ["jump"] = "1" },
+        sendData: new() { ["crystals"] = $"{timeMachineData.jump_crystals}" });
 
     private void Init(TimeMachineData data)
     {
         timeMachineData = data;
-        // Who hasn't seen his hero yet doesn't know how many he has.
-        if (data.crystals > 0) AppData.setCrystals(data.crystals, "", "");
         lockText.setValue(Const.MAX_CAMPAIGN_LEVEL.ToString());
         awardValue.Text = data.jump_crystals.ToString();
         speedupPrice.setPrice("ruby", AppSettings.global.camp_speedup_tmc_price_v203);
@@ -90,16 +89,12 @@ public class TimeMachinePopup : Popup
     private void OnCharged(TimeMachineSpeedUpData answer)
     {
         (timeMachineData.exp_time, timeMachineData.can_jump) = (answer.exp_time, answer.can_jump);
-        if (answer.coins >= 0) AppData.setCoins(answer.coins, "TimeMachine", "Speedup");
-        if (answer.ruby >= 0) AppData.setRuby(answer.ruby, "TimeMachine", "Speedup");
         UpdateTimemachineState();
     }
 
     private void OnJump(CampaignData answer)
     {
         (jumpInProcess, LockPopup, timeMachineData.timemachine) = (true, true, answer.timemachine);
-        // The answer is a map and says nothing of them.
-        AppData.setCrystals(AppData.crystals + timeMachineData.jump_crystals, "TimeMachine", "Jump");
         facts.Active = false;
         cameraImage.startJumpAnimation();
     }

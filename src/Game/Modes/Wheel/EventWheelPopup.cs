@@ -31,10 +31,8 @@ public class EventWheelPopup : WheelPopup
         base.OnLoad();
         this.ListenToAnswer("eventTakeAwardsData", answer =>
         {
-            var taken = answer.Read<CollectedAwardsData>();
-            eventWheelData.award_taken = taken.award_taken;
+            eventWheelData.award_taken = answer.Read<CollectedAwardsData>().award_taken;
             ShowProgress();
-            ItemScreen.Reveal(taken, "Event Wheel", "Award");
         });
     }
 

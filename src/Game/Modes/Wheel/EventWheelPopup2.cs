@@ -15,20 +15,7 @@ public class EventWheelPopup2 : WheelPopup
     public override void OnLoad()
     {
         base.OnLoad();
-        this.ListenToAnswer("onCollectAdsTokensData", answer =>
-        {
-            var tokens = answer.Read<SpinWheelData>();
-            TakeCoolDown(tokens.ads_spin_exp);
-            // The new balance holds the prize already that the wheel still turns to.
-            if (wheel.isSpinning) wheel.onUpdatePrizeValuesAction += Collect;
-            else Collect();
-
-            void Collect()
-            {
-                ItemScreen.CollectAllAwards(tokens, "Event Wheel", "Ads award");
-                soundManager?.Play("Item_get");
-            }
-        });
+        this.ListenToAnswer("onCollectAdsTokensData", answer => TakeCoolDown(answer.Read<SpinWheelData>().ads_spin_exp));
     }
 
     public void onAdsTokensButtonClick(Node sender)

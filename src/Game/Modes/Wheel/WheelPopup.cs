@@ -41,6 +41,11 @@ public abstract class WheelPopup : Popup
     {
         this.ListenToAnswer("onEventWheelData", answer => Init(answer.Read<EventWheelData>()));
         this.ListenToAnswer("wheelSpinData", answer => Spin(answer.Read<SpinWheelData>()));
+        this.Listen<PopupEventParam>("onPopupOpen", opened =>
+        {
+            // Whoever looks at something else may buy something there.
+            if (opened.state == PopupStates.Show && opened.popup != Node && wheel.isSpinning) wheel.stopSpin();
+        });
         this.Listen<IndicatorStateEventParam>("onIndicatorOn", state =>
         {
             if (state.name == "event_tokens") spinNotification.Active = state.isOn;
@@ -85,17 +90,14 @@ public abstract class WheelPopup : Popup
 
     protected virtual void Spin(SpinWheelData answer)
     {
-        // Its balances hold the prize of the turn before.
+        wheel.onUpdatePrizeValuesAction = null;
         if (wheel.isSpinning) wheel.stopSpin();
         TakeCoolDown(answer.ads_spin_exp);
-        if (answer.bon_freespin >= 0) AppData.profileData.current_event.bon_freespin = eventWheelData.bon_freespin = answer.bon_freespin;
+        if (answer.bon_freespin >= 0) eventWheelData.bon_freespin = answer.bon_freespin;
         buttonSpin.Interactable = false;
         pusherAnimation.Trigger("push_monkey");
         hintAnimation.Set("bubble_off", true);
-        if (answer.tokens >= 0) AppData.setTokens(answer.tokens, "Event Wheel", "Spin");
-        if (answer.ruby >= 0) AppData.setRuby(answer.ruby, "Event Wheel", "Spin");
-        answer.tokens = answer.ruby = -1;
-        wheel.onUpdatePrizeValuesAction = () => Give(answer);
+        wheel.onUpdatePrizeValuesAction = Rest;
         wheel.spinWheel(answer);
     }
 
@@ -109,15 +111,11 @@ public abstract class WheelPopup : Popup
         if (left > 0) adsSpinTimer.updateTime(left, updateAdsTimer);
     }
 
-    /// <summary>The main screen's button counts from the profile.</summary>
     protected void TakeCoolDown(int seconds)
     {
         if (seconds <= 0) return;
-        var (running, now) = (AppData.profileData.current_event, (int)Time.Real);
-        (eventWheelData.ads_spin_exp, eventWheelData.ads_spin_exp_start) = (seconds, now);
-        running.ads_spin_exp = seconds + now - running.exp_stamp_start;
+        (eventWheelData.ads_spin_exp, eventWheelData.ads_spin_exp_start) = (seconds, (int)Time.Real);
         updateAdsTimer();
-        indicatorsManager?.setIndicatorState("event_ads", false, seconds);
     }
 
     private void Init(EventWheelData state)
@@ -125,7 +123,6 @@ public abstract class WheelPopup : Popup
         eventWheelData = state;
         state.ads_spin_exp_start = (int)Time.Real;
         CompleteLoad();
-        AppData.setTokens(state.tokens, "", "");
         bonusDescrText.setKey("Popup.EventWheel.Label_spin_bonus", $"{state.bonus_spins_limit}");
         ShowState();
         ShowOffers();
@@ -154,16 +151,9 @@ public abstract class WheelPopup : Popup
     }
 
     /// <summary>The balances change when the wheel stands still, not before.</summary>
-    private void Give(SpinWheelData won)
+    private void Rest()
     {
-        wheel.onUpdatePrizeValuesAction = null;
-        var reveal = ItemScreen.CollectAllAwards(won, "Event Wheel", "Spin");
-        if (won.chest.Length == 0) ItemScreen.updateValuesFromAwards([new() { type = won.win_key, value = $"{won.win_value}" }], "Event Wheel", "Spin");
-        if (reveal != null) PopupManager.Instance.Run(async steps =>
-        {
-            await steps.RealSeconds(WheelRewardBlock.ShowTime);
-            PopupManager.Instance.Open(PopupType.ITEM_SCREEN, reveal);
-        });
+        WheelAnswers.GivePrize();
         if (!Exists) return;
         buttonSpin.Interactable = true;
         hintAnimation.Set("bubble_off", false);

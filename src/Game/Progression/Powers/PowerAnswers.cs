@@ -7,10 +7,11 @@ internal static class PowerAnswers
     {
         ["ampUpgradeButton"] = static answer => answer.Send<PlayerAmpUpgrade>(Gain),
         ["ampUpgrade"] = static answer => answer.Send<PlayerAmpUpgrade>(Gain),
+        ["ampShuffle"] = static answer => SetBalances(answer.Read<PlayerAmpUpgrade>(), "Shuffle"),
     };
 
     /// <summary>Balances below 0 are not in the answer.</summary>
-    public static void SetBalances(PlayerAmpUpgrade answer, string descr)
+    private static void SetBalances(PlayerAmpUpgrade answer, string descr)
     {
         const string popup = "Character amplifications";
         if (answer.coins >= 0) AppData.setCoins(answer.coins, popup, descr);

@@ -25,12 +25,7 @@ public class PowerChoicePopup : Popup
             if (popupData is { IsLoaded: true }) updateAmps();
             CompleteLoad();
         });
-        this.ListenToAnswer("ampShuffle", answer =>
-        {
-            var data = answer.Read<PlayerAmpUpgrade>();
-            PowerAnswers.SetBalances(data, "Shuffle");
-            ShowOffer(data);
-        });
+        this.ListenToAnswer("ampShuffle", answer => ShowOffer(answer.Read<PlayerAmpUpgrade>()));
         this.Listen<PlayerAmpUpgrade>(OnGain);
         Ask();
     }

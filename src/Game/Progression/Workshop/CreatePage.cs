@@ -32,13 +32,9 @@ public class CreatePage : JobPage
         currentCreateRarity = data.rarity is "" or "common" ? "uncommon" : data.rarity;
         currentCreateSlotType = Misc.getSlotIdx(data.slottype) > 0 ? data.slottype : "weapon";
         Begin();
-        this.ListenToAnswer("createItem", answer => updateAfterCreate(answer.Read<WorkshopCreateItemData>()));
-        this.ListenToAnswer("speedupCreate", answer =>
-        {
-            TellMain(-1);
-            SpeedUp(answer.Read<WorkshopSpeedupData>(), "Create speedup");
-        });
-        this.ListenToAnswer("collectItem", answer => updateAfterCollectItem(answer.Read<WorkshopCollectItemData>()));
+        this.Listen<WorkshopCreateItemData>(updateAfterCreate);
+        this.ListenToAnswer("speedupCreate", answer => SpeedUp(answer.Read<WorkshopSpeedupData>()));
+        this.Listen<WorkshopCollectItemData>(updateAfterCollectItem);
     }
 
     public void changeItemRarity(string rarity)
@@ -74,12 +70,6 @@ public class CreatePage : JobPage
         timeText.Text = hours + JsonLocalization.Localize("Time.h");
     }
 
-    /// <summary>The main screen counts along.</summary>
-    private static void TellMain(int seconds)
-    {
-        if (AppData.profileData.indicators is { } jobs) (jobs.workshop_create_exp, jobs.workshop_start_exp) = (seconds, (int)Time.Real);
-    }
-
     /// <summary>Each button shows the item that it would choose.</summary>
     private void ShowChoice(Node node, string slot, string rarity)
     {
@@ -91,10 +81,6 @@ public class CreatePage : JobPage
 
     private void updateAfterCreate(WorkshopCreateItemData answer)
     {
-        const string descr = "Create item";
-        WorkshopController.SetBalances(answer.coins, -1, descr);
-        foreach (var part in answer.parts) WorkshopController.updatePartsCount(part, descr);
-        TellMain(answer.timeleft);
         (data.rarity, data.slottype) = (currentCreateRarity, currentCreateSlotType);
         Begin(answer.state, answer.timeleft);
     }
@@ -102,8 +88,6 @@ public class CreatePage : JobPage
     private void updateAfterCollectItem(WorkshopCollectItemData answer)
     {
         data.level = answer.level;
-        TellMain(-1);
-        if (answer.item != null) workshop.workshopData.items!.Insert(0, answer.item);
         Collect(answer.state, answer.item);
     }
 }

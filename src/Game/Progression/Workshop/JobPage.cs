@@ -53,14 +53,12 @@ public abstract class JobPage : WorkshopPage
         Open();
     }
 
-    /// <summary>Returns whether something is revealed that the player gets for it.</summary>
-    protected bool SpeedUp(WorkshopSpeedupData answer, string descr)
+    protected void SpeedUp(WorkshopSpeedupData answer)
     {
         data.timeleft = answer.timeleft;
         Begin();
         SetDot(answer.timeleft <= 0, answer.timeleft);
         Open();
-        return ItemScreen.Reveal(answer, "Workshop", "Award", statSpendDescr: descr);
     }
 
     protected void Collect(string state, CharacterItemData? made)

@@ -29,12 +29,14 @@ public class MeltPage : JobPage
         controller.workshopData.melt ??= new() { state = "idle" };
         currentMeltRarity = data.rarity;
         Begin();
-        this.ListenToAnswer("meltParts", answer => updateAfterMelt(answer.Read<WorkshopMeltPartsData>()));
+        this.Listen<WorkshopMeltPartsData>(updateAfterMelt);
         this.ListenToAnswer("speedupMelt", answer =>
         {
-            if (SpeedUp(answer.Read<WorkshopSpeedupData>(), "Melt speedup")) Return();
+            var hurried = answer.Read<WorkshopSpeedupData>();
+            SpeedUp(hurried);
+            if (hurried.tokens_add > 0) Return();
         });
-        this.ListenToAnswer("collectGorvinium", answer => updateAfterCollectGorvinium(answer.Read<WorkshopCollectGorviniumData>()));
+        this.Listen<WorkshopCollectGorviniumData>(updateAfterCollectGorvinium);
         this.Listen("onResourcesUpdate", _ => ShowOwned());
     }
 
@@ -82,15 +84,12 @@ public class MeltPage : JobPage
 
     private void updateAfterMelt(WorkshopMeltPartsData answer)
     {
-        WorkshopController.SetBalances(answer.coins, -1, "Melt");
-        WorkshopController.updatePartsCount(answer.part, "Melt");
         data.rarity = currentMeltRarity;
         Begin(answer.state, answer.timeleft);
     }
 
     private void updateAfterCollectGorvinium(WorkshopCollectGorviniumData answer)
     {
-        WorkshopController.updatePartsCount(answer.part, "Create");
         if (answer.part != null) Return();
         Collect(answer.state, answer.part is { } part ? new() { rarity = "alien", slottype = "gorvinium", value = part.add } : null);
     }

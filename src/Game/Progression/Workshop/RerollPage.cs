@@ -48,7 +48,7 @@ public class RerollPage : WorkshopPage
         {
             if (selectingItem && chosen.id > 0) selectItem(chosen.id);
         });
-        this.ListenToAnswer("rerollItem", answer => updateItemAfterReroll(answer.Read<WorkshopRerollItemData>(), answer.Echo("var_name")));
+        this.Listen<WorkshopRerollItemData>(updateItemAfterReroll);
         this.ListenToAnswer("getFreeReroll", answer => ReceiveFree(answer.Read<RerollAdsData>()));
     }
 
@@ -78,7 +78,7 @@ public class RerollPage : WorkshopPage
         if (currentItem is not { } item) return;
         var form = new Dictionary<string, string> { ["id"] = item.id.ToString(), ["type"] = kind };
         if (stat.Length > 0) form["var_name"] = stat;
-        NetworkController.Instance?.doRequest("rerollItem", "hero/reroll_item", form, sendData: new() { ["var_name"] = stat },
+        NetworkController.Instance?.doRequest("rerollItem", "hero/reroll_item", form, sendData: new() { ["id"] = form["id"], ["var_name"] = stat },
             spendResources: new() { coins = freeRerolls > 0 ? 0 : Misc.getRerollPrice(item.rarity, kind) });
     }
 
@@ -130,60 +130,22 @@ public class RerollPage : WorkshopPage
         row.onReroll = () => rerollItem(kind, stat);
     }
 
-    private void updateItemAfterReroll(WorkshopRerollItemData answer, string replaced)
+    private void updateItemAfterReroll(WorkshopRerollItemData answer)
     {
         if (answer.reroll_cnt >= 0) workshop.workshopData.reroll_cnt = answer.reroll_cnt;
-        if (answer.item_reroll >= 0) Misc.getStoreData("item_reroll", "")?.var = answer.item_reroll;
-        WorkshopController.SetBalances(answer.coins, -1, "Reroll item");
-        WorkshopController.updatePartsCount(answer.part, "Reroll item");
-        var id = answer.item_id > 0 ? answer.item_id : currentItem?.id;
-        if (workshop.workshopData.items!.Find(owned => owned.id == id) is not { } item) return;
-        // The hero's figures still have the old item in them: with that one the new one is compared.
-        var after = item.Copy();
-        if (!TryApply(after, answer, replaced)) return;
-        var better = answer.ext_var.Length > 0
-            ? Misc.getGainWith(after) - Misc.getGainWith(item)
-            : after.value - item.value + after.skill.prcnt - item.skill.prcnt;
-        (item.value, item.skill, item.ext_vars) = (after.value, after.skill, after.ext_vars);
-        if (item.is_wearing) WorkshopController.UpdateHero(item);
-        if (item != currentItem || !Node.Active) return;
-        RowOf(answer, replaced)?.Spin(answer);
-        stage.Toss(better, answer.value > 0 ? "" : "%", () =>
+        if (answer.item_id != currentItem?.id || !Node.Active) return;
+        RowOf(answer)?.Spin(answer);
+        stage.Toss(answer.gain, answer.value > 0 ? "" : "%", () =>
         {
             Redraw();
-            SoundManager.Instance?.Play(better < 0 ? "Reroll_bad" : "Star_get");
-            stage.React(better < 0 ? "sigh" : "cheer", better < 0 ? "worse" : "luck");
+            SoundManager.Instance?.Play(answer.gain < 0 ? "Reroll_bad" : "Star_get");
+            stage.React(answer.gain < 0 ? "sigh" : "cheer", answer.gain < 0 ? "worse" : "luck");
         });
     }
 
-    private RerollRow? RowOf(WorkshopRerollItemData answer, string replaced) =>
+    private RerollRow? RowOf(WorkshopRerollItemData answer) =>
         answer.value > 0 ? valueRow : answer.skill.Length > 0 ? skillRow
-        : itemStats.Children.FirstOrDefault(row => row.Name == replaced || (replaced == "debuff" && row.Name.StartsWith("debuff_")))?.Get<RerollRow>();
-
-    /// <summary>What can't be read changes nothing.</summary>
-    private static bool TryApply(CharacterItemData item, WorkshopRerollItemData answer, string replaced)
-    {
-        if (answer.value > 0) item.value = answer.value;
-        if (answer.skill.Length > 0)
-        {
-            if (answer.skill.Split(',', ':') is not [var key, var effect, var percent] || !int.TryParse(percent, CultureInfo.InvariantCulture, out var prcnt))
-                return Complain(answer.skill);
-            item.skill = new() { key = key, effect = effect, prcnt = prcnt, isRune = item.skill.isRune };
-        }
-        if (answer.ext_var.Length == 0) return true;
-        var place = item.ext_vars.vars?.FindIndex(stat => stat.name == replaced) ?? -1;
-        if (place < 0 || answer.ext_var.Split(':') is not [var name, var text] || !float.TryParse(text, CultureInfo.InvariantCulture, out var value)
-            || !Fields.Of<CharacterExtVars>().TryFind(name, out _)) return Complain(answer.ext_var);
-        item.ext_vars = new() { count = item.ext_vars.count, vars = [.. item.ext_vars.vars!] };
-        item.ext_vars.vars[place] = new() { name = name, value = value };
-        return true;
-    }
-
-    private static bool Complain(string text)
-    {
-        Log.Exception(new FormatException($"\"{text}\" is no reroll"));
-        return false;
-    }
+        : itemStats.Children.FirstOrDefault(row => row.Name == answer.replaced || (answer.replaced == "debuff" && row.Name.StartsWith("debuff_")))?.Get<RerollRow>();
 
     private void ReceiveFree(RerollAdsData answer)
     {

@@ -22,11 +22,9 @@ public class UpgradePage : WorkshopPage
     {
         base.Init(controller);
         var data = controller.workshopData;
-        things = [.. data.runes, .. data.pets, .. data.items!];
+        things = [.. data.runes, .. data.pets, .. ItemSelectPopup.reorderItems(data.items!)];
         upgradeItemInfo.clickInfoButtonAction = _ => controller.ClickInfoButton(upgradeItemInfo.itemData!);
-        this.ListenToAnswer("upgradeItem", answer => updateItemAfterUpgrade(answer.Read<WorkshopUpgradeItemData>()));
-        this.ListenToAnswer("upgradeRune", answer => updateRuneAfterUpgrade(answer.Read<WorkshopUpgradeItemData>()));
-        this.ListenToAnswer("upgradePet", answer => updatePetAfterUpgrade(answer.Read<WorkshopUpgradeItemData>()));
+        this.Listen<WorkshopUpgradeItemData>(Celebrate);
     }
 
     public override void Open()
@@ -95,51 +93,12 @@ public class UpgradePage : WorkshopPage
         itemsContainer.Show(things.Count, Fill);
     }
 
-    private static void Pay(WorkshopUpgradeItemData answer, string descr)
-    {
-        WorkshopController.SetBalances(answer.coins, answer.ruby, descr);
-        WorkshopController.updatePartsCount(answer.part, descr);
-    }
-
-    private void updateItemAfterUpgrade(WorkshopUpgradeItemData answer)
-    {
-        Pay(answer, "Upgrade item");
-        var item = answer.item_id > 0 ? workshop.workshopData.items!.Find(owned => owned.id == answer.item_id) : chosen as CharacterItemData;
-        if (item == null) return;
-        var gain = answer.value - item.value;
-        (item.stars, item.value) = (answer.stars, answer.value);
-        if (item.is_wearing) WorkshopController.UpdateHero(item);
-        Celebrate($"+{gain}", item);
-    }
-
-    private void updateRuneAfterUpgrade(WorkshopUpgradeItemData answer)
-    {
-        Pay(answer, "Upgrade rune");
-        if (workshop.workshopData.runes.Find(owned => owned.key == answer.rune) is not { } rune) return;
-        rune.level = answer.new_lvl;
-        AppData.updateRune(rune);
-        ShowLevel(rune, rune.level, rune.is_wearing);
-    }
-
-    private void updatePetAfterUpgrade(WorkshopUpgradeItemData answer)
-    {
-        Pay(answer, "Upgrade pet");
-        if (workshop.workshopData.pets.Find(owned => owned.key == answer.pet) is not { } pet) return;
-        pet.level = answer.new_lvl;
-        AppData.updatePet(pet);
-        ShowLevel(pet, pet.level, pet.is_wearing);
-    }
-
-    private void ShowLevel(object thing, int level, bool isWorn)
-    {
-        if (isWorn) WorkshopController.UpdateHero();
-        Celebrate(JsonLocalization.Localize("ItemScreen.Label_level", level), thing);
-    }
-
     /// <summary>The figures change when the hammer has fallen.</summary>
-    private void Celebrate(string gain, object thing)
+    private void Celebrate(WorkshopUpgradeItemData upgraded)
     {
-        if (thing != chosen || !Node.Active) return;
+        var name = upgraded.rune.Length > 0 ? "Rune_" + upgraded.rune : upgraded.pet.Length > 0 ? "Pet_" + upgraded.pet : $"Item_{upgraded.item_id}";
+        if (chosen == null || NameOf(chosen) != name || !Node.Active) return;
+        var gain = upgraded.item_id > 0 ? $"+{upgraded.gain}" : JsonLocalization.Localize("ItemScreen.Label_level", upgraded.new_lvl);
         stage.Strike(gain, () =>
         {
             Redraw();

@@ -37,10 +37,10 @@ public class WorkshopController : Popup
             stage.Skip();
             pages.Find(page => page.Node.Name == "Page" + name)?.Open();
         };
-        this.ListenToAnswer("workshopData", answer =>
+        this.Listen<WorkshopData>(data =>
         {
             if (pages.Count > 0) return;
-            Init(answer.Read<WorkshopData>());
+            Init(data);
             CompleteLoad();
         });
         this.Listen<IndicatorStateEventParam>("onIndicatorOn", dot => ShowNews(dot.name, dot.isOn));
@@ -68,29 +68,6 @@ public class WorkshopController : Popup
         if (page != currentPage) mainTabs.switchTo(page);
     }
 
-    /// <summary>A change of one of the parts or of Gorvinium that an answer has brought.</summary>
-    public static void updatePartsCount(WorkshopPartData? part, string descr)
-    {
-        if (part is not { key.Length: > 0 }) return;
-        var count = part.add != 0 ? AppData.getParts(part.key) + part.add : part.value;
-        if (part.key == "gorvinium") AppData.setGorvinium(count, "Workshop", descr);
-        else AppData.setParts(part.key, count, "Workshop", descr);
-    }
-
-    /// <summary>Balances below 0 are not in the answer.</summary>
-    public static void SetBalances(int coins, int ruby, string descr)
-    {
-        if (coins >= 0) AppData.setCoins(coins, "Workshop", descr);
-        if (ruby >= 0) AppData.setRuby(ruby, "Workshop", descr);
-    }
-
-    /// <summary>What the hero wears has changed, and with it what he can do. The server knows his figures.</summary>
-    public static void UpdateHero(CharacterItemData? item = null)
-    {
-        if (item != null) AppData.updateItem(item);
-        networkController?.Node.Get<MainController>()?.updateMyPlayerParams();
-    }
-
     /// <summary>Opens what tells all about an item.</summary>
     public void ClickInfoButton(CharacterItemData item) =>
         Open(PopupType.ITEM_INFO, new ItemInfoOpenData { itemData = item, gemsHandlerData = gemsHandlerData });
@@ -99,9 +76,6 @@ public class WorkshopController : Popup
     {
         workshopData = data;
         gemsHandlerData = new(data.gems);
-        AppData.items = data.items = [.. ItemSelectPopup.reorderItems(data.items ?? [])];
-        if (data.parts is { } parts)
-            foreach (var part in Fields.Of<WorkshopPartsData>()) AppData.myResources[part.Name] = (int)part.Get(parts)!;
         pages.AddRange([upgradePage, rerollPage, createPage, meltPage]);
         foreach (var page in pages) page.Init(this);
         foreach (var name in new[] { "workshop_create", "workshop_melt" }) ShowNews(name, indicatorsManager?.getIndicatorState(name) == true);

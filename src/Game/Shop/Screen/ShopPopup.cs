@@ -59,8 +59,6 @@ public partial class ShopPopup : Popup, IGuidedScreen
     {
         shopData = answer;
         (dailyChest, nextVideo) = (Countdown.FromNow(answer.daily_exp), Countdown.FromNow(answer.advert_exp));
-        (AppData.profileData.premium, AppData.profileData.premium_exp_start) = (answer.premium_exp, (float)Time.Real);
-        EventManager.TriggerEvent("onPremiumChange", new PremiumEventParam { exp_time = answer.premium_exp });
         resourcesPanel.Init();
         TellDots();
         ShowDots();

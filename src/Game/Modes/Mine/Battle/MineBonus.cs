@@ -5,6 +5,9 @@ public class MineBonus : BonusItem
 {
     protected override string Url => "mine/take_bonus";
 
+    /// <summary>It comes with the battle's award.</summary>
+    protected override string Gain => "";
+
     protected override float Seconds => AppSettings.gems.mine_bonus_idle;
 
     protected override void Move() { }

@@ -44,8 +44,7 @@ public class ShopAdsQuestLi : ShopVideoLi
 
     private void OnReward(QuestRewardData answer)
     {
-        // The list of quests, if it still lies below, gives the reward itself.
-        if (PopupManager.Instance.GetPopup<QuestsController>() == null && !ItemScreen.Reveal(answer, "Quests", "Reward"))
+        if (answer.chest.Length == 0)
             PopupManager.Instance.Open(PopupType.ITEM_SCREEN, new ItemScreenOpenData { items = [ItemScreen.createItem("Coins", Coins)!, ItemScreen.createItem("Scrolls", Definition.scrolls)!] });
         Quest.state = answer.ads_stay ? 0 : 2;
         Shop.UpdateVideos();

@@ -9,7 +9,7 @@ public sealed class OlderTournamentTests : ScreenTest
     [Fact]
     public void The_ladder_shows_what_is_behind_and_what_is_to_come()
     {
-        var ladder = Layouts.Find("Social/Older/Leagues")!.Create<LeaguesPopup>(Scene)!;
+        var ladder = Layouts.Find("Retired/Leagues")!.Create<LeaguesPopup>(Scene)!;
         ladder.league = 3;
         Frames(5);
         Pictures.Save("older/leagues");
@@ -29,7 +29,7 @@ public sealed class OlderTournamentTests : ScreenTest
     [InlineData(8, 1, "1\u202F250 21 chest", false)]
     public void Each_group_of_places_has_its_awards(int league, int place, string awards, bool rises)
     {
-        var row = Layouts.Find("Social/Older/GroupRow")!.Create<TournamentGroupRow>(Scene)!;
+        var row = Layouts.Find("Retired/GroupRow")!.Create<TournamentGroupRow>(Scene)!;
         row.Init(league, place);
         var (coins, gorvinium) = (row.awards.coinsBlock.Active ? row.awards.coinsText.Text : "-", row.awards.gorviniumBlock.Active ? row.awards.gorviniumText.Text : "-");
         Assert.Equal((awards, rises), ($"{coins} {gorvinium} {(row.awards.chestBlock.Active ? "chest" : "-")}", row.nextLeague.Active));
@@ -38,7 +38,7 @@ public sealed class OlderTournamentTests : ScreenTest
     [Fact]
     public void A_player_is_fought_as_long_as_he_can_be()
     {
-        var (row, calls) = (Layouts.Find("Social/Older/PlayerRow")!.Create<TournamentPlayerRow>(Scene)!, new List<string>());
+        var (row, calls) = (Layouts.Find("Retired/PlayerRow")!.Create<TournamentPlayerRow>(Scene)!, new List<string>());
         Assert.False(row.can_play);
         var player = new TournamentDataItem { id = 7, nick = "<b>Zog</b>", country = "DE", wins = 4, can_play = true };
         row.Init(2, player, id => calls.Add($"attack {id}"), id => calls.Add($"profile {id}"));

@@ -44,7 +44,7 @@ public sealed class OlderShopTests : ScreenTest
             forever_buffs = new() { eday_coins = 1, eday_coins_exp = 9000 },
         };
         foreach (var kind in new[] { "advert", "campaign_uncommon", "campaign_rare", "campaign_alien" })
-            Create<ShopChestItem>().updateItem(kind, AppSettings.shop.GetValue<SettingsShopChestItem>(kind)!, shop);
+            Create<ShopChestItem>().updateItem(kind, new() { type = "ruby", count = 2, price = "75" }, shop);
         var daily = Create<ShopDailyItem>();
         daily.updateItem(AppSettings.foreverBuffs, shop);
         Create<ShopBuffItem>().updateItem(4000, "attack");
@@ -54,5 +54,5 @@ public sealed class OlderShopTests : ScreenTest
         Assert.Empty(Problems);
     }
 
-    private T Create<T>() where T : Component => Layouts.Find("Shop/Older/" + typeof(T).Name)!.Create<T>(sheet)!;
+    private T Create<T>() where T : Component => Layouts.Find("Retired/" + typeof(T).Name)!.Create<T>(sheet)!;
 }

@@ -1,0 +1,69 @@
+using Engine;
+
+namespace Game.Tests;
+
+/// <summary>The player sees what he has, and not more, though several screens are open that could give it to him.</summary>
+public sealed class BalancePlayTests : PlayTest
+{
+    [Fact]
+    public void A_prize_that_the_wheel_still_turns_to_is_there_before_anything_else_is_bought()
+    {
+        Play(static player => (player.Level, player.Wallet.tokens, player.Wallet.ruby) = (20, 100, 1000),
+            ("event_fortune_wheel.json", "evt_prizes", """[{ "key": "coins", "value": "150", "chance": 1 }]"""));
+        var screen = Open<EventWheelPopup2>(PopupType.EVENT_WHEEL);
+        var coins = AppData.coins;
+        Ask(() => Tap(screen.buttonSpin.Node), "wheelSpinData");
+        Frames(5);
+        Assert.Equal((true, coins), (screen.wheel.isSpinning, AppData.coins));
+
+        var shop = Open<ShopPopup>(PopupType.SHOP);
+        Assert.Equal(coins + 150, AppData.coins);
+        shop.switchTab("Resources");
+        Frames(40);
+        Ask(() => Tap(shop.Node.Find("Coins_2")!.Get<ShopResourceItem>()!.rubyButton.Node), "buyCoinsData2");
+        Screens.CloseAll();
+        Frames(30);
+        CheckBalances();
+    }
+
+    [Fact]
+    public void A_quest_that_is_collected_in_the_shop_is_paid_and_shown_once()
+    {
+        Play(static player => player.Level = 20);
+        var quests = Open<QuestsController>(PopupType.QUESTS);
+        var shop = Open<ShopPopup>(PopupType.SHOP);
+        shop.switchTab("Ads");
+        Frames(40);
+        var card = shop.Node.Below<ShopAdsQuestLi>()!;
+        Ask(() => Tap(card.buttonShow), "questViewAds");
+        Frames(40);
+        Ask(() => Tap(card.buttonCollect), "questReward");
+        Frames(60);
+        Assert.Single(Screens.GetDataPopups(PopupType.ITEM_SCREEN));
+        Assert.DoesNotContain(quests.questsList.Children, static row => row.Get<QuestRow>() is { IsAds: true, quest.state: 1 });
+        CheckBalances();
+    }
+
+    [Fact]
+    public void What_was_caught_in_a_fight_counts_however_it_ends()
+    {
+        Play(static player => player.Fight = new() { Type = "campaign", Hash = "-", Bonuses = ["coins:30", "ruby:2"] });
+        var coins = AppData.coins;
+        foreach (var (kind, amount) in new[] { (BonusItem.BONUS_TYPES.coins, 30), (BonusItem.BONUS_TYPES.ruby, 2) })
+        {
+            var bonus = Layouts.Find("Battle/Controls/Bonus")!.Create<BonusItem>(Root)!;
+            bonus.Begin(kind, amount);
+            Ask(bonus.onBonusClick, "onMineBonusCollect");
+        }
+        Assert.Equal(coins + 30, AppData.coins);
+        CheckBalances();
+    }
+
+    /// <summary>What a test has asked for by itself would put right what is wrong, so the server's own books are read.</summary>
+    private void CheckBalances()
+    {
+        var kept = Kept.Wallet;
+        Assert.Equal((kept.coins, kept.ruby, kept.tokens), (AppData.coins, AppData.ruby, AppData.tokens));
+        Assert.Empty(Problems);
+    }
+}
