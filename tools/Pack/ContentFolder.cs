@@ -36,15 +36,33 @@ public static class ContentFolder
     {
         var root = SvgFile.Load(file);
         var drawing = SvgReader.Read(name, root);
-        if (Path.GetDirectoryName(name) == "models")
-            return Portrait(folder, "sprites/Avatars/" + Path.GetFileName(name), root) is { } portrait ? [drawing, portrait] : [drawing];
-        if (!name.StartsWith("models/pets/"))
-            return [drawing];
-        // A pet is a thing that one owns, and a way to strike.
-        var pet = Path.GetFileName(name);
-        var icon = Icon.Thing.Draw("sprites/items/" + pet, root, root.Elements(SvgReader.Svg + "g"));
-        return [drawing, icon, new Drawing("sprites/icons/Skills/" + pet, icon.Width, icon.Height, icon.Root)];
+        switch (Path.GetDirectoryName(name)!.Replace('\\', '/'))
+        {
+            case "models":
+                return Portrait(folder, "sprites/Avatars/" + Path.GetFileName(name), root) is { } portrait ? [drawing, portrait] : [drawing];
+            case "models/pets":
+                // A pet is a thing that one owns, and a way to strike.
+                var pet = Path.GetFileName(name);
+                var icons = Icon.Both("sprites/items/" + pet, root, root.Elements(SvgReader.Svg + "g").ToList()).ToList();
+                return [drawing, .. icons, new Drawing("sprites/icons/Skills/" + pet, icons[0].Width, icons[0].Height, icons[0].Root)];
+            case "models/chests" when root.Descendants().Any(e => e.Attribute("id")?.Value == "lock_plate"):
+                return [drawing, Icon.Large.Draw(ChestIcon(Path.GetFileName(name)) + Drawing.Large, root, Closed(root))];
+            case "sprites/items" or "sprites/icons" or "sprites/icons/Awards" or "sprites/icons/Keys" or "sprites/icons/Scrolls" or "sprites/icons/Gems" when !IsChest(name):
+                return [drawing, Icon.Large.Enlarge(name + Drawing.Large, root)];
+            case var place when place.StartsWith("sprites/Popups/ShopNew/"):
+                return [drawing, Icon.Large.Enlarge(name + Drawing.Large, root)];
+            default:
+                return [drawing];
+        }
     }
+
+    private static string ChestIcon(string chest) => "sprites/icons/Awards/" + (chest == "chest" ? chest : "chest_" + chest);
+
+    /// <summary>They are opened on the screen as they are drawn for that, so their large icons are made from there.</summary>
+    private static bool IsChest(string name) => name.StartsWith(ChestIcon("chest"));
+
+    private static IEnumerable<XElement> Closed(XElement chest) =>
+        chest.Descendants().Where(e => e.Attribute("id")?.Value is "body_front" or "cover" or "lock_plate").Select(Icon.Alone);
 
     /// <summary>Who has no portrait of his own is shown by his head.</summary>
     private static Drawing? Portrait(string folder, string name, XElement root)

@@ -21,8 +21,8 @@ public static class OutfitIcon
     };
 
     public static IEnumerable<Drawing> All(string family, XElement root, IReadOnlyDictionary<string, XElement> groups) =>
-        Slots.Select(slot => Icon.Thing.Draw($"sprites/items/{slot.Key}_{family}", root,
-            slot.Value.Select(place => Arrange(groups[place.Group], place))));
+        Slots.SelectMany(slot => Icon.Both($"sprites/items/{slot.Key}_{family}", root,
+            slot.Value.Select(place => Arrange(groups[place.Group], place)).ToList()));
 
     private static XElement Arrange(XElement group, Place place)
     {

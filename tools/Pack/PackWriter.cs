@@ -1,3 +1,4 @@
+using System.IO.Compression;
 using Engine.Art;
 
 namespace Pack;
@@ -40,10 +41,11 @@ public static class PackWriter
     private static byte[] ToBytes(Drawing drawing)
     {
         var stream = new MemoryStream();
-        var writer = new BinaryWriter(stream);
+        using var writer = new BinaryWriter(new DeflateStream(stream, CompressionLevel.SmallestSize));
         writer.Write(drawing.Width);
         writer.Write(drawing.Height);
         Write(writer, drawing.Root);
+        writer.Close();
         return stream.ToArray();
     }
 

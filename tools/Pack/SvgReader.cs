@@ -58,6 +58,8 @@ public sealed class SvgReader
             new Part("", default, new Dictionary<string, string>(), pieces));
     }
 
+    internal static (float Width, float Height) Size(XElement root) => (ReadFrame(root).Width, ReadFrame(root).Height);
+
     internal static bool IsPart(XElement element) =>
         element.Name == Svg + "g" && element.Attribute("id") != null && element.Attributes().Any(IsData);
 

@@ -49,6 +49,10 @@ public static class Assets
 
     public static Sprite? Sprite(string path) => Drawing(path)?.Whole;
 
+    /// <summary>The same picture as it is drawn for large places; most have only one.</summary>
+    public static Sprite Large(Sprite sprite) =>
+        Has(sprite.Name + Art.Drawing.Large) ? Sprite(sprite.Name + Art.Drawing.Large) ?? sprite : sprite;
+
     public static Drawing? Drawing(string path)
     {
         var name = Normalise(path);

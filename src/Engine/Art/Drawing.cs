@@ -5,6 +5,9 @@ namespace Engine.Art;
 /// <summary>Something drawn for the game, as a tree of parts. An icon is a root with one picture.</summary>
 public sealed class Drawing(string name, float width, float height, Part root)
 {
+    /// <summary>The end of the name under which a picture is drawn once more, finer, for large places.</summary>
+    public const string Large = ".large";
+
     private Sprite? whole;
 
     /// <summary>Its path in the content folder, without extension: "sprites/icons/coin".</summary>

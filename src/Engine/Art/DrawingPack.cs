@@ -1,3 +1,4 @@
+using System.IO.Compression;
 using SkiaSharp;
 
 namespace Engine.Art;
@@ -8,10 +9,14 @@ namespace Engine.Art;
 /// </summary>
 public sealed class DrawingPack
 {
-    /// <summary>"ART1", the file's first bytes.</summary>
-    public const int Mark = 0x31545241;
+    /// <summary>"ART2", the file's first bytes.</summary>
+    public const int Mark = 0x32545241;
+
+    /// <summary>"ART1": the same without compression, as packs on servers may still be.</summary>
+    private const int PlainMark = 0x31545241;
 
     private readonly byte[] bytes;
+    private readonly bool isPlain;
     private readonly Dictionary<string, (int Start, int Length)> index;
 
     /// <summary>Takes the whole file into memory: it is small, and the content can be built anew while the game runs.</summary>
@@ -19,8 +24,10 @@ public sealed class DrawingPack
     {
         bytes = File.ReadAllBytes(file);
         var reader = new BinaryReader(new MemoryStream(bytes));
-        if (bytes.Length < 8 || reader.ReadInt32() != Mark)
+        var mark = bytes.Length < 8 ? 0 : reader.ReadInt32();
+        if (mark is not (Mark or PlainMark))
             throw new InvalidDataException("not a pack of drawings");
+        isPlain = mark == PlainMark;
         var count = reader.ReadInt32();
         index = new Dictionary<string, (int, int)>();
         for (var i = 0; i < count; i++)
@@ -30,10 +37,23 @@ public sealed class DrawingPack
     public bool Contains(string name) => index.ContainsKey(name);
 
     /// <summary>Null if there is none of that name; throws if it can't be read.</summary>
-    public Drawing? Read(string name) =>
-        index.TryGetValue(name, out var place)
-            ? ReadDrawing(name, new BinaryReader(new MemoryStream(bytes, place.Start, place.Length)))
-            : null;
+    public Drawing? Read(string name)
+    {
+        if (!index.TryGetValue(name, out var place))
+            return null;
+        var entry = new MemoryStream(bytes, place.Start, place.Length);
+        return ReadDrawing(name, new BinaryReader(isPlain ? entry : Unpack(entry)));
+    }
+
+    /// <summary>All at once: a drawing is read in small bits, and each would ask the decompressor.</summary>
+    private static MemoryStream Unpack(MemoryStream entry)
+    {
+        using var packed = new DeflateStream(entry, CompressionMode.Decompress);
+        var drawing = new MemoryStream((int)entry.Length * 5);
+        packed.CopyTo(drawing);
+        drawing.Position = 0;
+        return drawing;
+    }
 
     private static Drawing ReadDrawing(string name, BinaryReader reader)
     {

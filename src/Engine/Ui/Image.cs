@@ -7,7 +7,11 @@ namespace Engine;
 /// <summary>A picture in the node's rectangle. Without one it draws nothing.</summary>
 public sealed class Image : Component, IMeasured
 {
+    /// <summary>Wider than this, the picture is shown as it was drawn for large places, if it was.</summary>
+    private const float LargeFrom = 130;
+
     private Sprite? sprite;
+    private Sprite? large;
 
     public Sprite? Sprite
     {
@@ -15,7 +19,7 @@ public sealed class Image : Component, IMeasured
         set
         {
             if (sprite == value) return;
-            sprite = value;
+            (sprite, large) = (value, null);
             Node?.MarkLayout();
         }
     }
@@ -40,7 +44,8 @@ public sealed class Image : Component, IMeasured
 
     protected internal override void OnDraw(Painter painter)
     {
-        if (sprite == null || FillAmount <= 0 || Node.width <= 0 || Node.height <= 0) return;
+        if (this.sprite == null || FillAmount <= 0 || Node.width <= 0 || Node.height <= 0) return;
+        var sprite = Node.width > LargeFrom ? large ??= Assets.Large(this.sprite) : this.sprite;
         var (scaleX, scaleY) = (Node.width / sprite.Width, Node.height / sprite.Height);
         if (Fit == ImageFit.Contain) scaleX = scaleY = MathF.Min(scaleX, scaleY);
         else if (Fit == ImageFit.Cover) scaleX = scaleY = MathF.Max(scaleX, scaleY);

@@ -39,6 +39,16 @@ public sealed class AssetsTests : IDisposable
     }
 
     [Fact]
+    public void A_large_picture_is_there_for_those_that_have_one()
+    {
+        PackWriter.Write(file, [SvgReader.Read("coin", Coin), SvgReader.Read("coin.large", Coin.Replace("0 0 64", "0 0 80")), SvgReader.Read("ruby", Coin)]);
+        Assets.Open(file);
+
+        Assert.Equal((80, 64), (Assets.Large(Assets.Sprite("coin")!).Width, Assets.Large(Assets.Sprite("ruby")!).Width));
+        Assert.Empty(log);
+    }
+
+    [Fact]
     public void A_further_pack_goes_before_the_first_one()
     {
         Assets.Open(file);

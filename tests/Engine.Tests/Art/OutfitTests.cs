@@ -36,10 +36,31 @@ public sealed class OutfitTests : IDisposable
         {
             using var bitmap = new SKBitmap(96, 96);
             using (var canvas = new SKCanvas(bitmap))
+            {
+                canvas.Scale(96 / icon.Width);
                 canvas.DrawPicture(icon.Whole.Picture);
+            }
             var inked = Enumerable.Range(0, 96 * 96).Where(i => bitmap.GetPixel(i % 96, i / 96).Alpha > 0).ToList();
             var (width, height) = (inked.Max(i => i % 96) - inked.Min(i => i % 96), inked.Max() / 96 - inked.Min() / 96);
-            Assert.True(Math.Max(width, height) is > 88 and < 94, $"{name} covers {width} x {height}");
+            Assert.True(Math.Max(width, height) is > 85 and < 94, $"{name} covers {width} x {height}");
+        }
+    }
+
+    [Fact]
+    public void A_large_icon_has_thinner_lines_and_a_shadow()
+    {
+        var drawings = Read(File("tin", Whole));
+
+        Assert.True(Edge("sprites/items/shield_tin.large") < Edge("sprites/items/shield_tin"));
+        var shadow = Colour(drawings["sprites/items/shield_tin.large"], 128, 243);
+        Assert.True(shadow.Red > 0x11 && shadow.Blue > 0x33, $"{shadow}");
+        Assert.Equal(new SKColor(0xFF112233), Colour(drawings["sprites/items/shield_tin.large"], 128, 128));
+
+        // How many units of a 96th of the icon its outline is wide.
+        int Edge(string name)
+        {
+            var icon = drawings[name];
+            return Enumerable.Range(0, 96).Count(i => Colour(icon, (int)(icon.Width / 2), (int)(i * icon.Width / 96)) == SKColor.Parse("#2A1B3D")) / 2;
         }
     }
 

@@ -15,12 +15,12 @@ internal static class AwardCards
 
     private static readonly Dictionary<string, Look> Kinds = new()
     {
-        ["coins"] = new("#FFD34E", "Awards/coins", "coin"),
-        ["ruby"] = new("#FF6F8E", "Awards/ruby", "ico_ruby_outline"),
-        ["crystals"] = new("#8FD8FF", "Awards/crystals", "power_crystal"),
-        ["gorvinium"] = new("#8CF07A", "Awards/gorvinium", "gorvinium"),
-        ["dust"] = new("#D9A6FF", "Awards/dust", "dust"),
-        ["tokens"] = new("#FFB25E", "Awards/tokens", "token_l"),
+        ["coins"] = new("#FFD34E", Drop: "coin", Fill: Heap),
+        ["ruby"] = new("#FF6F8E", Drop: "ico_ruby_outline", Fill: Heap),
+        ["crystals"] = new("#8FD8FF", Drop: "power_crystal", Fill: Heap),
+        ["gorvinium"] = new("#8CF07A", Drop: "gorvinium", Fill: Heap),
+        ["dust"] = new("#D9A6FF", Drop: "dust", Fill: Heap),
+        ["tokens"] = new("#FFB25E", Drop: "token_l", Fill: Heap),
         ["energy"] = new("#FFE96B", "Awards/energy", "energy"),
         ["medals"] = new("#FFC95C", "Awards/medals", "medal_96px"),
         ["rating"] = new("#FFD34E", "Awards/rating", "trophy"),
@@ -74,6 +74,9 @@ internal static class AwardCards
     private static string Days(CharacterItemData item) => JsonLocalization.Localize("Popup.Shop.Label_premium_interval", item.value);
 
     private static string Name(CharacterItemData item) => JsonLocalization.Localize("Item." + Misc.UppercaseFirst(item.slottype));
+
+    /// <summary>As the shop sells that much of it.</summary>
+    private static void Heap(ItemCollectScreen card, CharacterItemData item) => card.itemIcon = GoodLook.Pack(item.slottype, item.value);
 
     private static void Parts(ItemCollectScreen card, CharacterItemData item) => (card.itemName, card.rarity) = (Name(item), item.rarity);
 

@@ -133,7 +133,7 @@ public sealed record GoodLook(Sprite? Picture, string Text)
     /// <summary>
     /// The shop's own pack of that size: who knows it sees at a glance how much is in the offer. The smallest would look lost here.
     /// </summary>
-    private static Sprite? Pack(string resource, int amount)
+    public static Sprite? Pack(string resource, int amount)
     {
         var packs = resource == "ruby" ? AppSettings.shop2.shop2_ruby : AppSettings.shop2.Packs(resource);
         var size = packs.FindLastIndex(pack => pack.amount + pack.bonus <= amount);

@@ -1,0 +1,121 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+using System.Xml.Linq;
+using SkiaSharp;
+
+namespace Pack;
+
+/// <summary>
+/// Gives every surface of a large icon its volume: light from the top left leaves a shadow along the far edge and a
+/// bright line along the near one. At the size of a thumbnail nobody would see either.
+/// </summary>
+internal static partial class Relief
+{
+    private static readonly SKPoint Shadow = new(-7, -9);
+    private static readonly SKPoint Light = new(4, 5);
+
+    /// <summary>Smaller surfaces have narrower edges.</summary>
+    private const float WidestEdge = 0.13f;
+
+    /// <param name="piece">It stands in the group that puts all into the icon.</param>
+    public static void Add(XElement piece) => Add(piece, Transform(piece.Parent!.Attribute("transform")?.Value), "black", "none", 1);
+
+    private static void Add(XElement element, SKMatrix place, string fill, string stroke, float width)
+    {
+        place = place.PreConcat(Transform(element.Attribute("transform")?.Value));
+        fill = element.Attribute("fill")?.Value ?? fill;
+        stroke = element.Attribute("stroke")?.Value ?? stroke;
+        width = element.Attribute("stroke-width") is { } own ? float.Parse(own.Value, CultureInfo.InvariantCulture) : width;
+        foreach (var child in element.Elements().ToList())
+            Add(child, place, fill, stroke, width);
+        if (element.HasElements || element.Attribute("opacity") != null || Outline(element) is not { } outline) return;
+
+        if (fill == "none")
+        {
+            // A rod or a bandage is a thick line; a thin one is only drawn on something.
+            if (!Icon.IsRod(element.ElementsBeforeSelf().LastOrDefault(), element)) return;
+            using var pen = new SKPaint { Style = SKPaintStyle.Stroke, StrokeWidth = width, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round };
+            outline = pen.GetFillPath(outline) ?? outline;
+        }
+        else if (stroke != Icon.Ink)
+        {
+            return;
+        }
+        outline.Transform(place);
+        var size = MathF.Min(outline.TightBounds.Width, outline.TightBounds.Height);
+        if (!place.TryInvert(out var back) || size < 8) return;
+        var share = MathF.Min(1, size * WidestEdge / Shadow.Length);
+        var edges = new[] { Edge(outline, Shadow, share, back, Icon.Ink, ".26"), Edge(outline, Light, share, back, "#fff", ".42") };
+        if (fill == "none")
+        {
+            element.AddAfterSelf(Moved(edges, element));
+            return;
+        }
+        // The line around the surface goes over its edges.
+        var line = new XElement(element);
+        line.SetAttributeValue("fill", "none");
+        element.SetAttributeValue("stroke", "none");
+        element.AddAfterSelf(Moved(edges, element), line);
+    }
+
+    private static IEnumerable<XElement> Moved(IEnumerable<XElement> edges, XElement element) => edges.Select(edge =>
+    {
+        edge.SetAttributeValue("transform", element.Attribute("transform")?.Value);
+        return edge;
+    });
+
+    private static XElement Edge(SKPath outline, SKPoint away, float share, SKMatrix back, string colour, string opacity)
+    {
+        using var moved = new SKPath(outline);
+        moved.Transform(SKMatrix.CreateTranslation(away.X * share, away.Y * share));
+        using var edge = outline.Op(moved, SKPathOp.Difference) ?? new SKPath();
+        edge.Transform(back);
+        return new XElement(SvgReader.Svg + "path", new XAttribute("d", edge.ToSvgPathData()), new XAttribute("fill", colour),
+            new XAttribute("fill-opacity", opacity), new XAttribute("stroke", "none"));
+    }
+
+    private static SKPath? Outline(XElement shape)
+    {
+        using var path = new SKPathBuilder();
+        switch (shape.Name.LocalName)
+        {
+            case "path":
+                return SKPath.ParseSvgPathData(shape.Attribute("d")?.Value ?? "");
+            case "circle" or "ellipse":
+                var (x, y) = (Number("rx", "r"), Number("ry", "r"));
+                path.AddOval(new SKRect(Number("cx") - x, Number("cy") - y, Number("cx") + x, Number("cy") + y));
+                return path.Detach();
+            case "rect":
+                path.AddRoundRect(SKRect.Create(Number("x"), Number("y"), Number("width"), Number("height")), Number("rx"), Number("ry", "rx"));
+                return path.Detach();
+            default:
+                return null;
+        }
+
+        float Number(string name, string other = "") =>
+            float.Parse((shape.Attribute(name) ?? shape.Attribute(other.Length > 0 ? other : name))?.Value ?? "0", CultureInfo.InvariantCulture);
+    }
+
+    private static SKMatrix Transform(string? text)
+    {
+        var all = SKMatrix.Identity;
+        foreach (Match step in Step().Matches(text ?? ""))
+        {
+            var n = step.Groups[2].Value.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries)
+                .Select(number => float.Parse(number, CultureInfo.InvariantCulture)).ToArray();
+            all = all.PreConcat(step.Groups[1].Value switch
+            {
+                "translate" => SKMatrix.CreateTranslation(n[0], n.ElementAtOrDefault(1)),
+                "scale" => SKMatrix.CreateScale(n[0], n.Length > 1 ? n[1] : n[0]),
+                "rotate" => SKMatrix.CreateRotationDegrees(n[0], n.ElementAtOrDefault(1), n.ElementAtOrDefault(2)),
+                "skewX" => SKMatrix.CreateSkew(MathF.Tan(n[0] * MathF.PI / 180), 0),
+                "skewY" => SKMatrix.CreateSkew(0, MathF.Tan(n[0] * MathF.PI / 180)),
+                _ => new SKMatrix(n[0], n[2], n[4], n[1], n[3], n[5], 0, 0, 1),
+            });
+        }
+        return all;
+    }
+
+    [GeneratedRegex(@"(\w+)\s*\(([^)]*)\)")]
+    private static partial Regex Step();
+}
