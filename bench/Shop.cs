@@ -40,7 +40,7 @@ internal static class Shop
     {
         var taken = Show(tab);
         var screen = PopupManager.Instance.GetPopup<ShopPopup>()!;
-        var page = screen.pages.First(page => page.Active).Below<Scroll>();
+        var page = screen.Node.Find("Page" + tab)!.Below<Scroll>();
         var arriving = Canvas.Once(Frames, Canvas.Frame);
         var scrolled = Canvas.Once(Frames, () =>
         {
@@ -54,7 +54,7 @@ internal static class Shop
 
     private static double Show(string tab)
     {
-        LocalStorageController.session.Set("ShowTab", tab);
+        Tabs.Want(tab);
         PopupManager.Instance.Open(PopupType.SHOP);
         Canvas.Frame();
         return Canvas.Once(1, static () =>

@@ -10,7 +10,7 @@ public sealed class DayTopTests : ClanServer
     [Fact]
     public void The_best_of_a_day_get_their_prizes_once()
     {
-        var (first, second, idle) = (LogIn("first"), LogIn("second"), LogIn("idle"));
+        var (first, second, idle, begin) = (LogIn("first"), LogIn("second"), LogIn("idle"), Today);
         Do(first, 5000);
         Do(second, 4000);
         Do(idle, 0);
@@ -42,6 +42,8 @@ public sealed class DayTopTests : ClanServer
         Assert.Equal((top.win_items[1], Misc.chestData(top.win_items[1]).count), (late.chest, late.chest_items!.Count));
         Assert.Equal(won.prize.win_ids.Select(static winner => winner.id), late.win_ids.Select(static winner => winner.id));
         Assert.Empty(idle.Ask<MainData>("main").top_daily!.prize.win_ids);
+        // Of days whose prizes are all given nothing is left.
+        Change(idle, (player, store) => Assert.Equal(0, store.Board($"day_top_{player.Deeds.Group}", begin).Count));
     }
 
     [Fact]

@@ -24,14 +24,19 @@ public class FrontTests : ServerTest
     [InlineData("192.168.0.7", null, false)]
     [InlineData(null, "http://page.example", false)]
     [InlineData(null, "null", false)]
-    public async Task Web_pages_neither_make_players_nor_read_anything(string? host, string? origin, bool answers)
+    [InlineData(null, null, false, "cross-site")]
+    [InlineData(null, null, false, "same-site")]
+    [InlineData(null, null, true, "none")]
+    public async Task Web_pages_neither_make_players_nor_learn_that_the_game_runs(string? host, string? origin, bool answers, string? site = null)
     {
         foreach (var path in new[] { "//auth/android", "/static/global.json", "/events" })
         {
             using var request = new HttpRequestMessage(HttpMethod.Post, Address + path) { Content = new FormUrlEncodedContent([new("auth_id", "page")]) };
             if (host != null) request.Headers.Host = $"{host}:{request.RequestUri!.Port}";
             if (origin != null) request.Headers.Add("Origin", origin);
-            Assert.Equal(answers ? HttpStatusCode.OK : HttpStatusCode.Forbidden, await Send(request));
+            if (site != null) request.Headers.Add("Sec-Fetch-Site", site);
+            if (answers) Assert.Equal(HttpStatusCode.OK, await Send(request));
+            else await Assert.ThrowsAsync<HttpRequestException>(() => Send(request));
         }
         Assert.Equal(answers ? 1 : 0, CountPlayers());
     }

@@ -1,3 +1,5 @@
+using System.Text.Json.Nodes;
+
 namespace LocalServer.Tests;
 
 /// <summary>The tournament's groups, from joining to the award.</summary>
@@ -41,7 +43,7 @@ public class TourTests : ServerTest
         var coins = (await me.Main()).profile.coins;
         var award = await (me with { Word = "a" }).Ask<TournamentFinishAwardData>("tournament2/take_award");
         var (level, medals) = Math.DivRem(14, AppSettings.tournament2.tour2_sr_level_medals_limit);
-        Assert.Equal((1, 14, level, medals), (award.place, award.medals, award.new_level, award.new_medals));
+        Assert.Equal((1, 14, inNextSeason ? 0 : level, inNextSeason ? 0 : medals), (award.place, award.medals, award.new_level, award.new_medals));
         // Five more cups, twice bought, and used up once.
         Assert.Equal((Begin + Misc.getTournamentRatingByPlace(1) + 5, 2, 200), (award.new_rating, award.new_league, award.coins_add));
         Assert.Equal((coins + 200, 2), ((await me.Main()).profile is var profile ? (profile.coins, profile.league) : default));
@@ -50,10 +52,45 @@ public class TourTests : ServerTest
         Assert.Equal(Json.Write(award), Json.Write(await (me with { Word = "a" }).Ask<TournamentFinishAwardData>("tournament2/take_award")));
         Assert.Equal((int)Code.Senseless, await me.Try("tournament2/take_award"));
         var after = await Season();
-        Assert.Equal((0, award.new_rating, level), (after.ulist.Count, after.rating, after.season_level));
+        // They belong to the season in which the tour has ended. Its results have waited for them.
+        Assert.Equal((0, award.new_rating, inNextSeason ? 0 : level), (after.ulist.Count, after.rating, after.season_level));
+        Assert.Equal(inNextSeason ? (1, after.season - 1, level, medals) : (0, 0, 0, 0), (after.prev_finished, after.prev_season, after.prev_season_level, after.prev_season_medals));
         Assert.Equal(1, (await me.Main()).o2store.Find(entry => entry.keyword == "tour_rating")!.var);
 
         Task<Tournament2Data> Season() => me.Ask<Tournament2Data>("tournament2");
+    }
+
+    public TourTests() => Const.EC_HASH = FightTests.Key;
+
+    public override void Dispose()
+    {
+        Const.EC_HASH = "";
+        base.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    [Fact]
+    public async Task A_fight_begun_in_the_last_minute_counts()
+    {
+        var me = await Fighter("mine");
+        var rival = (await me.Ask<Tournament2Data>("tournament2/join_tour")).ulist[0].id;
+        Pass(Length - 5);
+        var fight = await me.Ask<JsonObject>("battle/tournament_init", ("id", $"{rival}"));
+        Pass(60);
+        Assert.Equal((int)Code.NoSuchRival, await me.Try("battle/tournament_init", ("id", $"{rival}")));
+        Assert.Equal(0, await me.Try("battle/battle_fin", FightTests.Report(fight, "win", 1)));
+        Assert.Equal((1, 0), (await me.Ask<Tournament2Data>("tournament2")) is var season ? (season.wins, season.exp_time) : default);
+    }
+
+    [Fact]
+    public async Task Whoever_starts_anew_and_joins_again_at_once_leaves_the_others_their_group()
+    {
+        var (me, other) = (await Fighter("mine"), await Fighter("other"));
+        me.Id = (await LogIn()).Id;
+        foreach (var player in new[] { me, other }) await player.Ask<Tournament2Data>("tournament2/join_tour");
+        Assert.Equal(0, await me.Try("main/reset_profile"));
+        Assert.Equal(0, await me.Try("tournament2/join_tour"));
+        Assert.All(new[] { await me.Main(), await other.Main() }, static main => Assert.True(main.tournament.place > 0));
     }
 
     [Fact]

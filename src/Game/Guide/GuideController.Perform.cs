@@ -60,7 +60,7 @@ public partial class GuideController
 
     private void Point(SettingsGuideItem step, ConfigPopup? caller)
     {
-        if (step.set_tab.Length > 0) LocalStorageController.session.Set("ShowTab", step.set_tab);
+        if (step.set_tab.Length > 0) Tabs.Want(step.set_tab);
         if (GuideTargets.findButton(step.path) is { } button)
         {
             showArrow(button, step.pointer, caller);

@@ -16,11 +16,11 @@ public partial class MainPopup
 
     public void OnClickButtonTour() => OpenFromLevel(AppSettings.permits.lvl_tournament, PopupType.TOURNAMENT);
 
-    public void OnClickButtonResources() => OpenTab("Resources", PopupType.SHOP);
+    public void OnClickButtonResources() => PopupManager.Instance.GoTo(PopupType.SHOP, "Resources");
 
     public void OnClickButtonClan() => Open(AppData.profileData.clan.id == 0 ? PopupType.CLANLIST : PopupType.CLAN);
 
-    public void OnClickButtonClanChest() => OpenTab("Chest", PopupType.CLAN);
+    public void OnClickButtonClanChest() => PopupManager.Instance.GoTo(PopupType.CLAN, "Chest");
 
     public void OnClickButtonTop() => Open(PopupType.TOPSET, new TopSetOpenData { typeTops = TopSetOpenData.TypeTops.daily });
 
@@ -44,12 +44,5 @@ public partial class MainPopup
     {
         if (profile.level >= level) Open(kind);
         else hintsController?.show(JsonLocalization.Localize("Err.Low_level", level));
-    }
-
-    /// <summary>The screen that opens reads the tab and forgets it.</summary>
-    private void OpenTab(string tab, PopupType kind)
-    {
-        LocalStorageController.session.Set("ShowTab", tab);
-        Open(kind);
     }
 }

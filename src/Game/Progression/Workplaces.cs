@@ -8,31 +8,19 @@ internal static class Workplaces
         PopupType.RUNE_INFO, PopupType.PET_INFO, PopupType.GEM_INFO, PopupType.SLOT_GEMS, PopupType.SLOT_SELECT, PopupType.ITEM_INFO, PopupType.SKINS, PopupType.CHARACTER,
     ];
 
-    public static void Upgrade(RuneItemData rune) => UpgradeInWorkshop("Rune_" + rune.key);
+    public static void Upgrade(RuneItemData rune) => Go(PopupType.WORKSHOP, "Upgrade", "Rune_" + rune.key);
 
-    public static void Upgrade(PetItemData pet) => UpgradeInWorkshop("Pet_" + pet.key);
+    public static void Upgrade(PetItemData pet) => Go(PopupType.WORKSHOP, "Upgrade", "Pet_" + pet.key);
 
     /// <summary>To the jeweller, who raises a gem's level, and merges those of the highest.</summary>
-    public static void Upgrade(GemItemData gem) => Go(PopupType.GEMS, new JewelryOpenData { upgradeData = gem });
+    public static void Upgrade(GemItemData gem) => Go(PopupType.GEMS, openData: new JewelryOpenData { upgradeData = gem });
 
     public static void GoShopping() => Go(PopupType.SHOP);
 
-    /// <summary>The workshop reads and deletes both.</summary>
-    private static void UpgradeInWorkshop(string thing)
-    {
-        var session = LocalStorageController.session;
-        session.Set("ShowTab", "Upgrade");
-        session.Set("ShowItem", thing);
-        if (Go(PopupType.WORKSHOP)) return;
-        session.Delete("ShowTab");
-        session.Delete("ShowItem");
-    }
-
     /// <summary>Whoever finds the door closed stays where he is.</summary>
-    private static bool Go(PopupType workplace, IOpenDataPopup? openData = null)
+    private static void Go(PopupType workplace, string tab = "", string thing = "", IOpenDataPopup? openData = null)
     {
-        if (PopupManager.Instance.Open(workplace, openData)?.popup == null) return false;
+        if (PopupManager.Instance.GoTo(workplace, tab, thing, openData)?.popup == null) return;
         foreach (var screen in heroScreens) PopupManager.Instance.ClosePopup(screen);
-        return true;
     }
 }

@@ -8,8 +8,7 @@ public class ChestsDoor : Door
 
     public void OpenChests()
     {
-        LocalStorageController.session.Set("ShowTab", "Chests");
+        PopupManager.Instance.GoTo(PopupType.SHOP, "Chests");
         if (closes) Node.Above<Popup>()?.Close();
-        PopupManager.Instance.Open(PopupType.SHOP);
     }
 }

@@ -49,6 +49,19 @@ public partial class LoaderPopup
         return entry;
     }
 
+    public PopupLoadData? GoTo(PopupType kind, IOpenDataPopup? openData)
+    {
+        // Who taps twice is on his way already.
+        if (Registry.Get(kind) is not { IsLoading: false } old) return OpenPopup(kind, openData);
+        PopupLoadData? entry = null;
+        OpenTogether(() =>
+        {
+            entry = AddEntry(kind, openData);
+            foreach (var gone in Registry.WithDialogs(old)) ClosePopup(gone, PopupType.NONE, forced: false);
+        });
+        return entry;
+    }
+
     public void OpenPopup(List<PopupType> kinds) => OpenTogether(() => kinds.ForEach(kind => AddDataPopup(kind, null)));
 
     public void OpenTogether(Action open)

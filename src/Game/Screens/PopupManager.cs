@@ -30,6 +30,19 @@ public class PopupManager : Component
     /// </summary>
     public PopupLoadData? Open(PopupType kind, IOpenDataPopup? openData = null) => Loader.OpenPopup(kind, openData);
 
+    /// <summary>
+    /// Leads the player to a screen, wherever it lies now, and shows it as it is today. One that lay covered goes, with the
+    /// dialogs above it.
+    /// </summary>
+    /// <param name="tab">Without "Tab"; where the screen begins otherwise.</param>
+    /// <param name="thing">What he is to see on that tab.</param>
+    public PopupLoadData? GoTo(PopupType kind, string tab = "", string thing = "", IOpenDataPopup? openData = null)
+    {
+        // The guide may have chosen a tab for the button that leads here.
+        if (tab.Length > 0 && Has(kind)) Tabs.Want(tab, thing);
+        return Loader.GoTo(kind, openData);
+    }
+
     public void Open(List<PopupType> kinds) => Loader.OpenPopup(kinds);
 
     /// <summary>Opens several screens in one go: only those that are seen in the end appear, each when its turn comes.</summary>

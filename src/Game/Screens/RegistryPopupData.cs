@@ -34,6 +34,11 @@ public class RegistryPopupData
 
     public List<Popup> GetPopups(PopupType kind) => [.. GetDataPopups(kind).Select(entry => entry.popup).OfType<Popup>()];
 
+    /// <summary>The screen and the dialogs that have been opened above it.</summary>
+    internal List<PopupLoadData> WithDialogs(PopupLoadData screen) =>
+        [.. Stack.Take(Stack.IndexOf(screen)).Reverse().TakeWhile(static entry => !entry.Config.isFullScreen)
+            .Where(entry => entry.Config.popupGroupType == screen.Config.popupGroupType).Append(screen)];
+
     /// <summary>The full-screen screen to be seen and the dialog above it, if any.</summary>
     internal (PopupLoadData? FullScreen, PopupLoadData? Top) GetShown()
     {

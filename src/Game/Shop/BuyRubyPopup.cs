@@ -37,8 +37,8 @@ public class BuyRubyPopup : Popup
 
     public void OpenShop()
     {
-        LocalStorageController.session.Set("ShowTab", "Resources");
-        Close(PopupType.SHOP);
+        PopupManager.Instance.GoTo(PopupType.SHOP, "Resources");
+        Close();
     }
 
     /// <summary>The rubies are there.</summary>

@@ -13,7 +13,7 @@ public static class MiscViews
 
         /// <summary>Opens the hero screen of a player.</summary>
         public static void showProfile(int prf_id) =>
-            PopupManager.Instance.Open(PopupType.CHARACTER, new CharacterOpenData { idCharacter = prf_id });
+            PopupManager.Instance.GoTo(PopupType.CHARACTER, openData: new CharacterOpenData { idCharacter = prf_id });
 
         /// <summary>
         /// Fills a bar of the kit and writes "12/30" on it, without the need once it is exceeded. The fill follows the two

@@ -1,13 +1,15 @@
 namespace Game;
 
-/// <summary>A row of tabs with a page for each: "PageChat" belongs to "TabChat", and "Chat" is the name of both.</summary>
+/// <summary>A row of tabs. "PageChat" belongs to "TabChat", if there is such a page, and "Chat" is the name of both.</summary>
 public class Tabs : Component
 {
     public SelectableButton[] tabs = [];
-    public Node[] pages = [];
 
     /// <summary>The name of the chosen one, "" before any is.</summary>
     public string current { get; private set; } = "";
+
+    /// <summary>What the player is here for on its page: an offer, a rune. Whoever has shown it to him forgets it.</summary>
+    public string thing { get; set; } = "";
 
     /// <summary>What else happens when a tab is chosen, also when it already was.</summary>
     public Action<string>? onSwitch;
@@ -15,33 +17,42 @@ public class Tabs : Component
     /// <summary>Where a screen begins.</summary>
     public string first => NameOf(tabs[0]);
 
+    private static SettingsStore Session => LocalStorageController.session;
+
+    /// <summary>The next screen with tabs that is shown begins with this one. To lead the player there see <see cref="PopupManager.GoTo"/>.</summary>
+    public static void Want(string name, string thing = "")
+    {
+        Session.Set("ShowTab", name);
+        Session.Set("ShowItem", thing);
+    }
+
     /// <param name="name">Without "Tab"; one that isn't there chooses the first.</param>
     public void switchTo(string name)
     {
-        current = Array.Exists(tabs, tab => NameOf(tab) == name) ? name : first;
-        foreach (var tab in tabs) tab.selected = NameOf(tab) == current;
-        foreach (var page in pages) page.Active = page.Name == "Page" + current;
+        current = Has(name) ? name : first;
+        foreach (var tab in tabs)
+        {
+            tab.selected = NameOf(tab) == current;
+            Node.Find("Page" + NameOf(tab))?.Active = tab.selected;
+        }
         onSwitch?.Invoke(current);
     }
 
-    /// <summary>Whoever has led the player to this screen may have left the name of a tab, which counts once.</summary>
-    public void switchToWanted()
+    /// <summary>Chooses what the player has been led to, which counts once.</summary>
+    /// <param name="usual">Where he begins otherwise, if not with the first.</param>
+    public void switchToWanted(string usual = "")
     {
-        var name = LocalStorageController.session.GetText("ShowTab");
-        LocalStorageController.session.Delete("ShowTab");
-        switchTo(name.StartsWith("Tab") ? name["Tab".Length..] : name);
+        var (name, wanted) = (Session.GetText("ShowTab"), Session.GetText("ShowItem"));
+        Session.Delete("ShowTab");
+        Session.Delete("ShowItem");
+        if (wanted.Length > 0) thing = wanted;
+        switchTo(Has(name) ? name : usual);
     }
 
     /// <summary>Puts a red dot on a tab, or takes it off.</summary>
     public void setNotification(string name, bool isOn) => Array.Find(tabs, tab => NameOf(tab) == name)?.notification = isOn;
 
-    protected override void OnCreate()
-    {
-        // As long as nobody has built a page, it has no tab; and a single tab leaves no choice.
-        var built = Array.FindAll(tabs, tab => Array.Exists(pages, page => page.Name == "Page" + NameOf(tab)));
-        foreach (var tab in tabs) tab.Node.Active = built.Length > 1 && built.Contains(tab);
-        tabs = built;
-    }
+    private bool Has(string name) => Array.Exists(tabs, tab => NameOf(tab) == name);
 
     private static string NameOf(SelectableButton tab) => tab.Node.Name["Tab".Length..];
 }

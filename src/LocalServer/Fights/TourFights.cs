@@ -33,8 +33,8 @@ internal sealed class TourFights : GameType
         var (player, rival) = (request.Player, int.Parse(fight.Key, CultureInfo.InvariantCulture));
         var rewards = new BattleRewards { expa = Experience(player, request.Store.FindHero(rival)?.Level ?? player.Level, won) };
         player.Learn(rewards.expa, request.Now);
-        // The tour may have ended meanwhile.
-        if (won && request.TourOfPlayer() is { } tour && tour.CanFight(player.Id, rival, request.Now))
+        // It counts if it was begun in time, even if the tour has ended meanwhile.
+        if (won && request.TourOfPlayer() is { } tour && tour.IsUnbeaten(player.Id, rival))
             tour.Find(player.Id)!.Beaten.Add(rival);
         return rewards;
     }

@@ -69,8 +69,9 @@ internal sealed class Front : IHttpApplication<HttpContext>
     public async Task ProcessRequestAsync(HttpContext context)
     {
         var path = context.Request.Path.Value!;
+        // Even a refusal would tell a web page that the game runs.
         if (!IsFromGame(context.Request))
-            await Send(context, null, status: StatusCodes.Status403Forbidden);
+            context.Abort();
         else if (Content.Holds(path))
             await Send(context, content.Find(path), path.EndsWith(".html") ? "text/html" : Json);
         else if (path == "/events")
@@ -86,10 +87,11 @@ internal sealed class Front : IHttpApplication<HttpContext>
 
     /// <summary>
     /// Web pages reach this machine's servers too. What they send has an origin; what they want to read they ask for under
-    /// a name of their own that leads here.
+    /// a name of their own that leads here. Of what they only embed the browser says that another site asks for it.
     /// </summary>
     private static bool IsFromGame(HttpRequest request) =>
         request.Headers.Origin.Count == 0
+        && request.Headers["Sec-Fetch-Site"].ToString() is "" or "none" or "same-origin"
         && (request.Host.Host == "localhost" || (IPAddress.TryParse(request.Host.Host, out var address) && IPAddress.IsLoopback(address)));
 
     private static async Task<Dictionary<string, string>?> FormOf(HttpRequest request)

@@ -49,7 +49,7 @@ internal static class MainPaths
             offers = OfferCalendar.ListOlder(player, request.Now),
             offers2 = OfferCalendar.List(player, request.Now),
             tournament = TourPaths.Sum(request),
-            season_prev_finished = player.LastSeason != null ? 1 : 0,
+            season_prev_finished = request.ClosedSeason() != null ? 1 : 0,
             forever_buffs = new(),
             top_daily = request.SendTops(),
             amp_data = player.Amplifications,

@@ -13,6 +13,9 @@ internal sealed partial class Player
     /// <summary>The group in which he fights for a place; "" without one. See <see cref="Tours"/>.</summary>
     public string Tour = "";
 
+    /// <summary>The season in which a tour has ended, where its award counts.</summary>
+    public SeasonProgress SeasonOf(Tour tour) => LaterSeasons.Append(LastSeason).FirstOrDefault(season => season?.Number == tour.Season) ?? Season;
+
     private void RenewSeason(int now)
     {
         var number = Seasons.Of(now);
@@ -54,6 +57,9 @@ internal sealed class SeasonProgress
 
     public bool HasPass;
 
+    /// <summary>He has been in a tour.</summary>
+    public bool HasFought;
+
     /// <summary>What he has taken of the track: the lists "common", "pass" and "bank".</summary>
     public Claims Claims = new();
 
@@ -62,7 +68,7 @@ internal sealed class SeasonProgress
     public int League => SeasonTrack.LeagueOf(Rating);
 
     /// <summary>Whether there is anything to tell of when it is over.</summary>
-    public bool HasResults => Level > 0 || Medals > 0;
+    public bool HasResults => Level > 0 || Medals > 0 || HasFought;
 
     /// <summary>
     /// The cups that the next season begins with: everybody falls a little, so that there is something to win again, but

@@ -11,12 +11,11 @@ internal static class SeasonTop
 
     private const int Highest = 6000, MostGathered = 1500, Shown = 200;
 
-    /// <summary>Notes a player's cups.</summary>
-    public static void Note(Request request)
+    /// <summary>Notes the cups that a player has in a season.</summary>
+    public static void Note(Request request, SeasonProgress season)
     {
-        var board = BoardOf(request.Store, request.Player.Season.Number);
-        board.Set(request.Player.Id, request.Player.Season.Rating);
-        board.ForgetOlder();
+        BoardOf(request.Store, season.Number).Set(request.Player.Id, season.Rating);
+        BoardOf(request.Store, Seasons.Of(request.Now)).ForgetOlder();
     }
 
     /// <param name="isLast">The season before, as it has ended.</param>

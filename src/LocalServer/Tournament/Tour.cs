@@ -26,6 +26,9 @@ internal sealed class Tour
 
     public List<TourMember> Members = [];
 
+    /// <summary>The season that it belongs to: none lasts longer than that.</summary>
+    public int Season => Seasons.Of(End - 1);
+
     public int Left(int now) => Math.Max(0, End - now);
 
     public TourMember? Find(int id) => Members.Find(member => member.Id == id);
@@ -44,8 +47,10 @@ internal sealed class Tour
     public int WinsOf(TourMember member, int now) => Rivals.IsRival(member.Id) ? Play(member, now) : member.Beaten.Count;
 
     /// <summary>Whether one member may attack another now.</summary>
-    public bool CanFight(int id, int other, int now) =>
-        Left(now) > 0 && id != other && Find(other) != null && Find(id)?.Beaten.Contains(other) == false;
+    public bool CanFight(int id, int other, int now) => Left(now) > 0 && IsUnbeaten(id, other);
+
+    /// <summary>Whether a victory of one member over another would count.</summary>
+    public bool IsUnbeaten(int id, int other) => id != other && Find(other) != null && Find(id)?.Beaten.Contains(other) == false;
 
     /// <summary>Once the computer's clock has been put back, a tour lasts no longer than it does anyway.</summary>
     public void Follow(int now)

@@ -21,8 +21,7 @@ internal static class Tours
             .Find(tour => tour.Find(me.Id) == null && tour.Strength / me.Strength is > Weakest and < Strongest && GiveWay(tour, me));
         if (tour == null)
         {
-            // Nobody can begin two in the same second.
-            var name = $"tour_{me.Id}_{now}";
+            var name = NewName(store, me.Id, now);
             tour = store.Add(name, new Tour
             {
                 Name = name,
@@ -34,6 +33,7 @@ internal static class Tours
             });
         }
         player.Tour = tour.Name;
+        player.Season.HasFought = true;
         return tour;
     }
 
@@ -43,6 +43,13 @@ internal static class Tours
         player.Tour = "";
         if (tour != null && !tour.Members.Exists(member => store.FindPlayer(member.Id)?.Tour == name))
             store.Delete(name);
+    }
+
+    /// <summary>Whoever starts anew can begin two in the same second, while others are still in the first.</summary>
+    private static string NewName(Store store, int player, int moment)
+    {
+        var name = $"tour_{player}_{moment}";
+        return store.Find<Tour>(name) == null ? name : NewName(store, player, moment + 1);
     }
 
     /// <summary>A player takes the place of the one of the computer who is most like him, and whom nobody has beaten yet.</summary>

@@ -17,6 +17,10 @@ public class Tournament2Data
     public string rewards_common = "";
     public string rewards_pass = "";
     public int prev_finished;
+
+    /// <summary>Its number: others may have gone by since. 0 stands for the one just before.</summary>
+    public int prev_season;
+
     public int prev_league;
     public int prev_rating;
     public int prev_season_pass;

@@ -101,7 +101,7 @@ public sealed class FightJourneyTests : JourneyTest
         Tap("Back");
         TapUntil("hero", () => Hero.Attack > 0, "GuideButton");
         var before = Hero;
-        TapUntil("better hero", () => Hero != before, "GuideButton", "InventoryPage/Cell", "ButtonWear");
+        TapUntil("better hero", () => Hero != before, "GuideButton", "PageInventory/Cell", "ButtonWear");
         Tap("Back");
         Follow(PopupType.CAMPAING);
         foreach (var next in new[] { "C3", "C4" })

@@ -45,7 +45,7 @@ public sealed class HeroJourneyTests : JourneyTest
         TapUntil(PopupType.MAIN, "ButtonNext", "Room");
         OpenChest();
         Await(PopupType.INVENTORY_FULL);
-        TapFor("breakItemToParts", "ButtonInventory", "InventoryPage/Cell", "ButtonRecycle");
+        TapFor("breakItemToParts", "ButtonInventory", "PageInventory/Cell", "ButtonRecycle");
         GoHome();
         OpenChest();
         Await(PopupType.ITEM_SCREEN);

@@ -110,7 +110,7 @@ public sealed class ShopTests : PlayTest
         Until(() => Received.Exists(static answer => answer.name == "shopData"), 1 / 60.0);
         Frames(3);
         Assert.NotNull(shop.Node.Below<ShopAdsRerollLi>());
-        Assert.True(shop.pages.Single(static page => page.Active).Name == "PageAds");
+        Assert.Equal("Ads", shop.mainTabs.current);
         Assert.Empty(Problems);
     }
 

@@ -20,21 +20,15 @@ public partial class BattleFinalPopup
 
     private bool isWeakened;
 
-    public void onTalentsClick() => OpenAbove(PopupType.CHARACTER, "Talents", new CharacterOpenData { idCharacter = AppData.myId });
+    public void onTalentsClick() => PopupManager.Instance.GoTo(PopupType.CHARACTER, "Talents");
 
-    public void onWorkshopClick() => OpenAbove(PopupType.WORKSHOP, "Upgrade");
+    public void onWorkshopClick() => PopupManager.Instance.GoTo(PopupType.WORKSHOP, "Upgrade");
 
-    public void onChestsClick() => OpenAbove(PopupType.SHOP, "Chests");
+    public void onChestsClick() => PopupManager.Instance.GoTo(PopupType.SHOP, "Chests");
 
     public void onWeakenClick(Node sender)
     {
         if (!isWeakened) OpponentWeakening.Buy(sender);
-    }
-
-    private void OpenAbove(PopupType kind, string tab, IOpenDataPopup? data = null)
-    {
-        LocalStorageController.session.Set("ShowTab", tab);
-        Open(kind, data);
     }
 
     private void ShowAdvice()

@@ -22,7 +22,7 @@ public class FullInventoryPopup : Popup, IGuidedScreen
     public void OnClickInventory()
     {
         if (isGuideActive) GuideController.Instance?.setGuideDone();
-        LocalStorageController.session.Set("ShowTab", "Inventory");
-        Close(PopupType.CHARACTER);
+        PopupManager.Instance.GoTo(PopupType.CHARACTER, "Inventory");
+        Close();
     }
 }

@@ -5,37 +5,35 @@ public partial class CharactersController
 {
     private InventoryPage? inventoryPage;
 
-    public Node tabs = null!;
-    public Node statsPage = null!;
+    public Tabs mainTabs = null!;
+
+    /// <summary>Of another player there is one page.</summary>
+    public Node tabRow = null!;
+
     public Node bagPage = null!;
     public PowersPage powersPage = null!;
     public TalentsPage talentsPage = null!;
     public EnemyProfileHeader enemyProfileHeader = null!;
     public BuffsPanel buffsPanel = null!;
 
-    /// <summary>Tabs and page together.</summary>
-    public Node pages = null!;
-
     /// <summary>The page shown: "Hero", "Inventory", "Talents" or "Powers".</summary>
-    public string currentPage { get; private set; } = "";
+    public string currentPage => mainTabs.current;
 
     /// <summary>While the player chooses what goes into a slot, the choice lies beside the hero in place of the pages.</summary>
     public void SetBackgroundSelectSlot(bool state)
     {
-        pages.Active = resourcesPanel.Node.Active = !state;
+        mainTabs.Node.Active = resourcesPanel.Node.Active = !state;
         // Of what was only looked at nothing is left.
         if (!state && telling == null) ShowNumbers();
     }
 
     public void switchPage(string page)
     {
-        if (page == currentPage) return;
-        currentPage = page;
-        foreach (var tab in tabs.Children) tab.Get<SelectableButton>()?.selected = tab.Name == "Tab" + page;
-        statsPage.Active = page == "Hero";
-        bagPage.Active = page == "Inventory";
-        talentsPage.Node.Active = page == "Talents";
-        powersPage.Node.Active = page == "Powers";
+        if (page != currentPage) mainTabs.switchTo(page);
+    }
+
+    private void OnSwitch(string page)
+    {
         resourcesPanel.showRuby(page is "Inventory" or "Talents");
         resourcesPanel.showTalPts(page == "Talents");
         resourcesPanel.showCrystals(page == "Powers");
@@ -54,15 +52,13 @@ public partial class CharactersController
     }
 
     private void ShowTalentsNews() =>
-        tabs.Child<SelectableButton>("TabTalents")?.notification = indicatorsManager?.getIndicatorState("talents") == true;
+        mainTabs.setNotification("Talents", indicatorsManager?.getIndicatorState("talents") == true);
 
     private void ShowPages()
     {
-        tabs.Active = isMy;
+        tabRow.Active = isMy;
         enemyProfileHeader.Node.Active = !isMy;
         buffsPanel.Node.Active = false;
-        var page = LocalStorageController.session.GetText("ShowTab");
-        LocalStorageController.session.Delete("ShowTab");
         if (isMy)
         {
             powersPage.updateAmplifications();
@@ -74,6 +70,8 @@ public partial class CharactersController
             enemyProfileHeader.Show(characterData.profile ?? new(), characterData.clan ?? new());
             buffsPanel.setBuffs(characterData.amp_data);
         }
-        switchPage(isMy && page is "Inventory" or "Talents" or "Powers" ? page : "Hero");
+        mainTabs.onSwitch = OnSwitch;
+        if (isMy) mainTabs.switchToWanted();
+        else mainTabs.switchTo("Hero");
     }
 }

@@ -59,7 +59,7 @@ public partial class CharactersController : Popup, IGuidedScreen
         return inventoryPage?.ShowArrowGuide() == true;
     }
 
-    public void openSkins() => Open(PopupType.SKINS, new SkinOpendata { characterData = characterData });
+    public void openSkins() => PopupManager.Instance.GoTo(PopupType.SKINS, openData: new SkinOpendata { characterData = characterData });
 
     protected override void OnDisable() => wasCovered = true;
 

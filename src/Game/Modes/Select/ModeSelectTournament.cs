@@ -23,7 +23,7 @@ public class ModeSelectTournament : ModeSelect
             medalsText.Text = tour.wins.ToString();
             Play(time);
         }
-        else if (tour.place > 0)
+        else if (OwnTournament.HasResults)
         {
             modeState = ModeState.finished;
             Notification = true;

@@ -65,11 +65,7 @@ public class TimeMachinePopup : Popup
     public void speedupTimer() => networkController?.doRequest("speedupTimerData", "campaign/speedup_tmc",
         spendResources: new() { ruby = AppSettings.global.camp_speedup_tmc_price_v203 });
 
-    public void showCharacterPopup()
-    {
-        LocalStorageController.session.Set("ShowTab", "Powers");
-        Misc.showProfile(AppData.myId);
-    }
+    public void showCharacterPopup() => PopupManager.Instance.GoTo(PopupType.CHARACTER, "Powers");
 
     private bool LockPopup { set => lockObject.Active = value; }
 

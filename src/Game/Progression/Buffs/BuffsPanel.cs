@@ -49,13 +49,7 @@ public class BuffsPanel : Component
         more.Active = count > capacity;
         moreText.Text = count.ToString();
         for (var left = capacity - count; isMy && emptyPlace != null && left > 0; left--)
-            emptyPlace.Create(buffsList).Get<Button>()?.Click.Set(OpenShop);
+            emptyPlace.Create(buffsList).Get<Button>()?.Click.Set(static () => PopupManager.Instance.GoTo(PopupType.SHOP, "Buffs"));
         Node.Active = count > 0 || !HideEmpty;
-    }
-
-    private static void OpenShop()
-    {
-        LocalStorageController.session.Set("ShowTab", "Buffs");
-        PopupManager.Instance.Open(PopupType.SHOP);
     }
 }

@@ -68,7 +68,7 @@ public class MeltPage : JobPage
     }
 
     /// <summary>The workshop comes back on this tab when what covers it closes.</summary>
-    private static void Return() => LocalStorageController.session.Set("ShowTab", "Melt");
+    private static void Return() => Tabs.Want("Melt");
 
     private void ShowOwned()
     {

@@ -194,6 +194,6 @@ public class RerollPage : WorkshopPage
         }
         Redraw();
         // They are shown first, and then this page again.
-        if (answer.tokens_add > 0) LocalStorageController.session.Set("ShowTab", "Reroll");
+        if (answer.tokens_add > 0) Tabs.Want("Reroll");
     }
 }

@@ -14,7 +14,7 @@ public class WorkshopController : Popup
 
     private readonly List<WorkshopPage> pages = [];
 
-    public Node tabs = null!;
+    public Tabs mainTabs = null!;
     public WorkshopStage stage = null!;
     public UpgradePage upgradePage = null!;
     public RerollPage rerollPage = null!;
@@ -26,12 +26,17 @@ public class WorkshopController : Popup
     public GemsHandlerData? gemsHandlerData { get; private set; }
 
     /// <summary>The open tab: "Upgrade", "Reroll", "Create" or "Melt".</summary>
-    public string currentPage { get; private set; } = "";
+    public string currentPage => mainTabs.current;
 
     protected override string ScreenName => "WorkshopPopup";
 
     public override void OnLoad()
     {
+        mainTabs.onSwitch = name =>
+        {
+            stage.Skip();
+            pages.Find(page => page.Node.Name == "Page" + name)?.Open();
+        };
         this.ListenToAnswer("workshopData", answer =>
         {
             if (pages.Count > 0) return;
@@ -43,7 +48,7 @@ public class WorkshopController : Popup
         {
             this.ListenToRefusal(name, error =>
             {
-                if (error == NetworkController.Senseless) OpenAnew();
+                if (error == NetworkController.Senseless) PopupManager.Instance.GoTo(PopupType.WORKSHOP, currentPage);
             });
         }
         networkController?.doRequest("workshopData", "hero/workshop");
@@ -51,18 +56,16 @@ public class WorkshopController : Popup
 
     public override void OnShow()
     {
-        switchToNeededTab();
+        // Most come to fetch something.
+        mainTabs.switchToWanted("Create");
+        if (mainTabs.thing.Length > 0) upgradePage.ShowThing(mainTabs.thing);
+        mainTabs.thing = "";
         GuideController.Instance?.doNextGuideStep(GetPopupConfig());
     }
 
     public void switchPage(string page)
     {
-        if (page == currentPage) return;
-        stage.Skip();
-        currentPage = page;
-        foreach (var tab in tabs.Children) tab.Get<SelectableButton>()?.selected = tab.Name == "Tab" + page;
-        foreach (var other in pages) other.Node.Active = other.Node.Name == "Page" + page;
-        pages.Find(static open => open.Node.Active)?.Open();
+        if (page != currentPage) mainTabs.switchTo(page);
     }
 
     /// <summary>A change of one of the parts or of Gorvinium that an answer has brought.</summary>
@@ -104,28 +107,10 @@ public class WorkshopController : Popup
         foreach (var name in new[] { "workshop_create", "workshop_melt" }) ShowNews(name, indicatorsManager?.getIndicatorState(name) == true);
     }
 
-    private void OpenAnew()
-    {
-        LocalStorageController.session.Set("ShowTab", currentPage);
-        Close(PopupType.WORKSHOP);
-    }
-
-    /// <summary>Other screens leave word of what the player is here for.</summary>
-    private void switchToNeededTab()
-    {
-        var session = LocalStorageController.session;
-        var (tab, thing) = (session.GetText("ShowTab"), session.GetText("ShowItem"));
-        session.Delete("ShowTab");
-        session.Delete("ShowItem");
-        // The key is also used by screens with other tabs.
-        switchPage(pages.Exists(page => page.Node.Name == "Page" + tab) ? tab : "Create");
-        if (thing.Length > 0) upgradePage.ShowThing(thing);
-    }
-
     private void ShowNews(string name, bool isOn)
     {
-        var tab = name switch { "workshop_create" => "TabCreate", "workshop_melt" => "TabMelt", _ => "" };
-        if (tab.Length > 0) tabs.Child<SelectableButton>(tab)?.notification = isOn;
+        if (name == "workshop_create") mainTabs.setNotification("Create", isOn);
+        else if (name == "workshop_melt") mainTabs.setNotification("Melt", isOn);
     }
 }
 

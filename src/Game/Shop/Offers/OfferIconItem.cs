@@ -22,10 +22,5 @@ public class OfferIconItem : Component
         }
     }
 
-    public void onShowOfferClick()
-    {
-        LocalStorageController.session.Set("ShowTab", "Offers");
-        LocalStorageController.session.Set("ShowItem", $"{offerData.off_type}:{offerData.off_id}");
-        PopupManager.Instance.Open(PopupType.SHOP);
-    }
+    public void onShowOfferClick() => PopupManager.Instance.GoTo(PopupType.SHOP, "Offers", $"{offerData.off_type}:{offerData.off_id}");
 }

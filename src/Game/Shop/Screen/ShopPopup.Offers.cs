@@ -28,13 +28,12 @@ public partial class ShopPopup
         ShowWantedOffer();
     }
 
-    /// <summary>Whoever has led the player here may have left an offer's name. Nothing moves before it is seen.</summary>
+    /// <summary>The player has been led to an offer. Nothing moves before it is seen.</summary>
     private void ShowWantedOffer()
     {
         if (!offersContainer.Shown) return;
-        var wanted = LocalStorageController.session.GetText("ShowItem");
-        LocalStorageController.session.Delete("ShowItem");
-        if (FindCard(wanted) is { } found) offersScroller.scrollToCurrent(found, setImmediately: false);
+        if (FindCard(mainTabs.thing) is { } found) offersScroller.scrollToCurrent(found, setImmediately: false);
+        mainTabs.thing = "";
     }
 
     private void AddMissingCards()

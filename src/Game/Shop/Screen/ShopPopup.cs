@@ -3,10 +3,7 @@ namespace Game;
 /// <summary>The shop, with a tab for each kind of thing. A page is filled when it is first seen.</summary>
 public partial class ShopPopup : Popup, IGuidedScreen
 {
-    public SelectableButton[] tabs = [];
-
-    /// <summary>Each page is named as its tab is: "PageChests" belongs to "TabChests".</summary>
-    public Node[] pages = [];
+    public Tabs mainTabs = null!;
 
     public ResourcesPanel resourcesPanel = null!;
 
@@ -23,7 +20,7 @@ public partial class ShopPopup : Popup, IGuidedScreen
         this.ListenToAnswer("shopData", answer =>
         {
             Take(answer.Read<Shop2Data>());
-            if (Node.Shown) ShowNeededTab();
+            if (Node.Shown) ShowPage();
             CompleteLoad();
         });
         this.ListenToAnswer("chestData", answer => OnChest(answer.Read<Chest>()));
@@ -38,42 +35,24 @@ public partial class ShopPopup : Popup, IGuidedScreen
             if (adsContainer.Children.Count > 0) UpdateVideos();
         });
         networkController?.doRequest("shopData", "shop2");
-        Prepare();
+        // The first page is built and drawn while the answer is under way, as far as it needs none.
+        mainTabs.onSwitch = OnSwitch;
+        mainTabs.switchToWanted();
+        Painter.Prepare(Node);
     }
 
     public override void OnShow()
     {
-        ShowNeededTab();
+        ShowPage();
         GuideController.Instance?.doNextGuideStep(GetPopupConfig());
     }
 
-    public void switchTab(string name)
+    public void switchTab(string name) => mainTabs.switchTo(name);
+
+    private void OnSwitch(string name)
     {
-        foreach (var tab in tabs) tab.selected = tab.Node.Name == "Tab" + name;
-        foreach (var page in pages) page.Active = page.Name == "Page" + name;
         resourcesPanel.showEnergy(name == "Ads");
-        Fill(name);
-    }
-
-    /// <summary>Whoever has led the player here has left the name of a tab. Otherwise he sees the one that he has seen last.</summary>
-    private string NeededTab
-    {
-        get
-        {
-            var wanted = "Tab" + LocalStorageController.session.GetText("ShowTab");
-            var tab = Array.Find(tabs, tab => tab.Node.Name == wanted) ?? Array.Find(tabs, static tab => tab.selected) ?? tabs[0];
-            return tab.Node.Name["Tab".Length..];
-        }
-    }
-
-    /// <summary>Builds and draws the first page while the answer is under way, as far as it needs none.</summary>
-    private void Prepare()
-    {
-        var name = NeededTab;
-        if (name == "Offers") AddMissingCards();
-        else if (name != "Ads") Fill(name);
-        Array.Find(pages, page => page.Name == "Page" + name)?.Active = true;
-        Painter.Prepare(Node);
+        if (name != "Ads" || popupData is { IsLoaded: true }) Fill(name);
     }
 
     private void Take(Shop2Data answer)
@@ -91,11 +70,10 @@ public partial class ShopPopup : Popup, IGuidedScreen
         today = Countdown.FromNow(Misc.UntilMidnight + 1);
     }
 
-    private void ShowNeededTab()
+    /// <summary>Who comes back sees the page that he has seen last.</summary>
+    private void ShowPage()
     {
-        var name = NeededTab;
-        LocalStorageController.session.Delete("ShowTab");
-        switchTab(name);
+        mainTabs.switchToWanted(mainTabs.current);
         Run(AwaitMidnight);
     }
 
@@ -125,12 +103,7 @@ public partial class ShopPopup : Popup, IGuidedScreen
     private void ShowDots()
     {
         if (indicatorsManager is not { } dots) return;
-        foreach (var tab in tabs)
-            tab.notification = tab.Node.Name switch
-            {
-                "TabChests" => dots.getIndicatorState("shop_daily"),
-                "TabAds" => (dots.getIndicatorState("shop_ads") && dots.getIndicatorState("shop_ads_show")) || dots.getIndicatorState("shop_ads_open"),
-                _ => false,
-            };
+        mainTabs.setNotification("Chests", dots.getIndicatorState("shop_daily"));
+        mainTabs.setNotification("Ads", (dots.getIndicatorState("shop_ads") && dots.getIndicatorState("shop_ads_show")) || dots.getIndicatorState("shop_ads_open"));
     }
 }

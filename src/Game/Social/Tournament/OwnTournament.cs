@@ -19,6 +19,12 @@ internal static class OwnTournament
 
     public static bool IsTourOver => HasTour && TourLeft <= 0;
 
+    /// <summary>The end of his tour, or else of the last season, is there to be looked at.</summary>
+    public static bool HasResults => HasTour ? IsTourOver : AppData.profileData.season_prev_finished == 1;
+
+    /// <summary>The number of the season that he has results of. Others may have gone by since.</summary>
+    public static int LastSeason => Data.prev_season > 0 ? Data.prev_season : Data.season - 1;
+
     /// <summary>What the consumables of the store add to the cups of a tour in which he has won.</summary>
     public static int CupsBonus => Misc.getStoreCount("tour_rating", "");
 
@@ -57,6 +63,7 @@ internal static class OwnTournament
     {
         change(Data);
         Summary.season_level = Data.season_level;
+        AppData.profileData.season_prev_finished = Data.prev_finished;
         // An offer may change a season that was never looked at. What was collected in it is not known then.
         if (Data.season > 0) IndicatorsManager.Instance?.setIndicatorState("tournament", SeasonTrack.HasAwards(Data));
         Tell(isPopup: true);

@@ -10,6 +10,8 @@ public class Tournament2Popup : Popup
         "tournamentCollectAwardData", "tournamentCollectBankData", "tournamentCollectAllAwardsData", "tournamentSkipLevelData", "tournamentSeasonPassData",
     ];
 
+    private int toldSeason;
+
     public Tabs mainTabs = null!;
 
     /// <summary>The tour's group, or the way into a tour.</summary>
@@ -42,19 +44,31 @@ public class Tournament2Popup : Popup
                 if (error > 0) networkController?.doBackgroundRequest("tournamentData", "tournament2");
             });
         }
+        // With the last award of a season come its results.
+        this.ListenToAnswer("tournamentFinishAwardData", static _ => networkController?.doBackgroundRequest("tournamentData", "tournament2"));
         networkController?.doRequest("tournamentData", "tournament2");
     }
 
-    public override void OnShow() => GuideController.Instance?.doNextGuideStep(GetPopupConfig());
+    public override void OnShow()
+    {
+        GuideController.Instance?.doNextGuideStep(GetPopupConfig());
+        ShowSeasonEnd();
+    }
 
     private void Begin()
     {
         mainTabs.setNotification("Awards", SeasonTrack.HasAwards(OwnTournament.Data));
         if (popupData is not { IsLoaded: true }) mainTabs.switchToWanted();
-        // He may be looking at what the last season has left him already.
-        if (OwnTournament.Data.prev_finished == 1 && PopupManager.Instance.GetPopup(PopupType.PREV_SEASON_AWARDS) == null)
-            Open(PopupType.TOURNAMENT_SEASON_FINISH);
         CompleteLoad();
+        ShowSeasonEnd();
+    }
+
+    /// <summary>Tells of each season once, and not before the player is back from what his last tour has brought.</summary>
+    private void ShowSeasonEnd()
+    {
+        if (OwnTournament.Data.prev_finished != 1 || OwnTournament.LastSeason == toldSeason || !Node.Shown) return;
+        toldSeason = OwnTournament.LastSeason;
+        Open(PopupType.TOURNAMENT_SEASON_FINISH);
     }
 
     private void OnSwitch(string name)

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The tournament on the main screen: the league, and while there is a tour the player's place in it.</summary>
+/// <summary>The tournament on the main screen: the league, while there is a tour the player's place in it, and whether there are results.</summary>
 public class TournamentMainButton : Component
 {
     public Node switchWait = null!, switchActive = null!, switchFinish = null!, switchDisabled = null!;
@@ -14,12 +14,12 @@ public class TournamentMainButton : Component
     {
         var (level, left) = (AppSettings.permits.lvl_tournament, OwnTournament.TourLeft);
         var isOpen = AppData.profileData.profile.level >= level;
-        var hasTour = isOpen && OwnTournament.HasTour;
+        var (hasTour, hasResults) = (isOpen && OwnTournament.HasTour, isOpen && OwnTournament.HasResults);
         switchDisabled.Active = !isOpen;
         disabledText.Text = JsonLocalization.Localize("Main.Hint_low_level", level);
-        switchWait.Active = isOpen && !hasTour;
+        switchWait.Active = isOpen && !hasTour && !hasResults;
         switchActive.Active = hasTour;
-        switchFinish.Active = hasTour && left <= 0;
+        switchFinish.Active = hasResults;
         leagueIcon.league = AppData.profileData.profile.league;
         placeText.Text = OwnTournament.Summary.place.ToString();
         timerItem.Node.Active = hasTour && left > 0;

@@ -51,9 +51,10 @@ public class TournamentTimer : Component
     {
         if (OwnTournament.SeasonLeft <= 0) return;
         await steps.RealSeconds(OwnTournament.SeasonLeft);
-        Screen?.closePopup();
         await steps.RealSeconds(Closing);
+        // Who looks at it sees the results next.
+        if (Screen != null) NetworkController.Instance?.doBackgroundRequest("tournamentData", "tournament2");
         // Who fights gets his new profile after the fight, and must not be torn out of it.
-        if (MainController.fistOpenPopup == PopupType.NONE) EventManager.TriggerEvent("onDataReceived", new NetworkDataParam { name = "reloadMain" });
+        else if (MainController.fistOpenPopup == PopupType.NONE) EventManager.TriggerEvent("onDataReceived", new NetworkDataParam { name = "reloadMain" });
     }
 }

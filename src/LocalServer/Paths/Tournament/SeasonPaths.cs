@@ -16,6 +16,10 @@ internal static class SeasonPaths
         { "tournament2/season_top", Top },
     };
 
+    /// <summary>The season whose results are to be seen. Those with a tour in it that the player hasn't finished yet wait for that.</summary>
+    public static SeasonProgress? ClosedSeason(this Request request) =>
+        request.Player.LastSeason is { } last && request.TourOfPlayer()?.Season != last.Number ? last : null;
+
     private static Tournament2Data Load(Request request)
     {
         var (player, season, tour) = (request.Player, request.Player.Season, request.TourOfPlayer());
@@ -35,9 +39,10 @@ internal static class SeasonPaths
         };
         answer.place = answer.ulist.FindIndex(member => member.id == player.Id) + 1;
         answer.wins = answer.ulist.Find(member => member.id == player.Id)?.wins ?? 0;
-        if (player.LastSeason is not { } last)
+        if (request.ClosedSeason() is not { } last)
             return answer;
         answer.prev_finished = 1;
+        answer.prev_season = last.Number;
         answer.prev_league = last.League;
         answer.prev_rating = last.Rating;
         answer.prev_season_pass = last.HasPass ? 1 : 0;
@@ -129,7 +134,7 @@ internal static class SeasonPaths
     }
 
     private static SeasonProgress Last(Request request) =>
-        request.Player.LastSeason ?? throw new Refused(Code.Senseless, "nothing is left of the season before");
+        request.ClosedSeason() ?? throw new Refused(Code.Senseless, "nothing is left of the season before");
 
     /// <summary>What was in the coins bank, which is empty then.</summary>
     private static int TakeBank(SeasonProgress season)

@@ -92,26 +92,34 @@ internal static class TourPaths
         };
     }
 
-    /// <summary>Cups for the place, medals for the victories, and what a new league brings. It counts for the season that is now.</summary>
+    /// <summary>
+    /// Cups for the place, medals for the victories, and what a new league brings. It counts for the season in which the tour
+    /// has ended, and if that is over, too, the new one begins with the cups that follow from it.
+    /// </summary>
     private static TournamentFinishAwardData TakeAward(Request request)
     {
-        var (player, season, tour) = (request.Player, request.Player.Season, RefreshMain(request));
+        var (player, tour) = (request.Player, RefreshMain(request));
         if (tour is not { place: > 0, exp_time: 0 })
             throw new Refused(Code.Senseless, "there is no tour that is over");
+        var season = player.SeasonOf(request.TourOfPlayer()!);
+        var next = season.NextRating;
         var bonus = player.TakeAllTickets("tour_rating").Sum(static cups => int.Parse(cups, CultureInfo.InvariantCulture));
         var (level, rating) = (season.Level, season.Rating);
         var reached = season.AddCups(Misc.getTournamentRatingByPlace(tour.place) + (tour.wins > 0 ? bonus : 0)).ToList();
         season.AddMedals(tour.wins);
-        SeasonTop.Note(request);
+        SeasonTop.Note(request, season);
+        var gained = season.Rating - rating;
+        if (season != player.Season)
+            player.Season.Rating += season.NextRating - next;
         request.Store.LeaveTour(player);
         var answer = new TournamentFinishAwardData
         {
             place = tour.place,
-            rating = season.Rating - rating,
-            new_rating = season.Rating,
+            rating = gained,
+            new_rating = player.Season.Rating,
             medals = tour.wins,
-            new_medals = season.Medals,
-            new_level = season.Level > level ? season.Level : 0,
+            new_medals = player.Season.Medals,
+            new_level = season == player.Season && season.Level > level ? season.Level : 0,
             new_league = reached.LastOrDefault(),
             ulist = [],
         };

@@ -33,6 +33,9 @@ internal sealed class DailyDeeds
         Counts.Clear();
     }
 
+    /// <summary>Whether nobody has worked out yet what a day that is over brings him.</summary>
+    public bool Awaits(int day) => Day == day || Past.Exists(past => past.Day == day);
+
     /// <summary>Once the computer's clock has been put back, time goes on from now.</summary>
     public void Follow(int today)
     {

@@ -134,15 +134,17 @@ public class TournamentTests : ServerTest
     public void The_season_ends_once_and_by_its_newest_news()
     {
         Root.Add<TournamentTimer>();
-        Server.Answer("//tournament2", """{"season":3,"season_exp":40,"league":1}""");
+        Server.Answer("//tournament2", """{"season":3,"season_exp":40,"league":1}""")
+            .Answer("//tournament2", """{"season":4,"season_exp":9000,"league":1,"prev_finished":1,"prev_league":1}""");
         Open<Tournament2Popup>(PopupType.TOURNAMENT);
         Answer("tournamentData", """{"season":3,"season_exp":100,"league":1}""");
-        Frames(60, 1);
-        Assert.NotNull(Screens.GetPopup(PopupType.TOURNAMENT));
-        Frames(45, 1);
-        Assert.Null(Screens.GetPopup(PopupType.TOURNAMENT));
-        Frames(60, 1);
-        Assert.Single(Received, static answer => answer.name == "reloadMain");
+        Frames(100, 1);
+        Assert.Equal(1, Server.Count("//tournament2"));
+        // Whoever looks at it sees the results.
+        Frames(20, 1);
+        Until(() => Screens.GetPopup(PopupType.TOURNAMENT_SEASON_FINISH) != null, 1 / 60.0);
+        Assert.Equal((2, 1), (Server.Count("//tournament2"), AppData.profileData.season_prev_finished));
+        Assert.DoesNotContain(Received, static answer => answer.name == "reloadMain");
     }
 
     [Fact]

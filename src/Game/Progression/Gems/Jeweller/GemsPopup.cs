@@ -6,7 +6,7 @@ public class GemsPopup : Popup
     private JewelryPage[] pages = [];
 
     public JewelerStage stage = null!;
-    public Node tabs = null!;
+    public Tabs mainTabs = null!;
 
     /// <summary>Lies over all while everybody waits for a merge.</summary>
     public Node skip = null!;
@@ -18,6 +18,12 @@ public class GemsPopup : Popup
     public override void OnLoad()
     {
         pages = [gemCreatePage, gemUpgradePage, gemMergePage];
+        mainTabs.onSwitch = name =>
+        {
+            // What he is about to show belongs to the page that is left.
+            stage.Skip();
+            Array.Find(pages, page => page.Node.Name == "Page" + name)!.Open();
+        };
         stage.skip = skip;
         this.Listen<JewelryData>(Init);
         // What he doesn't take is perhaps gone since, and then it mustn't lie here any longer.
@@ -44,12 +50,7 @@ public class GemsPopup : Popup
     /// <summary>"Create", "Upgrade" or "Merge".</summary>
     public void OpenPage(string name)
     {
-        if (Array.Find(pages, page => page.Node.Name == "Page" + name) is not { Node.Active: false } chosen) return;
-        // What he is about to show belongs to the page that is left.
-        stage.Skip();
-        foreach (var page in pages) page.Node.Active = page == chosen;
-        foreach (var tab in tabs.Children) tab.Get<SelectableButton>()?.selected = tab.Name == "Tab" + name;
-        chosen.Open();
+        if (name != mainTabs.current) mainTabs.switchTo(name);
     }
 
     /// <summary>The first state opens the screen. Later ones only tell which gems are left.</summary>

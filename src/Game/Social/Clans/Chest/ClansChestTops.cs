@@ -8,7 +8,6 @@ public class ClansChestTops : ClanTopsPage
     /// <summary>What the list of members is about; that of the clans has tabs there.</summary>
     public Node clanDescription = null!;
 
-    public Node subTabsPanel = null!;
     public DropDown periodChoice = null!;
     public Node membersPanel = null!;
     public LongGrid membersList = null!;
@@ -48,7 +47,7 @@ public class ClansChestTops : ClanTopsPage
 
     protected override void Load()
     {
-        (clanDescription.Active, subTabsPanel.Active) = (topType == "MyClan", topType == "Clans");
+        (clanDescription.Active, areaTabs.Node.Active) = (topType == "MyClan", topType == "Clans");
         Dictionary<string, string> type = new() { ["type"] = ListType };
         NetworkController.Instance?.doBackgroundRequest("chestTopListData", "clans/chest_top", type, sendData: type);
     }

@@ -3,32 +3,22 @@ namespace Game;
 /// <summary>Leaderboards to choose from with two rows of tabs. The chosen one is asked for whenever the page is seen.</summary>
 public abstract class ClanTopsPage : Component
 {
-    public SelectableButton[] tabs = [];
-    public SelectableButton[] subTabs = [];
+    public Tabs topTabs = null!;
+    public Tabs areaTabs = null!;
 
-    /// <summary>The names of the chosen tabs, without "Tab".</summary>
-    protected string topType { get; private set; } = "";
+    protected string topType => topTabs.current;
 
-    protected string topSubType { get; private set; } = "";
-
-    public void switchTab(Node sender)
-    {
-        topType = Choose(tabs, sender);
-        updateData();
-    }
-
-    public void switchSubTab(Node sender)
-    {
-        topSubType = Choose(subTabs, sender);
-        updateData();
-    }
+    protected string topSubType => areaTabs.current;
 
     public void showClansSearchPopup() => PopupManager.Instance.Open(PopupType.CLAN_SEARCH);
 
     protected override void OnCreate()
     {
-        switchTab(tabs[0].Node);
-        switchSubTab(subTabs[0].Node);
+        foreach (var row in new[] { topTabs, areaTabs })
+        {
+            row.switchTo(row.first);
+            row.onSwitch = _ => updateData();
+        }
     }
 
     protected override void OnEnable() => updateData();
@@ -39,10 +29,4 @@ public abstract class ClanTopsPage : Component
     }
 
     protected abstract void Load();
-
-    private static string Choose(SelectableButton[] tabs, Node chosen)
-    {
-        foreach (var tab in tabs) tab.selected = tab.Node == chosen;
-        return chosen.Name["Tab".Length..];
-    }
 }

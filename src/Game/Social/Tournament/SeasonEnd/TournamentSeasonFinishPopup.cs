@@ -36,7 +36,7 @@ public class TournamentSeasonFinishPopup : Popup
 
     private void Show()
     {
-        titleText.setValue(Number(Season.season - 1));
+        titleText.setValue(Number(OwnTournament.LastSeason));
         leagueIcon.league = Season.prev_league;
         leagueNameText.Text = LeagueName(Season.prev_league);
         cupsText.Text = Misc.amountText(Season.prev_rating);

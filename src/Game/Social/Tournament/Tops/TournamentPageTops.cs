@@ -3,12 +3,11 @@ namespace Game;
 /// <summary>Who has the most cups, this season or the last: in the world, or where the player comes from.</summary>
 public class TournamentPageTops : Component
 {
-    private string topType = "";
     private int topEventType;
     private int winnerId;
     private bool isKnown;
 
-    public SelectableButton[] tabs = [];
+    public Tabs areaTabs = null!;
     public DropDown seasonChoice = null!;
     public TimerItem seasonTimerItem = null!;
     public GloryItem gloryItem = null!;
@@ -17,13 +16,6 @@ public class TournamentPageTops : Component
 
     /// <summary>The seconds that are left of the season.</summary>
     public int time_exp { set => seasonTimerItem.updateTime(value); }
-
-    public void switchTab(Node sender)
-    {
-        foreach (var tab in tabs) tab.selected = tab.Node == sender;
-        topType = sender.Name == "TabWorld" ? "all" : "region";
-        Load();
-    }
 
     /// <param name="season">1 for the last one.</param>
     public void onTopTypeChanged(int season)
@@ -42,7 +34,11 @@ public class TournamentPageTops : Component
         this.ListenToAnswer("tournamentTopListData", answer => Show(answer.Read<TournamentTopData>()));
     }
 
-    protected override void OnStart() => switchTab(tabs[0].Node);
+    protected override void OnStart()
+    {
+        areaTabs.onSwitch = _ => Load();
+        areaTabs.switchTo(areaTabs.first);
+    }
 
     protected override void OnEnable()
     {
@@ -51,8 +47,9 @@ public class TournamentPageTops : Component
 
     private void Load()
     {
-        if (topType == "" || !Working) return;
-        NetworkController.Instance?.doRequest("tournamentTopListData", "tournament2/season_top", new() { ["type"] = topType + (topEventType == 1 ? "_prev" : "") });
+        if (areaTabs.current.Length == 0 || !Working) return;
+        var area = areaTabs.current == "World" ? "all" : "region";
+        NetworkController.Instance?.doRequest("tournamentTopListData", "tournament2/season_top", new() { ["type"] = area + (topEventType == 1 ? "_prev" : "") });
     }
 
     private void Show(TournamentTopData top)

@@ -1,0 +1,36 @@
+using LocalServer;
+
+namespace Game.Tests;
+
+/// <summary>Screens lead to each other in circles. Wherever the next one lies already, the player gets there.</summary>
+public sealed class WaysTests : JourneyTest
+{
+    /// <summary>Each tap is possible only where the one before has led.</summary>
+    private static readonly string[][] ways =
+    [
+        ["ButtonHero", "boots_slot", "ButtonChests", "Chest_equipment/ButtonBuy", "ButtonInventory", "PageInventory/Cell"],
+        ["ButtonShop", "Chest_equipment/ButtonBuy", "ButtonInventory", "boots_slot", "ButtonChests", "Chest_equipment/ButtonBuy"],
+        ["ButtonWorkshop", "ButtonCollect", "ButtonInventory", "weapon_slot/ButtonRune", "ButtonUpgrade", "PageUpgrade/Rune_rune_stun"],
+        ["ButtonHero", "boots_slot", "ButtonChests", "TabAds", "ButtonFriends", "PageFriends/Profile", "weapon_slot"],
+        ["ButtonHero", "ButtonSkins", "ButtonShop", "Chest_equipment/ButtonBuy", "ButtonInventory", "ButtonSkins", "ButtonShop"],
+    ];
+
+    [Fact]
+    public void Every_circle_of_screens_can_be_walked()
+    {
+        Begin(static player =>
+        {
+            Dress(player, 20);
+            player.Items.RemoveAll(static item => item.slottype == "boots");
+            while (player.CellsUsed < player.Room) player.Give(Loot.Make("helmet", "common", 1, new Random(1)));
+            player.Runes = [new() { key = "rune_stun", slottype = "weapon", rarity = "epic" }];
+            player.Wallet.coins = 1_000_000;
+            player.Craft.Runs = true;
+        });
+        foreach (var way in ways)
+        {
+            Tap(way);
+            GoHome();
+        }
+    }
+}
