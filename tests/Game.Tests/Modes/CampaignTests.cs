@@ -20,15 +20,20 @@ public class CampaignTests : ServerTest
 
     [Theory]
     [InlineData(0, "English")]
+    [InlineData(27, "English")]
     [InlineData(36, "German")]
     [InlineData(150, "English")]
     public void The_map_looks_right_in_every_window(int won, string language)
     {
         JsonLocalization.Instance.Language = language;
         Server.Answer("//campaign", Campaign(won, 2));
-        Open<CampaignController>(PopupType.CAMPAING);
+        var map = Open<CampaignController>(PopupType.CAMPAING);
         Frames(30);
         Pictures.SaveAllShapes($"campaign/after {won}");
+        // Nobody stands on a golden rabbit.
+        var hero = map.Node.Find("Hero")!;
+        foreach (var rabbit in hero.Parent!.Parent!.Find("levels")!.Children.Where(mark => mark.Name[0] == 'B' && MathF.Abs(mark.X - hero.X) < 90))
+            Assert.False(rabbit.Y - hero.Y is > -60 and < 200);
         Assert.Empty(Problems);
     }
 

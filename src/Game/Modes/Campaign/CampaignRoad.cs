@@ -9,8 +9,8 @@ public static class CampaignRoad
     /// <summary>The length of an episode, two strips.</summary>
     public const float Length = 2640;
 
-    /// <summary>How far a bonus level stands beside the road.</summary>
-    private const float Aside = 150;
+    /// <summary>How far below the road a bonus level stands, and how far above it, where the hero with his hat needs room.</summary>
+    private const float Below = 150, Above = 212;
 
     /// <summary>Below the middle of the picture.</summary>
     private const float Depth = 90;
@@ -32,6 +32,6 @@ public static class CampaignRoad
     public static float HeightBeside(float x)
     {
         var road = Height(x);
-        return road > -Depth ? road - Aside : road + Aside;
+        return road > -Depth ? road - Below : road + Above;
     }
 }

@@ -30,12 +30,7 @@ public class CampaingEpisode : Component
     public void Init(int episode, List<CampaignItem> items)
     {
         var location = Misc.UppercaseFirst(items[0].location);
-        // Each place is there twice, the second time with its pictures turned round.
-        for (var i = 0; i < backgrounds.Count; i++)
-        {
-            backgrounds[i].Sprite = Assets.Sprite($"backgrounds/Map/{location}_{i + 1}");
-            backgrounds[i].Node.ScaleX = episode % 2 == 0 ? -1 : 1;
-        }
+        for (var i = 0; i < backgrounds.Count; i++) backgrounds[i].Sprite = Assets.Sprite($"backgrounds/Map/{location}_{i + 1}");
         title.Text = JsonLocalization.Localize("Location." + location);
 
         Step = (CampaignRoad.Length - Start - End) / Math.Max(1, items.Count(static level => !level.IsBonus) - 1);
