@@ -24,12 +24,15 @@ public class CampaignWayTests : ServerTest
     {
         game.Stop();
         Const.EC_HASH = "";
+        Reports.Sink = null;
         base.Dispose();
     }
 
     [Fact]
     public void A_player_wins_gets_his_chest_and_stands_before_the_next_level()
     {
+        var told = new List<string>();
+        Reports.Sink = (_, name, values) => told.AddRange(name == "progression" ? [$"{values["level"]} {values["win"]}"] : []);
         Screens.Open(PopupType.CAMPAING);
         var fight = Fight("C1");
         var end = Open<BattleFinalPopup>(PopupType.WIN, new BattleFinalOpenData(true, fight.players![0].hp, fight, Hash));
@@ -53,6 +56,7 @@ public class CampaignWayTests : ServerTest
         Assert.True(Screens.GetPopup(PopupType.CHARACTER)!.Node.Below<TalentsPage>()!.Node.Shown);
         Screens.ClosePopup(PopupType.CHARACTER);
         Until(() => end.Node.Shown, 1 / 60.0);
+        Assert.Equal(["Campaign 0, C1 True", "Campaign 0, C2 False"], told);
         end.onReplayClick();
         Until(() => Screens.GetDataPopup(PopupType.BATTLE_INTERACTIVE) != null);
         Assert.Null(Screens.GetDataPopup(PopupType.LOSE));
