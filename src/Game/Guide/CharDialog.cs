@@ -87,7 +87,7 @@ public class CharDialog : Popup
     {
         if (isWaiting) isWaiting = IsScreenComing;
         Node.Get<Animator>()?.Speed = isWaiting ? 0 : 1;
-        if (dialogText.Node.Width != room.Width) Break();
+        if (words.Length > 0 && dialogText.Node.Width != room.Width) Break();
         if (isWaiting || !IsWriting) return;
         var syllable = (int)written / Syllable;
         written += Time.RealDelta / writeSpeed;
