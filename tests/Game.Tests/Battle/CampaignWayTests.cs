@@ -44,7 +44,7 @@ public class CampaignWayTests : ServerTest
 
         // He loses, learns what helps, and tries again from there.
         fight = Fight("C2");
-        AppData.profileData.tal_left_pts = 1;
+        (AppData.profileData.tal_left_pts, AppData.profileData.can_learn) = (1, true);
         end = Open<BattleFinalPopup>(PopupType.LOSE, new BattleFinalOpenData(false, 1, fight, Hash));
         Until(() => end.result.Active);
         Assert.Equal("5", end.replayValueText!.Text);
