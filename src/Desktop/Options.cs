@@ -3,13 +3,16 @@ internal sealed class Options
 {
     public const string LogName = "game.log";
 
-    public const string Help = $"""
+    public static string Help { get; } = $"""
         Gorvins [LINK]
 
           --data DIR     keep the game's files in this folder, {LogName} among them
           --server URL   play on this server; without it the game brings its own
           --link LINK    a friend's invitation; copying it is as good
           --help         tell this
+
+        The game's files lie in {DataFolder.OfUser("Gorvins")}. To keep or move a player, copy the whole
+        folder; without it the game begins anew. What went wrong stands in its {LogName}.
         """;
 
     public Options(string[] args)

@@ -15,7 +15,8 @@ Log.Written += (kind, message, _) =>
 var options = new Options(args);
 if (options.AsksForHelp)
 {
-    if (!Device.Tell(title, Options.Help)) Console.WriteLine(Options.Help);
+    Console.WriteLine(Options.Help);
+    if (OperatingSystem.IsWindows()) Device.Tell(title, Options.Help);
     return 0;
 }
 if (options.Problem != null)
