@@ -41,6 +41,7 @@ public sealed class CompanyPushTests() : ClanServer(company: true)
     public void A_clan_takes_whom_it_says_it_takes()
     {
         var me = LogIn("me");
+        me.Ask<ClansListData>("clans/filter");
         Change(me, (player, store) => player.Level = store.FindClan(4)!.MinLevel);
         Assert.True(me.Ask<ClanJoinData>("clans/join", ("id", "4")).request);
         Pass(100);

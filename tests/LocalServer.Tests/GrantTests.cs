@@ -60,7 +60,7 @@ public sealed class GrantTests : IDisposable
             .. AppSettings.social2.social2_invitations_awards.Select(row => (row.type, row.value)),
             .. season.tour2_season_rewards_common.Concat(season.tour2_season_rewards_pass).Select(row => (row.type, row.value)),
             .. gems.mine_rotation_awards.Select(row => (row.type, row.value)),
-            .. AppSettings.eventsAwards.items.Where(row => row.type != "item").Select(row => (row.type, row.config.key)),
+            .. AppSettings.eventsAwards.items.Where(row => row.type != "item").Select(row => (row.type, row.keyword)),
         ];
         foreach (var (kind, value) in rewards)
             Assert.NotEmpty(Give(new CollectedAwardsData(), kind, value));

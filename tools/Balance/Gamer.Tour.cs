@@ -44,9 +44,13 @@ internal partial class Gamer
                 Ask("tournament2/collect_reward", ("key", level));
         DayTop.Note(Rivals!, own);
         DayPrizes.Close(Rivals!, own.Id, now);
-        var news = Make("main");
-        AllPaths.Table["main"](news);
-        news.Shown.ForEach(takeBack => takeBack(own));
+        do
+        {
+            var news = Make("main");
+            AllPaths.Table["main"](news);
+            news.Shown.ForEach(takeBack => takeBack(own));
+        }
+        while (own.Deeds.Prizes.Count > 0);
     }
 
     private void PlayTour()

@@ -23,6 +23,14 @@ internal static class BattleAnswers
             bonus.coins_add = answer.Number("coins");
             ItemScreen.CollectAllAwards(bonus, "Battle", "Ads bonus", showScreens: false);
         }),
+        // Both the result and the duel offer it.
+        ["buyOpponentWeaking"] = static answer =>
+        {
+            if (answer.Read<WeakingBuyData>() is { done: true } weakening) ItemScreen.Reveal(weakening, "Opponent weaking", "Award", statSpendDescr: "Spent");
+        },
+        // These two show what they bring before the fight goes on.
+        ["adsAttemptData"] = static answer => ItemScreen.CollectAllAwards(answer.Read<AdsAttemptData>(), "Boss battle ads attempt", "Award", showScreens: false),
+        ["onResurrectBuy"] = static answer => ItemScreen.CollectAllAwards(answer.Read<ResurrectBuyData>(), "Buy reanimator", "", showScreens: false),
     };
 
     private static void StartBattle(string document)

@@ -11,7 +11,7 @@ internal static class HeroAnswers
             OwnHero.Load(hero);
             SendHero(hero);
         },
-        ["allItemsData"] = static answer => AppData.items = [.. ItemSelectPopup.reorderItems(answer.Read<CharacterData>().items ?? [])],
+        ["allItemsData"] = static answer => OwnHero.Load(answer.Read<CharacterData>().items ?? []),
         ["characterEnemyData"] = static answer =>
         {
             var hero = answer.Read<CharacterData>();

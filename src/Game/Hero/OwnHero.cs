@@ -51,6 +51,10 @@ internal static class OwnHero
         Own(owned, workshop.runes, workshop.pets);
     }
 
+    /// <summary>All his items have come. Those that are known stay the same records, so that no screen is left with old ones.</summary>
+    public static void Load(List<CharacterItemData> owned) =>
+        AppData.items = [.. ItemSelectPopup.reorderItems(owned.ConvertAll(static item => Item(item.id) ?? item))];
+
     /// <summary>A new profile has come. What it tells is newer than what is known of the hero.</summary>
     public static void Load(MainData data)
     {

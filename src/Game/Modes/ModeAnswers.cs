@@ -20,12 +20,22 @@ internal static class ModeAnswers
         ["bossBattleData"] = Climb,
         ["bossBattleDataJoin"] = Climb,
         ["bossBattleResetData"] = Climb,
+        ["weakingsData"] = static answer => ItemScreen.Reveal(answer.Read<WeakingBuyData>(), "Boss battle boss weaking", "Award", statSpendDescr: "Spent"),
+        ["bossBattleDefeatData"] = static answer => ItemScreen.Reveal(answer.Read<BossBattleAttemptBuyData>(), "Boss battle attempt", "Award", statSpendDescr: "Spent"),
+        ["changeBuffsData"] = static answer => ItemScreen.Reveal(answer.Read<ChangeBuffsData>(), "Boss battle change buffs", "Award"),
         ["dailyBonusData"] = static _ => PopupManager.Instance.Open(PopupType.DAILY_BONYS),
+        ["dailyBonusCollect"] = static answer =>
+        {
+            AppData.profileData.daily_bonus.collected = true;
+            TakeDailyBonus(answer);
+        },
+        ["dailyBonusMegaCollect"] = TakeDailyBonus,
         ["mineBattleData"] = static answer =>
         {
             if (answer.Read<MineData>().keys is not { } keys) return;
             foreach (var key in Fields.Of<MineKeysData>()) AppData.myResources[key.Name] = (int)key.Get(keys)!;
         },
+        ["mineBattleJoinData"] = static answer => ItemScreen.CollectAllAwards(answer.Read<MineBattleJoinData>(), "Mine battle", "Start", showScreens: false),
         ["buyMineKey"] = static answer => answer.Send<BuyKeyData>(static data => data.key_add > 0, data =>
         {
             data.key = answer.Echo("key");
@@ -35,6 +45,14 @@ internal static class ModeAnswers
     };
 
     private static ProfileData Profile => AppData.profileData.profile;
+
+    /// <summary>It is shown when the player has seen its stamp.</summary>
+    private static void TakeDailyBonus(NetworkDataParam answer)
+    {
+        var (days, taken) = (AppData.profileData.daily_bonus, answer.Read<DailyBonusItem>());
+        (days.collect_cnt, days.mega, days.mega_keys) = (taken.collect_cnt, taken.mega, taken.mega_keys);
+        ItemScreen.CollectAllAwards(taken, "Daily bonus", "Bonus", showScreens: false);
+    }
 
     /// <summary>How the ladder of bosses stands, and what the last fight there has brought.</summary>
     private static void Climb(NetworkDataParam answer)

@@ -14,7 +14,7 @@ public class BuyResourcesPopup : Popup
 
     public override void OnLoad()
     {
-        this.ListenToAnswer("buyNeededResourcesData", Finish);
+        this.ListenToAnswer("buyNeededResourcesData", _ => Finish());
         OnUpdateData();
         CompleteLoad();
         if (missing.Count == 0) Close();
@@ -48,9 +48,8 @@ public class BuyResourcesPopup : Popup
         base.closePopup(sender);
     }
 
-    private void Finish(NetworkDataParam answer)
+    private void Finish()
     {
-        ItemScreen.CollectAllAwards(answer.Read<CollectedResourcesData>(), "Buy resources", "", showScreens: false);
         soundManager?.Play("Item_get");
         // First, as the request may be short of something else and open it again.
         closePopup();

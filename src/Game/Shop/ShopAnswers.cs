@@ -17,6 +17,7 @@ internal static class ShopAnswers
             if (PopupManager.Instance.GetPopup<BuyRubyPopup>() is { } topUp) topUp.Finish(answer.Read<ShopBuyData>());
             else Take(answer);
         },
+        ["buyNeededResourcesData"] = static answer => ItemScreen.CollectAllAwards(answer.Read<CollectedResourcesData>(), "Buy resources", "", showScreens: false),
         // Videos have something in it for events, too, wherever they were watched.
         ["getFreeReroll"] = static answer => ItemScreen.Reveal(answer.Read<RerollAdsData>(), "Workshop get free reroll", "Award"),
         ["shopData"] = static answer => AppData.setPremium(answer.Read<Shop2Data>().premium_exp),

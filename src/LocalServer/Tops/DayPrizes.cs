@@ -30,7 +30,7 @@ internal static class DayPrizes
     /// <summary>The running leaderboard, and the prize that has waited longest.</summary>
     public static TopDailyData SendTops(this Request request)
     {
-        var deeds = request.Player.Deeds;
+        var (player, deeds) = (request.Player, request.Player.Deeds);
         var answer = new TopDailyData
         {
             exp_time = Days.Left(request.Now),
@@ -39,6 +39,7 @@ internal static class DayPrizes
         };
         if (deeds.Prizes is not [{ Day: var day, IsEvent: var isEvent, Prize: var prize }, ..])
             return answer;
+        (prize.win_item, prize.chest_items) = (player.AsToday(prize.win_item), player.AsToday(prize.chest_items));
         if (isEvent)
             answer.evt_prize = prize;
         else
@@ -46,6 +47,10 @@ internal static class DayPrizes
         request.ShowOnce(player => player.Deeds.Prizes.RemoveAll(shown => shown.Day == day && shown.IsEvent == isEvent));
         return answer;
     }
+
+    /// <summary>He has had them since the end of that day, and may have changed or broken them.</summary>
+    private static List<CharacterItemData>? AsToday(this Player player, List<CharacterItemData>? won) =>
+        won == null ? null : [.. won.Select(thing => player.Items.Find(item => item.id == thing.id)).OfType<CharacterItemData>()];
 
     private static void Award(Store store, Player player, PastDay past, bool isEvent, int now)
     {

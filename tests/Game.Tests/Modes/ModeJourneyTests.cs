@@ -19,8 +19,6 @@ public sealed class ModeJourneyTests : JourneyTest
         Await(PopupType.DUEL);
         Tap("ButtonPlay");
         TapUntil(PopupType.WIN, "ButtonBomb");
-        Tap("ButtonNext");
-        Await(PopupType.ITEM_SCREEN);
         TapUntil(PopupType.BOSSBATTLE, "ButtonNext", "Room");
         Await("reward", static () => AppData.gorvinium == Boss.gorvinium);
 

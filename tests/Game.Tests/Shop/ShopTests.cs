@@ -54,6 +54,11 @@ public sealed class ShopTests : PlayTest
         Assert.True(shop.Node.Find("Chest_daily")!.Get<ShopChestLi>()!.crown.Active);
         Assert.Equal("daily_premium", Buy(shop.Node.Find("Chest_daily")!.Get<ShopChestLi>()!.freeButton, "chestData").Read<Chest>().chest);
         Assert.True(shop.Node.Find("Chest_daily")!.Get<ShopChestLi>()!.freeTimer.Active);
+        // It is so when he comes back, too.
+        Screens.CloseAll();
+        Frames(20);
+        shop = OpenAt("Chests");
+        Assert.True(shop.Node.Find("Chest_daily")!.Get<ShopChestLi>()!.freeTimer.Active);
 
         var owned = (AppData.coins, AppData.ruby);
         var kept = Kept;

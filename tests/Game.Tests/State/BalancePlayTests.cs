@@ -1,4 +1,5 @@
 using Engine;
+using LocalServer;
 
 namespace Game.Tests;
 
@@ -57,6 +58,31 @@ public sealed class BalancePlayTests : PlayTest
         }
         Assert.Equal(coins + 30, AppData.coins);
         CheckBalances();
+    }
+
+    /// <summary>Before the hero is seen for the first time, only the workshop knows what he owns.</summary>
+    [Fact]
+    public void An_item_that_was_chosen_from_a_list_is_shown_as_the_smith_has_changed_it()
+    {
+        Play(static player =>
+        {
+            (player.Level, player.Wallet.coins) = (30, 100_000);
+            player.Give(Loot.Make("helmet", "epic", 30, new Random(1)));
+        });
+        var item = Kept.Items[^1];
+        var workshop = Open<WorkshopController>(PopupType.WORKSHOP);
+        workshop.switchPage("Reroll");
+        var page = workshop.rerollPage;
+        Ask(page.showRerollSelectPopup, "allItemsData");
+        Frames(40);
+        Tap(Screens.GetPopup<ItemSelectPopup>()!.Node.Find($"Item_{item.id}")!);
+        Ask(() => page.rerollItem("ext_var", item.ext_vars.vars![0].name), "rerollItem");
+        Frames(200);
+        Assert.Equal(Stats(Kept.Items[^1]), Stats(page.currentItem!));
+        Assert.NotEqual(Stats(item), Stats(page.currentItem!));
+        Assert.Empty(Problems);
+
+        static string Stats(CharacterItemData of) => string.Join(' ', of.ext_vars.vars!.Select(static stat => $"{stat.name}:{stat.value}"));
     }
 
     /// <summary>What a test has asked for by itself would put right what is wrong, so the server's own books are read.</summary>

@@ -79,7 +79,7 @@ public class ResurrectPanel : Component
         this.ListenToAnswer("onResurrectBuy", answer =>
         {
             if (answer.Read<ResurrectBuyData>() is not { done: true } bought || winIdx == 0) return;
-            if (!ItemScreen.Reveal(bought, "Buy reanimator", "", onBuyDone)) onBuyDone();
+            if (!ItemScreen.Reveal(bought, "", "", onBuyDone, addValues: false)) onBuyDone();
         });
     }
 

@@ -37,7 +37,6 @@ public partial class DuelPopupController
         arenaDuelData.batt_wopp_base = 1;
         updateOpponentWeakingButton();
         ShowStrength(Weakness);
-        ItemScreen.Reveal(answer, "Opponent weaking", "Award", statSpendDescr: "Spent");
     }
 
     private void OnRivalChanged(ArenaDuelPlayer rival)
@@ -53,6 +52,6 @@ public partial class DuelPopupController
     {
         if (!answer.done) return;
         ShowPlay(hasAttempt: true);
-        if (!ItemScreen.Reveal(answer, "Boss battle ads attempt", "Award", onDuelPlayClick)) onDuelPlayClick();
+        if (!ItemScreen.Reveal(answer, "", "", onDuelPlayClick, addValues: false)) onDuelPlayClick();
     }
 }

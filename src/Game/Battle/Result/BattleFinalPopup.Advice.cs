@@ -48,6 +48,5 @@ public partial class BattleFinalPopup
         if (!answer.done) return;
         isWeakened = true;
         ShowAdvice();
-        ItemScreen.Reveal(answer, "Opponent weaking", "Award", statSpendDescr: "Spent");
     }
 }

@@ -103,15 +103,13 @@ public class DailyBonusPopup : Popup
     private void Take(DailyBonusItem answer, bool isMega)
     {
         var taken = Awards.FirstOrDefault(award => award.ready && award is DailyBonusMegaAwardItem == isMega);
-        if (!isMega) Bonus.collected = true;
-        (Bonus.collect_cnt, Bonus.mega, Bonus.mega_keys) = (answer.collect_cnt, answer.mega, answer.mega_keys);
         UpdateStates();
         taken?.Stamp();
         // The player sees the stamp; what he got is shown even if he closes this screen first.
         PopupManager.Instance.Run(async steps =>
         {
             await steps.RealSeconds(DailyBonusAward.StampTime);
-            if (!ItemScreen.Reveal(answer, "Daily bonus", "Bonus", Collected)) Collected();
+            if (!ItemScreen.Reveal(answer, "", "", Collected, addValues: false)) Collected();
         });
 
         void Collected()

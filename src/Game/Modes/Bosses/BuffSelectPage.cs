@@ -38,7 +38,6 @@ public class BuffSelectPage : Component
         Data.rnd_buffs = answer.rnd_buffs;
         Data.ads_chgbuffs_cnt++;
         updateRandomBuffs();
-        ItemScreen.Reveal(answer, "Boss battle change buffs", "Award");
     }
 
     private void updateRandomBuffs()

@@ -18,7 +18,6 @@ public partial class ItemBossBattle
             BossBuffSlot.FillBoss(bossBuffs, buffSlot!, data.boss_buffs, level.buffs_count);
         }
         UpdateWeakings();
-        ItemScreen.Reveal(answer, "Boss battle boss weaking", "Award", statSpendDescr: "Spent");
     }
 
     /// <summary>How often it was bought against this boss; the newest entry counts.</summary>

@@ -96,7 +96,6 @@ public partial class ItemBossBattle : Component
         if (!buyData.done) return;
         data.no_attempt = false;
         ShowState();
-        ItemScreen.Reveal(buyData, "Boss battle attempt", "Award", statSpendDescr: "Spent");
     }
 
     protected override void OnUpdate() => bossContainer.Scale = MathF.Min(room.Width / RoomNeeded, 1);

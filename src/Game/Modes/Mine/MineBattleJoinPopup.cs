@@ -76,7 +76,6 @@ public partial class MineBattleJoinPopup : MinePopup
     {
         if (answer.state != "play") return;
         LocalStorageController.session.Set("gameType", "");
-        ItemScreen.CollectAllAwards(answer, "Mine battle", "Start", showScreens: false);
         (mineData.state, mineData.timeleft, mineData.bonus) = (answer.state, answer.timeleft, answer.bonus);
         TellState(answer.state, answer.timeleft);
         GoOn(PopupType.MINE_BATTLE);

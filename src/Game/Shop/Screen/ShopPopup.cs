@@ -62,6 +62,7 @@ public partial class ShopPopup : Popup, IGuidedScreen
         resourcesPanel.Init();
         TellDots();
         ShowDots();
+        chestsContainer.Child("Chest_daily")?.Get<ShopChestLi>()?.updateData();
         if (adsContainer.Children.Count > 0) UpdateVideos();
         // Those for energy may have been used up yesterday.
         if (VideoCell("energy_ads") == null) Scenes.Find<MainController>()?.updateMyEnergy();

@@ -10,9 +10,8 @@ internal static class OwnPrize
     public static bool IsEvent => Current is { } prize && prize == AppData.profileData.top_daily!.evt_prize;
 
     /// <summary>The server has given it already; this shows it.</summary>
-    public static void Take()
+    public static void Take(TopDailyPrizeData prize)
     {
-        if (Current is not { } prize) return;
         var top = AppData.profileData.top_daily!;
         if (prize.pet_ready) prize.pet_created = "pet_vampire";
         // The win is counted in it, and the reveal counts each piece that it shows.

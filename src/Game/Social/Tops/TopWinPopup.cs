@@ -7,6 +7,9 @@ public class TopWinPopup : Popup
 {
     private static readonly SKColor Own = SKColor.Parse("#B91188"), Others = SKColors.Black;
 
+    /// <summary>Until he takes it, a new profile may tell of another one.</summary>
+    private TopDailyPrizeData? currentPrize;
+
     /// <summary>The winners' places, the first one first, and their names.</summary>
     public GloryItem[] places = [];
     public WinnerPlate[] nickPlaces = [];
@@ -14,10 +17,14 @@ public class TopWinPopup : Popup
     public Label placeText = null!;
     public Label topName = null!;
 
+    protected override Node? BackButton => Node.Find("ButtonTake");
+
     public override void OnLoad()
     {
-        if (OwnPrize.Current is { } prize) Init(prize);
+        currentPrize = OwnPrize.Current;
+        if (currentPrize != null) Init(currentPrize);
         CompleteLoad();
+        if (currentPrize == null) Close();
     }
 
     public override void OnShow() => Run(async steps =>
@@ -28,7 +35,7 @@ public class TopWinPopup : Popup
 
     public void takeAward()
     {
-        OwnPrize.Take();
+        if (currentPrize != null) OwnPrize.Take(currentPrize);
         Announce(PopupStates.Close);
         Close();
     }
