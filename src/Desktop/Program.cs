@@ -26,6 +26,20 @@ if (options.Problem != null)
     return Fail(2);
 }
 
+if (options.WantsMenuEntry)
+{
+    try
+    {
+        Console.WriteLine(MenuEntry.Write(title));
+        return 0;
+    }
+    catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+    {
+        Log.Error(error.Message);
+        return Fail();
+    }
+}
+
 // Numbers are written and read the same way on every machine.
 CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo("en-US");
 MainThread.Enter();
