@@ -8,5 +8,9 @@ public class BuffsPopup : Popup
 
     protected override string ScreenName => "BuffsListPopup";
 
-    public override void OnShow() => BuffIcon.Fill(buffsList, buffIcon, popupData?.Get<ForeverBuffsOpenData>()?.amp_data ?? "");
+    public override void OnShow()
+    {
+        BuffIcon.Fill(buffsList, buffIcon, popupData?.Get<ForeverBuffsOpenData>()?.amp_data ?? "");
+        ShrinkAround(buffsList);
+    }
 }
