@@ -49,7 +49,7 @@ public static class ContentFolder
                 return [drawing, Icon.Large.Draw(ChestIcon(Path.GetFileName(name)) + Drawing.Large, root, Closed(root))];
             case "sprites/items" or "sprites/icons" or "sprites/icons/Awards" or "sprites/icons/Keys" or "sprites/icons/Scrolls" or "sprites/icons/Gems" when !IsChest(name):
                 return [drawing, Icon.Large.Enlarge(name + Drawing.Large, root)];
-            case var place when place.StartsWith("sprites/Popups/ShopNew/"):
+            case var place when place.StartsWith("sprites/Popups/ShopNew/") || place is "sprites/Popups/Offers/Items" or "sprites/Popups/Misc/BuffsPermanent":
                 return [drawing, Icon.Large.Enlarge(name + Drawing.Large, root)];
             default:
                 return [drawing];
