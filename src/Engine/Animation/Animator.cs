@@ -102,6 +102,7 @@ public sealed class Animator : Component
         {
             Start(clip, Strikes.GetValueOrDefault(name), jump: true);
             Pose();
+            begun = true;
         }
         else
         {

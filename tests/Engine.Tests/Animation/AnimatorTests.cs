@@ -150,6 +150,14 @@ public sealed class AnimatorTests : EngineTest
         Frames(10);
         Assert.Equal(["half"], heard);
 
+        // It can be put into a state before anybody sees it.
+        Root.Active = false;
+        var late = Make(Clips);
+        late.KeepsState = true;
+        late.Play("grow");
+        Root.Active = true;
+        Assert.Equal("grow", late.State);
+
         var dialog = Make(Clips);
         dialog.Opening = "grow";
         for (var round = 0; round < 2; round++)
