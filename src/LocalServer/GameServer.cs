@@ -185,6 +185,6 @@ internal sealed class GameServer(PathTable paths, Store store, DataFolder data, 
             Log.Exception(error);
         else if (refused.Message != "")
             Log.Warn($"{asked.Path}: {refused.Message}");
-        return Json.Write(new ErrorData { error = (int)(refused?.Code ?? Code.Broken), value = refused?.Value });
+        return Json.Write(new ErrorData { error = (int)(refused?.Code ?? (Database.IsDiskFull(error) ? Code.DiskFull : Code.Broken)), value = refused?.Value });
     }
 }

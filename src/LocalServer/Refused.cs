@@ -36,6 +36,9 @@ internal enum Code
     /// <summary>The server has failed, not the player.</summary>
     Broken = 500,
 
+    /// <summary>There is no room on the disk for what the player did, so it isn't done.</summary>
+    DiskFull = 507,
+
     NoTokens = 401,
     NoEnergy = 1001,
     NoCoins = 1002,

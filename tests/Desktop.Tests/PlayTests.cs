@@ -24,8 +24,10 @@ public sealed class PlayTests : IDisposable
             Assert.Equal(["DOWNLOAD", "MAIN", "GUIDE_DIALOG", "GUIDE_ARROW", "CHARACTER"], game.Screens.Take(5));
             Assert.Equal(0, game.Close());
         }
-        // Whoever has one of these has the account.
         var folder = new DataFolder(data.FullName);
+        var events = folder.Read("events.log").Split('\n');
+        Assert.Equal((2, 2), (events.Count(static line => line.Contains("session start")), events.Count(static line => line.Contains("session end"))));
+        // Whoever has one of these has the account.
         var log = folder.Read("game.log");
         Assert.Contains("Received: profileData, ", log);
         Assert.Matches("^[0-9a-f]{32}$", folder.Read("device_id"));

@@ -13,10 +13,12 @@ public class ClockTests : ServerTest
         {
             player.Level = AppSettings.permits.lvl_boss_battle;
             foreach (var (name, _) in player.Wallet.All) player.Wallet[name] = 1000;
-            foreach (var level in AppSettings.campaignList.items) player.Campaign.Stars[level.id] = 1;
+            Win(player);
         });
         foreach (var (path, rarity) in new[] { ("campaign/time_machine", ""), ("hero/create_item", "uncommon"), ("hero/melt_parts", "common"), ("hero/create_gem", ""), ("hero/random_amps", ""), ("boss_battle/join_battle", ""), ("tournament2/join_tour", "") })
             Assert.Equal(0, await me.Try(path, ("jump", "1"), ("rarity", rarity), ("slottype", "boots")));
+        // The time machine's charge is only seen by whoever has won the new round.
+        await Change(me, Win);
         var (usual, powers) = (await Left(), (await Powers()).rnd_amps);
         Assert.DoesNotContain(usual, static seconds => seconds <= 0);
 
@@ -38,5 +40,10 @@ public class ClockTests : ServerTest
         }
 
         Task<PlayerRndAmps> Powers() => me.Ask<PlayerRndAmps>("hero/random_amps");
+
+        static void Win(Player player)
+        {
+            foreach (var level in AppSettings.campaignList.items) player.Campaign.Stars[level.id] = 1;
+        }
     }
 }

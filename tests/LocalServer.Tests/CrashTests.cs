@@ -82,15 +82,19 @@ public class CrashTests : ServerTest
         await (await LogIn()).Try("main/sound_trigger", ("type", "music"));
         Restart(Damage);
         me = await LogIn();
-        Assert.Equal("Kept", (await me.Main()).profile.nick);
-        Assert.Single(Directory.GetFiles(Folder, "*.damaged"));
+        var main = await me.Main();
+        Assert.Equal(("Kept", true), (main.profile.nick, main.loss?.has_copy));
+        Assert.Equal(main.loss!.file, Directory.GetFiles(Folder, "*.damaged").Single());
 
         Restart(() =>
         {
             Damage();
             File.Delete(Database + ".copy");
         });
-        Assert.Equal("Gorvin Hero", (await (await LogIn()).Main()).profile.nick);
+        main = await (await LogIn()).Main();
+        Assert.Equal(("Gorvin Hero", false), (main.profile.nick, main.loss?.has_copy));
+        Restart();
+        Assert.Null((await (await LogIn()).Main()).loss);
 
         void Damage()
         {

@@ -51,6 +51,8 @@ internal static class OfferKinds
         ("amp_random:3", static player => player.Amplifications.Count(static letter => letter == '3'), 1),
         ("gem_upgrade:5", static player => player.Gems.Max(static gem => gem.level), 5),
         ("gems_merge", static player => player.Gems.Count(static gem => gem.rarity == "uncommon"), 1),
+        ("forever_buffs:energy_baselim", static player => player.Energy.Send(Now).limit, 10),
+        ("forever_buffs:double_quest", static player => player.ForeverBuffs.QuestTimes, 1),
         ("level_add:2", static player => player.Level, 2),
         ("camp_all_stars", static player => player.Campaign.Stars.Values.Sum(), 3),
     ];

@@ -45,20 +45,24 @@ public class OfferTests : ServerTest
         Assert.Equal(before + 1, (await me.Main()).offers2.Count);
         Assert.Empty(await Ask("coins"));
         var coins = (await me.Main()).profile.coins;
+        // It can be had a moment after the end, too.
+        Pass(help.time_left + 30);
         await Try(me, "buy", help, 0);
         Assert.Equal(400, await Try(me, "buy", help, 0));
         Assert.Equal(400, await Try(me, "buy", help, 2));
-        // The other price still stands, also a moment after the end.
-        Pass(help.time_left + 30);
-        Assert.Equal(0, await Try(me, "buy", help, 1));
-        var goods = OfferContents.Find(help)!.Groups.Sum(static group => group[0].Number(1));
-        Assert.Equal(coins + goods, (await me.Main()).profile.coins);
 
-        var trigger = AppSettings.o2_trigger.items.Find(item => item.id == help.off_id)!;
-        Pass(int.Parse(trigger.cooldown) - 31);
+        // What he hasn't taken comes again.
+        var pause = int.Parse(AppSettings.o2_trigger.items.Find(item => item.id == help.off_id)!.cooldown);
+        Pass(pause - 31);
         Assert.Empty(await Ask("coins"));
         Pass(1);
-        Assert.Contains(await Ask("coins"), static offer => offer.off_type == "trigger");
+        var rest = (await Ask("coins")).Single(static offer => offer.off_type == "trigger");
+        Assert.Equal((help.off_id, "1;"), (rest.off_id, rest.buy_arr));
+        Assert.Equal(0, await Try(me, "buy", rest, 1));
+        var goods = OfferContents.Find(help)!.Groups.Sum(static group => group[0].Number(1));
+        Assert.Equal(coins + goods, (await me.Main()).profile.coins);
+        Pass(help.time_left + pause);
+        Assert.DoesNotContain(await Ask("coins"), static offer => offer.off_type == "trigger");
 
         async Task<List<Offer2Data>> Ask(string resources) => (await me.Ask<Offers2Data>("main/low_resources", ("resources", resources))).offers2;
     }

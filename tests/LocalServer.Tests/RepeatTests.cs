@@ -10,9 +10,9 @@ public class RepeatTests : ServerTest
     [InlineData("main/energy_refill_new", "type=coins")]
     [InlineData("main/get_my_energy", "", false)]
     [InlineData("shop2/resources_buy", "resources=coins:150;dust:20")]
-    [InlineData("shop2/ruby_buy", "key=1")]
+    [InlineData("shop2/ruby_buy", "key=1", true, false)]
     [InlineData("shop2/tokens_buy", "key=1")]
-    [InlineData("shop2/premium_buy", "key=1")]
+    [InlineData("shop2/premium_buy", "key=1", true, false)]
     [InlineData("shop2/chest_buy", "chest=equipment")]
     [InlineData("shop2", "", false)]
     [InlineData("hero/enlarge_inv", "")]
@@ -35,7 +35,7 @@ public class RepeatTests : ServerTest
     [InlineData("battle/arena", "")]
     [InlineData("battle/campaign", "key=C1")]
     [InlineData("battle/campaign_init", "key=C1")]
-    public async Task What_is_asked_for_twice_is_done_once(string path, string fields, bool changes = true)
+    public async Task What_is_asked_for_twice_is_done_once(string path, string fields, bool changes = true, bool again = true)
     {
         var form = fields.Split('&', StringSplitOptions.RemoveEmptyEntries).Select(static field => (field.Split('=')[0], field.Split('=')[1])).ToArray();
         var me = await LogIn();
@@ -60,7 +60,7 @@ public class RepeatTests : ServerTest
         // Also after the server's restart, which each look at the player is.
         Assert.Equal((answer, once), (await Ask("one"), await Kept()));
         await Ask("two");
-        Assert.Equal(changes, once != await Kept());
+        Assert.Equal(changes && again, once != await Kept());
 
         async Task<string> Ask(string word) => (await (me with { Word = word }).Ask<JsonObject>(path, form)).ToJsonString();
 
@@ -85,9 +85,9 @@ public class RepeatTests : ServerTest
 
         static async Task<int> Buy(Session session, int word)
         {
-            var before = (await session.Main()).profile.ruby;
-            await (session with { Word = $"{word}" }).Try("shop2/ruby_buy", ("key", "1"));
-            return (await session.Main()).profile.ruby - before;
+            var before = (await session.Main()).profile.coins;
+            await (session with { Word = $"{word}" }).Try("shop2/resources_buy", ("resources", "coins:20"));
+            return (await session.Main()).profile.coins - before;
         }
     }
 

@@ -33,13 +33,28 @@ public class ShopTests : ServerTest
         Assert.Equal((500, 50), (profile.coins, profile.ruby));
     }
 
+    /// <summary>A new player has the smallest pack at once, and each is there again only after its hours.</summary>
     [Fact]
-    public async Task A_pack_brings_its_rubies_and_the_bonus()
+    public async Task Ruby_is_free_and_comes_back_after_a_while()
     {
         var me = await LogIn();
-        Assert.Equal(340, (await me.Ask<ShopBuyData>("shop2/ruby_buy", ("key", "3"))).ruby_add);
-        Assert.Equal(400, await me.Try("shop2/ruby_buy", ("key", "0")));
-        Assert.Equal(390, (await me.Main()).profile.ruby);
+        var (small, large) = (AppSettings.shop2.shop2_ruby[0], AppSettings.shop2.shop2_ruby[2]);
+        Assert.Equal(400, await Try(large));
+        var taken = await me.Ask<ShopBuyData>("shop2/ruby_buy", ("key", $"{small.key}"));
+        Assert.Equal((small.amount, small.free_hours * 3600), (taken.ruby_add, taken.ruby_exp![$"{small.key}"]));
+        Assert.Equal((400, 400), (await Try(small), await Try(new())));
+        Assert.Equal((50 + small.amount, large.free_hours * 3600), ((await me.Main()).profile.ruby, (await me.Main()).ruby_exp[$"{large.key}"]));
+
+        // A clock that was put back makes nobody wait longer.
+        Pass(-Days.Seconds);
+        await me.Ask<PlayerRndAmps>("hero/random_amps");
+        Pass(small.free_hours * 3600);
+        Assert.Equal((0, 400), (await Try(small), await Try(large)));
+        Pass(large.free_hours * 3600);
+        Assert.Equal(0, await Try(large));
+        Assert.Equal(50 + 2 * small.amount + large.amount + large.bonus, (await me.Main()).profile.ruby);
+
+        Task<int> Try(SettingsShop2ResItem pack) => me.Try("shop2/ruby_buy", ("key", $"{pack.key}"));
     }
 
     [Theory]
@@ -80,6 +95,7 @@ public class ShopTests : ServerTest
         // With premium there is more in it.
         var premium = await me.Ask<ShopBuyData>("shop2/premium_buy", ("key", "1"));
         Assert.Equal((7 * Days.Seconds, 7), (premium.premium_exp, premium.premium_days));
+        Assert.Equal(400, await me.Try("shop2/premium_buy", ("key", "1")));
         Pass(Days.Seconds);
         Assert.Equal(("daily_premium", 5, 74, 3), Told(await Open("daily")));
         Assert.Equal(6 * Days.Seconds, (await me.Main()).premium);

@@ -23,7 +23,9 @@ public class TimeMachineTests : ServerTest
         var main = await me.Main();
         Assert.Equal((1, 0), (main.profile.timemachine, main.profile.cam_id));
         Assert.Equal(crystals + 150, (await me.Ask<TimeMachineData>("campaign/time_machine")).crystals);
-        Assert.Equal(400, await me.Try("campaign/time_machine", ("jump", "1")));
+        // It is locked until this round is won, and sells nothing.
+        Assert.Equal((1, -1, false), await Look(me));
+        Assert.Equal((400, 400), (await me.Try("campaign/time_machine", ("jump", "1")), await me.Try("campaign/speedup_tmc")));
 
         await Change(me, Win);
         Pass((AppSettings.campaign.tmc_days - 1) * 86400);

@@ -89,7 +89,7 @@ public sealed class TransactionTests : IDisposable
             Assert.Equal(2, Main(game, me).levelup!.level);
             Assert.Null(Main(game, me).levelup);
             Assert.NotNull(game.Ask<CharacterData>(me, "hero/character").items);
-            Assert.Equal(500, game.Ask<ErrorData>(me, "main/change_nick", ("nick", "Nobody")).error);
+            Assert.Equal((int)Code.DiskFull, game.Ask<ErrorData>(me, "main/change_nick", ("nick", "Nobody")).error);
             Assert.Equal("Gorvin Hero", Main(game, me).nick);
             full = false;
             Assert.Equal(0, game.Ask<ErrorData>(me, "main/change_nick", ("nick", "Somebody")).error);

@@ -30,15 +30,15 @@ public class VersionTests : ServerTest
         var me = await LogIn("today's player");
         Assert.Equal((Zoe, "Zoë"), (me.Player, (await me.Main()).profile.nick));
         // A purchase whose answer was lost then isn't made again now, and a new one is known from now on.
-        await Buy("a word", version < 2 ? 50 : 0);
-        await Buy("b", 50);
+        await Buy("a word", version < 2 ? 20 : 0);
+        await Buy("b", 20);
         await Buy("b", 0);
 
-        async Task Buy(string word, int ruby)
+        async Task Buy(string word, int coins)
         {
-            var before = (await me.Main()).profile.ruby;
-            await (me with { Word = word }).Try("shop2/ruby_buy", ("key", "1"));
-            Assert.Equal(before + ruby, (await me.Main()).profile.ruby);
+            var before = (await me.Main()).profile.coins;
+            await (me with { Word = word }).Try("shop2/resources_buy", ("resources", "coins:20"));
+            Assert.Equal(before + coins, (await me.Main()).profile.coins);
         }
     }
 

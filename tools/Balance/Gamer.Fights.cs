@@ -22,7 +22,7 @@ internal partial class Gamer
     {
         while (true)
         {
-            if (own.Campaign.IsDone && own.Campaign.ChargedAt > now && pays && Worst <= Patience && own.Wallet.ruby >= AppSettings.global.camp_speedup_tmc_price_v203)
+            if (own.Campaign.IsDone && own.Campaign.ChargedAt > now && takes && Worst <= Patience && own.Wallet.ruby >= AppSettings.global.camp_speedup_tmc_price_v203)
                 Ask("campaign/speedup_tmc");
             if (own.Campaign.IsDone && own.Campaign.ChargedAt <= now)
                 Ask("campaign/time_machine", ("jump", 1));

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Balance;
 
 /// <summary>What he does in the shop.</summary>
@@ -8,16 +6,10 @@ internal partial class Gamer
     /// <summary>Seconds that a video takes.</summary>
     private const int Video = 15;
 
-    /// <summary>The day on which who pays buys some ruby, and the pack that he takes.</summary>
-    private const int PayDay = 10, RubyPack = 3;
-
     /// <summary>The level that an average clan's chest reaches.</summary>
     private const int ClanLevel = 3;
 
     private int chestRound;
-
-    /// <summary>All the money that he has paid.</summary>
-    public float Paid { get; private set; }
 
     /// <summary>What is free to all.</summary>
     private void TakeGifts()
@@ -43,13 +35,13 @@ internal partial class Gamer
         Tidy();
     }
 
-    /// <summary>Some more when it is used up: for videos, and for ruby if he pays and all goes well.</summary>
+    /// <summary>Some more when it is used up: for videos, and for ruby if he takes all of it and all goes well.</summary>
     private bool TakeEnergy()
     {
         var global = AppSettings.global;
         if (own.Energy.Send(now).ads_refill < global.energy_ads_refill_max)
             Watch("main/energy_refill_new", ("type", "ads"));
-        else if (pays && Worst <= Patience && own.Wallet.ruby >= global.energy_mega_price_v203 + global.camp_speedup_tmc_price_v203)
+        else if (takes && Worst <= Patience && own.Wallet.ruby >= global.energy_mega_price_v203 + global.camp_speedup_tmc_price_v203)
             Ask("main/energy_refill_new", ("type", "mega"));
         else
             return false;
@@ -62,22 +54,21 @@ internal partial class Gamer
         Seconds += Video;
     }
 
-    /// <summary>The smaller half of each offer of the first days, premium for the month, and some ruby once.</summary>
-    private void PayMoney()
+    /// <summary>All that costs nothing here and would cost money elsewhere, as soon as it is there.</summary>
+    private void TakeAll()
     {
-        var shop = AppSettings.shop2;
-        OfferCalendar.Due(own, now).ForEach(own.Receive);
-        foreach (var offer in own.Offers.Where(offer => offer.Type == "fdo" && offer.IsOpen(now) && offer.Bought.Count == 0).ToList())
-            Pay(offer.Contents!.Prices[0], "main/offer2_buy", ("off_type", offer.Type), ("off_id", offer.Id), ("off_price_idx", 0));
         if (own.PremiumLeft(now) <= 0)
-            Pay(shop.shop2_premium_2[1], "shop2/premium_buy", ("key", 2));
-        if (Day == PayDay)
-            Pay(shop.shop2_ruby.Find(pack => pack.key == RubyPack)!.price, "shop2/ruby_buy", ("key", RubyPack));
-    }
-
-    private void Pay(string price, string path, params (string Name, object Value)[] form)
-    {
-        Ask(path, form);
-        Paid += float.Parse(price, CultureInfo.InvariantCulture);
+            Ask("shop2/premium_buy", ("key", 1));
+        foreach (var pack in AppSettings.shop2.shop2_ruby.Where(pack => own.Shop.HasRuby(pack, now)))
+            Ask("shop2/ruby_buy", ("key", pack.key));
+        Ask("main/low_resources", ("resources", "coins,ruby,energy"));
+        OfferCalendar.Due(own, now).ForEach(own.Receive);
+        foreach (var offer in own.Offers.ToList())
+            for (var place = 0; offer.Send(own, now) != null; place++)
+                if (!offer.Bought.Contains(place))
+                {
+                    Tidy();
+                    Ask("main/offer2_buy", ("off_type", offer.Type), ("off_id", offer.Id), ("off_price_idx", place));
+                }
     }
 }

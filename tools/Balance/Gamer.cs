@@ -8,9 +8,9 @@ namespace Balance;
 /// </summary>
 /// <param name="spends">Whether he uses what he gets: coins, parts and crystals.</param>
 /// <param name="presses">Whether he throws bombs in fights, or leaves his hero alone.</param>
-/// <param name="pays">Whether he pays a little money, see <see cref="PayMoney"/>.</param>
+/// <param name="takes">Whether he takes all that the shop gives away, see <see cref="TakeAll"/>.</param>
 /// <param name="begin">When he has found the game, in the server's time.</param>
-internal sealed partial class Gamer(Random random, bool spends = true, bool presses = true, bool pays = false, int begin = 0)
+internal sealed partial class Gamer(Random random, bool spends = true, bool presses = true, bool takes = false, int begin = 0)
 {
     // Seconds that a player spends: from the map to the fight and back, on an item that he has got, on something that he has
     // never met, and on his quests, bonuses and workshops each time he comes.
@@ -56,8 +56,8 @@ internal sealed partial class Gamer(Random random, bool spends = true, bool pres
             now = begin + Day * Days.Seconds + hour * 3600;
             own.Follow(now);
             own.Renew(now);
-            if (pays && Seconds == Housekeeping)
-                PayMoney();
+            if (takes)
+                TakeAll();
             TakeGifts();
             Collect();
             PlayTour();

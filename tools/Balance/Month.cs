@@ -31,7 +31,7 @@ internal static class Month
     {
         var players = Enumerable.Range(1, Players).Select(seed => new Gamer(new Random(seed))).ToArray();
         var savers = Enumerable.Range(1, Players / 2).Select(seed => new Gamer(new Random(seed), spends: false)).ToArray();
-        var payers = Enumerable.Range(1, Players / 2).Select(seed => new Gamer(new Random(seed), pays: true)).ToArray();
+        var payers = Enumerable.Range(1, Players / 2).Select(seed => new Gamer(new Random(seed), takes: true)).ToArray();
         var table = new StringBuilder();
         var known = new HashSet<string>();
         for (var day = 1; day <= days; day++)
@@ -47,7 +47,7 @@ internal static class Month
                 + $"| {Mean(player => player.Items)} | {Mean(player => player.PutOn)} |");
         }
         return $"""
-            | day | minutes | new | hero level | levels won | by who spends nothing | by who pays {payers.Average(player => player.Paid):0} $ | his most defeats in a row | fights | won | first try, levels | first try, boss | most defeats in a row | items | put on |
+            | day | minutes | new | hero level | levels won | by who spends nothing | by who takes all | his most defeats in a row | fights | won | first try, levels | first try, boss | most defeats in a row | items | put on |
             |--:|--:|:--|--:|--:|--:|--:|--:|--:|--:|--:|--:|--:|--:|--:|
             {table}
             """;

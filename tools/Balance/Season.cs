@@ -7,7 +7,7 @@ public static class Season
 {
     public const int Levels = 30;
 
-    private static readonly string[] Common = ["coins", "parts_uncommon", "gorvinium", "coins", "chest"];
+    private static readonly string[] Common = ["coins", "tal_pcs", "gorvinium", "coins", "chest"];
     private static readonly string[] Pass = ["ruby", "parts_rare", "coins", "crystals", "chest"];
 
     public static IEnumerable<object> Awards(bool pass)
@@ -25,7 +25,7 @@ public static class Season
         "ruby" => 15 + level,
         "gorvinium" => 4 + level / 3,
         "crystals" => 8 + level / 2,
-        "parts_uncommon" => 5 + level / 2,
+        "tal_pcs" => 5 + level / 3,
         _ => 4 + level / 2,
     };
 

@@ -12,7 +12,7 @@ internal static class Tops
         Gamer[][] kinds =
         [
             [.. Enumerable.Range(1, Players).Select(static seed => new Gamer(new Random(seed)))],
-            [.. Enumerable.Range(1, Players).Select(static seed => new Gamer(new Random(seed), pays: true))],
+            [.. Enumerable.Range(1, Players).Select(static seed => new Gamer(new Random(seed), takes: true))],
         ];
         var subjects = AppSettings.topSets.day_tops.Append(AppSettings.topSets.event_top).ToArray();
         var seen = new List<(string Subject, int Kind, int Score, int Place)>();
@@ -25,7 +25,7 @@ internal static class Tops
                     seen.AddRange(kinds[kind].Select(player => (subject.keyword, kind, player.Score(subject), player.Place(subject))));
             gains.AddRange(kinds[0].SelectMany(player => AppSettings.topSets.set_items.Select(piece => (day, player.GainOf(piece)))));
         }
-        var table = new StringBuilder("| top | score | first | second or third | mean place | first, who pays | second or third |\n|:--|--:|--:|--:|--:|--:|--:|\n");
+        var table = new StringBuilder("| top | score | first | second or third | mean place | first, who takes | second or third |\n|:--|--:|--:|--:|--:|--:|--:|\n");
         foreach (var subject in subjects)
         {
             var (usual, paying) = (Of(0), Of(1));

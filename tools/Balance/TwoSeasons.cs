@@ -42,11 +42,11 @@ internal static class TwoSeasons
             }.Where(static goal => goal != ""));
     }
 
-    private static IEnumerable<(int Number, int Level, int Rating, List<(int Place, int Medals, int Fights)> Tours)> Play(int everyDays, int fights, bool pays, int seed, int days)
+    private static IEnumerable<(int Number, int Level, int Rating, List<(int Place, int Medals, int Fights)> Tours)> Play(int everyDays, int fights, bool takes, int seed, int days)
     {
         var folder = Directory.CreateTempSubdirectory("season");
         using var store = new Store(new DataFolder(folder.FullName));
-        var player = new Gamer(new Random(seed), pays: pays, begin: AppSettings.tournament2.tour2_season_start - Days.Seconds);
+        var player = new Gamer(new Random(seed), takes: takes, begin: AppSettings.tournament2.tour2_season_start - Days.Seconds);
         player.Enter(store, fights);
         for (var season = 1; season <= 2; season++)
         {

@@ -32,10 +32,10 @@ public static partial class ItemScreen
                     Misc.addAmplification(amp.id);
                     break;
                 case "rune" when AppSettings.runeData(award.value) is { } rune:
-                    AppData.updateRune(new() { key = award.value, slottype = rune.slottype, rarity = rune.rarity });
+                    AppData.updateRune(AppData.runeData(award.value) ?? new() { key = award.value, slottype = rune.slottype, rarity = rune.rarity });
                     break;
                 case "pet" when AppSettings.petData(award.value) is { } pet:
-                    AppData.updatePet(new() { key = award.value, rarity = pet.rarity });
+                    AppData.updatePet(AppData.petData(award.value) ?? new() { key = award.value, rarity = pet.rarity });
                     break;
                 case "tal_pts":
                     EventManager.TriggerEvent("onIndicatorState", new IndicatorStateEventParam { name = "talents", isOn = true });

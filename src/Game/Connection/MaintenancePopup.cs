@@ -3,6 +3,8 @@ namespace Game;
 /// <summary>The server is being worked on. The first answer that comes from it starts the game anew.</summary>
 public class MaintenancePopup : Popup
 {
+    private bool isAway;
+
     protected override void OnEnable()
     {
         EventManager.StartListening("onDataReceived", Restart);
@@ -18,10 +20,11 @@ public class MaintenancePopup : Popup
 
     protected override void OnDisable() => EventManager.StopListening("onDataReceived", Restart);
 
-    /// <summary>Someone who comes back to the game wants to know at once.</summary>
+    /// <summary>Someone who comes back to the game wants to know at once. A window that opens gets the focus, too.</summary>
     protected override void OnFocus(bool focused)
     {
-        if (focused) NetworkController.Instance?.getSessionData();
+        if (focused && isAway) NetworkController.Instance?.getSessionData();
+        isAway = !focused;
     }
 
     private void Restart(ISimpleEventParam? payload)

@@ -76,6 +76,7 @@ public partial class NetworkController
         307 => "Err.Clan_energy_is_full",
         308 => "Err.Clan_energy_day_limit",
         401 => "Err.Not_enough_tokens",
+        507 => "Err.Disk_full",
         1002 => "Err.No_coins",
         1003 => "Err.No_parts",
         1004 => "Err.No_tal_pts",

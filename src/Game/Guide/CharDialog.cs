@@ -35,8 +35,13 @@ public class CharDialog : Popup
 
     private bool isReady;
     private bool isWaiting;
-    private string txt = "";
+    private string words = "";
     private float written;
+
+    /// <summary>How the words look, the room they have, and the lines into which they were broken for that.</summary>
+    private TextStyle style = new();
+    private (float Top, float Width, float Height) room;
+    private string txt = "";
 
     private bool IsWriting => dialogText.Text.Length < txt.Length;
 
@@ -82,6 +87,7 @@ public class CharDialog : Popup
     {
         if (isWaiting) isWaiting = IsScreenComing;
         Node.Get<Animator>()?.Speed = isWaiting ? 0 : 1;
+        if (words.Length > 0 && dialogText.Node.Width != room.Width) Break();
         if (isWaiting || !IsWriting) return;
         var syllable = (int)written / Syllable;
         written += Time.RealDelta / writeSpeed;
@@ -102,17 +108,26 @@ public class CharDialog : Popup
         last = (skin, 0);
     }
 
-    /// <summary>Breaks the text into the lines that it will have in the end, and begins it where its first line will stand, so that nothing jumps while it is written.</summary>
     private void Write(string text)
     {
-        dialogText.Text = text;
-        var layout = dialogText.Layout;
-        txt = string.Join('\n', layout.Lines);
-        (dialogText.Size, dialogText.MinSize, dialogText.Wrap) = (layout.FontSize, layout.FontSize, false);
-        dialogText.Vertical = TextVerticalAlign.Top;
-        dialogText.Node.Top = (dialogText.Node.Top ?? 0).Value + (dialogText.Node.Height - layout.Height) / 2;
+        words = text;
+        (style, room) = (dialogText.Style, ((dialogText.Node.Top ?? 0).Value, 0, dialogText.Node.Height));
         written = 0;
-        Show(0);
+        dialogText.Text = "";
+        Break();
+    }
+
+    /// <summary>Breaks the text into the lines that it will have in the end, and begins it where its first line will stand, so that nothing jumps while it is written.</summary>
+    private void Break()
+    {
+        var isWritten = txt.Length > 0 && !IsWriting;
+        room.Width = dialogText.Node.Width;
+        var layout = TextLayout.Create(words, style, room.Width, room.Height);
+        txt = string.Join('\n', layout.Lines);
+        dialogText.Style = style with { Size = layout.FontSize, MinSize = layout.FontSize, Wrap = false, Vertical = TextVerticalAlign.Top };
+        dialogText.Node.Top = room.Top + (room.Height - layout.Height) / 2;
+        dialogText.Text = "";
+        Show(isWritten ? txt.Length : Math.Min((int)written, txt.Length));
     }
 
     private void Show(int letters)

@@ -39,7 +39,11 @@ public partial class MainController
         if (!Exists) return;
         var data = AppData.profileData;
         SoundManager.Instance?.Init();
-        Screens.OpenTogether(() => OpenScreens(data));
+        Screens.OpenTogether(() =>
+        {
+            OpenScreens(data);
+            SavedGameLossPopup.Tell(data.loss);
+        });
         Begin();
         EventManager.TriggerEvent("updateEnergy", new TopBarEventParam { energy = data.profile.energy, sender = "MainScreen" });
     }
@@ -65,7 +69,7 @@ public partial class MainController
         var now = (int)Time.Real;
         data.profile.id = LocalStorageController.settings.GetInt("my_id");
         data.profile.exp_start = data.tournament.exp_start = data.mine.exp_start = data.current_event.exp_stamp_start = now;
-        data.premium_exp_start = data.clan.chest.exp_start = (float)Time.Real;
+        data.premium_exp_start = data.ruby_exp_start = data.clan.chest.exp_start = (float)Time.Real;
         if (data.indicators is { } indicators) indicators.jewelry_start_exp = indicators.workshop_start_exp = now;
     }
 

@@ -101,4 +101,5 @@ public enum PopupType
     DOWNLOAD = 106,
     NO_DISK_SPACE = 107,
     PRIVACY_POLICY = 108,
+    SAVED_GAME_LOSS = 109,
 }

@@ -21,9 +21,11 @@ public static class MiscDevice
         };
 
         /// <summary>Opens an address in the browser or the mail program; where there is none, the player can at least read it.</summary>
-        public static void openAddress(string address)
+        public static bool openAddress(string address)
         {
-            if (!Device.OpenAddress(address)) HintsController.Instance?.show(JsonLocalization.Localize("Err.No_browser", address));
+            if (Device.OpenAddress(address)) return true;
+            HintsController.Instance?.show(JsonLocalization.Localize("Err.No_browser", address));
+            return false;
         }
 
         /// <summary>The id by which players find each other.</summary>

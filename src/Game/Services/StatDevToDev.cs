@@ -8,6 +8,9 @@ public class StatDevToDev : DontDestroyMono<StatDevToDev>
     public static void LevelUpEvent(int level, Dictionary<string, int> earned) =>
         Send("level up", new() { ["level"] = level, ["earned"] = earned });
 
+    public static void ProgressionEvent(string levelName, Dictionary<string, int> earned, bool win) =>
+        Send("progression", new() { ["level"] = levelName, ["earned"] = earned, ["win"] = win });
+
     public static void resourcesSpent(string name, int value, string popup, string descr) =>
         Send(name, new() { ["value"] = value, ["popup"] = popup, ["descr"] = descr });
 

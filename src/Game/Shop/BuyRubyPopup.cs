@@ -1,6 +1,9 @@
 namespace Game;
 
-/// <summary>Offers the smallest pack of rubies that is enough for what the player wants.</summary>
+/// <summary>
+/// Offers the smallest pack of rubies that is enough for what the player wants and can be had now, or tells when there will be
+/// one.
+/// </summary>
 public class BuyRubyPopup : Popup
 {
     private BuyRubyOpenData data = new();
@@ -9,9 +12,12 @@ public class BuyRubyPopup : Popup
     private SettingsShop2ResItem? pack;
 
     public LocalizedText descrText = null!;
+    public Image packImage = null!;
     public Label amountText = null!;
     public Node buyButton = null!;
     public Node shopButton = null!;
+    public Node freeTimer = null!;
+    public TimerItem timerItem = null!;
 
     public override void OnLoad()
     {
@@ -22,10 +28,14 @@ public class BuyRubyPopup : Popup
     public override void OnUpdateData()
     {
         data = popupData?.Get<BuyRubyOpenData>() ?? data;
-        pack = AppSettings.shop2.RubyPack(data.needRuby);
+        var packs = AppSettings.shop2.RubyPacks(data.needRuby);
+        pack = packs.Find(static pack => pack.Wait.IsOver) ?? packs.MinBy(static pack => pack.Wait.Left);
         descrText.setKey(pack != null ? "Popup.BuyRuby.Label_descr" : "Popup.BuyRuby.Label_none", Misc.amountText(data.needRuby));
-        buyButton.Active = pack != null;
+        buyButton.Active = pack is { Wait.IsOver: true };
+        freeTimer.Active = pack is { Wait.IsOver: false };
+        if (freeTimer.Active) timerItem.updateTime(pack!.Wait.Left, OnUpdateData);
         shopButton.Active = pack == null && PopupManager.Instance.Has(PopupType.SHOP);
+        packImage.Sprite = GoodLook.Pack("ruby", pack?.amount ?? 0);
         amountText.Text = pack != null ? $"+{Misc.amountText(pack.amount + pack.bonus)}" : "";
         Scenes.Find<MainController>()?.checkNewOffers("ruby");
     }

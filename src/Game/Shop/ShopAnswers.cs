@@ -13,6 +13,7 @@ internal static class ShopAnswers
         ["buyTokensData"] = Take,
         ["buyRubyData"] = static answer =>
         {
+            FreeRuby.Update(answer.Read<ShopBuyData>().ruby_exp);
             // He may have needed them for something else, which then goes on.
             if (PopupManager.Instance.GetPopup<BuyRubyPopup>() is { } topUp) topUp.Finish(answer.Read<ShopBuyData>());
             else Take(answer);

@@ -91,12 +91,16 @@ internal static class OfferCalendar
         var band = Math.Min(1 + player.Level / LevelsInBand, bands);
         if (OfferContents.Find(offer.Type, offer.Id, band) is not { } contents)
             return null;
+        // Each is a present that one gets once: what is left of it comes again.
+        List<int> taken = player.Offers.Find(had => (had.Type, had.Id, had.Buffer.level) == (offer.Type, offer.Id, band)) is { } had ? [.. had.Bought] : [];
+        if (taken.Count == contents.Prices.Length)
+            return null;
         var kind = contents.OnlyKind;
         if (AppSettings.o2_config.o2conf_duplicate_goods_types.Contains(kind)
             && player.Offers.Concat(others).Any(other => other.IsOpen(now) && other.Contents?.OnlyKind == kind))
             return null;
         return Tailor.Fit(player, contents, band, new Random(player.Id ^ now)) is { } buffer
-            ? new() { Type = offer.Type, Id = offer.Id, Begun = now, End = end, Buffer = buffer }
+            ? new() { Type = offer.Type, Id = offer.Id, Begun = now, End = end, Bought = taken, Buffer = buffer }
             : null;
     }
 

@@ -88,6 +88,8 @@ internal static class CampaignPaths
     private static TimeMachineSpeedUpData ChargeTimeMachine(Request request)
     {
         var player = request.Player;
+        if (!player.Campaign.IsDone)
+            throw new Refused(Code.Senseless, "the time machine waits for the campaign to be won");
         if (SecondsToCharge(request) > 0)
         {
             player.Pay("ruby", AppSettings.global.camp_speedup_tmc_price_v203);
@@ -98,5 +100,7 @@ internal static class CampaignPaths
 
     private static bool CanJump(Request request) => request.Player.Campaign.IsDone && SecondsToCharge(request) < 0;
 
-    private static int SecondsToCharge(Request request) => request.Player.Campaign.ChargedAt - request.Now is > 0 and var left ? left : -1;
+    /// <summary>-1 when it is charged, and as long as the campaign isn't won: then it is locked, whatever its charge.</summary>
+    private static int SecondsToCharge(Request request) =>
+        request.Player.Campaign is { IsDone: true, ChargedAt: var end } && end - request.Now is > 0 and var left ? left : -1;
 }

@@ -2,7 +2,8 @@ using System.Globalization;
 
 namespace LocalServer;
 
-/// <summary>What the shop sells and gives away, except for its chests and offers. Nobody on this machine takes money, so ruby and premium are gifts.</summary>
+/// <summary>What the shop sells and gives away, except for its chests and offers. Nobody on this machine takes
+/// money: ruby and premium are gifts, which come back after a while.</summary>
 internal static class ShopPaths
 {
     public static readonly PathTable Table = new()
@@ -49,8 +50,11 @@ internal static class ShopPaths
 
     private static ShopBuyData BuyRuby(Request request)
     {
-        var pack = FindPack(request, AppSettings.shop2.shop2_ruby);
-        return Give(request, "ruby", pack.amount + pack.bonus, new());
+        var (pack, shop) = (FindPack(request, AppSettings.shop2.shop2_ruby), request.Player.Shop);
+        if (!shop.HasRuby(pack, request.Now))
+            throw new Refused(Code.Senseless, "this pack isn't there again yet");
+        shop.TakeRuby(pack, request.Now);
+        return Give(request, "ruby", pack.amount + pack.bonus, new() { ruby_exp = shop.RubyLeft(request.Now) });
     }
 
     /// <summary>What was missing for something else, as "coins:150;dust:20". The price is the one that the game has shown.</summary>
@@ -70,6 +74,8 @@ internal static class ShopPaths
 
     private static ShopBuyData BuyPremium(Request request)
     {
+        if (request.Player.PremiumLeft(request.Now) > 0)
+            throw new Refused(Code.Senseless, "premium is there again when it has run out");
         var shop = AppSettings.shop2;
         var tier = request.Number("key") switch { 1 => shop.shop2_premium_1, 2 => shop.shop2_premium_2, _ => [] };
         return tier is [var text, ..] && int.TryParse(text, CultureInfo.InvariantCulture, out var days) && days > 0

@@ -16,7 +16,10 @@ internal sealed class Energy
 
     public int AdsDay;
 
-    private static int Limit => AppSettings.energy.limit;
+    /// <summary>What was added to the usual limit for good.</summary>
+    public int Enlarged;
+
+    private int Limit => AppSettings.energy.limit + Enlarged;
 
     /// <summary>Once the computer's clock has been put back, energy grows from now on, not only when it is that late again.</summary>
     public void Follow(int now) => Stamp = Math.Min(Stamp, now);

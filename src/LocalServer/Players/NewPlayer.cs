@@ -16,6 +16,7 @@ internal static class NewPlayer
         var player = new Player { Id = id, Account = account, Nick = Nick };
         player.Energy.Fill(now);
         player.Energy.Add(AppSettings.energy.first_day, now);
+        player.Shop.Begin(now);
         player.Wallet.coins = 500;
         player.Wallet.ruby = 50;
         foreach (var slot in Worn)

@@ -12,6 +12,7 @@ internal sealed partial class Player
     public int TalentPieces;
 
     public List<Boost> Boosts = [];
+    public ForeverBuffs ForeverBuffs = new();
 
     /// <summary>Full rerolls of items that cost nothing, by <see cref="Misc.getRerollKind"/>.</summary>
     public Dictionary<string, int> FreeRerolls = [];
@@ -36,6 +37,12 @@ internal sealed partial class Player
         TalentPieces += pieces;
         Wallet.tal_pts += TalentPieces / whole;
         TalentPieces %= whole;
+    }
+
+    public void AddForeverBuff(string buff)
+    {
+        ForeverBuffs.SetValue(buff, ForeverBuffs.GetValue<int>(buff) + 1);
+        Energy.Enlarged = ForeverBuffs.energy_baselim * AppSettings.foreverBuffs.energy_baselim.value;
     }
 
     public int TicketsLeft(string kind) => Tickets.GetValueOrDefault(kind);

@@ -14,6 +14,10 @@ internal sealed partial class Player
     /// <summary>How long an offer stands, in seconds.</summary>
     public static int OfferTime => AppSettings.amps.rnd_days * Days.Seconds;
 
+    /// <summary>There is a power to buy or to improve.</summary>
+    public bool NeedsCrystals => AppSettings.amplifications.items.Exists(power =>
+        PowerLevel(power.id) is var level && level < power.max_lvl && (level >= 0 || power.hidden == 0));
+
     public int PowersOwned => Powers.Count();
 
     private IEnumerable<(int Id, int Level)> Powers =>

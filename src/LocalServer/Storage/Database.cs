@@ -14,6 +14,7 @@ internal sealed class Database(string file, int version, Action<long> upgrade, A
 {
     private const int Corrupt = 11;
     private const int NoDatabase = 26;
+    private const int Full = 13;
 
     private static readonly TimeSpan CopyAge = TimeSpan.FromMinutes(15);
 
@@ -24,6 +25,11 @@ internal sealed class Database(string file, int version, Action<long> upgrade, A
 
     /// <summary>Whether this transaction has changed anything until now.</summary>
     public bool HasChanged { get; private set; }
+
+    /// <summary>That the file was damaged, and what has taken its place.</summary>
+    public SavedGameLoss? Loss { get; private set; }
+
+    public static bool IsDiskFull(Exception error) => error is SqliteException { SqliteErrorCode: Full };
 
     /// <summary>Opens the file if it isn't open. Without one its copy is taken, or a new one made.</summary>
     public void Open()
@@ -123,8 +129,9 @@ internal sealed class Database(string file, int version, Action<long> upgrade, A
     {
         Dispose();
         var aside = $"{file}.{DateTime.UtcNow:yyyyMMdd-HHmmssfff}.damaged";
+        Loss = new() { file = aside, has_copy = File.Exists(copy) };
         Log.Error($"{file} is damaged. It is kept as {aside}, and "
-            + (File.Exists(copy) ? $"the copy of {File.GetLastWriteTime(copy)} takes its place." : "the game starts anew."));
+            + (Loss.has_copy ? $"the copy of {File.GetLastWriteTime(copy)} takes its place." : "the game starts anew."));
         // The log first: left alone it would be written into the next file.
         foreach (var part in new[] { "-wal", "" })
             if (File.Exists(file + part))

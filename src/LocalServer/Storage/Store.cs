@@ -20,6 +20,9 @@ internal sealed class Store : IDisposable
         database = new Database(folder.PathOf("players.db")!, Versions.Steps.Length, Upgrade, watch);
     }
 
+    /// <summary>See <see cref="Database.Loss"/>.</summary>
+    public SavedGameLoss? Loss => database.Loss;
+
     /// <summary>Saves the first request the time that this takes.</summary>
     public void Open()
     {

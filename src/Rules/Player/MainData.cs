@@ -35,6 +35,15 @@ public class MainData
     /// <summary>Seconds since start-up at which <see cref="premium"/> arrived.</summary>
     public float premium_exp_start;
 
+    /// <summary>Seconds until the packs of ruby can be had again, by their keys. What isn't here can be had now.</summary>
+    public Dictionary<string, int> ruby_exp = [];
+
+    /// <summary>Seconds since start-up at which <see cref="ruby_exp"/> arrived.</summary>
+    public float ruby_exp_start;
+
+    /// <summary>The saved game was damaged, and something else has taken its place since the server's start.</summary>
+    public SavedGameLoss? loss;
+
     public DailyBonus2Data daily_bonus = new();
     public int season_prev_finished;
     public TournamentData tournament = new();
@@ -57,4 +66,13 @@ public class MainData
     public int idt_scenario = -1;
 
     public int exp_start;
+}
+
+public class SavedGameLoss
+{
+    /// <summary>Where the damaged file is kept.</summary>
+    public string file = "";
+
+    /// <summary>An older copy has taken its place; without one the game has begun anew.</summary>
+    public bool has_copy;
 }

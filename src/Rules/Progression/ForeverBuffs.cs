@@ -25,6 +25,12 @@ public class ForeverBuffs
     public int double_quest;
     public int no_ads;
     public int instant_workshop;
+
+    /// <summary>How often the rewards of quests count.</summary>
+    public int QuestTimes => double_quest > 0 ? 2 : 1;
+
+    /// <summary>Whether one more of it would do anything.</summary>
+    public bool HasRoom(string buff) => this.GetValue<int>(buff) < AppSettings.foreverBuffs.GetValue<ForeverBuffsItem>(buff)?.limit;
 }
 
 /// <summary>"buffs_cfg.json": the buffs that last for ever.</summary>

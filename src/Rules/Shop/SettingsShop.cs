@@ -80,9 +80,9 @@ public class SettingsShop2Data
         return (int)MathF.Ceiling(MathF.Round(sum, 2));
     }
 
-    /// <summary>The first pack with so many rubies.</summary>
-    public SettingsShop2ResItem? RubyPack(int needed) =>
-        shop2_ruby.Find(pack => pack.amount + pack.bonus > 0 && pack.amount + pack.bonus >= needed);
+    /// <summary>The packs with at least so many rubies.</summary>
+    public List<SettingsShop2ResItem> RubyPacks(int needed) =>
+        shop2_ruby.FindAll(pack => pack.amount + pack.bonus > 0 && pack.amount + pack.bonus >= needed);
 }
 
 public class SettingsShop2ChestItem
@@ -112,4 +112,7 @@ public class SettingsShop2ResItem
     public string special = "";
     public string bestval_key = "";
     public string bestval_val = "";
+
+    /// <summary>A pack of ruby costs nothing here, and is there again after so many hours.</summary>
+    public int free_hours;
 }

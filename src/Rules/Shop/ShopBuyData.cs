@@ -13,6 +13,9 @@ public class ShopBuyData
     public ShopPartItem? part;
     public int premium_exp;
     public int premium_days;
+
+    /// <summary>After a pack of ruby; see <see cref="MainData.ruby_exp"/>.</summary>
+    public Dictionary<string, int>? ruby_exp;
 }
 
 /// <summary>Answer of buying what was missing for something else.</summary>

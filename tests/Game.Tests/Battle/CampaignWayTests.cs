@@ -24,12 +24,15 @@ public class CampaignWayTests : ServerTest
     {
         game.Stop();
         Const.EC_HASH = "";
+        Reports.Sink = null;
         base.Dispose();
     }
 
     [Fact]
     public void A_player_wins_gets_his_chest_and_stands_before_the_next_level()
     {
+        var told = new List<string>();
+        Reports.Sink = (_, name, values) => told.AddRange(name == "progression" ? [$"{values["level"]} {values["win"]}"] : []);
         Screens.Open(PopupType.CAMPAING);
         var fight = Fight("C1");
         var end = Open<BattleFinalPopup>(PopupType.WIN, new BattleFinalOpenData(true, fight.players![0].hp, fight, Hash));
@@ -44,7 +47,7 @@ public class CampaignWayTests : ServerTest
 
         // He loses, learns what helps, and tries again from there.
         fight = Fight("C2");
-        AppData.profileData.tal_left_pts = 1;
+        (AppData.profileData.tal_left_pts, AppData.profileData.can_learn) = (1, true);
         end = Open<BattleFinalPopup>(PopupType.LOSE, new BattleFinalOpenData(false, 1, fight, Hash));
         Until(() => end.result.Active);
         Assert.Equal("5", end.replayValueText!.Text);
@@ -53,6 +56,7 @@ public class CampaignWayTests : ServerTest
         Assert.True(Screens.GetPopup(PopupType.CHARACTER)!.Node.Below<TalentsPage>()!.Node.Shown);
         Screens.ClosePopup(PopupType.CHARACTER);
         Until(() => end.Node.Shown, 1 / 60.0);
+        Assert.Equal(["Campaign 0, C1 True", "Campaign 0, C2 False"], told);
         end.onReplayClick();
         Until(() => Screens.GetDataPopup(PopupType.BATTLE_INTERACTIVE) != null);
         Assert.Null(Screens.GetDataPopup(PopupType.LOSE));

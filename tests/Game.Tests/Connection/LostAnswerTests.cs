@@ -5,7 +5,7 @@ namespace Game.Tests;
 /// <summary>The server has done what the player wanted, but he doesn't get to know, and tries again.</summary>
 public sealed class LostAnswerTests : PlayTest
 {
-    private int Ruby => LoadProfile().profile.ruby;
+    private int Coins => LoadProfile().profile.coins;
 
     private float Energy => LoadProfile().profile.energy!.count;
 
@@ -15,20 +15,19 @@ public sealed class LostAnswerTests : PlayTest
     public void What_he_tries_again_is_done_once(bool needsLogin)
     {
         Play();
-        var before = Ruby;
+        var before = Coins;
         Wire.LosesAnswers = true;
         Assert.Equal("null", Buy());
         Assert.Equal([JsonLocalization.Localize("Err.No_answer")], HintsController.Instance!.Node.AllBelow<Label>().Select(static label => label.Text));
         Wire.LosesAnswers = false;
         if (needsLogin) LocalStorageController.saveSessionId("");
-        Assert.Equal("buyRuby", Buy());
-        var pack = Ruby - before;
-        Assert.InRange(pack, 1, 100);
+        Assert.Equal("buyCoins", Buy());
+        Assert.Equal(before + 20, Coins);
         // Now that he has seen what he has, he means another one.
         Buy();
-        Assert.Equal(before + 2 * pack, Ruby);
+        Assert.Equal(before + 40, Coins);
 
-        string? Buy() => Ask(() => Requests.doRequest("buyRuby", "shop2/ruby_buy", new() { ["key"] = "1" }), "buyRuby", "null").name;
+        string? Buy() => Ask(() => Requests.doRequest("buyCoins", "shop2/resources_buy", new() { ["resources"] = "coins:20" }), "buyCoins", "null").name;
     }
 
     [Fact]

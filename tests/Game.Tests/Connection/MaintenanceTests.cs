@@ -11,7 +11,10 @@ public class MaintenanceTests : ConnectionTest
         using var log = new LogLines();
         Requests.doRequest("profileData", "main");
         Until(() => Screens.GetPopup(PopupType.MAINTENANCE) != null);
-        Frames(20);
+        // Its window is new, and comes to the front.
+        GameLoop.Focus(true);
+        Frames(20, 1);
+        Assert.True(Scene.Exists);
         Pictures.Save("server/maintenance");
 
         Frames(1, Const.MAINTENANCE_REFRESH);

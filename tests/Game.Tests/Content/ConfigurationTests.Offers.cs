@@ -25,4 +25,13 @@ public sealed partial class ConfigurationTests
         }
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
+
+    [Fact]
+    public void Each_offer_has_a_picture_of_its_own()
+    {
+        List<SettingsO2_Item> offers = [.. AppSettings.o2_fdo.items, .. AppSettings.o2_trigger.items, .. AppSettings.o2_special_offers.items, .. AppSettings.o2_single_offers.items, .. AppSettings.o2_multi_offers.items];
+        var icons = offers.Select(static offer => offer.icon).Where(static icon => icon != "").ToList();
+        Assert.Equal(icons.Distinct(), icons);
+        Assert.All(icons, static icon => Assert.NotNull(AddressablesUtility.InstantiateSpriteAsync(null, icon)));
+    }
 }

@@ -90,6 +90,11 @@ public class GuideScreensTests : ScreenTest
         Tap(Main);
         Assert.Equal(text, dialog.dialogText.Text.Replace('\n', ' '));
         Pictures.SaveAllShapes("guide/dialog");
+        // A smaller window takes more lines.
+        Scenes.Fit(960, 720);
+        Frames(2);
+        Assert.Equal(text, dialog.dialogText.Text.Replace('\n', ' '));
+        Assert.Equal(dialog.dialogText.Text.Split('\n'), dialog.dialogText.Layout.Lines);
         Tap(Main);
         Frames(400);
         var next = Screens.GetPopup<CharDialog>()!;

@@ -32,7 +32,7 @@ public class CampaignTests : ServerTest
         Pictures.SaveAllShapes($"campaign/after {won}");
         // Nobody stands on a golden rabbit.
         var hero = map.Node.Find("Hero")!;
-        foreach (var rabbit in hero.Parent!.Parent!.Find("levels")!.Children.Where(mark => mark.Name[0] == 'B' && MathF.Abs(mark.X - hero.X) < 90))
+        foreach (var rabbit in hero.Parent!.Parent!.Get<CampaingEpisode>()!.levels.Children.Where(mark => mark.Name[0] == 'B' && MathF.Abs(mark.X - hero.X) < 90))
             Assert.False(rabbit.Y - hero.Y is > -60 and < 200);
         Assert.Empty(Problems);
     }

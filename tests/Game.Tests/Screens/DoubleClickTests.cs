@@ -61,7 +61,11 @@ public sealed class DoubleClickTests : PlayTest
             player.Bosses.Rise(player, Now, new Random(1));
             player.Bosses.Offer = [];
         }),
-        ["time machine"] = new(test => Find(test.Open<TimeMachinePopup>(PopupType.TIME_MACHINE), "Speedup"), player => player.Campaign.ChargedAt = Now + 5000),
+        ["time machine"] = new(test => Find(test.Open<TimeMachinePopup>(PopupType.TIME_MACHINE), "Speedup"), player =>
+        {
+            player.Campaign.ChargedAt = Now + 5000;
+            foreach (var level in AppSettings.campaignList.items) player.Campaign.Stars[level.id] = 1;
+        }),
         ["spin"] = new(test => test.Open<EventWheelPopup2>(PopupType.EVENT_WHEEL).buttonSpin.Node, player => player.Wheel.FreeDay = int.MaxValue),
         ["tokens"] = new(test => test.Open<EventWheelPopup2>(PopupType.EVENT_WHEEL).buyTokensPriceButton.Node),
         ["weaker opponent"] = new(test => test.Open<DuelPopupController>(PopupType.DUEL, new DuelOpenData { typeDuel = DuelOpenData.TypeDuel.campaign, levelName = "C1" }).opponentWeakingButton.Node),

@@ -6,7 +6,8 @@ namespace Game.Tests;
 public class OfferCardTests : ScreenTest
 {
     private const string Made = """
-        {"level":3,"items":[{"itemkey":"weapon_viking","slottype":"weapon","rarity":"epic","skill":{"key":"kick","effect":"fire","prcnt":150}},
+        {"level":3,"rune_key":"rune_stun","pet_key":"pet_wolf","amp_id":1,"skills_rnd":["kick,ice:150"],
+        "gems":[{"id":1,"keyword":"dodge","rarity":"rare","level":2},{"id":2,"keyword":"dodge","rarity":"rare"}],"items":[{"itemkey":"weapon_viking","slottype":"weapon","rarity":"epic","skill":{"key":"kick","effect":"fire","prcnt":150}},
         {"itemkey":"helmet_viking","slottype":"helmet","rarity":"epic","skill":{"key":"kick","effect":"fire","prcnt":150}}]}
         """;
 
@@ -20,7 +21,14 @@ public class OfferCardTests : ScreenTest
     public OfferCardTests()
     {
         Files.WriteAll();
-        AppData.profileData = new() { profile = { level = 20, skin = "gorvin" }, player_params = { base_vars = { attack = 240, health = 1500 }, ext_vars = { attack = 10 } } };
+        AppData.profileData = new()
+        {
+            profile = { level = 20, skin = "gorvin" },
+            amp_data = "1:0",
+            runes = [new() { key = "rune_stun" }],
+            pets = [new() { key = "pet_wolf" }],
+            player_params = { base_vars = { attack = 240, health = 1500 }, ext_vars = { attack = 10 } },
+        };
         for (var i = 0; i < others.Length; i++)
             AppSettings.o2_special_offers.items.Add(new() { id = 100 + i, keyword = "weekend", goods = others[i].Goods, price = others[i].Price, skin = others[i].Skin });
     }
@@ -40,7 +48,15 @@ public class OfferCardTests : ScreenTest
         .. AppSettings.o2_multi_offers.items.Select(static item => Make("multi_offer", item.id)),
     ];
 
-    private static Offer2Data Make(string type, int id, int seconds = 50_000) => new() { off_type = type, off_id = id, exp_time = 1, time_left = seconds, buffer = Made };
+    private static Offer2Data Make(string type, int id)
+    {
+        var made = Json.Read<Offer2BufferData>(Made)!;
+        // The same card shows stars for an item, and levels for runes and pets.
+        var upgrade = OfferContents.Find(type, id, made.level)!.Groups[0][0].Name;
+        if (upgrade != "rune_upgrade") made.rune_key = "";
+        if (upgrade != "pet_upgrade") made.pet_key = "";
+        return new() { off_type = type, off_id = id, exp_time = 1, time_left = 50_000, buffer = Json.Write(made) };
+    }
 
     [Theory]
     [InlineData("English")]

@@ -47,19 +47,19 @@ public class OffersPanelTests : ScreenTest
     }
 
     [Fact]
-    public void A_new_one_is_shown_once_and_the_next_one_later()
+    public void A_new_one_is_shown_once_and_the_next_one_in_the_next_visit()
     {
         Receive(Offer(2, 90_000), Offer(4, 90_000));
         Until(() => Shown != null);
         Close();
-        Frames(100, 1);
+        Frames(100, 60);
         Assert.Null(Shown);
-        Frames(300, 1);
+        Frames(300, 60);
         Assert.NotNull(Shown);
         Close();
         // Another profile brings them again. One of them stands for longer now: it is another offer.
         Receive(Offer(2, 80_000), Offer(4, 80_000));
-        Frames(400, 1);
+        Frames(400, 60);
         Assert.Null(Shown);
         Receive(Offer(2, 80_000), Offer(4, 90_000, end: 2));
         Frames(10, 1);
@@ -88,9 +88,9 @@ public class OffersPanelTests : ScreenTest
     public void What_the_player_has_no_use_for_is_left_out()
     {
         AppData.profileData.runes = [new() { key = "rune_stun" }];
-        AppSettings.o2_special_offers.items.AddRange(new[] { "rune:rune_stun", "rune:rune_wall", "energy:5", "energy:6", "energy:7,coins:1", "" }
+        AppSettings.o2_special_offers.items.AddRange(new[] { "rune:rune_stun", "rune:rune_wall", "energy:5", "energy:6", "energy:7,coins:1", "", "coins:5,teapot:1", "stars_upgrade", "gem_upgrade:5" }
             .Select(static (goods, place) => new SettingsO2_Special_OffersItem { id = 200 + place, goods = goods, price = "1" }));
-        Receive([.. Enumerable.Range(200, 6).Select(static id => new Offer2Data { off_type = "special_offer", off_id = id, exp_time = 1, time_left = 9 })]);
+        Receive([.. Enumerable.Range(200, 9).Select(static id => new Offer2Data { off_type = "special_offer", off_id = id, exp_time = 1, time_left = 9 })]);
         Assert.Equal([201, 202, 204], AppData.profileData.offers2.Select(static offer => offer.off_id));
         AppSettings.o2_special_offers.items.RemoveAll(static item => item.id >= 200);
     }

@@ -13,7 +13,11 @@ public sealed class ShopTests : PlayTest
     public void Pictures_of(string language)
     {
         JsonLocalization.Instance.Language = language;
-        Play(static player => (player.Level, player.Wallet.coins, player.Wallet.ruby) = (30, 12_345, 90));
+        Play(static player =>
+        {
+            (player.Level, player.Wallet.coins, player.Wallet.ruby) = (30, 12_345, 90);
+            player.Shop.Begin(NoonClock.Noon - 100_000);
+        });
         foreach (var tab in new[] { "Offers", "Chests", "Resources", "Ads", "Premium" })
         {
             LocalStorageController.session.Set("ShowTab", tab);
@@ -22,6 +26,7 @@ public sealed class ShopTests : PlayTest
             Screens.CloseAll();
             Frames(20);
         }
+        (AppData.profileData.premium, AppData.profileData.premium_exp_start) = (200_000, (float)Time.Real);
         Open<PremiumInfoPopup>(PopupType.PREMIUM_INFO);
         Pictures.SaveAllShapes("shop/premium info " + language);
         Screens.CloseAll();
@@ -44,8 +49,9 @@ public sealed class ShopTests : PlayTest
         var pack = shop.Node.Find("Coins_2")!.Get<ShopResourceItem>()!;
         Buy(pack.rubyButton.Node, "buyCoinsData2");
         Assert.Equal((5000 - coins + pack.data.amount + pack.data.bonus, 10), (AppData.coins, AppData.ruby));
-        Buy(shop.Node.Find("Ruby_1")!.Get<ShopResourceItem>()!.freeButton, "buyRubyData1");
-        Assert.Equal(60, AppData.ruby);
+        var gift = shop.Node.Find("Ruby_1")!.Get<ShopResourceItem>()!;
+        Buy(gift.freeButton, "buyRubyData1");
+        Assert.Equal((10 + gift.data.amount, false, true), (AppData.ruby, gift.freeButton.Active, gift.freeTimer.Active));
 
         shop.switchTab("Premium");
         Buy(shop.Node.Find("ButtonWeek")!, "buyPremium");

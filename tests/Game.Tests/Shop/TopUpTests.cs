@@ -22,6 +22,10 @@ public class TopUpTests : ServerTest
         Open<BuyRubyPopup>(PopupType.BUYRUBY, new BuyRubyOpenData { needRuby = 280 });
         Pictures.SaveAllShapes("shop/ruby " + language);
         Screens.CloseAll();
+        (AppData.profileData.ruby_exp, AppData.profileData.ruby_exp_start) = (new() { ["5"] = 200_000, ["6"] = 900_000 }, (float)Time.Real);
+        Open<BuyRubyPopup>(PopupType.BUYRUBY, new BuyRubyOpenData { needRuby = 280 });
+        Pictures.Save("shop/ruby later " + language);
+        Screens.CloseAll();
         Open<BuyRubyPopup>(PopupType.BUYRUBY, new BuyRubyOpenData { needRuby = 28000 });
         Pictures.Save("shop/ruby none " + language);
         Screens.CloseAll();
@@ -66,19 +70,27 @@ public class TopUpTests : ServerTest
     }
 
     [Theory]
-    [InlineData(120, "+130", "key=2")]
-    [InlineData(131, "+340", "key=3")]
-    [InlineData(5001, "", null)]
-    public void The_first_pack_that_is_large_enough_is_offered(int needed, string amount, string? form)
+    [InlineData(12, "", "+25", "key=2")]
+    [InlineData(26, "", "+70", "key=3")]
+    [InlineData(12, """{"2":3600}""", "+70", "key=3")]
+    [InlineData(400, """{"6":3600}""", "+1 000", null)]
+    [InlineData(5001, "", "", null)]
+    public void The_first_pack_that_is_large_enough_and_there_is_offered(int needed, string waits, string amount, string? form)
     {
+        (AppData.profileData.ruby_exp, AppData.profileData.ruby_exp_start) = (Json.Read<Dictionary<string, int>>(waits) ?? [], (float)Time.Real);
         Server.Answer("//shop2/ruby_buy", """{"ruby_add":130}""");
         var popup = Open<BuyRubyPopup>(PopupType.BUYRUBY, new BuyRubyOpenData { needRuby = needed });
-        Assert.Equal(amount, popup.amountText.Text);
-        popup.Buy();
+        Assert.Equal((amount, form != null, form == null && amount != ""), (popup.amountText.Text.Replace('\u202f', ' '), popup.buyButton.Active, popup.freeTimer.Active));
         if (form != null)
         {
+            Tap(popup.buyButton);
             Until(() => Received.Count == 1);
             Assert.Equal((130, false), (AppData.ruby, popup.Exists));
+        }
+        else if (amount != "")
+        {
+            Frames(2, 3600);
+            Assert.True(popup.buyButton.Active);
         }
         Assert.Equal(form == null ? [] : ["//shop2/ruby_buy " + form], Server.Asked);
     }

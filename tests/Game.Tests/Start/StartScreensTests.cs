@@ -34,6 +34,23 @@ public class StartScreensTests : ScreenTest
     }
 
     [Theory]
+    [InlineData(true, "English")]
+    [InlineData(false, "German")]
+    public void A_player_whose_saved_game_was_damaged_hears_of_it_once(bool hasCopy, string language)
+    {
+        JsonLocalization.Instance.Language = language;
+        var loss = new SavedGameLoss { file = "/home/gorvin/.local/share/Gorvins/server/players.db.20261226-024924901.damaged", has_copy = hasCopy };
+        SavedGameLossPopup.Tell(loss);
+        Frames(20);
+        Pictures.SaveAllShapes($"start/saved game {language}");
+        Tap(Screens.GetPopup(PopupType.SAVED_GAME_LOSS)!.Node.Find("Close")!);
+        SavedGameLossPopup.Tell(loss);
+        Frames(2);
+        Assert.Null(Screens.GetPopup(PopupType.SAVED_GAME_LOSS));
+        Assert.Empty(Problems);
+    }
+
+    [Theory]
     [InlineData(0, 0, 3, 0, false, false, "")]
     [InlineData(0, 3, 3, 0, false, true, "")]
     [InlineData(250, 2, 2, 15, true, true, "+15")]

@@ -48,6 +48,7 @@ public partial class BattleFinalPopup
         Run(steps => Celebrate(steps, stars));
         ShowReplay(type, level);
 
+        FightStatistics.Report(battleData, awards, win);
         finalSound = soundManager?.Play(win ? "Popup_win" : "Popup_lose");
         LocalStorageController.settings.Set("Battle_result", $"{type},{id},{(win ? "win" : "lose")}");
     }

@@ -75,7 +75,7 @@ public partial class QuestsController : Popup
     private void AddRewards(QuestItem definition, Node container)
     {
         container.DestroyChildren();
-        var times = AppData.profileData.forever_buffs is { double_quest: > 0 } ? 2 : 1;
+        var times = AppData.profileData.forever_buffs?.QuestTimes ?? 1;
         Add("Coins", definition.coins + (definition.keyword == "ads" ? data.ads_quest_coins : 0));
         Add("Ruby", definition.ruby);
         Add("Energy", definition.energy);

@@ -37,6 +37,12 @@ public sealed record GoodLook(Sprite? Picture, string Text)
             Explain = static () => PopupManager.Instance.Open(PopupType.TOURNAMENT_PASS_INFO_NO_BUTTONS, new TournamentPassInfoOpenData { season_level = OwnTournament.Summary.season_level }),
         },
         "amplification" => Misc.getAmpDataByKeyword(good[1]) is { } power ? new(Misc.getAmplificationSprite(good[1]), Misc.getAmplificationText(power, 0)) : new(null, ""),
+        "forever_buffs" => new(Assets.Sprite("sprites/Popups/Misc/BuffsPermanent/" + good[1]), good[1] switch
+        {
+            "energy_baselim" => $"+{AppSettings.foreverBuffs.energy_baselim.value}",
+            "double_quest" => "x2",
+            _ => "",
+        }),
         "premium" => new(Assets.Sprite(Awards + "premium"), JsonLocalization.Localize("Popup.Shop.Label_premium_interval", good[1]))
         {
             Explain = static () => PopupManager.Instance.Open(PopupType.PREMIUM_INFO_NO_BUTTONS),

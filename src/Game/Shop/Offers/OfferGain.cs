@@ -55,6 +55,15 @@ internal sealed class OfferGain(ItemsCollectData answer, Offer2BufferData made, 
                 Store(good.Name, good[1], good.Number(2) * Day, isTime: true);
                 break;
 
+            case "forever_buffs":
+                EventManager.TriggerEvent("updateForeverBuffs", new ForeverBuffEventParam
+                {
+                    buffName = good[1],
+                    buyCount = (profile.forever_buffs?.GetValue<int>(good[1]) ?? 0) + 1,
+                });
+                AskForEnergy();
+                break;
+
             case "full_reroll" or "tour_rating":
                 Store(good.Name, good[1], good.Number(2));
                 break;

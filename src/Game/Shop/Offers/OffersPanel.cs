@@ -1,24 +1,26 @@
 namespace Game;
 
 /// <summary>
-/// The strip of offers on the main screen. It also shows each new offer once: where the player has nothing else in hand, and
-/// never several in a row.
+/// The strip of offers on the main screen. It also shows a new offer by itself, once and where the player has nothing else in
+/// hand: one in a visit, while the others wait as icons.
 /// </summary>
 public class OffersPanel : Component
 {
     private const int MostIcons = 4;
 
-    /// <summary>Seconds of peace after an offer.</summary>
-    private const double Pause = 300;
+    /// <summary>Who leaves the game open comes back to it after so many seconds.</summary>
+    private const int Visit = 6 * 3600;
 
-    private double lastShown = double.NegativeInfinity;
+    private const string ShownAt = "OfferShownAt";
 
     public Node itemsContainer = null!;
     public Template itemTemplate = null!;
 
     /// <summary>The player has a look at the main screen, and nobody explains anything to him.</summary>
-    private bool IsQuiet => Node.Shown && Time.Real - lastShown > Pause && GuideController.Instance?.isTeaching != true
+    private bool IsQuiet => Node.Shown && IsNewVisit && GuideController.Instance?.isTeaching != true
         && Node.Above<Popup>() is { } main && PopupManager.Instance.IsOnTop(main) && PopupManager.Instance.GetLoadingPopup() == null;
+
+    private static bool IsNewVisit => LocalStorageController.session.GetInt(ShownAt) is var at && (at == 0 || Time.Real > at + Visit);
 
     protected override void OnCreate()
     {
@@ -32,7 +34,7 @@ public class OffersPanel : Component
     {
         if (AppData.newOffers is not [var offer, ..] || !IsQuiet) return;
         AppData.newOffers.Remove(offer);
-        lastShown = Time.Real;
+        LocalStorageController.session.Set(ShownAt, 1 + (int)Time.Real);
         PopupManager.Instance.Open(offer.exp_time == OwnOffers.Once ? PopupType.OFFER_ONCE : PopupType.OFFER, new OfferOpenData { offer2Data = offer });
     }
 

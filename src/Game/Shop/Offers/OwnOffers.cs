@@ -93,6 +93,11 @@ internal static class OwnOffers
                 return true;
             }
             var made = offer.ReadBuffer();
+            if (contents.Groups.SelectMany((group, place) => group.Where(good => IsUnknown(good, made, place))).FirstOrDefault() is { } unknown)
+            {
+                Log.Info($"- Unsupported offer good: {unknown.Text}");
+                return true;
+            }
             if (contents.Groups.Where((_, place) => !offer.IsBought(place)).Any(group => group.TrueForAll(good => IsUseless(good, made)))) return true;
             // Only those that are kept count.
             var kind = contents.OnlyKind;
@@ -111,12 +116,16 @@ internal static class OwnOffers
 
     private static void Tell() => EventManager.TriggerEvent("offerStateChanged", null);
 
+    /// <summary>Nobody can show it: the game doesn't know the word, or the thing that it improves isn't there.</summary>
+    private static bool IsUnknown(OfferGood good, Offer2BufferData made, int place) =>
+        GoodLook.Of(good, made, good.Name == "weak_slot_item" ? place : 0).Picture == null;
+
     private static bool IsUseless(OfferGood good, Offer2BufferData made) => good.Name switch
     {
         "level_add" => AppData.profileData.profile.level > AppSettings.expa.max_lvl || good.Levels(AppData.profileData.profile.level) == 0,
         "rune" => AppData.runeData(good[1]) != null,
         "pet" => AppData.petData(good[1]) != null,
-        "weak_slot_item" => made.items.Count == 0,
+        "forever_buffs" => AppData.profileData.forever_buffs?.HasRoom(good[1]) == false,
         "rune_upgrade" => AppData.runeData(made.rune_key) is not { } rune || rune.level >= AppSettings.runeData(rune.key)?.max_lvl,
         "pet_upgrade" => AppData.petData(made.pet_key) is not { } pet || pet.level >= AppSettings.petData(pet.key)?.max_lvl,
         _ => false,

@@ -16,6 +16,11 @@ public class PagePremium : Component
     /// <summary>A first day to try it.</summary>
     public Node? freePanel;
 
+    /// <summary>More of it, once there is none left; and until then the time.</summary>
+    public Node? tiers;
+    public Node? freeTimer;
+    public TimerItem? nextTimer;
+
     public LocalizedText? intervalValue1;
     public LocalizedText? intervalValue2;
 
@@ -56,6 +61,9 @@ public class PagePremium : Component
         var premium = new Countdown(AppData.profileData.premium, AppData.profileData.premium_exp_start);
         timerPanel.Active = !premium.IsOver;
         if (timerPanel.Active) timerItem.updateTime(premium.Left, UpdateTimer);
+        tiers?.Active = premium.IsOver;
+        freeTimer?.Active = !premium.IsOver;
+        if (!premium.IsOver) nextTimer?.updateTime(premium.Left);
         freePanel?.Active = AppData.profileData.premium < Never && AppSettings.global.premium_demo;
     }
 }

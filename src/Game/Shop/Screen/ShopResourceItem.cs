@@ -12,12 +12,16 @@ public class ShopResourceItem : Component
     public DiscountPad discountPad = null!;
     public PriceButton rubyButton = null!;
 
-    /// <summary>Rubies cost nothing here.</summary>
+    /// <summary>Rubies cost nothing here, but come back only after a while.</summary>
     public Node freeButton = null!;
+    public Node freeTimer = null!;
+    public TimerItem timerItem = null!;
 
     public SettingsShop2ResItem data { get; private set; } = new();
 
     public string resType { get; private set; } = "";
+
+    private bool IsFree => resType == "Ruby";
 
     public void Show(string resource, SettingsShop2ResItem pack)
     {
@@ -28,13 +32,21 @@ public class ShopResourceItem : Component
         valueText.Text = Misc.amountText(data.amount);
         bonusText.Text = data.bonus > 0 ? $"+{Misc.amountText(data.bonus)}" : "";
         discountPad.value = data.bestval_key.Length > 0 ? JsonLocalization.Localize("Popup.Offer.Label_badge_" + data.bestval_key, data.bestval_val) : "";
-        var isFree = resType == "Ruby";
-        freeButton.Active = isFree;
-        rubyButton.Node.Active = !isFree;
-        if (!isFree) rubyButton.setPrice("ruby", int.Parse(data.price, CultureInfo.InvariantCulture));
+        rubyButton.Node.Active = !IsFree;
+        if (!IsFree) rubyButton.setPrice("ruby", int.Parse(data.price, CultureInfo.InvariantCulture));
+        ShowWait();
     }
 
     /// <summary>What the answer brings, <see cref="ShopAnswers"/> gives.</summary>
     public void Buy() => NetworkController.Instance?.doRequest($"buy{Misc.UppercaseFirst(resType)}Data{data.key}", $"shop2/{resType.ToLowerInvariant()}_buy",
         new() { ["key"] = $"{data.key}" }, spendResources: rubyButton.Node.Active ? BuyResourcesData.Of([rubyButton.Cost]) : null);
+
+    protected override void OnCreate() => this.Listen("onRubyTaken", _ => ShowWait());
+
+    private void ShowWait()
+    {
+        freeButton.Active = IsFree && data.Wait.IsOver;
+        freeTimer.Active = IsFree && !data.Wait.IsOver;
+        if (freeTimer.Active) timerItem.updateTime(data.Wait.Left, ShowWait);
+    }
 }

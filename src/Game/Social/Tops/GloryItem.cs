@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The best of a leaderboard, dressed as he is.</summary>
+/// <summary>Somebody who stands on a pedestal, dressed as he is.</summary>
 public class GloryItem : Component
 {
     private readonly HeroMood mood = new();
@@ -21,11 +21,12 @@ public class GloryItem : Component
 
     public Character? character { get; private set; }
 
-    public void Init(string skin, SlotsData? slots)
+    /// <param name="skins">The player's own: the looks of others come with their slots.</param>
+    public void Init(string skin, SlotsData? slots, List<CharacterItemData>? skins = null)
     {
         characterContainer.DestroyChildren();
         character = new();
-        character.DownloadTask(skin, characterContainer, size, slots, PetSlotTypes.ui);
+        character.DownloadTask(skin, characterContainer, size, slots, PetSlotTypes.ui, skins);
         mood.Rest();
     }
 

@@ -17,6 +17,8 @@ public class TopWinPopup : Popup
     public Label placeText = null!;
     public Label topName = null!;
 
+    protected override Node? BackButton => Node.Find("ButtonTake");
+
     public override void OnLoad()
     {
         currentPrize = OwnPrize.Current;

@@ -44,15 +44,15 @@ internal static class QuestPaths
 
     private static void Give(Request request, QuestItem quest, QuestRewardData answer)
     {
-        var (player, quests) = (request.Player, request.Player.Quests);
-        player.Wallet.coins += quest.coins + (quest.keyword == "ads" ? ExtraCoins(player) : 0);
-        player.Wallet.ruby += quest.ruby;
+        var (player, quests, times) = (request.Player, request.Player.Quests, request.Player.ForeverBuffs.QuestTimes);
+        player.Wallet.coins += times * (quest.coins + (quest.keyword == "ads" ? ExtraCoins(player) : 0));
+        player.Wallet.ruby += times * quest.ruby;
         if (quest.energy > 0)
         {
-            player.Energy.Add(quest.energy, request.Now);
+            player.Energy.Add(times * quest.energy, request.Now);
             answer.energy = player.Energy.Send(request.Now);
         }
-        quests.Scrolls += quest.scrolls;
+        quests.Scrolls += times * quest.scrolls;
         if (quests.Scrolls < quests.ChestToFill.limit)
             return;
         quests.Scrolls -= quests.ChestToFill.limit;

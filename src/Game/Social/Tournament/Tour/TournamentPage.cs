@@ -3,6 +3,7 @@ namespace Game;
 /// <summary>The way into a tour, and what it is for: the league that the player is in, and the season.</summary>
 public class TournamentPage : Component
 {
+    public GloryItem hero = null!;
     public LeagueIcon leagueIcon = null!;
     public LeagueIcon nextLeagueIcon = null!;
     public Label leagueName = null!;
@@ -32,6 +33,8 @@ public class TournamentPage : Component
     protected override void OnCreate()
     {
         this.Listen<Tournament2Data>(_ => updateAwards());
+        var own = AppData.profileData;
+        hero.Init(own.profile.skin, own.player_params.slots, own.skins);
         updateAwards();
     }
 

@@ -1,0 +1,33 @@
+namespace Game;
+
+/// <summary>Tells the player that his saved game was damaged, and what he goes on with.</summary>
+public class SavedGameLossPopup : Popup
+{
+    private const string Told = "SavedGameLoss";
+
+    public LocalizedText descrText = null!;
+    public Label fileText = null!;
+
+    /// <summary>Each profile tells of it until the server ends; the player hears of it once.</summary>
+    public static void Tell(SavedGameLoss? loss)
+    {
+        if (loss == null || LocalStorageController.settings.GetText(Told) == loss.file) return;
+        LocalStorageController.settings.Set(Told, loss.file);
+        PopupManager.Instance.Open(PopupType.SAVED_GAME_LOSS, new SavedGameLossOpenData(loss));
+    }
+
+    public override void OnLoad()
+    {
+        if (popupData?.Get<SavedGameLossOpenData>() is { } data)
+        {
+            descrText.setKey(data.Loss.has_copy ? "Popup.SavedGameLoss.Label_copy" : "Popup.SavedGameLoss.Label_anew");
+            fileText.Text = data.Loss.file;
+        }
+        CompleteLoad();
+    }
+}
+
+public class SavedGameLossOpenData(SavedGameLoss loss) : OpenDataPopup
+{
+    public SavedGameLoss Loss => loss;
+}
