@@ -10,7 +10,7 @@ public class TalentsPageTests : HeroThingsTest
     public void Talents_are_learnt_and_forgotten(string language, string suffix)
     {
         JsonLocalization.Instance.Language = language;
-        (Hero.tal_used_pts, Hero.tal_left_pts, Hero.tal_data) = (14, 3, "1:5,2:5,3:3,5:1");
+        (Hero.tal_used_pts, Hero.tal_left_pts, Hero.tal_data) = (14, 3, "1:10,2:5,3:3,5:1");
         Server.Answer("//hero/character", Json.Write(Hero))
             .Answer("//talents/upgrade", """{"used_pts":15,"left_pts":2,"level":4}""").Answer("//talents/upgrade", """{"error":1004}""")
             .Answer("//talents/reset", """{"used_pts":0,"left_pts":17,"ruby":10}""");
