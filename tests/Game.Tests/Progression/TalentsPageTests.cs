@@ -11,6 +11,8 @@ public class TalentsPageTests : HeroThingsTest
     {
         JsonLocalization.Instance.Language = language;
         (Hero.tal_used_pts, Hero.tal_left_pts, Hero.tal_data) = (14, 3, "1:10,2:5,3:3,5:1");
+        Server.Answer("//hero/character", Json.Write(Hero));
+        (Hero.tal_used_pts, Hero.tal_left_pts, Hero.tal_data) = (15, 2, "1:10,2:5,3:4,5:1");
         Server.Answer("//hero/character", Json.Write(Hero))
             .Answer("//talents/upgrade", """{"used_pts":15,"left_pts":2,"level":4}""").Answer("//talents/upgrade", """{"error":1004}""")
             .Answer("//talents/reset", """{"used_pts":0,"left_pts":17,"ruby":10}""");
