@@ -10,7 +10,7 @@ public class TalentsPageTests : HeroThingsTest
     public void Talents_are_learnt_and_forgotten(string language, string suffix)
     {
         JsonLocalization.Instance.Language = language;
-        foreach (var (used, left, learnt) in new[] { (14, 3, "1:5,2:5,3:3,5:1"), (15, 2, "1:5,2:5,3:4,5:1"), (0, 17, "") })
+        foreach (var (used, left, learnt) in new[] { (14, 3, "1:10,2:5,3:3,5:1"), (15, 2, "1:10,2:5,3:4,5:1"), (0, 17, "") })
         {
             (Hero.tal_used_pts, Hero.tal_left_pts, Hero.tal_data) = (used, left, learnt);
             Server.Answer("//hero/character", Json.Write(Hero));
