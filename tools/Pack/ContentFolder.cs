@@ -9,6 +9,14 @@ namespace Pack;
 /// </summary>
 public static class ContentFolder
 {
+    /// <summary>What lies here is drawn small, but shown in large places, too.</summary>
+    private static readonly HashSet<string> Enlarged =
+    [
+        "sprites/items", "sprites/icons", "sprites/icons/Awards", "sprites/icons/Gems", "sprites/icons/Keys", "sprites/icons/Leagues", "sprites/icons/Scrolls",
+        "sprites/Avatars", "sprites/Popups/Clans", "sprites/Popups/Clans/Signs", "sprites/Popups/Misc/BuffsPermanent", "sprites/Popups/Offers/Items",
+        .. new[] { "Coins", "Crystals", "Dust", "Gorvinium", "Ruby", "Tokens" }.Select(static resource => "sprites/Popups/ShopNew/" + resource),
+    ];
+
     public static List<Drawing> Drawings(string folder, Action<string, SvgError> report)
     {
         var hero = new Lazy<Drawing>(() =>
@@ -31,14 +39,6 @@ public static class ContentFolder
             })
             .ToList();
     }
-
-    /// <summary>What lies here is drawn small, but shown in large places, too.</summary>
-    private static readonly HashSet<string> Enlarged =
-    [
-        "sprites/items", "sprites/icons", "sprites/icons/Awards", "sprites/icons/Gems", "sprites/icons/Keys", "sprites/icons/Leagues", "sprites/icons/Scrolls",
-        "sprites/Avatars", "sprites/Popups/Clans", "sprites/Popups/Clans/Signs", "sprites/Popups/Misc/BuffsPermanent", "sprites/Popups/Offers/Items",
-        .. new[] { "Coins", "Crystals", "Dust", "Gorvinium", "Ruby", "Tokens" }.Select(static resource => "sprites/Popups/ShopNew/" + resource),
-    ];
 
     private static IEnumerable<Drawing> Read(string folder, string name, string file)
     {

@@ -132,6 +132,7 @@ public sealed class Animator : Component
 
     protected override void OnUpdate()
     {
+        if (Array.TrueForAll(players, static player => player.GoesOn) && Node.IsResting) return;
         foreach (var player in players)
         {
             player.Advance(Delta, this);
