@@ -12,7 +12,7 @@ public static class OutfitIcon
         ["weapon"] = [new("weapon", Turn: 33)],
         ["gloves"] = [new("gloves_r", Turn: -110)],
         ["shoulders"] = [new("shoulders_l", X: 38, Y: -20), new("shoulders_r", X: -38, Y: 20)],
-        ["boots"] = [new("boots_ur", Y: -22), new("boots_dr")],
+        ["boots"] = [new("boots_ur", Y: -25), new("boots_dr")],
         ["shield"] = [new("shield")],
         ["helmet"] = [new("helmet")],
         ["chest"] = [new("chest")],

@@ -8,6 +8,7 @@ namespace Engine.Art;
 public sealed class Sprite(string name, float width, float height, SKPicture picture) : Piece(name)
 {
     private readonly Rasters rasters = new(picture);
+    private Sprite? rimmed;
 
     /// <summary>The size of the drawing it belongs to, in layout units. The picture itself may cover less.</summary>
     public float Width { get; } = width;
@@ -17,6 +18,9 @@ public sealed class Sprite(string name, float width, float height, SKPicture pic
 
     /// <summary>What the picture covers, in the drawing's coordinates.</summary>
     public SKRect Bounds { get; } = picture.CullRect;
+
+    /// <summary>The same picture with a thin light rim, for dark grounds.</summary>
+    public Sprite Rimmed => rimmed ??= Rim.Around(this);
 
     /// <summary>
     /// Draws the picture in its own coordinates (origin top left, y down) under the canvas's matrix.

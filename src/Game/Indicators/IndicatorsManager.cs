@@ -23,20 +23,23 @@ public class IndicatorsManager : Component
     /// <summary>For these, no time left means that nothing is under way; for the others, that the time is up.</summary>
     private static readonly HashSet<string> jobs = ["workshop_create", "workshop_melt", "gem_create", "mine_award"];
 
-    /// <summary>The main screen's dots.</summary>
+    /// <summary>The main screen's dots, the strongest first: what can be taken now goes before what is merely new.</summary>
     private static readonly (string Button, Func<IndicatorsData, bool> HasNews)[] badges =
     [
-        ("LeftBlock/ButtonCharacter", static on => on.items || on.talents || on.runes || on.skins),
-        ("LeftBlock/ButtonWorkshop", static on => on.workshop_create || on.workshop_melt),
-        ("LeftBlock/ButtonGems", static on => on.gem_create),
-        ("LeftBlock/ButtonShop", static on => (on.shop_ads && on.shop_ads_show) || on.shop_ads_open || on.shop_uncommon || on.shop_rare || on.shop_daily),
         ("FooterBlock/ButtonCampaign", static on => on.campaign),
         ("RightBlock/Places/ButtonQuests", static on => on.quests),
-        ("RightBlock/Places/ButtonSocial", static on => on.social || on.friends || on.gifts),
         ("RightBlock/Now/ButtonTour", static on => on.tournament || on.tournament_fin),
-        ("RightBlock/Places/ButtonClan", static on => on.clan),
+        ("LeftBlock/ButtonWorkshop", static on => on.workshop_create || on.workshop_melt),
+        ("LeftBlock/ButtonGems", static on => on.gem_create),
+        ("LeftBlock/ButtonCharacter", static on => on.items || on.talents || on.runes || on.skins),
+        ("LeftBlock/ButtonShop", static on => (on.shop_ads && on.shop_ads_show) || on.shop_ads_open || on.shop_uncommon || on.shop_rare || on.shop_daily),
         ("FooterBlock/ButtonActivity", static on => on.boss_battle || on.tournament || on.tournament_fin || on.mine_award),
+        ("RightBlock/Places/ButtonSocial", static on => on.social || on.friends || on.gifts),
+        ("RightBlock/Places/ButtonClan", static on => on.clan),
     ];
+
+    /// <summary>So many call loudly; more would drown each other.</summary>
+    private const int LoudBadges = 3;
 
     private IndicatorsData? indicatorsData;
     private double nextEnd = double.PositiveInfinity;
@@ -58,7 +61,16 @@ public class IndicatorsManager : Component
     public void updateIndicators()
     {
         if (PopupManager.Instance?.GetPopup(PopupType.MAIN)?.Node is not { } screen) return;
-        foreach (var (button, hasNews) in badges) screen.Child(button)?.Child("Notification")?.Active = hasNews(Data);
+        var loud = 0;
+        foreach (var (button, hasNews) in badges)
+        {
+            if (screen.Child(button)?.Child("Notification") is not { } badge) continue;
+            badge.Active = hasNews(Data);
+            if (!badge.Active) continue;
+            var isLoud = loud++ < LoudBadges;
+            badge.Find("Loud")?.Active = isLoud;
+            badge.Find("Quiet")?.Active = !isLoud;
+        }
     }
 
     protected override void OnCreate()

@@ -115,6 +115,21 @@ public class RasterTests
     }
 
     [Fact]
+    public void A_rim_is_light_and_lies_outside_the_picture()
+    {
+        var sprite = new Sprite("disc", 100, 100, Disc(100));
+        using var drawn = Paint(canvas =>
+        {
+            canvas.Translate(50, 50);
+            sprite.Rimmed.Draw(canvas);
+        });
+
+        Assert.Equal(SKColors.Orange, drawn.GetPixel(52, 100));
+        Assert.True(drawn.GetPixel(48, 100) is { Alpha: > 200, Blue: > 150 });
+        Assert.Equal(0, drawn.GetPixel(38, 100).Alpha);
+    }
+
+    [Fact]
     public void Drawing_a_sprite_again_allocates_nothing()
     {
         var sprite = new Sprite("disc", 50, 50, Disc(50));

@@ -63,7 +63,7 @@ public class ItemSlotTests : ServerTest
     {
         var cell = Cell();
         for (var i = 0; i < count; i++) cell.AddGemData(new() { id = i + 1, keyword = "dodge", rarity = "rare", is_binded = i < bound });
-        Assert.Equal((text, weared), (cell.look!.countText.Text, cell.weared));
+        Assert.Equal((text, weared), (cell.look!.valueText.Text, cell.weared));
     }
 
     [Fact]

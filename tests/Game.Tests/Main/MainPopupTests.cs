@@ -147,6 +147,19 @@ public class MainPopupTests : ScreenTest
     }
 
     [Fact]
+    public void Where_much_is_new_only_the_strongest_dots_call()
+    {
+        Show();
+        foreach (var news in new[] { "clan", "friends", "items", "quests", "shop_daily", "workshop_melt" }) IndicatorsManager.Instance!.setIndicatorState(news, true);
+        Frames(20);
+        Pictures.Save("core/main news");
+
+        string[] Dots(string look) => [.. main.Node.AllBelow<Button>().Where(button => button.Node.Child("Notification") is { Active: true } dot && dot.Find(look)!.Active).Select(static button => button.Node.Name).Order()];
+        Assert.Equal(["ButtonCharacter", "ButtonQuests", "ButtonWorkshop"], Dots("Loud"));
+        Assert.Equal(["ButtonClan", "ButtonShop", "ButtonSocial"], Dots("Quiet"));
+    }
+
+    [Fact]
     public void The_clan_chest_is_seen_from_a_day_before_it_begins()
     {
         player.clan = new() { id = 3, chest = { state = "wait", stamp = 86405, exp_start = (float)Time.Real } };

@@ -5,7 +5,10 @@ public class ItemLook : Component
 {
     public Box background = null!;
     public Image icon = null!;
-    public StarRow starRow = null!;
+    public Node stars = null!;
+    public Label starsText = null!;
+
+    /// <summary>An item's attack or health, how many gems are alike.</summary>
     public Label valueText = null!;
 
     /// <summary>The element of an item's strike, the slot of a rune, the mark of skins.</summary>
@@ -14,7 +17,6 @@ public class ItemLook : Component
     /// <summary>The level of runes, pets and gems.</summary>
     public Label levelText = null!;
 
-    public Label countText = null!;
     public GemItemSlot gemItemSlot = null!;
 
     public Node selectedSign = null!;
@@ -34,8 +36,8 @@ public class ItemLook : Component
 
     public void Show(ItemSlot slot)
     {
-        starRow.Node.Active = gemItemSlot.Node.Active = badge.Node.Active = false;
-        valueText.Text = levelText.Text = countText.Text = "";
+        stars.Active = gemItemSlot.Node.Active = badge.Node.Active = false;
+        valueText.Text = levelText.Text = "";
         icon.Sprite = null;
         switch (slot.kind)
         {
@@ -57,7 +59,7 @@ public class ItemLook : Component
         background.Node.Active = !slot.empty && !slot.showImageOnly;
         selectedSign.Active = slot.selected;
         wearedSign.Active = slot.weared;
-        // Both signs have the same corner, and whatever he wears he has seen.
+        // Whatever he wears he has seen.
         newSign.Active = slot.isNew && !slot.weared;
         lockedSign.Active = slot.locked;
         limitedSign.Active = slot.limited;
@@ -72,8 +74,8 @@ public class ItemLook : Component
         background.Fill = Layouts.Color(item.rarity);
         AddressablesUtility.InstantiateSpriteAsync(icon, item.itemkey);
         if (!slot.HideValuePanel) valueText.Text = Misc.amountText(item.value);
-        starRow.Node.Active = item.stars > 0;
-        starRow.stars = item.stars;
+        stars.Active = item.stars > 0;
+        starsText.Text = item.stars.ToString();
         ShowBadge(Misc.getEffectSprite(item.skill.effect));
         gemItemSlot.Node.Active = item.gems.vars.Count > 0;
         gemItemSlot.itemGems = item.gems;
@@ -107,7 +109,7 @@ public class ItemLook : Component
         background.Fill = Layouts.Color(gem.rarity);
         icon.Sprite = Misc.getGemSprite(gem);
         ShowLevel(gem.level);
-        if (slot.CountFreeGems > 1) countText.Text = $"x{slot.CountFreeGems}";
+        if (slot.CountFreeGems > 1) valueText.Text = $"x{slot.CountFreeGems}";
     }
 
     private void ShowBadge(Engine.Art.Sprite? sprite)

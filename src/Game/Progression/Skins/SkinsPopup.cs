@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The hero in his skins, and the three parts that they cover.</summary>
+/// <summary>The hero in his skins, the three parts that they cover, and the outfits there are.</summary>
 public class SkinsPopup : Popup
 {
     /// <summary>The room that the hero takes with a long weapon and his pet.</summary>
@@ -13,8 +13,13 @@ public class SkinsPopup : Popup
     public Node characterPanel = null!;
 
     public Node previewLabel = null!;
-    public Node sourcesLabel = null!;
+
+    /// <summary>Where skins come from.</summary>
+    public Node sources = null!;
+
     public Node shopButton = null!;
+    public Node outfits = null!;
+    public Template outfit = null!;
     public SkinEntry weaponEntry = null!;
     public SkinEntry shieldEntry = null!;
     public SkinEntry armorEntry = null!;
@@ -22,7 +27,7 @@ public class SkinsPopup : Popup
     public override void OnLoad()
     {
         hero = popupData?.Get<SkinOpendata>()?.characterData ?? hero;
-        previewLabel.Active = sourcesLabel.Active = hero.isMy;
+        previewLabel.Active = sources.Active = outfits.Active = hero.isMy;
         shopButton.Active = hero.isMy && PopupManager.Instance.Has(PopupType.SHOP);
         var model = hero.profile is { skin.Length: > 0 } own ? own.skin : AppData.profileData.profile.skin;
         var skins = hero.isMy ? AppData.profileData.skins : hero.skins.FindAll(static skin => skin.is_wearing);
@@ -31,6 +36,7 @@ public class SkinsPopup : Popup
         ShowParts();
         if (hero.isMy)
         {
+            foreach (var set in SkinOutfit.All) ShowOutfit(set, model);
             this.Listen<SkinWearData>(_ => OnChanged());
             this.Listen<SkinUnwearData>(_ => OnChanged());
         }
@@ -55,6 +61,18 @@ public class SkinsPopup : Popup
     private void ShowParts()
     {
         foreach (var part in new[] { "weapon", "shield", "armor" }) SetSkinData(part);
+    }
+
+    /// <summary>Whoever has it chooses it here; all others are told how to get it.</summary>
+    private void ShowOutfit((string Keyword, string Rarity, string Day) set, string model)
+    {
+        var card = outfit.Create<SkinOutfit>(outfits)!;
+        card.Show(set, hero, model);
+        card.Node.Get<Button>()!.Click.Set(() =>
+        {
+            if (card.ownedSign.Active) armorEntry.ClickSlot("armor", hero);
+            else HintController.showHint(JsonLocalization.Localize("Popup.Skins.Label_sources"), card.Node);
+        });
     }
 
     private void OnChanged()

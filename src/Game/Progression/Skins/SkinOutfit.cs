@@ -1,0 +1,45 @@
+namespace Game;
+
+/// <summary>A whole set of skins on the player's own figure, so that he wants it; the daily bonus has them all.</summary>
+public class SkinOutfit : Component
+{
+    /// <summary>The room that the figure takes with a long weapon.</summary>
+    private const float Width = 400, Height = 500;
+
+    public Box ground = null!;
+
+    /// <summary>The room for the figure.</summary>
+    public Node stage = null!;
+
+    public Node figure = null!;
+    public Label nameText = null!;
+    public Node dayPad = null!;
+    public Label dayText = null!;
+    public Node ownedSign = null!;
+
+    /// <summary>The sets of the daily bonus in the order of their days: keyword, rarity and day.</summary>
+    public static List<(string Keyword, string Rarity, string Day)> All
+    {
+        get
+        {
+            var bonus = AppSettings.dailyBonus2;
+            var days = bonus.daily_bonus2_awards.Select(static award => (award.key, award.type, award.value))
+                .Concat(bonus.daily_bonus2_awards_mega.Select(static award => (award.key, award.type, award.value)));
+            return [.. days.Where(static award => award.type == "skinSet" && award.value.Contains(':'))
+                .Select(static award => (award.value.Split(':')[0], award.value.Split(':')[1], award.key)).OrderBy(static set => set.key.PadLeft(3))];
+        }
+    }
+
+    public void Show((string Keyword, string Rarity, string Day) set, CharacterData hero, string model)
+    {
+        var skins = new[] { "armor", "weapon", "shield" }.Select(part => new CharacterItemData { slottype = part, keyword = set.Keyword }).ToList();
+        new Character().DownloadTask(model, figure, 1, new(), PetSlotTypes.none, skins);
+        var owned = hero.skins.Exists(skin => skin.slottype == "armor" && skin.keyword == set.Keyword);
+        ground.Fill = Layouts.Color(set.Rarity);
+        nameText.Text = Misc.getSkinName(skins[0]);
+        (ownedSign.Active, dayPad.Active) = (owned, !owned);
+        dayText.Text = JsonLocalization.Localize("Popup.DailyBonus.Label_day", set.Day);
+    }
+
+    protected override void OnUpdate() => figure.Scale = MathF.Min(stage.Width / Width, stage.Height / Height);
+}
