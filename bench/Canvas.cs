@@ -25,7 +25,7 @@ internal static class Canvas
         var canvas = Bands.Begin();
         canvas.Clear(SKColors.Black);
         draw(canvas);
-        Bands.End();
+        Bands.End(changes: Painter.Changes);
     }
 
     /// <summary>Milliseconds of each run, after as many unmeasured ones.</summary>
@@ -76,5 +76,6 @@ internal static class Canvas
     {
         memory = new SKBitmap(width, height, SKColorType.Bgra8888, SKAlphaType.Opaque);
         Bands.Open(memory.Info, memory.GetPixels(), memory.RowBytes);
+        Painter.Changes = new Changes();
     }
 }

@@ -9,6 +9,9 @@ internal static class Start
 {
     private const int Runs = 7;
 
+    /// <summary>The game as players have it, compiled beforehand.</summary>
+    private static readonly string Program = Path.GetFullPath("src/Desktop/bin/play/Gorvins.dll");
+
     public static async Task Measure()
     {
         if (Environment.GetEnvironmentVariable("DISPLAY") is null or "" && OperatingSystem.IsLinux())
@@ -16,6 +19,7 @@ internal static class Start
             Console.WriteLine("start to main screen: needs a display");
             return;
         }
+        using (var build = Process.Start("./play", "--help")) build.WaitForExit();
         var folder = Directory.CreateTempSubdirectory("bench-start-");
         await MakePlayer(folder.FullName);
         // The first start fetches the configuration.
@@ -53,7 +57,7 @@ internal static class Start
         var log = Path.Combine(data, "game.log");
         File.Delete(log);
         var start = Stopwatch.GetTimestamp();
-        using var game = Process.Start("dotnet", [Path.Combine(AppContext.BaseDirectory, "Gorvins.dll"), "--data", data]);
+        using var game = Process.Start("dotnet", [Program, "--data", data]);
         while (!File.Exists(log) || !File.ReadAllText(log).Contains("screen MAIN"))
         {
             if (game.HasExited) throw new InvalidOperationException("The game has ended before its main screen.");

@@ -3,13 +3,17 @@ internal sealed class Options
 {
     public const string LogName = "game.log";
 
-    public const string Help = $"""
+    public static string Help { get; } = $"""
         Gorvins [LINK]
 
           --data DIR     keep the game's files in this folder, {LogName} among them
           --server URL   play on this server; without it the game brings its own
           --link LINK    a friend's invitation; copying it is as good
+          --menu         put the game into the menu of a Linux desktop
           --help         tell this
+
+        The game's files lie in {DataFolder.OfUser("Gorvins")}. To keep or move a player, copy the whole
+        folder; without it the game begins anew. What went wrong stands in its {LogName}.
         """;
 
     public Options(string[] args)
@@ -21,6 +25,7 @@ internal sealed class Options
                 case "--data": Data = Value("a folder"); break;
                 case "--server": Server = Value("a server's address"); break;
                 case "--link": Link = Value("an invitation"); break;
+                case "--menu": WantsMenuEntry = true; break;
                 case "--help": AsksForHelp = true; break;
                 case ['-', ..]: Problem ??= $"There is no option {args[i]}."; break;
                 default: Link = args[i]; break;
@@ -42,6 +47,8 @@ internal sealed class Options
     public string Link { get; } = "";
 
     public bool AsksForHelp { get; }
+
+    public bool WantsMenuEntry { get; }
 
     /// <summary>What the game can't be started with.</summary>
     public string? Problem { get; private set; }

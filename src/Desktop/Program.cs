@@ -15,7 +15,8 @@ Log.Written += (kind, message, _) =>
 var options = new Options(args);
 if (options.AsksForHelp)
 {
-    if (!Device.Tell(title, Options.Help)) Console.WriteLine(Options.Help);
+    Console.WriteLine(Options.Help);
+    if (OperatingSystem.IsWindows()) Device.Tell(title, Options.Help);
     return 0;
 }
 if (options.Problem != null)
@@ -23,6 +24,20 @@ if (options.Problem != null)
     problem = $"{options.Problem} --help tells what there is.";
     Console.Error.WriteLine(problem);
     return Fail(2);
+}
+
+if (options.WantsMenuEntry)
+{
+    try
+    {
+        Console.WriteLine(MenuEntry.Write(title));
+        return 0;
+    }
+    catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+    {
+        Log.Error(error.Message);
+        return Fail();
+    }
 }
 
 // Numbers are written and read the same way on every machine.

@@ -6,6 +6,7 @@ public sealed class OptionTests
 {
     [Theory]
     [InlineData(0, "--server URL", "", "--help")]
+    [InlineData(0, "/applications/Gorvins.desktop", "", "--menu")]
     [InlineData(2, "", "There is no option --sever. --help tells", "--sever", "https://a.example")]
     [InlineData(2, "", "--data needs a folder.", "--data", "")]
     [InlineData(2, "", "--data needs a folder.", "--data", "--help")]

@@ -102,6 +102,7 @@ public sealed class Animator : Component
         {
             Start(clip, Strikes.GetValueOrDefault(name), jump: true);
             Pose();
+            begun = true;
         }
         else
         {
@@ -131,6 +132,7 @@ public sealed class Animator : Component
 
     protected override void OnUpdate()
     {
+        if (Array.TrueForAll(players, static player => player.GoesOn) && Node.IsResting) return;
         foreach (var player in players)
         {
             player.Advance(Delta, this);

@@ -26,6 +26,9 @@ internal sealed class ClipPlayer(string layer, float weight, int parts)
     /// <summary>The last clip has come to its end.</summary>
     public bool Ended { get; private set; } = true;
 
+    /// <summary>Nothing will come to its end here unless somebody asks for something else.</summary>
+    public bool GoesOn => Clip == null || (Clip.Stands && (Ended || Clip.End == ClipEnd.Loop));
+
     /// <summary>Seconds of the clip with all its hits.</summary>
     public float Length => Clip == null ? 0 : Clip.Length + (strike.Hits - 2) * (Clip.Repeat.To - Clip.Repeat.From);
 

@@ -22,6 +22,7 @@ public sealed class Particles : Component
     private SKColor[] colors = [];
     private int count;
     private float due;
+    private int moment;
     private bool begun;
     private Node ground = null!;
     private Matrix3x2 place;
@@ -105,7 +106,9 @@ public sealed class Particles : Component
 
     protected override void OnUpdate()
     {
+        if (Looping && Node.IsResting) return;
         var seconds = Time.Delta;
+        if (seconds > 0) moment++;
         var alive = 0;
         for (var i = 0; i < count; i++)
         {
@@ -138,6 +141,22 @@ public sealed class Particles : Component
             }
             due -= MathF.Floor(due);
         }
+    }
+
+    protected internal override int Look(ref SKRect reach)
+    {
+        if (count == 0) return 0;
+        if (!Matrix3x2.Invert(place, out var toNode)) return base.Look(ref reach);
+        var (low, high) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
+        foreach (ref readonly var particle in particles.AsSpan(0, count))
+        {
+            var at = Vector2.Transform(particle.Place, toNode);
+            (low, high) = (Vector2.Min(low, at), Vector2.Max(high, at));
+        }
+        // Half of a picture sticks out, and one that turns has its corners farther away.
+        var margin = MathF.Max(Size, EndSize);
+        reach = new SKRect(low.X - margin, low.Y - margin, high.X + margin, high.Y + margin);
+        return HashCode.Combine(moment, count);
     }
 
     protected internal override void OnDraw(Painter painter)

@@ -71,9 +71,11 @@ internal sealed class FittedText
 
     private bool FitsWrapped()
     {
+        // Lines of their own are worth nothing where they make the letters smaller.
+        var asWritten = Size;
         for (var size = style.Size; size >= LeastSize * LastShrink; size--)
         {
-            if (FitsWrapped(size, breakWords: false))
+            if (size <= asWritten && FitsWrapped(asWritten, breakWords: false) || FitsWrapped(size, breakWords: false))
                 return true;
         }
         // Where the box grows with the text, broken words need no small letters.

@@ -29,7 +29,7 @@ internal static class Inter
             600 => "Inter-SemiBold.ttf"u8,
             _ => "Inter-Bold.ttf"u8,
         };
-        var resource = Assembly.LoadFrom(Path.Combine(AppContext.BaseDirectory, "Avalonia.Fonts.Inter.dll")).GetManifestResourceStream("!AvaloniaResources");
+        var resource = Assembly.LoadFrom(Path.Combine(Content.Folder, "Avalonia.Fonts.Inter.dll")).GetManifestResourceStream("!AvaloniaResources");
         var start = ((UnmanagedMemoryStream)resource!).PositionPointer;
 
         // First an index: its length, a version, a count, then path, offset and size of each file. The files follow.

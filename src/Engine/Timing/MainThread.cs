@@ -53,5 +53,5 @@ public sealed class MainThread : SynchronizationContext
 
     /// <summary>What fails in a task that nobody waits for would get lost; the runtime's own network code has such tasks by design.</summary>
     private static bool IsOurs(Exception error) =>
-        new StackTrace(error).GetFrames().Any(frame => frame.GetMethod()?.Module.Name.StartsWith("System.") == false);
+        new StackTrace(error).GetFrames().Any(frame => frame.GetMethod()?.DeclaringType?.Assembly.GetName().Name?.StartsWith("System.") == false);
 }

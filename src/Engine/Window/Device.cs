@@ -26,11 +26,16 @@ public static class Device
         return SDL3.SDL_PushEvent(&quit);
     }
 
-    /// <summary>
-    /// Shows a message without the game, on Windows, where it has no terminal. False where the terminal has it already.
-    /// </summary>
-    public static unsafe bool Tell(string title, string message) =>
-        OperatingSystem.IsWindows() && SDL3.SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_INFORMATION, title, message, null);
+    /// <summary>After a double click nobody reads what the game writes: it has no terminal, and no other program listens.</summary>
+    private static bool IsRead => OperatingSystem.IsLinux()
+        ? !Console.IsErrorRedirected || File.ResolveLinkTarget("/proc/self/fd/2", returnFinalTarget: false)?.Name.StartsWith("pipe:") == true
+        : OperatingSystem.IsMacOS() && Environment.CurrentDirectory != "/";
+
+    /// <summary>Shows a message without the game, unless the user has read it already.</summary>
+    public static unsafe void Tell(string title, string message)
+    {
+        if (!IsRead) SDL3.SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_INFORMATION, title, message, null);
+    }
 
     /// <summary>Whether it is the address of a web page or of a mailbox.</summary>
     public static bool CanOpen(string address) =>

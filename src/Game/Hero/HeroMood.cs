@@ -20,7 +20,7 @@ public class HeroMood
     /// <summary>In each frame.</summary>
     public void Update(Animator? hero)
     {
-        if (Time.Now < nextMoment || hero is not { State: "idle" }) return;
+        if (Time.Now < nextMoment || hero is not { State: "idle", Node.IsResting: false }) return;
         Rest();
         hero.Trigger(moments[Random.Shared.Next(moments.Length)]);
     }

@@ -38,6 +38,26 @@ public sealed class AnimatorTests : EngineTest
     }
 
     [Fact]
+    public void What_goes_on_for_ever_holds_still_while_the_player_looks_at_something_else_and_all_else_comes_to_its_end()
+    {
+        var animator = Make("""
+            clip idle 1 loop
+              at 0.5 playSound Step
+            clip wave 0.5
+              at 0.4 end
+            """);
+        animator.Node.Rests = true;
+        Frames(120);
+        Assert.Empty(heard);
+        animator.Trigger("wave");
+        Frames(120);
+        Assert.Equal(("end", "idle"), (string.Join('|', heard), animator.State));
+        animator.Node.Rests = false;
+        Frames(40);
+        Assert.Contains("playSound Step", heard);
+    }
+
+    [Fact]
     public void Numbers_choose_what_stands_and_triggers_interrupt_it()
     {
         var animator = Make("""
@@ -149,6 +169,14 @@ public sealed class AnimatorTests : EngineTest
         figure.Node.Active = true;
         Frames(10);
         Assert.Equal(["half"], heard);
+
+        // It can be put into a state before anybody sees it.
+        Root.Active = false;
+        var late = Make(Clips);
+        late.KeepsState = true;
+        late.Play("grow");
+        Root.Active = true;
+        Assert.Equal("grow", late.State);
 
         var dialog = Make(Clips);
         dialog.Opening = "grow";

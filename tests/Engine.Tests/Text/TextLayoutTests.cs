@@ -43,6 +43,10 @@ public sealed class TextLayoutTests
         Assert.Equal(["Take all", "rewards"], wrapped.Lines);
         Assert.Equal(24, wrapped.FontSize);
 
+        var low = TextLayout.Create("Take all rewards", Style, natural.Width * 0.7f, 30);
+        Assert.Single(low.Lines);
+        Assert.InRange(low.FontSize, 16, 17);
+
         var cut = TextLayout.Create("Take all rewards", Style with { Wrap = false }, natural.Width * 0.4f, 60);
         Assert.Equal(16, cut.FontSize);
         Assert.Matches("^Take a.*…$", Assert.Single(cut.Lines));

@@ -40,6 +40,24 @@ public class InputFieldTests : EngineTest
     }
 
     [Fact]
+    public void Letters_that_are_still_becoming_a_text_are_seen_where_they_will_stand_and_nowhere_else()
+    {
+        Keyboard.Type("日本");
+        Keyboard.Press(Key.Left);
+        var before = field.CaretPlace;
+        Keyboard.Compose("ni");
+        Keyboard.Compose("nih");
+        Assert.Equal(("日本", "日nih本"), (field.Text, field.Label.Text));
+        Assert.True(field.CaretPlace.Left > before.Left);
+        // The system says first that nothing is being composed any more, or doesn't say it at all.
+        Keyboard.Type("に");
+        Assert.Equal(("日に本", "日に本"), (field.Text, field.Label.Text));
+        Keyboard.Compose("ho");
+        Keyboard.Focus = null;
+        Assert.Equal("日に本", field.Label.Text);
+    }
+
+    [Fact]
     public void What_is_selected_is_replaced_and_copied()
     {
         Keyboard.Type("hammer");

@@ -71,7 +71,7 @@ public class PowerScreensTests : ServerTest
 
         panel.onTopPanelClick();
         var list = Open<BuffsPopup>(PopupType.FOREVER_BUFS, new ForeverBuffsOpenData { amp_data = powers });
-        Assert.Equal(6, list.buffsList.Children.Count);
+        Assert.Equal(6, list.buffsList.Node.Children.Count);
         Pictures.Save("progression/buffs");
         Assert.Empty(Problems);
     }

@@ -21,6 +21,12 @@ public class ChargeRing : Component
 
     public SKColor Empty { get; set; } = SKColors.Black;
 
+    protected override int Look(ref SKRect reach)
+    {
+        reach = Node.Rectangle(1);
+        return HashCode.Combine(Charge, Thickness, Color, Empty);
+    }
+
     protected override void OnDraw(Painter painter)
     {
         painter.Begin();

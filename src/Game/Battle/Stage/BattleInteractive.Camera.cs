@@ -28,6 +28,9 @@ public partial class BattleInteractive
     /// <summary>The finish is slow, and the camera doesn't run ahead of who falls.</summary>
     private const float FinishSpeed = 0.03f;
 
+    /// <summary>By so much, as a share, the picture may be too near or too far before the camera minds: what keeps its size is drawn much faster, and sharper.</summary>
+    private const float Slack = 0.03f, Exact = 0.002f;
+
     public Camera gameCamera = null!;
 
     /// <summary>Its clips, "Crit" among them, move all that the camera shows.</summary>
@@ -37,6 +40,8 @@ public partial class BattleInteractive
 
     /// <summary>The window's shape for which the camera was placed.</summary>
     private float shape;
+
+    private bool isZooming;
 
     /// <summary>How far the camera looks beside the middle of the two. It finds its way back.</summary>
     protected float focus;
@@ -106,7 +111,9 @@ public partial class BattleInteractive
         focus += (turn - focus) * FocusSpeed;
         var settings = AppSettings.battle;
         var zoom = MathF.Max(LeastZoom, Math.Clamp(Length * 0.25f * 5, settings.batt_camera_zoom_min, settings.batt_camera_zoom_max));
-        gameCamera.HalfHeight += (zoom - gameCamera.HalfHeight) * (finished ? FinishSpeed : settings.batt_camera_zoom_speed);
+        var missing = MathF.Abs(zoom / gameCamera.HalfHeight - 1);
+        isZooming = missing > (isZooming ? Exact : Slack);
+        if (isZooming) gameCamera.HalfHeight += (zoom - gameCamera.HalfHeight) * (finished ? FinishSpeed : settings.batt_camera_zoom_speed);
         Look();
         foreach (var layer in layers) layer.Follow(gameCamera.Eye.X);
     }

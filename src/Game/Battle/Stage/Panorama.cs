@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Game;
 
 /// <summary>One plane of a place. It goes on for ever: beside the picture stands its mirror image, and so on.</summary>
@@ -31,6 +33,9 @@ public class Panorama(Node picture, float share) : Component
         var tile = MathF.Round((eye - Node.X) / Width);
         (picture.X, picture.ScaleX) = (tile * Width, tile % 2 == 0 ? 1 : -1);
     }
+
+    /// <summary>What is drawn twice tells for itself.</summary>
+    protected override int Look(ref SKRect reach) => 0;
 
     protected override void OnDraw(Painter painter)
     {

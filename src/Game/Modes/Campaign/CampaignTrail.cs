@@ -13,6 +13,8 @@ public class CampaignTrail : Component
     /// <summary>The distance from the episode's beginning.</summary>
     public float walked;
 
+    protected override int Look(ref SKRect reach) => HashCode.Combine(walked);
+
     protected override void OnDraw(Painter painter)
     {
         painter.Begin();

@@ -52,8 +52,7 @@ public class TournamentPage : Component
         seasonTimer.updateTime(OwnTournament.SeasonLeft);
         seasonLevel.Text = Data.season_level.ToString();
         Misc.setProgress(medalsBar, Data.season_medals, AppSettings.tournament2.tour2_sr_level_medals_limit);
-        var award = SeasonTrack.Award(Data.season_level + 1, pass: false);
-        nextAward.Node.Active = award != null;
-        if (award != null) nextAward.awardItem = award;
+        // Beyond the last level there is the bank.
+        nextAward.awardItem = SeasonTrack.Award(Data.season_level + 1, pass: false) ?? new() { type = "coin_bank" };
     }
 }
