@@ -9,6 +9,7 @@ internal static class Canvas
 {
     private static readonly Painter Painter = new();
     private static readonly Bands Bands = new();
+    private static readonly Changes Changes = new();
     private static SKBitmap memory = null!;
 
     static Canvas() => Resize(1280, 720);
@@ -26,6 +27,14 @@ internal static class Canvas
         canvas.Clear(SKColors.Black);
         draw(canvas);
         Bands.End(changes: Painter.Changes);
+    }
+
+    /// <summary>The next frame as a window shows it: what looks as before isn't drawn again.</summary>
+    private static void NextFrame()
+    {
+        Painter.Changes = Changes;
+        Frame();
+        Painter.Changes = null;
     }
 
     /// <summary>Milliseconds of each run, after as many unmeasured ones.</summary>
@@ -55,7 +64,7 @@ internal static class Canvas
         foreach (var (width, height) in new[] { (1920, 1080), (1280, 720) })
         {
             Resize(width, height);
-            Report($"{name} at {width}x{height}", Median(Time(frames, Frame)), "ms a frame");
+            Report($"{name} at {width}x{height}", Median(Time(frames, NextFrame)), "ms a frame");
         }
     }
 
@@ -76,6 +85,5 @@ internal static class Canvas
     {
         memory = new SKBitmap(width, height, SKColorType.Bgra8888, SKAlphaType.Opaque);
         Bands.Open(memory.Info, memory.GetPixels(), memory.RowBytes);
-        Painter.Changes = new Changes();
     }
 }

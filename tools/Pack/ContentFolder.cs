@@ -9,6 +9,14 @@ namespace Pack;
 /// </summary>
 public static class ContentFolder
 {
+    /// <summary>What lies here is drawn small, but shown in large places, too.</summary>
+    private static readonly HashSet<string> Enlarged =
+    [
+        "sprites/items", "sprites/icons", "sprites/icons/Awards", "sprites/icons/Gems", "sprites/icons/Keys", "sprites/icons/Leagues", "sprites/icons/Scrolls",
+        "sprites/Avatars", "sprites/Popups/Clans", "sprites/Popups/Clans/Signs", "sprites/Popups/Misc/BuffsPermanent", "sprites/Popups/Offers/Items",
+        .. new[] { "Coins", "Crystals", "Dust", "Gorvinium", "Ruby", "Tokens" }.Select(static resource => "sprites/Popups/ShopNew/" + resource),
+    ];
+
     public static List<Drawing> Drawings(string folder, Action<string, SvgError> report)
     {
         var hero = new Lazy<Drawing>(() =>
@@ -47,9 +55,7 @@ public static class ContentFolder
                 return [drawing, .. icons, new Drawing("sprites/icons/Skills/" + pet, icons[0].Width, icons[0].Height, icons[0].Root)];
             case "models/chests" when root.Descendants().Any(e => e.Attribute("id")?.Value == "lock_plate"):
                 return [drawing, Icon.Large.Draw(ChestIcon(Path.GetFileName(name)) + Drawing.Large, root, Closed(root))];
-            case "sprites/items" or "sprites/icons" or "sprites/icons/Awards" or "sprites/icons/Keys" or "sprites/icons/Scrolls" or "sprites/icons/Gems" when !IsChest(name):
-                return [drawing, Icon.Large.Enlarge(name + Drawing.Large, root)];
-            case var place when place.StartsWith("sprites/Popups/ShopNew/"):
+            case var place when Enlarged.Contains(place) && !IsChest(name):
                 return [drawing, Icon.Large.Enlarge(name + Drawing.Large, root)];
             default:
                 return [drawing];

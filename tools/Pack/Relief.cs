@@ -70,9 +70,13 @@ internal static partial class Relief
         moved.Transform(SKMatrix.CreateTranslation(away.X * share, away.Y * share));
         using var edge = outline.Op(moved, SKPathOp.Difference) ?? new SKPath();
         edge.Transform(back);
-        return new XElement(SvgReader.Svg + "path", new XAttribute("d", edge.ToSvgPathData()), new XAttribute("fill", colour),
+        return new XElement(SvgReader.Svg + "path", new XAttribute("d", Short(edge.ToSvgPathData())), new XAttribute("fill", colour),
             new XAttribute("fill-opacity", opacity), new XAttribute("stroke", "none"));
     }
+
+    /// <summary>Whole sixteenths have short numbers, which pack well, and nobody sees the difference.</summary>
+    private static string Short(string path) => Fraction().Replace(path, static number =>
+        (MathF.Round(float.Parse(number.Value, CultureInfo.InvariantCulture) * 16) / 16).ToString(CultureInfo.InvariantCulture));
 
     private static SKPath? Outline(XElement shape)
     {
@@ -118,4 +122,7 @@ internal static partial class Relief
 
     [GeneratedRegex(@"(\w+)\s*\(([^)]*)\)")]
     private static partial Regex Step();
+
+    [GeneratedRegex(@"-?\d+\.\d+(e-?\d+)?")]
+    private static partial Regex Fraction();
 }

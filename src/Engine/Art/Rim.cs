@@ -5,14 +5,14 @@ namespace Engine.Art;
 /// <summary>Puts a thin light line around a picture: on a dark ground its own dark outline would be lost.</summary>
 internal static class Rim
 {
-    /// <summary>As a share of the picture's size.</summary>
-    private const float Width = 0.026f;
+    /// <summary>For a picture of one unit. Four times as large a one has a rim of twice the width.</summary>
+    private const float Width = 0.21f;
 
     private static readonly SKColor Colour = new(0xFF8E83C6);
 
     public static Sprite Around(Sprite sprite)
     {
-        var width = MathF.Max(sprite.Width, sprite.Height) * Width;
+        var width = MathF.Sqrt(MathF.Max(sprite.Width, sprite.Height)) * Width;
         using var recorder = new SKPictureRecorder();
         var canvas = recorder.BeginRecording(SKRect.Inflate(sprite.Bounds, 2 * width, 2 * width));
         using (var silhouette = new SKPaint())

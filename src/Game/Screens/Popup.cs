@@ -16,6 +16,9 @@ public class Popup : Component
     /// <summary>The entry that manages this screen; none for one that the framework doesn't know.</summary>
     public PopupLoadData? popupData;
 
+    /// <summary>The height that the layout gives the dialog, once it was shrunk.</summary>
+    private float fullHeight;
+
     /// <summary>By this name others know the screen, when it is announced and on the paths of the guide.</summary>
     protected virtual string ScreenName => GetType() == typeof(Popup) ? Node.Name : GetType().Name;
 
@@ -49,6 +52,14 @@ public class Popup : Component
 
     /// <summary>The screen was opened again, with new open data.</summary>
     public virtual void OnUpdateData() { }
+
+    /// <summary>Makes the dialog lower if the cells in its list leave room. The list may change.</summary>
+    protected void ShrinkAround(Node list)
+    {
+        if (fullHeight == 0) fullHeight = Node.Height;
+        Node.Height = fullHeight;
+        Node.Height -= MathF.Max(0, list.Parent!.Height - list.Get<Grid>()!.Measure(list.Width).Y);
+    }
 
     public void Close(bool forced = false) => Close(PopupType.NONE, forced);
 

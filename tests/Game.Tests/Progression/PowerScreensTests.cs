@@ -60,7 +60,7 @@ public class PowerScreensTests : ServerTest
     [InlineData("1,99,3:2,4,5,6,7", 4, true, true)] // an unknown one takes a place
     public void Powers_stand_in_a_row_and_all_of_them_in_a_list(string powers, int icons, bool shown, bool more)
     {
-        var panel = Layouts.Read("row", "<BuffsRow width='400' />")!.Create<BuffsPanel>(Root)!;
+        var panel = Layouts.Read("row", "<BuffsRow width='400' y='-240' />")!.Create<BuffsPanel>(Root)!;
         panel.iconWidth = 64;
         panel.buffsList.Grow = 0;
         panel.buffsList.Width = 330;
@@ -71,7 +71,7 @@ public class PowerScreensTests : ServerTest
 
         panel.onTopPanelClick();
         var list = Open<BuffsPopup>(PopupType.FOREVER_BUFS, new ForeverBuffsOpenData { amp_data = powers });
-        Assert.Equal(6, list.buffsList.Node.Children.Count);
+        Assert.Equal(6, list.buffsList.Children.Count);
         Pictures.Save("progression/buffs");
         Assert.Empty(Problems);
     }

@@ -20,6 +20,7 @@ public class GemSelectPopup : Popup
                 data!.selectGemsIdAction?.Invoke(alike.First());
             };
         }
+        ShrinkAround(itemSlotsContainer);
         CompleteLoad();
     }
 }
