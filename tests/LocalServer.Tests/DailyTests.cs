@@ -10,7 +10,7 @@ public class DailyTests : ServerTest
     [Fact]
     public async Task Each_day_brings_something_and_every_seventh_more()
     {
-        var me = await Player(level: 5);
+        var me = await Player(level: 6);
         var (awards, waiting) = (new List<DailyBonusItem>(), 0);
         // The second round has things that he has already.
         for (var day = 1; day <= 56; day++)
@@ -44,7 +44,7 @@ public class DailyTests : ServerTest
     [Fact]
     public async Task A_clock_that_was_put_back_delays_nothing_by_more_than_a_day()
     {
-        var me = await Player(level: 5);
+        var me = await Player(level: 6);
         await me.Try("main/daily_bonus2_collect");
         await me.Try("event_fortune_wheel/wheel_spin", ("pay_type", "tokens"));
         await me.Try("event_fortune_wheel/ads_tokens");

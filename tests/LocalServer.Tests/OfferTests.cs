@@ -12,7 +12,7 @@ public class OfferTests : ServerTest
         var me = await LogIn();
         Pass(Monday);
         Assert.Empty((await me.Main()).offers2);
-        await Change(me, static player => player.Level = 3);
+        await Change(me, static player => player.Level = 11);
         foreach (var first in AppSettings.o2_fdo.items.OrderBy(static item => item.sequence))
         {
             var offer = Assert.Single((await me.Main()).offers2);

@@ -36,15 +36,15 @@ public class PowerTests : ServerTest
     public async Task A_power_is_improved_level_by_level()
     {
         var me = await LogIn();
-        await Change(me, static player => (player.Amplifications, player.Wallet.crystals) = ("7,1:3", 300));
-        Assert.Equal((4, 300 - 95), Result(await Buy(me, "1")));
-        Assert.Equal((5, 300 - 95 - 140), Result(await Buy(me, "1")));
+        await Change(me, static player => (player.Amplifications, player.Wallet.crystals) = ("7,1:8", 1075));
+        Assert.Equal((9, 1075 - 450), Result(await Buy(me, "1")));
+        Assert.Equal((10, 1075 - 450 - 560), Result(await Buy(me, "1")));
         Assert.Equal((int)Code.Senseless, await me.Try("hero/upgrade_amp", ("id", "1")));
         Assert.Equal((1, 30), Result(await Buy(me, "7")));
         Assert.Equal((int)Code.NoCrystals, await me.Try("hero/upgrade_amp", ("id", "7")));
         Assert.Equal((int)Code.Senseless, await me.Try("hero/upgrade_amp", ("id", "99")));
 
-        Assert.Equal("7:1,1:5", (await me.Main()).amp_data);
+        Assert.Equal("7:1,1:10", (await me.Main()).amp_data);
 
         static (int, int) Result(PlayerAmpUpgrade answer) => (answer.level, answer.crystals);
     }

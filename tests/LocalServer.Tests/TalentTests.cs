@@ -17,11 +17,11 @@ public class TalentTests : ServerTest
         var after = await Hero();
         Assert.Equal((1, 1), (Gain(static stats => stats.attack), Gain(static stats => stats.crit_chance)));
 
-        await Change(me, static player => (player.Talents, player.Wallet.tal_pts) = ("1:5,2:5,13:5,14:5,10:5,5:2", 0));
+        await Change(me, static player => (player.Talents, player.Wallet.tal_pts, player.Campaign.Round) = ("1:5,2:5,13:5,14:5,10:5,5:2", 0, 1));
         Assert.Equal(2, (await me.Ask<WorkshopData>("hero/workshop")).reduce_create_time);
         Assert.Equal((int)Code.NoTalentPoints, await me.Try("talents/upgrade", ("id", "3")));
         Assert.False((await me.Main()).can_learn);
-        Assert.Equal((int)Code.Senseless, await me.Try("talents/upgrade", ("id", "1")));
+        Assert.Equal((int)Code.Senseless, await me.Try("talents/upgrade", ("id", "13")));
         var weaker = (await Duel()).players![1].player_params!.base_vars;
         // Who has forgotten everything pays nothing.
         for (var i = 0; i < 2; i++)

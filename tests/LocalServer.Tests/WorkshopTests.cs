@@ -39,12 +39,12 @@ public class WorkshopTests : ServerTest
         var me = await LogIn();
         await Change(me, player =>
         {
-            (player.Wallet.coins, player.Wallet.gorvinium, player.Wallet.ruby) = (9000, 900, 900);
+            (player.Wallet.coins, player.Wallet.gorvinium, player.Wallet.ruby) = (90_000, 9000, 900);
             player.Runes.Add(new() { key = "rune_stun", slottype = "gloves", rarity = rarity });
             player.Pets.Add(new() { key = "pet_vampire", rarity = rarity });
         });
         var answer = await me.Ask<WorkshopUpgradeItemData>($"hero/upgrade_{kind}", ("key", key));
-        Assert.Equal((1, 9000 - coins, 900 - gorvinium, 900 - ruby), (answer.new_lvl, answer.coins, answer.part!.value, answer.ruby));
+        Assert.Equal((1, 90_000 - coins, 9000 - gorvinium, 900 - ruby), (answer.new_lvl, answer.coins, answer.part!.value, answer.ruby));
         var levels = (kind == "rune" ? AppSettings.runeData(key)!.upgrades : AppSettings.petData(key)!.upgrades).Length;
         for (var level = 2; level < levels; level++)
             Assert.Equal(0, await me.Try($"hero/upgrade_{kind}", ("key", key)));
@@ -130,15 +130,15 @@ public class WorkshopTests : ServerTest
     public async Task Parts_are_melted_into_gorvinium()
     {
         var me = await LogIn();
-        await Change(me, static player => (player.Wallet.coins, player.Wallet.parts_epic) = (200, 6));
+        await Change(me, static player => (player.Wallet.coins, player.Wallet.parts_epic) = (200, 51));
         Assert.NotEqual(0, await me.Try("hero/claim_gorvinium"));
         Assert.NotEqual(0, await me.Try("hero/melt_parts", ("rarity", "alien")));
         var begun = await me.Ask<WorkshopMeltPartsData>("hero/melt_parts", ("rarity", "epic"));
         Assert.Equal(("inprogress", 4 * Hour, 0, 1), (begun.state, begun.timeleft, begun.coins, begun.part!.value));
         Pass(4 * Hour);
         var brought = await me.Ask<WorkshopCollectGorviniumData>("hero/claim_gorvinium");
-        Assert.Equal(("idle", "gorvinium", 16), (brought.state, brought.part!.key, brought.part.add));
-        Assert.Equal(16, (await Open(me)).parts!.gorvinium);
+        Assert.Equal(("idle", "gorvinium", 70), (brought.state, brought.part!.key, brought.part.add));
+        Assert.Equal(70, (await Open(me)).parts!.gorvinium);
     }
 
     private static Task<WorkshopData> Open(Session me) => me.Ask<WorkshopData>("hero/workshop");

@@ -12,7 +12,7 @@ public static class Campaign
     private static readonly string[] Chests =
         ["campaign_common", "campaign_uncommon", "campaign_rare", "campaign_epic", "campaign_legendary", "campaign_alien"];
 
-    /// <summary>Fifteen levels in one place. The second time there it is night, or the weather has changed.</summary>
+    /// <summary>Fifteen levels in one place. The second time there it is night, or the weather has changed, and others are about.</summary>
     /// <param name="Skins">Four at a time: after each boss the first of them stays behind, and another one comes.</param>
     /// <param name="Miner">Comes out of the mine once the time machine has woken it up.</param>
     private record Place(string Location, string[] Skins, string Miner, string[] Bosses);
@@ -20,15 +20,15 @@ public static class Campaign
     private static readonly Place[] Places =
     [
         new("lab", ["rabbit_s", "rat1_s", "mouse2_s", "cat1_s", "guinea_pig", "hedgehog"], "mouse_s_mine", ["boss_rat_m", "boss_cat_m", "boss_cockroach"]),
-        new("lab_night", ["mouse1_s", "guinea_pig", "rat1_s", "hedgehog", "squirrel", "pigeon"], "mouse_s_mine", ["boss_rat_m", "boss_cat_m", "rabbit_hog"]),
+        new("lab_night", ["mouse1_s", "pigeon", "squirrel", "dog1_s", "canary", "cat3_s"], "mouse_s_mine", ["boss_mole", "boss_bulldog", "rabbit_hog"]),
         new("swamp", ["turtle_s", "rat2_s", "frog1_s", "alligator_s", "skunk", "beetle"], "salamander_mine", ["boss_beaver", "boss_turtle", "boss_alligator"]),
-        new("swamp_dawn", ["frog_s", "skunk", "turtle_s", "beetle", "chameleon", "tucan"], "salamander_mine", ["boss_beaver", "boss_turtle", "boss_frog_m"]),
-        new("desert", ["scorpion", "vulture", "lizard1_s", "lizard_s", "hyena", "scorpion"], "scorpion_red_mine", ["boss_lizard_m", "boss_mole", "boss_lizard_l"]),
-        new("desert_dusk", ["gopher", "lizard_s", "spider_s", "hyena", "eagle", "leopard"], "scorpion_red_mine", ["boss_lizard_m", "boss_mole", "bigworm"]),
+        new("swamp_dawn", ["frog_s", "chameleon", "tucan", "turtle_s", "rat2_s", "skunk"], "salamander_mine", ["boss_lizard_m", "boss_mole", "boss_frog_m"]),
+        new("desert", ["scorpion", "vulture", "lizard1_s", "lizard_s", "hyena", "scorpion"], "scorpion_red_mine", ["boss_cockroach", "boss_alligator", "boss_lizard_l"]),
+        new("desert_dusk", ["gopher", "spider_s", "eagle", "leopard", "lizard_s", "hyena"], "scorpion_red_mine", ["boss_lizard_m", "boss_mole", "bigworm"]),
         new("castle", ["crow", "cat2_s", "bat1_s", "bat_s", "wolf", "crow"], "bat_s_mine", ["boss_bulldog", "boss_cat_l", "boss_bat_l"]),
-        new("castle_snow", ["dog1_s", "bat_s", "cat3_s", "wolf", "canary", "bear1"], "bat_s_mine", ["boss_bulldog", "boss_cat_l", "statue"]),
-        new("ship", ["scorpion1", "frog2_s", "dog_s", "lizard2_s", "guinea_pig1", "hedgehog1"], "spider_s_mine", ["boss_cockroach", "boss_beaver", "boss_lizard_l"]),
-        new("ship_alarm", ["mouse3_s", "guinea_pig1", "hedgehog1", "frog2_s", "lemur", "squirrel1"], "spider_s_mine", ["boss_cockroach", "commandos", "boss_alien"]),
+        new("castle_snow", ["bear1", "dog1_s", "cat3_s", "canary", "wolf", "bat_s"], "bat_s_mine", ["boss_cat_m", "boss_beaver", "statue"]),
+        new("ship", ["scorpion1", "frog2_s", "dog_s", "lizard2_s", "guinea_pig1", "hedgehog1"], "spider_s_mine", ["boss_cockroach", "boss_bulldog", "boss_lizard_l"]),
+        new("ship_alarm", ["mouse3_s", "lemur", "squirrel1", "frog2_s", "guinea_pig1", "hedgehog1"], "spider_s_mine", ["boss_turtle", "commandos", "boss_alien"]),
     ];
 
     /// <summary>Bosses from the mine, on the levels after a jump with the time machine.</summary>
@@ -103,6 +103,7 @@ public static class Campaign
 
     private static int Crystals(int least, int episode, int round) => (least + 2 * episode) * (2 + round) / 2;
 
+    /// <summary>After a jump a win brings a little less than at the end of the round before, and not what the very first one brought.</summary>
     private static int Coins(int number, int round, float times) =>
-        (int)MathF.Round((50 + 2 * number) * (1 + round / 2f) * times / 5) * 5;
+        (int)MathF.Round((round == 0 ? 50 + 2 * number : 290 + 0.5f * number) * times / 5) * 5;
 }

@@ -89,7 +89,9 @@ internal partial class Gamer
         var match = game.Begin(request);
         var (health, seconds) = Bout.Play(match.Hero.Contender.ToFighter(), match.Opponent.Contender.ToFighter(), random, presses, type == "boss_battle");
         Seconds += AroundFight + seconds;
+        var purse = own.Wallet.All.ToArray();
         var rewards = game.End(request, new() { Type = type, Key = match.Key }, health > 0, health);
+        Ledger.Note(type, purse, own.Wallet.All);
         foreach (var chest in own.Chests.ToList())
             Ask("chests/open", ("id", chest.id));
         Fights++;

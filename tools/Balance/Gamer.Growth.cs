@@ -33,20 +33,37 @@ internal partial class Gamer
             Ask("hero/upgrade_amp", ("id", id));
     }
 
+    /// <summary>In place of this item he wants a new one.</summary>
+    private CharacterItemData Wish => Worn.MinBy(item => item.level + item.stars)!;
+
     private void VisitSmith()
     {
         if (own.Craft.Runs && own.Craft.Left(now) == 0)
             Ask("hero/claim_item");
-        var worst = Worn.MinBy(item => item.level + item.stars)!;
+        var worst = Wish;
         var rarity = Misc.rarities.SkipWhile(rarity => rarity != worst.rarity).LastOrDefault(rarity => CanPay(Misc.getCreatePrice(rarity)));
         if (!own.Craft.Runs && rarity != null)
             Ask("hero/create_item", ("rarity", rarity), ("slottype", worst.slottype));
+        Melt();
         foreach (var item in Worn.Where(item => CanPay(Misc.getUpgradePrice(item))))
             Ask("hero/upgrade_item", ("id", item.id));
         foreach (var rune in own.Runes.Where(rune => CanPay(Misc.getUpgradePrice(rune))))
             Ask("hero/upgrade_rune", ("key", rune.key));
         foreach (var pet in own.Pets.Where(pet => CanPay(Misc.getUpgradePrice(pet))))
             Ask("hero/upgrade_pet", ("key", pet.key));
+    }
+
+    /// <summary>Parts that are left over after two such loads: of what he has most of.</summary>
+    private void Melt()
+    {
+        if (own.Melting.Runs && own.Melting.Left(now) == 0)
+            Ask("hero/claim_gorvinium");
+        if (own.Melting.Runs)
+            return;
+        var most = Misc.rarities.Where(rarity => Misc.getMeltPrice(rarity) is { Count: > 0 } price && price.All(cost => own.Wallet[cost.Name] >= cost.Amount * 2))
+            .MaxBy(rarity => own.Wallet["parts_" + rarity] / Misc.getMeltPrice(rarity)[0].Amount);
+        if (most != null)
+            Ask("hero/melt_parts", ("rarity", most));
     }
 
     /// <summary>Has gems cut, sets them where they fit, and improves and merges them.</summary>

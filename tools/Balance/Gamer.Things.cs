@@ -38,12 +38,16 @@ internal partial class Gamer
             return;
         Grow();
         // He keeps as much as he spends; ruby he saves for good things.
-        var chest = AppSettings.shop2.shop2_chests.Find(chest => chest.key is "equipment" or "campaign_legendary" && own.Wallet[chest.type] >= chest.price * 2);
+        var chest = AppSettings.shop2.shop2_chests.Find(chest => chest.key is "equipment" or "campaign_legendary" && own.Wallet[chest.type] >= chest.price * 2 + (chest.type == "coins" ? Savings : 0));
         if (chest == null)
             return;
         Ask("shop2/chest_buy", ("chest", chest.key));
         Tidy();
     }
+
+    /// <summary>The coins that he keeps for an item, as he has all else for it.</summary>
+    private int Savings => !own.Craft.Runs && Level >= AppSettings.permits.lvl_workshop && Misc.getCreatePrice(Wish.rarity) is { Count: > 0 } price
+        && price.All(cost => cost.Name == "coins" || own.Wallet[cost.Name] >= cost.Amount) ? price.First(cost => cost.Name == "coins").Amount : 0;
 
     /// <summary>Runes, pets and skins: the newest of each kind.</summary>
     private void WearExtras()

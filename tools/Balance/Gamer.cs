@@ -16,6 +16,8 @@ internal sealed partial class Gamer(Random random, bool spends = true, bool pres
     // never met, and on his quests, bonuses and workshops each time he comes.
     private const int AroundFight = 35, LookAtItem = 10, LearnNews = 40, Housekeeping = 90;
 
+    private const int ChestsTried = 100;
+
     /// <summary>The first day is the evening on which he has found the game.</summary>
     private static readonly int[] FirstHours = [20], Hours = [8, 14, 20];
 
@@ -35,6 +37,9 @@ internal sealed partial class Gamer(Random random, bool spends = true, bool pres
     /// <summary>All that he has met so far.</summary>
     public HashSet<string> Met { get; } = [];
 
+    /// <summary>All that he has ever had, see <see cref="Things"/>.</summary>
+    public HashSet<string> Owned { get; } = [];
+
     /// <summary>His place on a leaderboard of today, if it were about this.</summary>
     public int Place(SettingsDayTop top) => 1 + DayTop.RivalsOf(own.Deeds.Day, own.Deeds.Group).Count(rival => DayTop.ScoreOf(rival, own.Deeds.Day, top, int.MaxValue) > Score(top));
 
@@ -44,11 +49,25 @@ internal sealed partial class Gamer(Random random, bool spends = true, bool pres
     public int GainOf(SettingsTopSetsSlots piece) =>
         Strength.Gain(own.Items.FindAll(static item => item.is_wearing), own.Params(now).ext_vars, Misc.createTopSetItem(piece, Level, 0));
 
+    /// <summary>In how many of a hundred such chests he finds something better than what he wears.</summary>
+    public double HopeFor(string chest)
+    {
+        var (worn, stats) = (Worn.ToList(), own.Params(now).ext_vars);
+        return Enumerable.Range(0, ChestsTried).Average(_ => Loot.Open(chest, Level, random).Exists(item => Strength.Gain(worn, stats, item) > 0) ? 100 : 0);
+    }
+
+    /// <summary>What he has got and spent today.</summary>
+    public Ledger Ledger { get; private set; } = new();
+
+    /// <summary>What he has of everything that can be spent.</summary>
+    public IEnumerable<(string Name, int Amount)> Purse => own.Wallet.All;
+
     public Contender ToContender() => own.Contender(now);
 
     public void PlayDay()
     {
         (Fights, Won, Worst, Items, PutOn, Seconds) = (0, 0, 0, 0, 0, 0);
+        Ledger = new();
         Day++;
         foreach (var hour in Day == 1 ? FirstHours : Hours)
         {
@@ -75,10 +94,17 @@ internal sealed partial class Gamer(Random random, bool spends = true, bool pres
     {
         var known = Met.Count;
         Met.UnionWith(News.Of(own));
+        Owned.UnionWith(Things.Of(own));
         Seconds += LearnNews * (Met.Count - known);
     }
 
-    private object? Ask(string path, params (string Name, object Value)[] form) => AllPaths.Table[path](Make(path, form));
+    private object? Ask(string path, params (string Name, object Value)[] form)
+    {
+        var purse = own.Wallet.All.ToArray();
+        var answer = AllPaths.Table[path](Make(path, form));
+        Ledger.Note(path, purse, own.Wallet.All);
+        return answer;
+    }
 
     private Request Make(string path, params (string Name, object Value)[] form) => new(
         new("", path, form.ToDictionary(field => field.Name, field => string.Create(CultureInfo.InvariantCulture, $"{field.Value}"))),

@@ -6,6 +6,9 @@ internal static class News
     /// <summary>The bosses of the ladder before this one fall by themselves.</summary>
     private const int FirstThatResists = 5;
 
+    /// <summary>That one has to climb to.</summary>
+    private const int FirstLeague = 2;
+
     /// <summary>All that this player has or can do now.</summary>
     public static IEnumerable<string> Of(LocalServer.Player player)
     {
@@ -32,6 +35,12 @@ internal static class News
             yield return $"{gem.rarity} gem";
         foreach (var key in Fields.Of<MineKeysPrice>().Where(key => player.Wallet["keys_" + key.Name] > 0))
             yield return $"{key.Name} key";
+
+        foreach (var thing in player.Runes.Where(rune => Misc.getUpgradePrice(rune).Count == 0).Select(rune => rune.key)
+            .Concat(player.Pets.Where(pet => Misc.getUpgradePrice(pet).Count == 0).Select(pet => pet.key)))
+            yield return $"`{thing}` at its best";
+        for (var league = FirstLeague; league <= player.Season.League; league++)
+            yield return $"league {league}";
 
         var round = player.Campaign.Round;
         if (round > 0)

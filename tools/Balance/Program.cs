@@ -45,25 +45,28 @@ AppSettings.Open(new DataFolder(copy.FullName));
 foreach (var record in typeof(AppSettings).GetProperties())
     record.GetValue(null);
 
+(string Name, Func<string> Make)[] tables =
+[
+    ("pace", () => $"{Month.Beginning(levels: 10)}\n{Month.Table(days: 30)}"),
+    ("goals", () => Quarter.Table(days: 90)),
+    ("seasons", TwoSeasons.Table),
+    ("tops", () => Tops.Table(days: 28)),
+    ("ladder", Ladder.Table),
+    ("offers", Offers.Table),
+];
 if (args is ["day", var day, var folder])
-{
     SavedGame.Write(int.Parse(day), folder);
-}
 else
-{
-    Print("pace", $"{Month.Beginning(levels: 10)}\n{Month.Table(days: 30)}");
-    Print("seasons", TwoSeasons.Table());
-    Print("tops", Tops.Table(days: 28));
-    Console.WriteLine(Ladder.Table());
-    Console.WriteLine(Offers.Table());
-}
+    foreach (var table in tables.Where(table => args.Length == 0 || args.Contains(table.Name)))
+        Print(table.Name, table.Make());
 copy.Delete(recursive: true);
 
-// Also into the page, between "<!-- name -->" and "<!-- end of name -->".
+// Also into the page, if it has a place for it: between "<!-- name -->" and "<!-- end of name -->".
 void Print(string name, string table)
 {
     Console.WriteLine(table);
     var (start, end, page) = ($"<!-- {name} -->\n", $"<!-- end of {name} -->", Path.Combine(files, "README.md"));
     var text = File.ReadAllText(page);
-    File.WriteAllText(page, text[..(text.IndexOf(start) + start.Length)] + table + text[text.IndexOf(end)..]);
+    if (text.Contains(start))
+        File.WriteAllText(page, text[..(text.IndexOf(start) + start.Length)] + table + text[text.IndexOf(end)..]);
 }

@@ -8,8 +8,8 @@ namespace LocalServer;
 /// </summary>
 internal static class OfferCalendar
 {
-    /// <summary>The first minutes have enough to show.</summary>
-    private const int FirstLevel = 3;
+    /// <summary>Until then each new level has something else to show.</summary>
+    private const int FirstLevel = 11;
 
     /// <summary>Amounts and prices of the daily offers rise with every so many levels.</summary>
     private const int LevelsInBand = 10;

@@ -17,7 +17,7 @@ internal static class MainPaths
     };
 
     /// <summary>The first minutes have enough to show.</summary>
-    private const int FirstDailyLevel = 3;
+    private const int FirstDailyLevel = 6;
 
     private const string Reports = "crash_reports.txt";
     private const int LongestReport = 16 * 1024;

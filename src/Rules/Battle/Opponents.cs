@@ -11,10 +11,13 @@ public static partial class Opponents
     private const int LevelsInLaterRounds = 14;
 
     /// <summary>How much stronger than plain items opponents become, as heroes do.</summary>
-    private const float Growth = 1.4f;
+    private const float Growth = 1.6f;
 
     /// <summary>The same for each round with the time machine.</summary>
-    private const float GrowthInLaterRounds = 0.9f;
+    private const float GrowthInLaterRounds = 1.6f;
+
+    /// <summary>They slow down, as heroes do.</summary>
+    private const float BendInLaterRounds = 0.6f;
 
     /// <summary>How much of what they have beyond a plain fighter is seen in their health, at most.</summary>
     private const float Seen = 0.7f;
@@ -27,10 +30,10 @@ public static partial class Opponents
     public static float CampaignStrength(int number, bool boss, int round = 0)
     {
         var way = (number - 1) / (LastCampaignLevel - 1f);
-        var ease = round > 0 ? 0 : 0.7f * MathF.Max(0, 1 - way * 6);
-        var growth = round > 0 ? Growth + GrowthInLaterRounds * (round - 1 + way) : Growth * MathF.Pow(way, Bend);
-        // The first bosses aren't as easy as all else is then.
-        return boss ? (1 - ease / 2 + growth) * 1.1f : 1 - ease + growth;
+        // The first bosses aren't as easy as all else is then, but stay so for longer.
+        var ease = round > 0 ? 0 : boss ? 0.35f * MathF.Max(0, 1 - way * 6) : 0.7f * MathF.Max(0, 1 - way * 12);
+        var growth = round > 0 ? Growth + GrowthInLaterRounds * MathF.Pow(round - 1 + way, BendInLaterRounds) : Growth * MathF.Pow(way, Bend);
+        return (1 - ease + growth) * (boss ? 1.1f : 1);
     }
 
     /// <summary>The opponent of a campaign level, ready to fight.</summary>
@@ -56,12 +59,14 @@ public static partial class Opponents
     /// <summary>
     /// What a strength is made of. Heroes grow by percents more than by the figures that are seen first, and whoever grew
     /// otherwise would look invincible beside them: he has about a hero's health and resists the rest, and of his attack
-    /// half is in how hard he strikes.
+    /// half is in how hard he strikes. Who is weaker lacks attack more than health, so that even the first fights take their time.
     /// </summary>
     /// <returns>Attack, health and strikes as multiples of a plain fighter's; what he resists of everything, in percent.</returns>
     public static (float Attack, float Health, float Strikes, float Guard) Divide(float strength)
     {
-        var health = strength > 1 ? 1 + Seen * (1 - 1 / strength) : strength;
+        if (strength < 1)
+            return (strength * MathF.Sqrt(strength), MathF.Sqrt(strength), 1, 0);
+        var health = 1 + Seen * (1 - 1 / strength);
         var attack = MathF.Sqrt(health * strength);
         return (attack, health, strength / attack, MathF.Round(100 - 100 * health / strength));
     }

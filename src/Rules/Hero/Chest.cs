@@ -42,5 +42,9 @@ public class SettingsChestsItemData
 {
     public string skin = "";
     public int count;
+
+    /// <summary>By how many levels its items are ahead of others that a hero finds.</summary>
+    public int level_shift;
+
     public RarityFloatData rarity_chances = new();
 }

@@ -15,17 +15,17 @@ public static class Loot
     public static List<CharacterItemData> Open(string chest, int heroLevel, Random random)
     {
         var kind = Misc.chestData(chest);
-        return [.. Enumerable.Range(0, kind.count).Select(_ => Make(OneOf(Wardrobe.Slots, random), Draw(kind.rarity_chances, random), heroLevel, random))];
+        return [.. Enumerable.Range(0, kind.count).Select(_ => Make(OneOf(Wardrobe.Slots, random), Draw(kind.rarity_chances, random), heroLevel, random, kind.level_shift))];
     }
 
-    public static CharacterItemData Make(string slot, string rarity, int heroLevel, Random random)
+    public static CharacterItemData Make(string slot, string rarity, int heroLevel, Random random, int ahead = 0)
     {
         var item = new CharacterItemData
         {
             slottype = slot,
             rarity = rarity,
             itemkey = Wardrobe.KeyOf(slot, rarity, heroLevel),
-            level = heroLevel + AppSettings.lut.rarity_shift.GetValue<int>(rarity),
+            level = heroLevel + AppSettings.lut.rarity_shift.GetValue<int>(rarity) + ahead,
             level_wmin = heroLevel,
             skill = new() { key = SkillOf(slot) },
         };

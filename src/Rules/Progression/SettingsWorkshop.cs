@@ -4,6 +4,10 @@ namespace Rules;
 public class SettingsWorkshop
 {
     public SettingsWorkshopCreateData create = new();
+
+    /// <summary>By how many levels what it crafts is ahead of what is found.</summary>
+    public RarityIntData level_shift = new();
+
     public SettingsWorkshopMeltData melt = new();
     public RarityIntData recycle = new();
 

@@ -26,7 +26,7 @@ public class BossBattleTests : ServerTest
         JsonLocalization.Instance.Language = language;
         Server.Answer("//boss_battle", Running)
             .Answer("//boss_battle/reset_battle", """{"id":2,"exp_time":200000,"no_attempt":true,"boss_buffs":"crit_even"}""")
-            .Answer("//boss_battle/reset_battle", """{"id":13,"exp_time":7000,"reset_cnt":3,"my_buffs":"health:2;attack;block;dodge;mage;crit_damage;reflect;debuff;vampire:3"}""")
+            .Answer("//boss_battle/reset_battle", """{"id":13,"exp_time":7000,"reset_cnt":2,"my_buffs":"health:2;attack;block;dodge;mage;crit_damage;reflect;debuff;vampire:3"}""")
             .Answer("//boss_battle/reset_battle", """{"id":8,"exp_time":200000,"my_buffs":"health:2","rnd_buffs":"auto_health;double_damage_poison;reflect","boss_buffs":"player_buffs_disabled;health_take_fire;block_even"}""");
         var screen = Open<BossBattlePopup>(PopupType.BOSSBATTLE);
         Frames(30);
@@ -38,6 +38,8 @@ public class BossBattleTests : ServerTest
             Until(() => screen.BossBattleData != before);
             Frames(180);
             Pictures.SaveAllShapes($"modes/bosses {state}{suffix}");
+            // To begin anew is a way out for who is stuck, and all there is to do for who has beaten them all.
+            Assert.Equal((state != "complete", state == "complete"), (screen.resetPanel.Node.Active, screen.againPanel.Node.Shown));
         }
         Assert.Empty(Problems);
     }

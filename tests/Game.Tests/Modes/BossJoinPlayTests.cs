@@ -5,8 +5,8 @@ namespace Game.Tests;
 public sealed class BossJoinPlayTests : PlayTest
 {
     [Theory]
-    [InlineData(20, false)]
-    [InlineData(21, true)]
+    [InlineData(7, false)]
+    [InlineData(8, true)]
     public void The_door_leads_who_is_strong_enough_to_the_ladder(int level, bool opens)
     {
         Play(player => player.Level = level);
@@ -16,7 +16,7 @@ public sealed class BossJoinPlayTests : PlayTest
         Tap(door.joinButton.Node);
         if (!opens)
         {
-            Until(() => HintsController.Instance!.Node.Below<Label>()?.Text == JsonLocalization.Localize("Err.Low_level", 21));
+            Until(() => HintsController.Instance!.Node.Below<Label>()?.Text == JsonLocalization.Localize("Err.Low_level", 8));
             return;
         }
         Until(() => Screens.GetDataPopup(PopupType.BOSSBATTLE) is { IsLoaded: true });

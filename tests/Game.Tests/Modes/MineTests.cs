@@ -205,16 +205,16 @@ public class MineTests : ServerTest
             foreach (var path in new[] { "mine/play", "mine/finish", "mine/take_award" }) Ask(path);
         Screens.Open(PopupType.MINE_BATTLE_JOIN);
         Until(() => Screens.GetDataPopup(PopupType.ITEM_SCREEN) is { IsLoaded: true }, 0.1);
-        Assert.Equal(["scroll", "scroll"], Screens.GetDataPopup(PopupType.ITEM_SCREEN)!.Get<CollectAwardsOpenData>()!.awards.Select(award => award.type));
+        Assert.Equal(["key"], Screens.GetDataPopup(PopupType.ITEM_SCREEN)!.Get<CollectAwardsOpenData>()!.awards.Select(award => award.type));
         Screens.ClosePopup(PopupType.ITEM_SCREEN);
         Frames(60);
         var entry = Screens.GetPopup<MineBattleJoinPopup>()!;
-        Assert.Equal((0, 3, "gem_default_uncommon"), (entry.progressBar.Current, entry.progressBar.Need, entry.progressAward.resourceType));
+        Assert.Equal((0, 2, "Scroll"), (entry.progressBar.Current, entry.progressBar.Need, entry.progressAward.resourceType));
 
         Screens.ClosePopup(PopupType.MINE_BATTLE_JOIN);
         entry = Open<MineBattleJoinPopup>(PopupType.MINE_BATTLE_JOIN);
         Frames(120);
-        Assert.Equal((0, 3), (entry.progressBar.Current, entry.progressBar.Need));
+        Assert.Equal((0, 2), (entry.progressBar.Current, entry.progressBar.Need));
         Assert.Null(Screens.GetDataPopup(PopupType.ITEM_SCREEN));
         Assert.Empty(Problems);
     }

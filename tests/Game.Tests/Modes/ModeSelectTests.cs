@@ -23,7 +23,7 @@ public class ModeSelectTests : ScreenTest
     {
         var popup = Open<ModeSelectPopup>(PopupType.MODE_SELECT);
         Pictures.SaveAllShapes("modes/select");
-        Assert.Equal([typeof(ModeSelectTournament), typeof(ModeSelectBossBattle), typeof(ModeSelectMine)], Tiles(popup).Select(tile => tile.GetType()));
+        Assert.Equal([typeof(ModeSelectBossBattle), typeof(ModeSelectTournament), typeof(ModeSelectMine)], Tiles(popup).Select(tile => tile.GetType()));
         Assert.Equal([play, play, finished], Tiles(popup).Select(tile => tile.modeState));
         Assert.Equal("1", popup.Node.Below<ModeSelectTournament>()!.placeText.Text);
         Assert.Equal("3/12", popup.Node.Below<ModeSelectBossBattle>()!.progressText.Text);
@@ -31,7 +31,7 @@ public class ModeSelectTests : ScreenTest
         // A ladder whose time is over can be begun again.
         Frames(1, 7400);
         Frames(2);
-        Assert.Equal([play, init, finished], Tiles(popup).Select(tile => tile.modeState));
+        Assert.Equal([init, play, finished], Tiles(popup).Select(tile => tile.modeState));
         Assert.Equal(0, player.profile.bbt_id);
         Assert.Empty(Problems);
 
@@ -43,7 +43,7 @@ public class ModeSelectTests : ScreenTest
     [Fact]
     public void A_closed_mode_says_from_which_level_on_it_is_open()
     {
-        player.profile.level = 9;
+        player.profile.level = 7;
         JsonLocalization.Instance.Language = "German";
         var popup = Open<ModeSelectPopup>(PopupType.MODE_SELECT);
         Pictures.Save("modes/select closed German");

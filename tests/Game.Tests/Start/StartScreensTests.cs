@@ -74,9 +74,9 @@ public class StartScreensTests : ScreenTest
     }
 
     [Theory]
-    [InlineData(7, "English", "Opens at level 10", "Workshop")]
+    [InlineData(7, "English", "Opens at level 8", "Boss ladder")]
     [InlineData(10, "German", "Ab jetzt offen", "Werkstatt")]
-    [InlineData(22, "German", "Öffnet mit Stufe 28", "Mine")]
+    [InlineData(22, "German", "Öffnet mit Stufe 26", "Mine")]
     [InlineData(29, "English", "", "")]
     public void A_new_level_shows_the_hero_and_what_opens_next(int level, string language, string when, string what)
     {

@@ -22,6 +22,11 @@ public partial class BossBattlePopup
             () => networkController?.doRequest("bossBattleResetData", "boss_battle/reset_battle", spendResources: cost), cost.coins, cost.ruby));
     }
 
-    private void UpdateResetButtons() =>
-        resetPanel.Show(BossBattleData.id > 1 ? AppSettings.bossBattle.reset_limit - BossBattleData.reset_cnt : 0, IsResetFree);
+    /// <summary>Whoever has beaten them all has nothing better to do here.</summary>
+    private void UpdateResetButtons()
+    {
+        var (left, allBeaten) = (AppSettings.bossBattle.reset_limit - BossBattleData.reset_cnt, BossBattleData.id > Levels.Count);
+        resetPanel.Show(BossBattleData.id > 1 && !allBeaten ? left : 0, IsResetFree);
+        againPanel.Show(allBeaten ? left : 0, IsResetFree);
+    }
 }

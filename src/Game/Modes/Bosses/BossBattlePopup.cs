@@ -16,6 +16,10 @@ public partial class BossBattlePopup : Popup
     public Node buffsBar = null!;
     public Template buffSlot = null!;
     public ResetOffer resetPanel = null!;
+
+    /// <summary>The same, large, when all bosses are beaten.</summary>
+    public ResetOffer againPanel = null!;
+
     public Scroller scroller = null!;
     public Node ladder = null!;
     public Template rung = null!;

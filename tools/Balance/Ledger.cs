@@ -1,0 +1,40 @@
+namespace Balance;
+
+/// <summary>What a player gets and spends in a day, and for what.</summary>
+internal sealed class Ledger
+{
+    private static readonly Dictionary<string, string> Uses = new()
+    {
+        ["hero/upgrade_item"] = "stars",
+        ["hero/upgrade_rune"] = "runes",
+        ["hero/upgrade_pet"] = "pets",
+        ["hero/create_item"] = "crafting",
+        ["hero/melt_parts"] = "melting",
+        ["hero/upgrade_amp"] = "powers",
+        ["hero/create_gem"] = "gems",
+        ["hero/upgrade_gem"] = "gems",
+        ["hero/merge_gems"] = "gems",
+        ["hero/unbind_gem"] = "gems",
+        ["talents/upgrade"] = "talents",
+        ["shop2/chest_buy"] = "chests",
+        ["main/buy_wopp_base"] = "weaker enemies",
+        ["main/energy_refill_new"] = "energy",
+        ["event_fortune_wheel/wheel_spin"] = "the wheel",
+        ["campaign/speedup_tmc"] = "the time machine",
+        ["mine/set_key"] = "the mine",
+    };
+
+    /// <summary>By the resource.</summary>
+    public Dictionary<string, int> Earned { get; } = [];
+
+    public Dictionary<(string Resource, string Use), int> Spent { get; } = [];
+
+    public void Note(string path, IEnumerable<(string Name, int Amount)> before, IEnumerable<(string Name, int Amount)> after)
+    {
+        foreach (var ((name, old), (_, amount)) in before.Zip(after))
+            if (amount > old)
+                Earned[name] = Earned.GetValueOrDefault(name) + amount - old;
+            else if (amount < old)
+                Spent[(name, Uses.GetValueOrDefault(path, path))] = Spent.GetValueOrDefault((name, Uses.GetValueOrDefault(path, path))) + old - amount;
+    }
+}

@@ -1,0 +1,28 @@
+namespace Balance;
+
+/// <summary>What can be had, and what a player has of it.</summary>
+internal static class Things
+{
+    public static IEnumerable<string> All =>
+    [
+        .. Wardrobe.Families.Select(family => family.Name),
+        .. AppSettings.topSets.set_items.Select(piece => FamilyOf(piece.keyword)).Distinct(),
+        .. AppSettings.runes.items.Select(rune => rune.keyword),
+        .. AppSettings.pets.items.Select(pet => pet.keyword),
+        .. AppSettings.amplifications.items.Select(power => "power " + power.keyword),
+        .. Misc.rarities.Select(rarity => "gem " + rarity),
+        .. new BuyResourcesData().All.Select(resource => resource.Name),
+    ];
+
+    public static IEnumerable<string> Of(LocalServer.Player player) =>
+    [
+        .. player.Items.Select(item => FamilyOf(item.itemkey)),
+        .. player.Runes.Select(rune => rune.key),
+        .. player.Pets.Select(pet => pet.key),
+        .. AppSettings.amplifications.items.Where(power => player.PowerLevel(power.id) >= 0).Select(power => "power " + power.keyword),
+        .. player.Gems.Select(gem => "gem " + gem.rarity),
+        .. player.Wallet.All.Where(resource => resource.Amount > 0).Select(resource => resource.Name),
+    ];
+
+    private static string FamilyOf(string item) => item.Split('_', 2)[1];
+}
