@@ -9,6 +9,9 @@ internal static class News
     /// <summary>That one has to climb to.</summary>
     private const int FirstLeague = 2;
 
+    /// <summary>In all, from one good feeling to the next.</summary>
+    private const int LevelsOfPowers = 20;
+
     /// <summary>All that this player has or can do now.</summary>
     public static IEnumerable<string> Of(LocalServer.Player player)
     {
@@ -39,6 +42,8 @@ internal static class News
         foreach (var thing in player.Runes.Where(rune => Misc.getUpgradePrice(rune).Count == 0).Select(rune => rune.key)
             .Concat(player.Pets.Where(pet => Misc.getUpgradePrice(pet).Count == 0).Select(pet => pet.key)))
             yield return $"`{thing}` at its best";
+        for (var levels = LevelsOfPowers; levels <= AppSettings.amplifications.items.Sum(power => 1 + player.PowerLevel(power.id)); levels += LevelsOfPowers)
+            yield return $"powers of {levels} levels";
         for (var league = FirstLeague; league <= player.Season.League; league++)
             yield return $"league {league}";
 

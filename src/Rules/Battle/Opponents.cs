@@ -14,7 +14,7 @@ public static partial class Opponents
     private const float Growth = 1.6f;
 
     /// <summary>The same for each round with the time machine.</summary>
-    private const float GrowthInLaterRounds = 1.6f;
+    private const float GrowthInLaterRounds = 1.65f;
 
     /// <summary>They slow down, as heroes do.</summary>
     private const float BendInLaterRounds = 0.6f;
