@@ -9,6 +9,9 @@ public partial class MainPopup
     /// <summary>From this width on the hero has room enough in the middle.</summary>
     private const float WideEnough = 1180;
 
+    /// <summary>So much lower a pet flies in narrower ones, below the buttons.</summary>
+    private const float LowFlight = 250;
+
     /// <summary>All that is behind the buttons.</summary>
     public Node stage = null!;
 
@@ -22,6 +25,7 @@ public partial class MainPopup
 
     private readonly HeroMood mood = new();
     private Character? character;
+    private float? flight;
     private string background = "";
 
     /// <summary>The server puts new items on where nothing was worn; here they are put on the same way.</summary>
@@ -47,6 +51,7 @@ public partial class MainPopup
         // In a narrow window the buttons on the right would stand on his toes.
         var aside = Math.Min(0, (Scenes.Root.Width - WideEnough) / 5);
         (stage.Left, stage.Right) = (aside, -aside);
+        if (character?.slot("pet_slot_UI") is { } air) air.Y = (flight ??= air.Y) - (aside < 0 ? LowFlight : 0);
         arriving.Active = Node.Get<Animator>() is { State.Length: > 0 };
     }
 

@@ -10,11 +10,12 @@ public class TalentsPageTests : HeroThingsTest
     public void Talents_are_learnt_and_forgotten(string language, string suffix)
     {
         JsonLocalization.Instance.Language = language;
-        (Hero.tal_used_pts, Hero.tal_left_pts, Hero.tal_data) = (14, 3, "1:10,2:5,3:3,5:1");
-        Server.Answer("//hero/character", Json.Write(Hero));
-        (Hero.tal_used_pts, Hero.tal_left_pts, Hero.tal_data) = (15, 2, "1:10,2:5,3:4,5:1");
-        Server.Answer("//hero/character", Json.Write(Hero))
-            .Answer("//talents/upgrade", """{"used_pts":15,"left_pts":2,"level":4}""").Answer("//talents/upgrade", """{"error":1004}""")
+        foreach (var (used, left, learnt) in new[] { (14, 3, "1:10,2:5,3:3,5:1"), (15, 2, "1:10,2:5,3:4,5:1"), (0, 17, "") })
+        {
+            (Hero.tal_used_pts, Hero.tal_left_pts, Hero.tal_data) = (used, left, learnt);
+            Server.Answer("//hero/character", Json.Write(Hero));
+        }
+        Server.Answer("//talents/upgrade", """{"used_pts":15,"left_pts":2,"level":4}""").Answer("//talents/upgrade", """{"error":1004}""")
             .Answer("//talents/reset", """{"used_pts":0,"left_pts":17,"ruby":10}""");
         AppData.ruby = 60;
         var screen = Open<CharactersController>(PopupType.CHARACTER);

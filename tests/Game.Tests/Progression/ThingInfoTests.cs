@@ -61,6 +61,7 @@ public class ThingInfoTests : HeroThingsTest
         var skins = Open<SkinsPopup>(PopupType.SKINS, new SkinOpendata { characterData = Hero });
         Pictures.SaveAllShapes("progression/skins");
         Assert.Equal((false, false, true), (Choice(skins.weaponEntry), Choice(skins.shieldEntry), Choice(skins.armorEntry)));
+        Assert.Equal(["Day 21", "owned", "owned"], skins.outfits.Children.Select(static card => card.Get<SkinOutfit>()!).Select(static outfit => outfit.ownedSign.Active ? "owned" : outfit.dayText.Text));
         Tap(skins.armorEntry.changeButton.Node);
         Frames(15);
         Assert.Equal(2, Screens.GetPopup<SlotSelectPopup>()!.itemsBox.Children.Count(static cell => !cell.Below<ItemSlot>()!.empty));

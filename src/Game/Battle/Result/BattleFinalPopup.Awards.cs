@@ -14,6 +14,9 @@ public partial class BattleFinalPopup
     public Node awardsContainer = null!;
     public Node? starsPanel;
 
+    /// <summary>Instead of awards, when friends have fought.</summary>
+    public Node? gloryText;
+
     /// <summary>What was caught during the fight.</summary>
     public Node? bonusInteractiveContainer;
 
@@ -44,6 +47,7 @@ public partial class BattleFinalPopup
         if (bonusInteractiveContainer is { } extra)
             extra.Active = ShowPads(extra, ("Coins", caught.coins), ("Ruby", caught.ruby), ("Energy", caught.energy));
         if (bonusContainer is { } bonus) bonus.Active = ShowPads(bonus, ("Coins", awards.bonus_coins));
+        gloryText?.Active = type == "duel";
         starsPanel?.Active = win && type == "campaign" && level is { IsBonus: false };
         Run(steps => Celebrate(steps, stars));
         ShowReplay(type, level);

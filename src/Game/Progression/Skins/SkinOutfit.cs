@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A whole set of skins on the player's own figure, so that he wants it; the daily bonus has them all.</summary>
+/// <summary>A whole set of skins on the player's own figure, so that he wants it.</summary>
 public class SkinOutfit : Component
 {
     /// <summary>The room that the figure takes with a long weapon.</summary>
@@ -17,20 +17,7 @@ public class SkinOutfit : Component
     public Label dayText = null!;
     public Node ownedSign = null!;
 
-    /// <summary>The sets of the daily bonus in the order of their days: keyword, rarity and day.</summary>
-    public static List<(string Keyword, string Rarity, string Day)> All
-    {
-        get
-        {
-            var bonus = AppSettings.dailyBonus2;
-            var days = bonus.daily_bonus2_awards.Select(static award => (award.key, award.type, award.value))
-                .Concat(bonus.daily_bonus2_awards_mega.Select(static award => (award.key, award.type, award.value)));
-            return [.. days.Where(static award => award.type == "skinSet" && award.value.Contains(':'))
-                .Select(static award => (award.value.Split(':')[0], award.value.Split(':')[1], award.key)).OrderBy(static set => set.key.PadLeft(3))];
-        }
-    }
-
-    public void Show((string Keyword, string Rarity, string Day) set, CharacterData hero, string model)
+    public void Show(SkinSet set, CharacterData hero, string model)
     {
         var skins = new[] { "armor", "weapon", "shield" }.Select(part => new CharacterItemData { slottype = part, keyword = set.Keyword }).ToList();
         new Character().DownloadTask(model, figure, 1, new(), PetSlotTypes.none, skins);

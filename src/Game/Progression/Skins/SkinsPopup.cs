@@ -36,7 +36,7 @@ public class SkinsPopup : Popup
         ShowParts();
         if (hero.isMy)
         {
-            foreach (var set in SkinOutfit.All) ShowOutfit(set, model);
+            foreach (var set in SkinSet.All) ShowOutfit(set, model);
             this.Listen<SkinWearData>(_ => OnChanged());
             this.Listen<SkinUnwearData>(_ => OnChanged());
         }
@@ -64,7 +64,7 @@ public class SkinsPopup : Popup
     }
 
     /// <summary>Whoever has it chooses it here; all others are told how to get it.</summary>
-    private void ShowOutfit((string Keyword, string Rarity, string Day) set, string model)
+    private void ShowOutfit(SkinSet set, string model)
     {
         var card = outfit.Create<SkinOutfit>(outfits)!;
         card.Show(set, hero, model);
