@@ -21,6 +21,7 @@ internal static class News
             ("the wheel", permits.lvl_events),
             ("the smith", permits.lvl_workshop),
             ("the ladder of bosses", permits.lvl_boss_battle),
+            ("the tournament", permits.lvl_tournament),
             ("the jeweller and the mine", permits.lvl_jewelry),
         ];
         foreach (var place in places.Where(place => player.Level >= place.Level))
