@@ -26,7 +26,7 @@ internal partial class Gamer
         if (device == "")
             rivals.Add($"player_{own.Id}", own);
         else
-            own = rivals.PlayerOf(device, random, 0);
+            own = rivals.PlayerOf(device, random, begin);
     }
 
     /// <summary>What the server does beside his requests: clan, friends and the leaderboards of the day. Then he reads his news.</summary>

@@ -21,7 +21,7 @@ internal sealed partial class Gamer(Random random, bool spends = true, bool pres
     /// <summary>The first day is the evening on which he has found the game.</summary>
     private static readonly int[] FirstHours = [20], Hours = [8, 14, 20];
 
-    private LocalServer.Player own = NewPlayer.Make(random.Next(), "", random, 0);
+    private LocalServer.Player own = NewPlayer.Make(random.Next(), "", random, begin);
     private int now;
 
     public int Day { get; private set; }

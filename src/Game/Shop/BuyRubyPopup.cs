@@ -35,7 +35,7 @@ public class BuyRubyPopup : Popup
         freeTimer.Active = pack is { Wait.IsOver: false };
         if (freeTimer.Active) timerItem.updateTime(pack!.Wait.Left, OnUpdateData);
         shopButton.Active = pack == null && PopupManager.Instance.Has(PopupType.SHOP);
-        packImage.Sprite = GoodLook.Pack("ruby", pack?.amount ?? 0);
+        packImage.Sprite = GoodLook.Pack("ruby", pack != null ? pack.amount + pack.bonus : 0);
         amountText.Text = pack != null ? $"+{Misc.amountText(pack.amount + pack.bonus)}" : "";
         Scenes.Find<MainController>()?.checkNewOffers("ruby");
     }

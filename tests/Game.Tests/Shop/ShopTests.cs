@@ -38,7 +38,7 @@ public sealed class ShopTests : PlayTest
     [Fact]
     public void A_chest_a_pack_and_premium_are_the_player_s_for_good()
     {
-        Play(static player => (player.Level, player.Wallet.coins, player.Wallet.ruby) = (5, 5000, 60));
+        Play(static player => (player.Level, player.Wallet.coins, player.Wallet.ruby, player.PremiumEnd) = (5, 5000, 60, NoonClock.Noon - 5000));
         var shop = OpenAt("Chests");
         var (chest, coins) = (shop.Node.Find("Chest_equipment")!.Get<ShopChestLi>()!, AppSettings.shop2.shop2_chests.Find(static row => row.key == "equipment")!.price);
         Assert.Equal(Misc.amountText(coins), chest.priceButton.priceText!.Text);

@@ -61,9 +61,10 @@ public class PagePremium : Component
         var premium = new Countdown(AppData.profileData.premium, AppData.profileData.premium_exp_start);
         timerPanel.Active = !premium.IsOver;
         if (timerPanel.Active) timerItem.updateTime(premium.Left, UpdateTimer);
-        tiers?.Active = premium.IsOver;
+        var isNew = AppData.profileData.premium < Never && AppSettings.global.premium_demo;
+        freePanel?.Active = isNew;
+        tiers?.Active = premium.IsOver && !isNew;
         freeTimer?.Active = !premium.IsOver;
         if (!premium.IsOver) nextTimer?.updateTime(premium.Left);
-        freePanel?.Active = AppData.profileData.premium < Never && AppSettings.global.premium_demo;
     }
 }

@@ -52,7 +52,7 @@ internal static class HeroPaths
         gems = player.Gems.FindAll(gem => gem.is_binded),
         player_params = player.Params(request.Now),
         amp_data = player.Amplifications,
-        forever_buffs = new(),
+        forever_buffs = player.ForeverBuffs,
         clan = request.Store.ClanOf(player),
     };
 }
