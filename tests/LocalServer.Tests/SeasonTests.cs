@@ -65,6 +65,11 @@ public class SeasonTests : ServerTest
         Assert.Equal((season + 1, 1, 1000, 7, 4), (now.season, now.prev_finished, now.prev_rating, now.prev_league, now.league));
         Assert.Equal((0, 0, 0, ""), (now.season_level, now.season_medals, now.season_pass, now.rewards_common));
 
+        // A full bag is no reason to keep it open.
+        await Change(me, static player =>
+        {
+            while (player.CellsUsed < player.Room) player.Give(Loot.Make("boots", "common", 1, new Random(1)));
+        });
         var before = (await me.Main()).profile.coins;
         var rest = await me.Ask<CollectedAwardsData>("tournament2/collect_all_rewards");
         var coins = Track.tour2_season_rewards_common.Concat(Track.tour2_season_rewards_pass).Where(static award => award.type == "coins").Sum(static award => int.Parse(award.value))

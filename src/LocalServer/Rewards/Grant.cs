@@ -11,7 +11,9 @@ internal sealed class Grant(Request request, object? answer)
 {
     private readonly Player player = request.Player;
     private readonly Reveal reveal = new(answer);
-    private bool hasRoom;
+
+    /// <summary>Set from the start, even a full bag refuses nothing.</summary>
+    public bool HasRoom { get; set; }
 
     /// <summary>Rewards as one text: "coins:50,chest:campaign_rare".</summary>
     public void AddAll(string rewards)
@@ -172,9 +174,9 @@ internal sealed class Grant(Request request, object? answer)
 
     private void NeedRoom()
     {
-        if (!hasRoom && player.CellsUsed >= player.Room)
+        if (!HasRoom && player.CellsUsed >= player.Room)
             throw new Refused(Code.InventoryFull);
-        hasRoom = true;
+        HasRoom = true;
     }
 
     private static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);

@@ -36,7 +36,8 @@ public sealed class DoubleClickTests : PlayTest
         ["talents anew"] = new(test => test.Confirm(test.Hero("Talents", static _ => { }, "Reset")), player => player.SetTalent(AppSettings.talents.items[0].id, 1)),
         ["bag places"] = new(test => test.Hero("Inventory", static _ => { }, "BuySlots")),
 
-        ["energy"] = new(test => Find(test.Open<EnergyPopup>(PopupType.ENERGY, new EnergyOpenData { dataBuffer = Json.Write(new EnergyData { count = 5, limit = 50 }) }), "Refill"), player => (player.Energy.Count, player.Energy.Stamp) = (5, Now)),
+        // One point more, while a slow machine waits, doesn't change the price.
+        ["energy"] = new(test => Find(test.Open<EnergyPopup>(PopupType.ENERGY, new EnergyOpenData { dataBuffer = Json.Write(new EnergyData { count = 6, limit = 50 }) }), "Refill"), player => (player.Energy.Count, player.Energy.Stamp) = (6, Now)),
         ["much energy"] = new(test => Find(test.Open<EnergyPopup>(PopupType.ENERGY), "Mega")),
         ["what is missing"] = new(test => test.TopUp(), player => player.Wallet.coins = 0),
         ["offer"] = new(test => test.Open<OfferPopup>(PopupType.OFFER, new OfferOpenData { offer2Data = OwnOffers.Find("fdo", 1) }).Node.Below<OfferInfo>()!.buyButton[0],

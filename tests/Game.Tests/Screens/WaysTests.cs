@@ -15,15 +15,6 @@ public sealed class WaysTests : JourneyTest
         ["ButtonHero", "ButtonSkins", "ButtonShop", "Chest_equipment/ButtonBuy", "ButtonInventory", "ButtonSkins", "ButtonShop"],
     ];
 
-    /// <summary>Friends can be invited where others can come.</summary>
-    public WaysTests() => Const.LINK_DOMAIN = "link.gorvins.example";
-
-    public override void Dispose()
-    {
-        Const.LINK_DOMAIN = "";
-        base.Dispose();
-    }
-
     [Fact]
     public void Every_circle_of_screens_can_be_walked()
     {

@@ -91,7 +91,8 @@ internal static class SeasonPaths
                      where !SeasonTrack.IsCollected(last.Claims.Of(pass ? "pass" : "common"), Number(award.key)!.Value)
                      select (Kind: award.type, Value: award.value);
         var answer = new CollectedAwardsData { offers = OfferCalendar.ListOlder(player, request.Now) };
-        var grant = new Grant(request, answer);
+        // The game goes on only when the season is closed.
+        var grant = new Grant(request, answer) { HasRoom = true };
         // Things come one by one, what is counted as one sum.
         foreach (var kind in awards.Append((Kind: "coins", Value: Text(TakeBank(last)))).GroupBy(static award => award.Kind, static award => award.Value).ToList())
             if (kind.All(static value => Number(value) != null))
