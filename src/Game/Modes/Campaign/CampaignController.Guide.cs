@@ -27,6 +27,8 @@ public partial class CampaignController
         var mark = lockBonusLevel ? firstBonusLevel : currentCampaignItem is { } level ? marks[level.id] : null;
         if (mark is not { isReady: true }) return false;
         allowLevelOnly = lockBonusLevel ? 2 : 1;
+        // The hand reaches over the levels nearby.
+        mark.Node.Order = 1;
         Point(mark.handSlot);
         scroller.scrollToCurrent(mark.Node, setImmediately: false);
         return true;
