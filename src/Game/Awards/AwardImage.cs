@@ -1,3 +1,4 @@
+using System.Globalization;
 using Engine.Art;
 
 namespace Game;
@@ -73,10 +74,11 @@ public class AwardImage : Component
         };
     }
 
-    /// <summary>What has no heap is shown as one piece, and the other way round.</summary>
+    /// <summary>What comes in thousands is shown as the shop's sack or crate; what has no heap as one piece, and the other way round.</summary>
     private Sprite? Find(string type)
     {
         var heap = Assets.Has(Folder + type) ? Folder + type : null;
+        if (heap != null && !useSingleIcon && int.TryParse(data.value, CultureInfo.InvariantCulture, out var amount)) return GoodLook.Pack(type, amount);
         var piece = Misc.getResourceIcon(type) ?? Misc.getResourceIcon(Misc.UppercaseFirst(type));
         return (useSingleIcon ? piece ?? heap : heap ?? piece) is { } found ? Assets.Sprite(found) : null;
     }

@@ -49,7 +49,7 @@ public class QuestsTests : ServerTest
         Pictures.Save("modes/quests meta" + suffix);
         screen.takeMetaReward();
         Until(() => AppData.ruby == 30);
-        Assert.True(screen.metaTimer.Active);
+        Assert.True(screen.metaDone.Active);
         Assert.Equal(["//quests/collect_award qst_id=7", "//quests/collect_award qst_id=3", "//quests/collect_award qst_id=1"], Server.Asked.Where(static asked => asked.Contains("collect")));
     }
 

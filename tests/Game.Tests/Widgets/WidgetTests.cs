@@ -11,6 +11,7 @@ public class WidgetTests : ScreenTest
     public void The_widgets_look_right_in_every_window(string language)
     {
         JsonLocalization.Instance.Language = language;
+        Files.WriteAll();
         var sheet = Layouts.Read("Widgets", File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "Widgets", "Widgets.xml")))!.Create(Scene);
         (string, string)[] awards = [("coins", "1500"), ("ruby", "20"), ("chest", "campaign_legendary"), ("premium", "3"), ("parts_epic", "8")];
         foreach (var (card, (type, value)) in sheet.AllBelow<AwardContainer>().Zip(awards))

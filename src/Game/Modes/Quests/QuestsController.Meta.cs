@@ -9,7 +9,7 @@ public partial class QuestsController
     public ProgressBarNew metaBar = null!;
     public Node metaProgress = null!;
     public Node metaCollect = null!;
-    public Node metaTimer = null!;
+    public Node metaDone = null!;
     public Animator metaPanel = null!;
 
     private QuestData? Meta => data.data.Find(static quest => Misc.getQuestById(quest.qst_id)?.keyword == "meta");
@@ -41,7 +41,7 @@ public partial class QuestsController
     {
         metaProgress.Active = quest.state == 0;
         metaCollect.Active = quest.state == 1;
-        metaTimer.Active = quest.state == 2;
+        metaDone.Active = quest.state == 2;
         metaPanel.Set("done", quest.state == 1);
     }
 }
