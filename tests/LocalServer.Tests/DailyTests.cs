@@ -41,6 +41,16 @@ public class DailyTests : ServerTest
         Task<DailyBonusItem> CollectMega() => me.Ask<DailyBonusItem>("main/daily_bonus2_collect_mega");
     }
 
+    [Theory]
+    [InlineData(6, 200)]
+    [InlineData(125, 2600)]
+    public async Task Who_has_come_far_gets_more_of_what_he_needs_more_of(int level, int coins)
+    {
+        var me = await Player(level);
+        Assert.Equal($"{coins}", (await me.Main()).daily_bonus.ValueOf("coins", "200"));
+        Assert.Equal(coins, (await me.Ask<DailyBonusItem>("main/daily_bonus2_collect")).coins_add);
+    }
+
     [Fact]
     public async Task A_clock_that_was_put_back_delays_nothing_by_more_than_a_day()
     {

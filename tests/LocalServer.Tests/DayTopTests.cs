@@ -35,12 +35,12 @@ public sealed class DayTopTests : ClanServer
         Assert.Empty(first.Ask<MainData>("main").top_daily!.prize.win_ids);
         Change(first, player => Assert.Single(player.Items, item => item.itemkey == piece.itemkey));
 
-        // He was away for a week. What others have done since changes nothing, but he has found his prize in his bag and broken a part of it.
+        // He was away for a week. What others have done since changes nothing, but he has found his prize in his bag and broken it: nothing is left to open.
         Change(second, static player => player.Items.Remove(player.Items[^1]));
         Do(first, 9000);
         Pass(7 * Days.Seconds);
         var late = second.Ask<MainData>("main").top_daily!.prize;
-        Assert.Equal((top.win_items[1], Misc.chestData(top.win_items[1]).count - 1), (late.chest, late.chest_items!.Count));
+        Assert.Equal(("", 0), (late.chest, late.chest_items!.Count));
         Assert.Equal(won.prize.win_ids.Select(static winner => winner.id), late.win_ids.Select(static winner => winner.id));
         Assert.Empty(idle.Ask<MainData>("main").top_daily!.prize.win_ids);
         // Of days whose prizes are all given nothing is left.

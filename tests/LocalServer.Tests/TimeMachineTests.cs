@@ -30,7 +30,7 @@ public class TimeMachineTests : ServerTest
         await Change(me, Win);
         Pass((AppSettings.campaign.tmc_days - 1) * 86400);
         Assert.Equal((1, 86400, false), await Look(me));
-        await Change(me, static player => player.Wallet.ruby = 130);
+        await Change(me, static player => player.Wallet.ruby = AppSettings.global.camp_speedup_tmc_price_v203 + 30);
         var charged = await me.Ask<TimeMachineSpeedUpData>("campaign/speedup_tmc");
         Assert.Equal((30, -1, true), (charged.ruby, charged.exp_time, charged.can_jump));
         // Nobody pays for what is charged.

@@ -9,6 +9,9 @@ internal static class News
     /// <summary>That one has to climb to.</summary>
     private const int FirstLeague = 2;
 
+    /// <summary>In all, from one good feeling to the next.</summary>
+    private const int LevelsOfPowers = 20;
+
     /// <summary>All that this player has or can do now.</summary>
     public static IEnumerable<string> Of(LocalServer.Player player)
     {
@@ -18,6 +21,7 @@ internal static class News
             ("the wheel", permits.lvl_events),
             ("the smith", permits.lvl_workshop),
             ("the ladder of bosses", permits.lvl_boss_battle),
+            ("the tournament", permits.lvl_tournament),
             ("the jeweller and the mine", permits.lvl_jewelry),
         ];
         foreach (var place in places.Where(place => player.Level >= place.Level))
@@ -39,6 +43,8 @@ internal static class News
         foreach (var thing in player.Runes.Where(rune => Misc.getUpgradePrice(rune).Count == 0).Select(rune => rune.key)
             .Concat(player.Pets.Where(pet => Misc.getUpgradePrice(pet).Count == 0).Select(pet => pet.key)))
             yield return $"`{thing}` at its best";
+        for (var levels = LevelsOfPowers; levels <= AppSettings.amplifications.items.Sum(power => 1 + player.PowerLevel(power.id)); levels += LevelsOfPowers)
+            yield return $"powers of {levels} levels";
         for (var league = FirstLeague; league <= player.Season.League; league++)
             yield return $"league {league}";
 

@@ -8,10 +8,11 @@ namespace Balance;
 /// </summary>
 internal static class Quarter
 {
-    private const int Players = 8;
+    /// <summary>The usual ones, of whom the tables tell, and some who take all that the shop has for nothing.</summary>
+    private const int Players = 8, Takers = 2;
 
-    /// <summary>Goals that a player has in mind at once.</summary>
-    private const int Goals = 4;
+    /// <summary>Goals that a player has in mind at once, and how many days after the last one shown are played to find them.</summary>
+    private const int Goals = 4, Later = 12;
 
     /// <summary>Days of which the purse is shown, and how many days before them count.</summary>
     private const int Step = 15, Span = 5;
@@ -20,18 +21,18 @@ internal static class Quarter
         ["coins", "ruby", "crystals", "gorvinium", "dust", "tokens", "tal_pts", .. Misc.rarities.SkipLast(1).Select(rarity => "parts_" + rarity)];
 
     /// <summary>The chests that should be worth opening late, too.</summary>
-    private static IEnumerable<SettingsChestsItemData> Prizes => AppSettings.chests.items.Where(static chest => chest.level_shift > 0);
+    private static IEnumerable<SettingsChestsItemData> Prizes => AppSettings.chests.items.Where(static chest => chest.ahead > 0);
 
     public static string Table(int days)
     {
         var folder = Directory.CreateTempSubdirectory("quarter");
-        var players = Enumerable.Range(1, Players).Select(seed => new Gamer(new Random(seed), takes: seed % 4 == 0, begin: AppSettings.tournament2.tour2_season_start)).ToArray();
+        var players = Enumerable.Range(1, Players + Takers).Select(seed => new Gamer(new Random(seed), takes: seed > Players, begin: AppSettings.tournament2.tour2_season_start)).ToArray();
         var stores = players.Select((_, i) => new Store(new DataFolder(Path.Combine(folder.FullName, $"{i}")))).ToArray();
         var diaries = players.Select(_ => new List<Page>()).ToArray();
         Parallel.ForEach(players.Index(), player =>
         {
             player.Item.Enter(stores[player.Index], fights: 3);
-            for (var day = 1; day <= days; day++)
+            for (var day = 1; day <= days + Later; day++)
             {
                 player.Item.PlayDay();
                 player.Item.MeetOthers();
@@ -43,7 +44,7 @@ internal static class Quarter
             store.Dispose();
         folder.Delete(recursive: true);
         var missing = Things.All.Except(players.SelectMany(player => player.Owned)).ToList();
-        return $"{GoalsOf(diaries, days)}\n{PursesOf(diaries, days)}\n{(missing.Count > 0 ? $"Nobody has got {string.Join(", ", missing)}." : "All that there is was had by somebody.")}\n";
+        return $"{GoalsOf(diaries[..Players], days)}\n{PursesOf(diaries[..Players], days)}\n{(missing.Count > 0 ? $"Nobody has got {string.Join(", ", missing)}." : "All that there is was had by somebody.")}\n";
     }
 
     /// <summary>What most of them meet for the first time soon after a day.</summary>

@@ -11,6 +11,7 @@ internal static class Things
         .. AppSettings.pets.items.Select(pet => pet.keyword),
         .. AppSettings.amplifications.items.Select(power => "power " + power.keyword),
         .. Misc.rarities.Select(rarity => "gem " + rarity),
+        .. Fields.Of<ForeverBuffs>().Where(buff => new ForeverBuffs().HasRoom(buff.Name)).Select(buff => "buff " + buff.Name),
         .. new BuyResourcesData().All.Select(resource => resource.Name),
     ];
 
@@ -21,6 +22,7 @@ internal static class Things
         .. player.Pets.Select(pet => pet.key),
         .. AppSettings.amplifications.items.Where(power => player.PowerLevel(power.id) >= 0).Select(power => "power " + power.keyword),
         .. player.Gems.Select(gem => "gem " + gem.rarity),
+        .. Fields.Of<ForeverBuffs>().Where(buff => player.ForeverBuffs.GetValue<int>(buff.Name) > 0).Select(buff => "buff " + buff.Name),
         .. player.Wallet.All.Where(resource => resource.Amount > 0).Select(resource => resource.Name),
     ];
 

@@ -94,6 +94,9 @@ internal sealed class FittedText
         var room = WidthAt(Size);
         breaker.Break(room, Lines);
         var count = style.Wrap ? Math.Clamp((int)(height / LinePitch), 1, Lines.Count) : 1;
+        // In a box lower than a line, the line is still better whole.
+        if (Lines.Count == count)
+            return;
         var ellipsis = new ShapedText("…", [], style).Width(0, 1);
         var end = breaker.Reach(Lines[count - 1].Start, room - ellipsis);
         Shape(Shaped.Text[..end].TrimEnd() + "…");

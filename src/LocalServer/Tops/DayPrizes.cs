@@ -40,6 +40,9 @@ internal static class DayPrizes
         if (deeds.Prizes is not [{ Day: var day, IsEvent: var isEvent, Prize: var prize }, ..])
             return answer;
         (prize.win_item, prize.chest_items) = (player.AsToday(prize.win_item), player.AsToday(prize.chest_items));
+        // There is no chest to open if he has broken all that was in it.
+        if (prize.chest_items is [])
+            prize.chest = "";
         if (isEvent)
             answer.evt_prize = prize;
         else

@@ -11,13 +11,13 @@ public static partial class Opponents
     private const int LevelsInLaterRounds = 14;
 
     /// <summary>How much stronger than plain items opponents become, as heroes do.</summary>
-    private const float Growth = 1.6f;
+    private const float Growth = 1.55f;
 
     /// <summary>The same for each round with the time machine.</summary>
     private const float GrowthInLaterRounds = 1.6f;
 
     /// <summary>They slow down, as heroes do.</summary>
-    private const float BendInLaterRounds = 0.6f;
+    private const float BendInLaterRounds = 0.62f;
 
     /// <summary>How much of what they have beyond a plain fighter is seen in their health, at most.</summary>
     private const float Seen = 0.7f;

@@ -43,8 +43,8 @@ public class SettingsChestsItemData
     public string skin = "";
     public int count;
 
-    /// <summary>By how many levels its items are ahead of others that a hero finds.</summary>
-    public int level_shift;
+    /// <summary>By how many percent of his level its items are ahead of others that a hero finds.</summary>
+    public int ahead;
 
     public RarityFloatData rarity_chances = new();
 }

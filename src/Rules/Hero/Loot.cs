@@ -15,9 +15,10 @@ public static class Loot
     public static List<CharacterItemData> Open(string chest, int heroLevel, Random random)
     {
         var kind = Misc.chestData(chest);
-        return [.. Enumerable.Range(0, kind.count).Select(_ => Make(OneOf(Wardrobe.Slots, random), Draw(kind.rarity_chances, random), heroLevel, random, kind.level_shift))];
+        return [.. Enumerable.Range(0, kind.count).Select(_ => Make(OneOf(Wardrobe.Slots, random), Draw(kind.rarity_chances, random), heroLevel, random, kind.ahead))];
     }
 
+    /// <param name="ahead">By how many percent of the hero's level it is better than others.</param>
     public static CharacterItemData Make(string slot, string rarity, int heroLevel, Random random, int ahead = 0)
     {
         var item = new CharacterItemData
@@ -25,13 +26,17 @@ public static class Loot
             slottype = slot,
             rarity = rarity,
             itemkey = Wardrobe.KeyOf(slot, rarity, heroLevel),
-            level = heroLevel + AppSettings.lut.rarity_shift.GetValue<int>(rarity) + ahead,
+            level = LevelOf(rarity, heroLevel, ahead),
             level_wmin = heroLevel,
             skill = new() { key = SkillOf(slot) },
         };
         Roll(item, random);
         return item;
     }
+
+    /// <summary>The level of an item that this hero finds.</summary>
+    public static int LevelOf(string rarity, int heroLevel, int ahead = 0) =>
+        heroLevel + heroLevel * ahead / 100 + AppSettings.lut.rarity_shift.GetValue<int>(rarity);
 
     /// <summary>Leaves all to chance that makes one item better than another of its kind. Its stars stay.</summary>
     public static void Roll(CharacterItemData item, Random random)

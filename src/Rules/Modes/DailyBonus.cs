@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Rules;
 
 public class DailyBonus2Data
@@ -16,6 +18,14 @@ public class DailyBonus2Data
     public List<string> owned = [];
 
     public int exp_time;
+
+    /// <summary>How many times over there are coins, parts and the like: who has come far needs more of them.</summary>
+    public int times = 1;
+
+    /// <summary>The value of an award as this player gets it.</summary>
+    public string ValueOf(string type, string value) => type is "coins" or "crystals" or "gorvinium" || type.StartsWith("parts_")
+        ? (int.Parse(value, CultureInfo.InvariantCulture) * times).ToString(CultureInfo.InvariantCulture)
+        : value;
 }
 
 /// <summary>Answer of collecting a bonus, and the detail record of several kinds of reward.</summary>

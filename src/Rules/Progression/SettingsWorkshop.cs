@@ -5,8 +5,8 @@ public class SettingsWorkshop
 {
     public SettingsWorkshopCreateData create = new();
 
-    /// <summary>By how many levels what it crafts is ahead of what is found.</summary>
-    public RarityIntData level_shift = new();
+    /// <summary>By how many percent of the hero's level what it crafts is ahead of what he finds.</summary>
+    public RarityIntData ahead = new();
 
     public SettingsWorkshopMeltData melt = new();
     public RarityIntData recycle = new();

@@ -46,6 +46,7 @@ public sealed class TextLayoutTests
         var low = TextLayout.Create("Take all rewards", Style, natural.Width * 0.7f, 30);
         Assert.Single(low.Lines);
         Assert.InRange(low.FontSize, 16, 17);
+        Assert.Equal(["Shop"], TextLayout.Create("Shop", Style, natural.Width, 8).Lines);
 
         var cut = TextLayout.Create("Take all rewards", Style with { Wrap = false }, natural.Width * 0.4f, 60);
         Assert.Equal(16, cut.FontSize);

@@ -149,10 +149,8 @@ public class MainPopupTests : ScreenTest
     [Fact]
     public void Where_much_is_new_only_the_strongest_dots_call()
     {
-        // So early nothing is new by itself.
-        player.profile.level = 1;
-        Show();
-        foreach (var news in new[] { "clan", "friends", "items", "quests", "shop_daily", "workshop_melt" }) IndicatorsManager.Instance!.setIndicatorState(news, true);
+        IndicatorsManager.Instance!.setIndicatorState("boss_battle", false);
+        foreach (var news in new[] { "clan", "friends", "items", "quests", "shop_daily", "workshop_melt" }) IndicatorsManager.Instance.setIndicatorState(news, true);
         Frames(20);
         Pictures.Save("core/main news");
 

@@ -38,7 +38,7 @@ public sealed class ModeJourneyTests : JourneyTest
         TapFor("wheelSpinData", "ButtonWheel", "ButtonSpin");
         ApplicationPause.GameReset();
         Await(PopupType.ITEM_SCREEN);
-        TapUntil(PopupType.MAIN, "ButtonNext", "Room");
+        GoHome();
         Restart();
         Await(PopupType.MAIN);
         Assert.DoesNotContain("ITEM_SCREEN", Shown);

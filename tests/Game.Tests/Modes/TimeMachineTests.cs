@@ -12,7 +12,7 @@ public class TimeMachineTests : ServerTest
             profile = { skin = "gorvin", level = 58 },
             player_params = { slots = new() { weapon = ["weapon_kitchen"], helmet = ["helmet_kitchen"] } },
         };
-        (AppData.ruby, AppData.crystals) = (140, 20);
+        (AppData.ruby, AppData.crystals) = (340, 20);
     }
 
     [Fact]

@@ -67,7 +67,7 @@ public class DailyBonusPopup : Popup
         static void Show(DailyBonusAward award, string key, string type, string value)
         {
             if (Bonus.owned.Contains(value)) (type, value) = AppSettings.dailyBonus2.ForOwned;
-            award.Show(key, type, value);
+            award.Show(key, type, Bonus.ValueOf(type, value));
         }
     }
 

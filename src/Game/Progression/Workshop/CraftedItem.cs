@@ -20,7 +20,7 @@ public class CraftedItem : Component
         AddressablesUtility.InstantiateSpriteAsync(icon, key);
         nameText.Text = Misc.getItemName(new() { itemkey = key });
         valueImage.Sprite = Misc.getValueSprite(slot);
-        var (lowest, highest) = Loot.ValuesOf(slot, level + AppSettings.lut.rarity_shift.GetValue<int>(rarity) + AppSettings.workshop.level_shift.GetValue<int>(rarity));
+        var (lowest, highest) = Loot.ValuesOf(slot, Loot.LevelOf(rarity, level, AppSettings.workshop.ahead.GetValue<int>(rarity)));
         valueText.Text = $"{Misc.amountText(lowest)} – {Misc.amountText(highest)}";
         valueChange.value = lowest - Misc.getCurrentWearedItem(slot).value;
         levelText.Text = $"{Misc.getRarityName(rarity)} · {JsonLocalization.Localize("Popup.Character.Label_item_level", level)}";

@@ -45,7 +45,7 @@ internal static class DailyPaths
         // From the second round on the player has it already.
         if (request.Player.Owns(type, value!))
             (type, value) = AppSettings.dailyBonus2.ForOwned;
-        new Grant(request, answer).Add(type, value!);
+        new Grant(request, answer).Add(type, bonus.ValueOf(type, value!));
         return answer;
     }
 }

@@ -104,7 +104,7 @@ internal static class WorkshopPaths
     {
         var (player, job) = (request.Player, request.Player.Craft);
         job.End(request.Now);
-        var item = Loot.Make(job.Slot, job.Rarity, job.Level, request.Random, AppSettings.workshop.level_shift.GetValue<int>(job.Rarity));
+        var item = Loot.Make(job.Slot, job.Rarity, job.Level, request.Random, AppSettings.workshop.ahead.GetValue<int>(job.Rarity));
         new Grant(request, null).Add(item);
         return new() { state = job.State, level = player.Level, item = item };
     }

@@ -5,6 +5,9 @@ namespace LocalServer;
 /// <summary>An award for each day on which the player comes. A day that he misses costs him nothing: he goes on where he was.</summary>
 internal sealed class DailyBonus
 {
+    /// <summary>After so many levels an award brings as much again.</summary>
+    private const int LevelsForMore = 10;
+
     /// <summary>The last day on which he collected.</summary>
     public int Day;
 
@@ -29,6 +32,7 @@ internal sealed class DailyBonus
             mega_keys = Mega,
             owned = [.. Waiting(count).Where(award => player.Owns(award.Type, award.Value)).Select(static award => award.Value)],
             exp_time = Days.Left(now),
+            times = 1 + player.Level / LevelsForMore,
         };
     }
 
