@@ -154,7 +154,7 @@ public partial class MainController
         Screens.Open(PopupType.PREMIUM_EXPIRE);
     }
 
-    /// <summary>None may come while one that waits could be forgotten for it.</summary>
+    /// <summary>Only for whoever has taken his last one: a new prize would push it out.</summary>
     internal static void ListenForPrizes()
     {
         EventHolder<TopDailyData>.Remove();
