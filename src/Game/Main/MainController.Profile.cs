@@ -116,11 +116,7 @@ public partial class MainController
             LocalStorageController.session.Delete("gameType");
         }
         updatePremiumCoroutine();
-        if (!OpenTopDailyPopup())
-        {
-            EventHolder<TopDailyData>.Remove();
-            EventHolder<TopDailyData>.Add(UpdataTopDailyData, lastNotify: true);
-        }
+        if (!OpenTopDailyPopup()) ListenForPrizes();
         if (data.daily_bonus is { day: > 0 } bonus && (!bonus.collected || bonus.mega)) Screens.Open(PopupType.DAILY_BONYS);
         if (data.profile.return_bonus is { coins: > 0, gorvinium: > 0 } welcome)
             Screens.Open(PopupType.RETURN_BONUS, new ReturnBonusOpenData { returnBonusData = welcome });
@@ -156,6 +152,13 @@ public partial class MainController
         if (AppData.profileData.premium is >= 0 or <= -LongestExpiry || LocalStorageController.settings.GetInt("PremiumFinished") != 0) return;
         LocalStorageController.settings.Set("PremiumFinished", 1);
         Screens.Open(PopupType.PREMIUM_EXPIRE);
+    }
+
+    /// <summary>Only for whoever has taken his last one: a new prize would push it out.</summary>
+    internal static void ListenForPrizes()
+    {
+        EventHolder<TopDailyData>.Remove();
+        EventHolder<TopDailyData>.Add(UpdataTopDailyData, lastNotify: true);
     }
 
     private static bool OpenTopDailyPopup()

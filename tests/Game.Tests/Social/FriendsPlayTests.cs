@@ -45,4 +45,13 @@ public sealed class FriendsPlayTests : PlayTest
         Assert.Equal((1, 1), (Kept.Gifts.Chest, Kept.Gifts.SentTo.Count));
         Assert.Single(Problems);
     }
+
+    [Fact]
+    public void Whoever_has_no_friends_is_led_to_where_they_are()
+    {
+        Play();
+        Tap(Open<SocialPopup>(PopupType.SOCIAL).Node.Find("PageNoFriends")!.Find("ButtonClan")!);
+        Until(() => Screens.GetPopup(PopupType.CLANLIST) != null, 1 / 60.0);
+        Assert.Empty(Problems);
+    }
 }

@@ -41,6 +41,9 @@ public class SocialPopup : Popup
 
     public void invite() => networkController?.doRequest("inviteFriendData", "social/invite_friend");
 
+    /// <summary>That is where friends are made.</summary>
+    public void goToClan() => PopupManager.Instance.GoTo(AppData.profileData.clan.id == 0 ? PopupType.CLANLIST : PopupType.CLAN);
+
     private void Begin(SocialNewData data)
     {
         Show(data);

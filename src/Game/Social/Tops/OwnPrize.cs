@@ -16,7 +16,24 @@ internal static class OwnPrize
         if (prize.pet_ready) prize.pet_created = "pet_vampire";
         // The win is counted in it, and the reveal counts each piece that it shows.
         var history = top.history;
-        ItemScreen.Reveal(prize, "Top daily", "Award", () => top.history = history);
+        var isShown = ItemScreen.Reveal(prize, "Top daily", "Award", () =>
+        {
+            top.history = history;
+            ShowNext();
+        });
         prize.win_ids.Clear();
+        if (!isShown) ShowNext();
+    }
+
+    /// <summary>Podiums come one after the other, and not each after another fight.</summary>
+    private static void ShowNext()
+    {
+        if (Current != null)
+        {
+            PopupManager.Instance.OpenPreload(PopupType.TOPWIN);
+            return;
+        }
+        MainController.ListenForPrizes();
+        NetworkController.Instance?.doBackgroundRequest("topDailyCheck", "main/top_daily_check");
     }
 }

@@ -5,7 +5,7 @@ namespace Game.Tests;
 
 public sealed class DayTopJourneyTests : JourneyTest
 {
-    /// <summary>He fights for the lead, and the day ends while he looks at it.</summary>
+    /// <summary>He fights for the lead of both leaderboards, and the day ends while he looks at one.</summary>
     [Fact]
     public void The_best_of_the_day_stands_on_the_podium()
     {
@@ -16,7 +16,7 @@ public sealed class DayTopJourneyTests : JourneyTest
             player.Nick = "Zoe";
             Forget(player, 230);
             player.Deeds.Begin(20, Days.Of(now));
-            foreach (var deed in AppSettings.topSets.day_tops.SelectMany(static top => top.deeds.Split(','))) player.Count(deed, 9000);
+            foreach (var deed in AppSettings.topSets.day_tops.Append(AppSettings.topSets.event_top).SelectMany(static top => top.deeds.Split(','))) player.Count(deed, 9000);
         }, ("global.json", "battle_modes", """{ "campaign": "normal" }"""));
         Tap("ButtonCampaign", "C1", "ButtonPlay");
         Await(PopupType.WIN);
@@ -30,14 +30,17 @@ public sealed class DayTopJourneyTests : JourneyTest
         Tap("Back");
 
         Frames(1, Days.Left(now) + 60);
-        Await(PopupType.TOPWIN);
-        Tap("ButtonTake");
-        Await(PopupType.ITEM_SCREEN);
-        TapUntil("way out", static () => PopupManager.Instance.GetPopup(PopupType.ITEM_SCREEN) == null, "ButtonNext", "Room");
+        for (var podium = 1; podium <= 2; podium++)
+        {
+            Await(PopupType.TOPWIN);
+            Tap("ButtonTake");
+            Await(PopupType.ITEM_SCREEN);
+            TapUntil("way out", static () => PopupManager.Instance.GetPopup(PopupType.ITEM_SCREEN) == null, "ButtonNext", "Room");
+        }
         Restart();
         Await("new day", () => Shown.Contains("DAILY_BONYS"));
         Assert.Null(OwnPrize.Current);
-        Assert.Single(Kept.Items, static item => item.set_id > 0);
+        Assert.Equal(2, Kept.Items.Count(static item => item.set_id > 0));
         Assert.Empty(Problems);
     }
 }
