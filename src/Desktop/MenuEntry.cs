@@ -1,6 +1,5 @@
 using Engine;
 using Engine.Art;
-using SkiaSharp;
 
 /// <summary>Puts the game into the menu of a Linux desktop. Elsewhere the program has a name and an icon of its own.</summary>
 internal static class MenuEntry
@@ -17,7 +16,7 @@ internal static class MenuEntry
         var home = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create);
         var icon = Path.Combine(home, "icons", title + ".png");
         Directory.CreateDirectory(Path.GetDirectoryName(icon)!);
-        using (var picture = Draw(Assets.Sprite("sprites/Avatars/gorvin")!)) File.WriteAllBytes(icon, picture.ToArray());
+        File.WriteAllBytes(icon, Assets.Sprite("sprites/Avatars/gorvin")!.ToPng(IconSide));
 
         // The name of the file is that of the window's class: so both get one icon.
         var entry = Path.Combine(home, "applications", title + ".desktop");
@@ -39,14 +38,5 @@ internal static class MenuEntry
     {
         var quoted = path.Replace("\\", "\\\\\\\\").Replace("\"", "\\\\\"").Replace("`", "\\\\`").Replace("$", "\\\\$").Replace("%", "%%");
         return $"\"{quoted}\"";
-    }
-
-    private static SKData Draw(Sprite picture)
-    {
-        using var surface = SKSurface.Create(new SKImageInfo(IconSide, IconSide));
-        surface.Canvas.Scale(IconSide / picture.Width, IconSide / picture.Height);
-        surface.Canvas.DrawPicture(picture.Picture);
-        using var image = surface.Snapshot();
-        return image.Encode(SKEncodedImageFormat.Png, 100);
     }
 }

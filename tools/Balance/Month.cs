@@ -31,18 +31,18 @@ internal static class Month
     {
         var players = Enumerable.Range(1, Players).Select(seed => new Gamer(new Random(seed))).ToArray();
         var savers = Enumerable.Range(1, Players / 2).Select(seed => new Gamer(new Random(seed), spends: false)).ToArray();
-        var payers = Enumerable.Range(1, Players / 2).Select(seed => new Gamer(new Random(seed), takes: true)).ToArray();
+        var takers = Enumerable.Range(1, Players / 2).Select(seed => new Gamer(new Random(seed), takes: true)).ToArray();
         var table = new StringBuilder();
         var known = new HashSet<string>();
         for (var day = 1; day <= days; day++)
         {
             var begun = players.Select(player => player.FirstTries.Count).ToArray();
-            Parallel.ForEach(players.Concat(savers).Concat(payers), player => player.PlayDay());
+            Parallel.ForEach(players.Concat(savers).Concat(takers), player => player.PlayDay());
             var tries = players.SelectMany((player, i) => player.FirstTries.Select((health, number) => (won: health > 0, boss: number % 5 == 4)).Skip(begun[i])).ToList();
             // What most of them have met by now.
             var news = players.SelectMany(player => player.Met).GroupBy(thing => thing).Where(all => all.Count() * 2 > Players).Select(all => all.Key).Where(known.Add).ToList();
             table.AppendLine($"| {day} | {Mean(player => player.Seconds / 60)} | {string.Join(", ", news)} | {Mean(player => player.Level)} | {Mean(player => player.Campaign)} "
-                + $"| {savers.Average(player => player.Campaign):0} | {payers.Average(player => player.Campaign):0} | {payers.Max(player => player.Worst)} | {Mean(player => player.Fights)} | {players.Sum(player => player.Won) * 100 / Math.Max(1, players.Sum(player => player.Fights))} % "
+                + $"| {savers.Average(player => player.Campaign):0} | {takers.Average(player => player.Campaign):0} | {takers.Max(player => player.Worst)} | {Mean(player => player.Fights)} | {players.Sum(player => player.Won) * 100 / Math.Max(1, players.Sum(player => player.Fights))} % "
                 + $"| {Percent(tries.Where(one => !one.boss))} | {Percent(tries.Where(one => one.boss))} | {players.Max(player => player.Worst)} "
                 + $"| {Mean(player => player.Items)} | {Mean(player => player.PutOn)} |");
         }

@@ -1,7 +1,6 @@
 using System.Buffers.Binary;
 using System.Text;
 using Engine.Art;
-using SkiaSharp;
 
 namespace Pack;
 
@@ -12,7 +11,7 @@ internal static class ProgramIcon
     public static void WriteIco(string file, Sprite picture)
     {
         int[] sides = [16, 24, 32, 48, 64, 256];
-        var images = Array.ConvertAll(sides, side => Draw(picture, side));
+        var images = Array.ConvertAll(sides, picture.ToPng);
         using var writer = new BinaryWriter(File.Create(file));
         writer.Write([0, 0, 1, 0, (byte)sides.Length, 0]);
         var place = 6 + 16 * sides.Length;
@@ -30,7 +29,7 @@ internal static class ProgramIcon
     /// <summary>For macOS.</summary>
     public static void WriteIcns(string file, Sprite picture)
     {
-        var images = new[] { ("ic11", 32), ("ic12", 64), ("ic07", 128), ("ic08", 256), ("ic09", 512) }.Select(kind => (kind.Item1, Draw(picture, kind.Item2))).ToList();
+        var images = new[] { ("ic11", 32), ("ic12", 64), ("ic07", 128), ("ic08", 256), ("ic09", 512) }.Select(kind => (kind.Item1, picture.ToPng(kind.Item2))).ToList();
         using var writer = new BinaryWriter(File.Create(file));
         Begin("icns", images.Sum(static image => image.Item2.Length + 8));
         foreach (var (kind, image) in images)
@@ -44,15 +43,5 @@ internal static class ProgramIcon
             writer.Write(Encoding.ASCII.GetBytes(kind));
             writer.Write(BinaryPrimitives.ReverseEndianness(length + 8));
         }
-    }
-
-    private static byte[] Draw(Sprite picture, int side)
-    {
-        using var surface = SKSurface.Create(new SKImageInfo(side, side));
-        surface.Canvas.Scale(side / picture.Width, side / picture.Height);
-        surface.Canvas.DrawPicture(picture.Picture);
-        using var image = surface.Snapshot();
-        using var png = image.Encode(SKEncodedImageFormat.Png, 100);
-        return png.ToArray();
     }
 }

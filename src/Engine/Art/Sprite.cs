@@ -55,6 +55,17 @@ public sealed class Sprite(string name, float width, float height, SKPicture pic
             canvas.DrawImage(image, SKRect.Create(left * unit + shiftX, top * unit + shiftY, image.Width * unit, image.Height * unit), sampling, paint);
     }
 
+    /// <summary>The whole drawing as a PNG file, so many pixels wide and high.</summary>
+    public byte[] ToPng(int side)
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(side, side));
+        surface.Canvas.Scale(side / Width, side / Height);
+        surface.Canvas.DrawPicture(Picture);
+        using var image = surface.Snapshot();
+        using var png = image.Encode(SKEncodedImageFormat.Png, 100);
+        return png.ToArray();
+    }
+
     private static bool IsUpright(in SKMatrix matrix) =>
         matrix is { SkewX: 0, SkewY: 0 } &&
         MathF.Abs(MathF.Abs(matrix.ScaleX / matrix.ScaleY) - 1) < 1e-5f;

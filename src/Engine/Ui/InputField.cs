@@ -36,8 +36,6 @@ public sealed class InputField : Touchable
     /// <summary>Raised by Enter, which ends the typing.</summary>
     public Signal<string> Submitted { get; } = new();
 
-    private bool ShowsCaret => (Time.Real - blinkStart) % 1 <= 0.5;
-
     public string Text
     {
         get => composed.Length == 0 ? Label.Text : Label.Text.Remove(caret, composed.Length);
@@ -61,6 +59,8 @@ public sealed class InputField : Touchable
             return new SKRect(low.X, low.Y, high.X, high.Y);
         }
     }
+
+    private bool ShowsCaret => (Time.Real - blinkStart) % 1 <= 0.5;
 
     private int CaretIndex => caret + composed.Length;
 
@@ -178,7 +178,6 @@ public sealed class InputField : Touchable
         Move(IndexAt(at), false);
     }
 
-    /// <summary>Selection and caret.</summary>
     protected internal override int Look(ref SKRect reach)
     {
         if (Keyboard.Focus != this) return 0;
@@ -186,6 +185,7 @@ public sealed class InputField : Touchable
         return HashCode.Combine(Label.Layout, caret, anchor, ShowsCaret, composed);
     }
 
+    /// <summary>Selection and caret.</summary>
     protected internal override void OnDraw(Painter painter)
     {
         if (Keyboard.Focus != this) return;

@@ -25,14 +25,6 @@ public class ChestInfoPopup : Popup
         chestName.Text = JsonLocalization.Localize("Chest." + Misc.UppercaseFirst(chestType));
         if (Misc.getChestSprite(chestType) is { } picture) chestImage.Sprite = picture;
         chestQtyText.setValue(chest.count.ToString());
-        rarityContainer.DestroyChildren();
-        foreach (var rarity in Misc.rarities)
-        {
-            var chance = chest.rarity_chances.GetValue<float>(rarity);
-            if (chance == 0 || rarityItem.Create(rarityContainer) is not { } row) continue;
-            row.Child<Box>("Surface")?.Fill = Layouts.Color(rarity);
-            row.Child<Label>("Rarity")?.Text = Misc.getRarityName(rarity);
-            row.Child<Label>("Value")?.Text = Misc.percentText(chance, "0.#");
-        }
+        Misc.showChances(chestType, rarityContainer, rarityItem);
     }
 }

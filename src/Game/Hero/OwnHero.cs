@@ -163,7 +163,7 @@ internal static class OwnHero
         if (AppData.hero == null)
         {
             // Nobody knows here what else he has on. The server does.
-            NetworkController.Instance?.Node.Get<MainController>()?.updateMyPlayerParams();
+            AskForFigures();
             return;
         }
         var (own, after) = (profile.player_params, Worth());
@@ -174,6 +174,9 @@ internal static class OwnHero
             own.ext_vars.Add(stat.Name, MathF.Round((float)stat.Get(after.ext_vars)! - (float)stat.Get(before.ext_vars)!, 3));
         own.ext_vars.UpdateResistAll();
     }
+
+    /// <summary>What he wears has changed, and with it what he can do. The server knows his figures.</summary>
+    public static void AskForFigures() => Scenes.Find<MainController>()?.updateMyPlayerParams();
 
     /// <summary>What his things alone give him.</summary>
     private static CharacterParamsData Worth()

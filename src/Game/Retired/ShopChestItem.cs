@@ -43,7 +43,7 @@ public class ShopChestItem : Component
         titleText.Text = JsonLocalization.Localize("Chest." + Misc.UppercaseFirst(chest));
         qtyText.setValue(Misc.chestData(chest).count.ToString(CultureInfo.InvariantCulture));
         if (chest.Split('_') is ["campaign", var rarity]) light.Fill = Layouts.Color(rarity);
-        ShopChestLi.ShowChances(chestRarityContainer, chestRarityTemplate, chest);
+        Misc.showChances(chest, chestRarityContainer, chestRarityTemplate);
         if (int.TryParse(row.price, CultureInfo.InvariantCulture, out var price)) buttonBuy.setPrice(row.type, price);
         updateButtons();
     }

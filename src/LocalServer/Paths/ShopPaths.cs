@@ -2,8 +2,10 @@ using System.Globalization;
 
 namespace LocalServer;
 
-/// <summary>What the shop sells and gives away, except for its chests and offers. Nobody on this machine takes
-/// money: ruby and premium are gifts, which come back after a while.</summary>
+/// <summary>
+/// What the shop sells and gives away, except for its chests and offers. Nobody on this machine takes money: ruby and premium
+/// are gifts, which come back after a while.
+/// </summary>
 internal static class ShopPaths
 {
     public static readonly PathTable Table = new()

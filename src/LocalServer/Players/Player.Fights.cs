@@ -10,6 +10,12 @@ internal sealed partial class Player
     /// <summary>The fight that was begun last.</summary>
     public Fight? Fight;
 
+    /// <summary>How often the player has guessed where a second life is.</summary>
+    public int Guesses;
+
+    /// <summary>How hard he strikes, times what his items say. Only players of the computer have trained it.</summary>
+    public float Strikes = 1;
+
     /// <summary>
     /// Whether a fight against this level was begun and never ended: the game was killed, or the answer was lost. Then it
     /// can be begun again, and is paid for.
@@ -23,12 +29,6 @@ internal sealed partial class Player
         Wallet.tokens += tokens;
         return tokens;
     }
-
-    /// <summary>How often the player has guessed where a second life is.</summary>
-    public int Guesses;
-
-    /// <summary>How hard he strikes, times what his items say. Only players of the computer have trained it.</summary>
-    public float Strikes = 1;
 
     /// <summary>The hero as he would fight now.</summary>
     public Contender Contender(int now) => Rules.Contender.Hero(Params(now), Items.Where(item => item.is_wearing),

@@ -55,6 +55,7 @@ internal sealed class OfferGrant(Request request, Offer2BufferData made, int pla
             case "forever_buffs":
                 player.AddForeverBuff(good[1]);
                 break;
+
             case "full_reroll":
                 player.FreeRerolls[good[1]] = player.FreeRerolls.GetValueOrDefault(good[1]) + good.Number(2);
                 break;

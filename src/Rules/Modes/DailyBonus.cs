@@ -82,12 +82,7 @@ public class SettingsDailyBonusAwardItem
     public string value = "";
 }
 
-public class SettingsDailyBonusMegaAwardItem
-{
-    public string key = "";
-    public string type = "";
-    public string value = "";
-}
+public class SettingsDailyBonusMegaAwardItem : SettingsDailyBonusAwardItem;
 
 /// <summary>The welcome of a player who was away.</summary>
 public class ReturnBonusData

@@ -48,7 +48,7 @@ public partial class CharactersController : Popup, IGuidedScreen
 
     public override void closePopup(Node? sender = null)
     {
-        if (needReload) networkController?.Node.Get<MainController>()?.updateMyPlayerParams();
+        if (needReload) OwnHero.AskForFigures();
         base.closePopup(sender);
     }
 

@@ -58,16 +58,16 @@ public class DailyBonusPopup : Popup
         {
             var day = int.Parse(row.key);
             var award = dayAward.Create<DailyBonusAwardItem>(awardsContainer)!;
-            Show(award, row.key, row.type, row.value);
+            Show(award, row);
             if (day == Bonus.day + 1) award.ShowTimer(new Countdown(Bonus.exp_time, AppData.profileData.profile.exp_start).Left, BeginDay);
         }
-        foreach (var (award, row) in megaAwards.Zip(AppSettings.dailyBonus2.daily_bonus2_awards_mega)) Show(award, row.key, row.type, row.value);
+        foreach (var (award, row) in megaAwards.Zip(AppSettings.dailyBonus2.daily_bonus2_awards_mega)) Show(award, row);
         UpdateStates();
 
-        static void Show(DailyBonusAward award, string key, string type, string value)
+        static void Show(DailyBonusAward award, SettingsDailyBonusAwardItem row)
         {
-            if (Bonus.owned.Contains(value)) (type, value) = AppSettings.dailyBonus2.ForOwned;
-            award.Show(key, type, Bonus.ValueOf(type, value));
+            var (type, value) = Bonus.owned.Contains(row.value) ? AppSettings.dailyBonus2.ForOwned : (row.type, row.value);
+            award.Show(row.key, type, Bonus.ValueOf(type, value));
         }
     }
 

@@ -1,4 +1,3 @@
-
 namespace Game;
 
 /// <summary>One socket of an item: the gem in it, and those that could be.</summary>

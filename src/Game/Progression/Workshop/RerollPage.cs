@@ -69,7 +69,7 @@ public class RerollPage : WorkshopPage
     {
         selectingItem = false;
         stage.Skip();
-        currentItem = workshop.workshopData.items!.Find(item => item.id == id);
+        currentItem = OwnHero.Item(id);
         Redraw();
     }
 

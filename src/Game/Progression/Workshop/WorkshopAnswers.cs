@@ -28,7 +28,7 @@ internal static class WorkshopAnswers
             if (OwnHero.Rune(data.rune) is not { } rune) return;
             rune.level = data.new_lvl;
             AppData.updateRune(rune);
-            if (rune.is_wearing) AskForFigures();
+            if (rune.is_wearing) OwnHero.AskForFigures();
         }),
         ["upgradePet"] = static answer => answer.Send<WorkshopUpgradeItemData>(static data =>
         {
@@ -36,7 +36,7 @@ internal static class WorkshopAnswers
             if (OwnHero.Pet(data.pet) is not { } pet) return;
             pet.level = data.new_lvl;
             AppData.updatePet(pet);
-            if (pet.is_wearing) AskForFigures();
+            if (pet.is_wearing) OwnHero.AskForFigures();
         }),
         ["rerollItem"] = static answer => answer.Send<WorkshopRerollItemData>(data =>
         {
@@ -88,11 +88,8 @@ internal static class WorkshopAnswers
     private static void Renew(CharacterItemData item)
     {
         AppData.updateItem(item);
-        if (item.is_wearing) AskForFigures();
+        if (item.is_wearing) OwnHero.AskForFigures();
     }
-
-    /// <summary>What the hero wears has changed, and with it what he can do. The server knows his figures.</summary>
-    private static void AskForFigures() => Scenes.Find<MainController>()?.updateMyPlayerParams();
 
     private static void Reroll(CharacterItemData item, WorkshopRerollItemData drawn)
     {

@@ -51,7 +51,7 @@ public class ShopChestLi : Component
         qtyText.setValue(Misc.chestData(Contents).count.ToString(CultureInfo.InvariantCulture));
         crown.Active = IsRoyal;
         light.Fill = Layouts.Color(data.key.Split('_') is ["campaign", var rarity] ? rarity : data.key == "daily" ? "common" : "uncommon");
-        ShowChances(chestRarityContainer, chestRarityTemplate, Contents);
+        Misc.showChances(Contents, chestRarityContainer, chestRarityTemplate);
 
         var (isFree, wait) = (data.type is "daily" or "free_chest", Wait);
         priceButton.Node.Active = !isFree && data.price > 0;
@@ -70,21 +70,6 @@ public class ShopChestLi : Component
     }
 
     public void showChestInfoPopup() => PopupManager.Instance.Open(PopupType.CHEST_INFO, new ChestInfoOpenData { chestType = Contents });
-
-    /// <summary>A row for each rarity that can be in a chest.</summary>
-    internal static void ShowChances(Node rows, Template row, string chest)
-    {
-        rows.DestroyChildren();
-        var chances = Misc.chestData(chest).rarity_chances;
-        foreach (var rarity in Misc.rarities)
-        {
-            var chance = chances.GetValue<float>(rarity);
-            if (chance == 0 || row.Create(rows) is not { } shown) continue;
-            shown.Child<Box>("Surface")?.Fill = Layouts.Color(rarity);
-            shown.Child<Label>("Rarity")?.Text = Misc.getRarityName(rarity);
-            shown.Child<Label>("Value")?.Text = Misc.percentText(chance, "0.#");
-        }
-    }
 
     protected override void OnCreate() => this.Listen("onPremiumChange", _ => updateData());
 }

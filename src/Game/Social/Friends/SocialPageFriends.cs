@@ -3,10 +3,10 @@ namespace Game;
 /// <summary>The friends, whom the player can send energy, and the chest that he gets for it.</summary>
 public class SocialPageFriends : Component
 {
-    private SocialNewData _data = new();
-
     /// <summary>So many friends leave the list half empty.</summary>
     private const int Few = 2;
+
+    private SocialNewData _data = new();
 
     public LongGrid list = null!;
 

@@ -4,6 +4,7 @@ namespace Game;
 public class SocialPopup : Popup
 {
     public Tabs mainTabs = null!;
+
     /// <summary>Where nobody can be invited, there is one page only.</summary>
     public Node tabRow = null!;
 

@@ -54,6 +54,7 @@ internal static class OwnTournament
         AppData.tournament = season;
         season.season_exp_start = (float)Time.Real;
         SetTour(season.exp_time, season.ulist);
+        (Summary.season_level, AppData.profileData.season_prev_finished) = (season.season_level, season.prev_finished);
         if (season.league != Profile.league) SetLeague(season.league, season.rating);
         Change(static _ => { });
     }
@@ -61,10 +62,11 @@ internal static class OwnTournament
     /// <summary>Changes what is known of the season, and tells.</summary>
     public static void Change(Action<Tournament2Data> change)
     {
+        // An offer may change a season that was never looked at, or not for long: the profile knows more of it.
+        (Data.season_level, Data.prev_finished) = (Summary.season_level, AppData.profileData.season_prev_finished);
         change(Data);
-        Summary.season_level = Data.season_level;
-        AppData.profileData.season_prev_finished = Data.prev_finished;
-        // An offer may change a season that was never looked at. What was collected in it is not known then.
+        (Summary.season_level, AppData.profileData.season_prev_finished) = (Data.season_level, Data.prev_finished);
+        // What was collected in it the profile doesn't know.
         if (Data.season > 0) IndicatorsManager.Instance?.setIndicatorState("tournament", SeasonTrack.HasAwards(Data));
         Tell(isPopup: true);
     }

@@ -30,7 +30,7 @@ internal sealed class DailyBonus
             collect_cnt = count,
             mega = Mega.Count > 0,
             mega_keys = Mega,
-            owned = [.. Waiting(count).Where(award => player.Owns(award.Type, award.Value)).Select(static award => award.Value)],
+            owned = [.. Waiting(count).Where(award => player.Owns(award.type, award.value)).Select(static award => award.value)],
             exp_time = Days.Left(now),
             times = 1 + player.Level / LevelsForMore,
         };
@@ -59,9 +59,8 @@ internal sealed class DailyBonus
     }
 
     /// <summary>What this round still has for him.</summary>
-    private IEnumerable<(string Type, string Value)> Waiting(int count) => Awards.Skip(count).Select(static award => (award.type, award.value))
-        .Concat(AppSettings.dailyBonus2.daily_bonus2_awards_mega.Where(mega => NumberOf(mega) is var key && (key > count || Mega.Contains(key)))
-            .Select(static mega => (mega.type, mega.value)));
+    private IEnumerable<SettingsDailyBonusAwardItem> Waiting(int count) => Awards.Skip(count)
+        .Concat(AppSettings.dailyBonus2.daily_bonus2_awards_mega.Where(mega => NumberOf(mega) is var key && (key > count || Mega.Contains(key))));
 
     private static int NumberOf(SettingsDailyBonusMegaAwardItem mega) => int.Parse(mega.key, CultureInfo.InvariantCulture);
 

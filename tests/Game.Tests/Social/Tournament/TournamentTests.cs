@@ -164,4 +164,12 @@ public class TournamentTests : ServerTest
         Answer("tournamentChangeData", """{"new_medals":3,"new_level":9}""");
         Assert.Equal((3, 9), (OwnTournament.Data.season_medals, OwnTournament.Summary.season_level));
     }
+
+    [Fact]
+    public void An_offer_leaves_what_the_profile_knows_of_a_season_that_was_never_looked_at()
+    {
+        (AppData.tournament, OwnTournament.Summary.season_level, AppData.profileData.season_prev_finished) = (new(), 4, 1);
+        Answer("tournamentChangeData", """{"new_medals":3}""");
+        Assert.Equal((4, true), (OwnTournament.Summary.season_level, OwnTournament.HasResults));
+    }
 }

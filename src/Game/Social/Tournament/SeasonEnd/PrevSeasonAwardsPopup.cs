@@ -11,7 +11,7 @@ public class PrevSeasonAwardsPopup : Popup
 
     public override void OnLoad()
     {
-        seasonText.setValue((OwnTournament.LastSeason).ToString(CultureInfo.InvariantCulture));
+        seasonText.setValue(OwnTournament.LastSeason.ToString(CultureInfo.InvariantCulture));
         this.Listen<Tournament2Data>(_ =>
         {
             if (Season.prev_finished != 1) base.closePopup();
