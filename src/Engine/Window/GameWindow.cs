@@ -171,7 +171,9 @@ public sealed unsafe partial class GameWindow : IDisposable
     private void Rest()
     {
         var rest = FramePace.Full - Stopwatch.GetElapsedTime(last).TotalSeconds;
-        if (rest > 0.001) SDL_DelayPrecise((ulong)(rest * 1e9));
+        // To be precise keeps the processor busy.
+        if (rest > 0.001 && pace.Spare > 0) SDL_Delay((uint)(rest * 1000));
+        else if (rest > 0.001) SDL_DelayPrecise((ulong)(rest * 1e9));
         var more = pace.Seconds - Stopwatch.GetElapsedTime(last).TotalSeconds;
         if (more > 0.001) SDL_WaitEventTimeout(null, (int)(more * 1000));
     }
