@@ -35,7 +35,15 @@ internal sealed class FramePace
     public bool IsInFront { get; set; } = true;
 
     /// <summary>From the beginning of one frame to that of the next one.</summary>
-    public double Seconds => Full * (attention > 0 || (isLively && attention > -Absence) ? 1 : isLively || attention > -Patience ? 2 : 4) * (IsInFront ? 1 : 2);
+    public double Seconds => Full * (IsInFront ? 1 : 2) * attention switch
+    {
+        > 0 => 1,
+        > -Absence when isLively => 1,
+        > -Patience => 2,
+        _ when isLively => 2,
+        > -Absence => 4,
+        _ => 6,
+    };
 
     /// <summary>Whether all frames are drawn.</summary>
     public bool IsFull => Seconds == Full;
