@@ -92,7 +92,7 @@ public partial class MainPopup
         background = drawing;
         mainBgTransform.DestroyChildren();
         var node = new Node("mainBg", mainBgTransform);
-        node.Add(new Model { Drawing = drawing, Still = true });
+        node.Add(new Model { Drawing = drawing }).Still = true;
         foreach (var piece in Assets.Drawing(drawing)?.Root.Pieces ?? [])
             if (piece is Part { Data: var data } && data.TryGetValue("depth", out var depth))
                 node.Child(piece.Name)?.Add(new Parallax { depth = float.Parse(depth) });
