@@ -110,7 +110,7 @@ public sealed class Rasters
         var pieces = InkCutter.Cut(drawn.GetPixelSpan<uint>(), width, height);
         // The whole image needs no copy.
         if (pieces is [var most] && most.Width * most.Height > width * height * 0.9f) pieces = [new SKRectI(0, 0, width, height)];
-        var raster = new Raster(this, scale, [.. pieces.Select(piece => new Raster.Piece(Keep(surface.Snapshot(piece)), left + piece.Left, top + piece.Top))]) { LastUsed = frame };
+        var raster = new Raster(this, scale, [.. pieces.Select(piece => Keep(surface.Snapshot(piece), left + piece.Left, top + piece.Top))]) { LastUsed = frame };
         kept.Add(raster);
         All.Add(raster);
         Bytes += raster.Bytes;
@@ -132,11 +132,15 @@ public sealed class Rasters
         });
     }
 
-    private static SKImage Keep(SKImage image)
+    private static Raster.Piece Keep(SKImage image, int left, int top)
     {
-        if (Card == null || image.ToTextureImage(Card) is not { } kept) return image;
-        image.Dispose();
-        return kept;
+        if (Card != null && image.ToTextureImage(Card) is { } kept)
+        {
+            image.Dispose();
+            return new Raster.Piece(kept, left, top, 0, 0);
+        }
+        using var pixels = image.PeekPixels();
+        return new Raster.Piece(image, left, top, pixels.GetPixels(), pixels.RowBytes / pixels.BytesPerPixel);
     }
 
     /// <summary>Drops what was used longest ago, but nothing that is on the screen.</summary>

@@ -51,8 +51,13 @@ public sealed class Sprite(string name, float width, float height, SKPicture pic
         // An image of the very size is laid pixel on pixel; any other is stretched to the picture's place.
         var unit = 1 / (exact ? scale : raster.Scale);
         var sampling = new SKSamplingOptions(onPixels ? SKFilterMode.Nearest : SKFilterMode.Linear);
-        foreach (var (image, left, top) in raster.Pieces)
-            canvas.DrawImage(image, SKRect.Create(left * unit + shiftX, top * unit + shiftY, image.Width * unit, image.Height * unit), sampling, paint);
+        var isTurned = matrix is not { SkewX: 0, SkewY: 0 };
+        foreach (var piece in raster.Pieces)
+        {
+            var (left, top) = (piece.Left * unit + shiftX, piece.Top * unit + shiftY);
+            if (isTurned && Turner.Draw(canvas, piece, matrix.PreConcat(SKMatrix.CreateScaleTranslation(unit, unit, left, top)), paint)) continue;
+            canvas.DrawImage(piece.Image, SKRect.Create(left, top, piece.Width * unit, piece.Height * unit), sampling, paint);
+        }
     }
 
     /// <summary>The whole drawing as a PNG file, so many pixels wide and high.</summary>

@@ -13,6 +13,9 @@ public static class Pointer
     /// <summary>Real seconds in which a player sees what has changed, and can still hold his finger back.</summary>
     private const double Glance = 0.5;
 
+    /// <summary>Real seconds after which a mouse that lies still points at nothing any more.</summary>
+    private const double Stillness = 4;
+
     private static Touchable? pressed;
     private static Touchable? hovered;
     private static Scroll? scrolled;
@@ -21,6 +24,9 @@ public static class Pointer
     private static Component? grabbed;
 
     private static Vector2 start;
+
+    /// <summary>When the mouse was moved last.</summary>
+    private static double moved;
 
     /// <summary>What was clicked last, and when.</summary>
     private static (Touchable Touched, double At)? click;
@@ -55,7 +61,7 @@ public static class Pointer
     public static void Move(Vector2 at)
     {
         var by = at - Position;
-        Position = at;
+        (Position, moved) = (at, Time.Real);
         if (!Held)
         {
             Hover(Find(at));
@@ -103,7 +109,13 @@ public static class Pointer
     /// <summary>The topmost component that takes the pointer at a place.</summary>
     public static Touchable? Find(Vector2 at) => (Touchable?)Find(Scenes.Root, at, orList: false);
 
-    internal static void Reset() => (pressed, hovered, scrolled, grabbed, LastPressed, click, renewed, Held, Position) = (null, null, null, null, null, null, null, false, default);
+    /// <summary>To be called in each frame.</summary>
+    internal static void Rest()
+    {
+        if (Time.Real - moved > Stillness) Hover(null);
+    }
+
+    internal static void Reset() => (pressed, hovered, scrolled, grabbed, LastPressed, click, renewed, Held, Position, moved) = (null, null, null, null, null, null, null, false, default, 0);
 
     /// <summary>A double click is meant for what it began on, not for what the first click has opened, uncovered or changed there.</summary>
     private static bool IsHasty(Touchable? found, Vector2 at)

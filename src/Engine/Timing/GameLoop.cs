@@ -19,6 +19,7 @@ public static class GameLoop
         Time.Real += seconds;
         Time.RealDelta = (float)Math.Min(seconds, LongestMovement);
         MainThread.Work();
+        Pointer.Rest();
 
         // After a hitch the game goes on slower rather than jumping.
         var now = Time.Now + Math.Min(seconds, LongestFrame) * Time.Scale;

@@ -67,6 +67,18 @@ public class PointerTests : EngineTest
         }));
     }
 
+    [Fact]
+    public void A_button_under_a_mouse_that_lies_still_stops_shining_until_it_moves()
+    {
+        var button = MakeButton("one");
+        Assert.Equal([1, 0, 1], new[] { 30, 300, 30 }.Select((frames, turn) =>
+        {
+            if (turn != 1) Pointer.Move(new Vector2(turn, 0));
+            Frames(frames);
+            return button.Pose.Light;
+        }));
+    }
+
     private Node MakeButton(string name)
     {
         var node = new Node(name, Root) { Width = 100, Height = 50 };

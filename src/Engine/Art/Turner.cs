@@ -1,0 +1,122 @@
+using System.Runtime.InteropServices;
+using SkiaSharp;
+
+namespace Engine.Art;
+
+/// <summary>
+/// Turns images for frames that are drawn by the processor, several times as fast as the drawing library would. While a
+/// frame is recorded each image gets its place in memory. Then all are turned, and the frame copies them pixel on pixel.
+/// </summary>
+internal sealed unsafe partial class Turner : IDisposable
+{
+    /// <summary>There is room for so many frames full of images. What finds none is turned by the drawing library.</summary>
+    private const int Frames = 3;
+
+    /// <summary>So many pixels are turned by one thread.</summary>
+    private const int LargestTask = 1 << 14;
+
+    private static readonly SKSamplingOptions PixelOnPixel = new(SKFilterMode.Nearest);
+    private static Turner? working;
+
+    private readonly int room;
+    private readonly uint* pixels;
+    private readonly SKPixmap shape = new();
+    private readonly List<Task> tasks = [];
+    private SKCanvas? canvas;
+    private int used;
+    private int taken, finished;
+
+    public Turner(SKImageInfo frame)
+    {
+        room = frame.Width * frame.Height * Frames;
+        pixels = (uint*)NativeMemory.Alloc((nuint)room, sizeof(uint));
+    }
+
+    /// <summary>From now on it turns what is drawn on this canvas, for one frame.</summary>
+    public void Begin(SKCanvas canvas)
+    {
+        (working, this.canvas) = (this, canvas);
+        (used, taken, finished) = (0, 0, 0);
+        tasks.Clear();
+    }
+
+    /// <summary>Turns the images, together with all other threads that do so. In the end all are done.</summary>
+    /// <param name="changed">What will be seen of the frame; without it everything.</param>
+    public void Work(SKRegion? changed)
+    {
+        for (var next = Interlocked.Increment(ref taken); next <= tasks.Count; next = Interlocked.Increment(ref taken))
+        {
+            var task = tasks[next - 1];
+            if (changed?.Intersects(task.Seen) != false) Turn(task);
+            Interlocked.Increment(ref finished);
+        }
+        var wait = new SpinWait();
+        while (Volatile.Read(ref finished) < tasks.Count) wait.SpinOnce(-1);
+    }
+
+    public void Dispose()
+    {
+        if (working == this) working = null;
+        shape.Dispose();
+        NativeMemory.Free(pixels);
+    }
+
+    /// <param name="place">Where the image's pixels lie on the canvas's.</param>
+    /// <returns>False if the canvas has to do it itself.</returns>
+    public static bool Draw(SKCanvas canvas, in Raster.Piece piece, in SKMatrix place, SKPaint? paint) =>
+        working is { } turner && turner.canvas == canvas && piece.Pixels != 0 && turner.TryAdd(piece, place, paint);
+
+    private bool TryAdd(in Raster.Piece piece, in SKMatrix place, SKPaint? paint)
+    {
+        var whole = place.MapRect(SKRect.Create(piece.Width, piece.Height));
+        var seen = SKRectI.Intersect(SKRectI.Ceiling(whole, outwards: true), canvas!.DeviceClipBounds);
+        if (seen.Width <= 0 || seen.Height <= 0) return true;
+        if (!place.TryInvert(out var back) || used + seen.Width * seen.Height > room) return false;
+
+        Draw(seen, pixels + used, paint);
+        var rows = Math.Max(1, LargestTask / seen.Width);
+        for (var y = seen.Top; y < seen.Bottom; y += rows)
+        {
+            var part = new SKRectI(seen.Left, y, seen.Right, Math.Min(y + rows, seen.Bottom));
+            tasks.Add(new Task(piece, back, part, used));
+            used += part.Width * part.Height;
+        }
+        return true;
+    }
+
+    /// <summary>Has the canvas copy what will lie there.</summary>
+    private void Draw(SKRectI place, uint* pixels, SKPaint? paint)
+    {
+        shape.Reset(new SKImageInfo(place.Width, place.Height), (IntPtr)pixels, place.Width * sizeof(uint));
+        var image = NewImage(shape.Handle, 0, 0);
+        var matrix = canvas!.TotalMatrix;
+        canvas.ResetMatrix();
+        fixed (SKSamplingOptions* sampling = &PixelOnPixel) DrawImage(canvas.Handle, image, place.Left, place.Top, sampling, paint?.Handle ?? 0);
+        canvas.SetMatrix(matrix);
+        Unref(image);
+    }
+
+    private void Turn(in Task task)
+    {
+        // Both are seen at the middle of their pixels.
+        var (seen, back) = (task.Seen, task.Back);
+        var start = back.MapPoint(seen.Left + 0.5f, seen.Top + 0.5f) - new SKPoint(0.5f, 0.5f);
+        for (var y = 0; y < seen.Height; y++)
+            Sampler.Fill(new Span<uint>(pixels + task.Start + y * seen.Width, seen.Width), task.Piece,
+                start.X + back.SkewX * y, start.Y + back.ScaleY * y, back.ScaleX, back.SkewY);
+    }
+
+    // The drawing library's own class for images would leave objects behind in each frame.
+    [LibraryImport("libSkiaSharp", EntryPoint = "sk_image_new_raster")]
+    private static partial IntPtr NewImage(IntPtr pixels, IntPtr release, IntPtr context);
+
+    [LibraryImport("libSkiaSharp", EntryPoint = "sk_canvas_draw_image")]
+    private static partial void DrawImage(IntPtr canvas, IntPtr image, float x, float y, SKSamplingOptions* sampling, IntPtr paint);
+
+    [LibraryImport("libSkiaSharp", EntryPoint = "sk_image_unref")]
+    private static partial void Unref(IntPtr image);
+
+    /// <param name="Back">From the canvas to the image.</param>
+    /// <param name="Start">Where the first of its pixels lies.</param>
+    private readonly record struct Task(Raster.Piece Piece, SKMatrix Back, SKRectI Seen, int Start);
+}
