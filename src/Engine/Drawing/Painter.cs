@@ -178,7 +178,8 @@ public sealed partial class Painter
         }
         else
         {
-            Canvas.ClipRect(rectangle, SKClipOperation.Intersect, true);
+            // Within whole pixels images are copied much faster.
+            Canvas.ClipRect(rectangle, SKClipOperation.Intersect, antialias: matrix.M12 != 0);
         }
         clip = SKRect.Intersect(clip, Bounds(node, matrix, 0));
     }
