@@ -22,7 +22,8 @@ public class DailyTests : ServerTest
             Assert.Equal((number, false, number - 1), (before.day, before.collected, before.collect_cnt));
             var answer = await Collect();
             // What is promised in place of a thing that he has is given.
-            Assert.Equal(before.owned.Contains(AppSettings.dailyBonus2.daily_bonus2_awards[number - 1].value), answer.ruby_add == 30);
+            var award = AppSettings.dailyBonus2.daily_bonus2_awards[number - 1];
+            Assert.Equal(before.owned.Contains(award.value) ? award.instead[0] == "ruby" : award.type == "ruby", answer.ruby_add > 0);
             waiting += number % 7 == 0 ? 1 : 0;
             Assert.Equal((number, waiting > 0), (answer.collect_cnt, answer.mega));
             Assert.Equal(waiting == 2 ? [14, 21] : waiting == 1 ? [number / 7 * 7] : [], answer.mega_keys);

@@ -55,8 +55,7 @@ public sealed class GrantTests : IDisposable
         var season = AppSettings.tournament2;
         List<(string Kind, string Value)> rewards =
         [
-            .. AppSettings.dailyBonus2.daily_bonus2_awards.Select(row => (row.type, row.value)),
-            .. AppSettings.dailyBonus2.daily_bonus2_awards_mega.Select(row => (row.type, row.value)),
+            .. AppSettings.dailyBonus2.daily_bonus2_awards.Concat(AppSettings.dailyBonus2.daily_bonus2_awards_mega).SelectMany(row => new[] { row.For(false), row.For(true) }),
             .. AppSettings.social2.social2_invitations_awards.Select(row => (row.type, row.value)),
             .. season.tour2_season_rewards_common.Concat(season.tour2_season_rewards_pass).Select(row => (row.type, row.value)),
             .. gems.mine_rotation_awards.Select(row => (row.type, row.value)),

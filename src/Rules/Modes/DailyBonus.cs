@@ -68,11 +68,6 @@ public class SettingsDailyBonus2Data
 {
     public List<SettingsDailyBonusAwardItem> daily_bonus2_awards = [];
     public List<SettingsDailyBonusMegaAwardItem> daily_bonus2_awards_mega = [];
-
-    /// <summary>Type and value of what comes in place of a thing that one can have only once.</summary>
-    public string[] daily_bonus2_for_owned = ["ruby", "30"];
-
-    public (string Type, string Value) ForOwned => (daily_bonus2_for_owned[0], daily_bonus2_for_owned[1]);
 }
 
 public class SettingsDailyBonusAwardItem
@@ -80,6 +75,11 @@ public class SettingsDailyBonusAwardItem
     public string key = "";
     public string type = "";
     public string value = "";
+
+    /// <summary>Type and value of what comes in place of a thing that one can have only once.</summary>
+    public string[] instead = ["ruby", "30"];
+
+    public (string Type, string Value) For(bool isOwned) => isOwned ? (instead[0], instead[1]) : (type, value);
 }
 
 public class SettingsDailyBonusMegaAwardItem : SettingsDailyBonusAwardItem;

@@ -10,8 +10,12 @@ public sealed partial class ConfigurationTests
     {
         var days = AppSettings.dailyBonus2.daily_bonus2_awards;
         Assert.Equal(Enumerable.Range(1, 28).Select(static day => $"{day}"), days.Select(static day => day.key));
-        Assert.All(days.Zip(days.Skip(1)), static pair => Assert.NotEqual(pair.First.type, pair.Second.type));
+        // The second round is for whoever has all that one can have only once.
+        foreach (var isOwned in new[] { false, true })
+            Assert.All(days.Zip(days.Skip(1)), pair => Assert.NotEqual(TypeOf(pair.First, isOwned), TypeOf(pair.Second, isOwned)));
         Assert.All(AppSettings.dailyBonus2.daily_bonus2_awards_mega, mega => Assert.Contains(days, day => day.key == mega.key));
+
+        static string TypeOf(SettingsDailyBonusAwardItem day, bool isOwned) => day.For(isOwned && day.type is "rune" or "pet" or "skinSet").Type;
     }
 
     /// <summary>A spin is fair, and each prize has a sector.</summary>

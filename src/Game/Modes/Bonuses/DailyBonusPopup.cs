@@ -66,7 +66,7 @@ public class DailyBonusPopup : Popup
 
         static void Show(DailyBonusAward award, SettingsDailyBonusAwardItem row)
         {
-            var (type, value) = Bonus.owned.Contains(row.value) ? AppSettings.dailyBonus2.ForOwned : (row.type, row.value);
+            var (type, value) = row.For(Bonus.owned.Contains(row.value));
             award.Show(row.key, type, Bonus.ValueOf(type, value));
         }
     }

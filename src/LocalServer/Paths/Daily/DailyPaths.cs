@@ -12,7 +12,7 @@ internal static class DailyPaths
     private static DailyBonusItem Collect(Request request)
     {
         var (player, award) = (request.Player, request.Player.Bonus.Take(request.Now));
-        var answer = Give(request, award?.type, award?.value);
+        var answer = Give(request, award);
         if (award != null && player.PremiumLeft(request.Now) > 0)
             AddForPremium(player, answer);
         return answer;
@@ -30,22 +30,17 @@ internal static class DailyPaths
         player.Wallet.gorvinium += answer.gorvinium_add_prem;
     }
 
-    private static DailyBonusItem CollectMega(Request request)
-    {
-        var award = request.Player.Bonus.TakeMega();
-        return Give(request, award?.type, award?.value);
-    }
+    private static DailyBonusItem CollectMega(Request request) => Give(request, request.Player.Bonus.TakeMega());
 
-    private static DailyBonusItem Give(Request request, string? type, string? value)
+    private static DailyBonusItem Give(Request request, SettingsDailyBonusAwardItem? award)
     {
         var bonus = request.Player.Bonus.Send(request.Player, request.Now);
         var answer = new DailyBonusItem { collect_cnt = bonus.collect_cnt, mega = bonus.mega, mega_keys = bonus.mega_keys };
-        if (type == null)
+        if (award == null)
             return answer;
-        // From the second round on the player has it already.
-        if (request.Player.Owns(type, value!))
-            (type, value) = AppSettings.dailyBonus2.ForOwned;
-        new Grant(request, answer).Add(type, bonus.ValueOf(type, value!));
+        // From the second round on the player has some things already.
+        var (type, value) = award.For(request.Player.Owns(award.type, award.value));
+        new Grant(request, answer).Add(type, bonus.ValueOf(type, value));
         return answer;
     }
 }
