@@ -7,6 +7,9 @@ namespace Engine.Art;
 /// <summary>Reads an image along a slanting line. Places are in fractions of <see cref="One"/>; outside of the image is nothing.</summary>
 internal static unsafe class Sampler
 {
+    /// <summary>Pixels of the longest side of an image whose places can be told.</summary>
+    public const int Longest = 1 << 14;
+
     private const int One = 1 << 16;
 
     /// <summary>Up to this slant four pixels in a row are read as if they lay on a straight line.</summary>

@@ -68,8 +68,9 @@ internal sealed unsafe partial class Turner : IDisposable
 
     private bool TryAdd(in Raster.Piece piece, in SKMatrix place, SKPaint? paint)
     {
+        if (Math.Max(piece.Width, piece.Height) > Sampler.Longest) return false;
         var whole = place.MapRect(SKRect.Create(piece.Width, piece.Height));
-        var seen = SKRectI.Intersect(SKRectI.Ceiling(whole, outwards: true), canvas!.DeviceClipBounds);
+        var seen = SKRectI.Ceiling(SKRect.Intersect(whole, canvas!.DeviceClipBounds), outwards: true);
         if (seen.Width <= 0 || seen.Height <= 0) return true;
         if (!place.TryInvert(out var back) || used + seen.Width * seen.Height > room) return false;
 

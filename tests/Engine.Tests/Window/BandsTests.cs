@@ -98,10 +98,11 @@ public class BandsTests : EngineTest
             drawing.DrawLine(100, 100 - radius, 100 + radius, 100, ink);
         }
         var sprite = new Sprite("rings", 200, 200, recorder.EndRecording());
-        // One of them is cut off by the window's edge.
+        // One of them is cut off by the window's edge, the other fades as one.
         foreach (var x in new[] { -150, 40 })
         {
-            var node = new Node("picture", Root) { X = x, Y = 17.3f, Width = 200, Height = 200, Rotation = degrees, Opacity = 0.9f };
+            var group = new Node("group", Root) { Flat = x > 0, Opacity = x > 0 ? 0.5f : 1 };
+            var node = new Node("picture", group) { X = x, Y = 17.3f, Width = 200, Height = 200, Rotation = degrees, Opacity = 0.9f };
             (node.ScaleX, node.ScaleY) = (across, up);
             node.Add<Image>().Sprite = sprite;
         }
