@@ -21,7 +21,7 @@ public sealed class VirtualScreen : IDisposable
     public string Display { get; }
 
     /// <summary>In pixels from the corner of the only window.</summary>
-    public void Click(int x, int y) => Do("search", "--onlyvisible", "--name", "Gorvins", "mousemove", "--window", "%1", $"{x}", $"{y}", "click", "1");
+    public void Click(int x, int y) => Do("search", "--sync", "--onlyvisible", "--name", "Gorvins", "mousemove", "--window", "%1", $"{x}", $"{y}", "click", "1");
 
     public void Press(string key) => Do("key", key);
 
