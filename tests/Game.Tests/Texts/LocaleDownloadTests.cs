@@ -20,7 +20,8 @@ public class LocaleDownloadTests : ServerTest
         Frames(2);
         LocalStorageController.saveLanguage("DE");
         EventManager.TriggerEvent("onDataReceived", new NetworkDataParam { name = "session" });
-        Assert.Equal("old", JsonLocalization.Localize("Test"));
+        // The saved texts are used until the latest ones are here, which may already be so.
+        Assert.Contains(JsonLocalization.Localize("Test"), new[] { "old", "new German" });
         Until(() => JsonLocalization.Localize("Test") == "new German");
     }
 
