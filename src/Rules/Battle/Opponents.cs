@@ -19,8 +19,8 @@ public static partial class Opponents
     /// <summary>They slow down, as heroes do.</summary>
     private const float BendInLaterRounds = 0.62f;
 
-    /// <summary>How much of what they have beyond a plain fighter is seen in their health, at most.</summary>
-    private const float Seen = 0.7f;
+    /// <summary>The visible attack and health of the strongest opponents are larger than a plain fighter's by this share.</summary>
+    private const float MaxVisibleGrowth = 0.7f;
 
     /// <summary>Below 1 they become so early on the way, as heroes do.</summary>
     private const float Bend = 0.8f;
@@ -57,18 +57,17 @@ public static partial class Opponents
     public static CharacterParamsData ForHero(int level) => Make(level, StrengthForHero(level));
 
     /// <summary>
-    /// What a strength is made of. Heroes grow by percents more than by the figures that are seen first, and whoever grew
-    /// otherwise would look invincible beside them: he has about a hero's health and resists the rest, and of his attack
-    /// half is in how hard he strikes. Who is weaker lacks attack more than health, so that even the first fights take their time.
+    /// Splits a strength into stats. Heroes grow more by strikes and resistances than by attack and health, which the duel
+    /// screen compares. So an opponent gets about as much attack and health as a hero, and the rest as harder strikes and
+    /// resistance. Below a strength of 1 he lacks attack more than health, so that even the first fights last a while.
     /// </summary>
-    /// <returns>Attack, health and strikes as multiples of a plain fighter's; what he resists of everything, in percent.</returns>
+    /// <returns>Attack, health and strikes as multiples of a plain fighter's; the resistance to every element in percent.</returns>
     public static (float Attack, float Health, float Strikes, float Guard) Divide(float strength)
     {
         if (strength < 1)
             return (strength * MathF.Sqrt(strength), MathF.Sqrt(strength), 1, 0);
-        var health = 1 + Seen * (1 - 1 / strength);
-        var attack = MathF.Sqrt(health * strength);
-        return (attack, health, strength / attack, MathF.Round(100 - 100 * health / strength));
+        var visible = 1 + MaxVisibleGrowth * (1 - 1 / strength);
+        return (visible, visible, strength / visible, MathF.Round(100 - 100 * visible / strength));
     }
 
     /// <summary>The hero level that a campaign level is made for. Heroes rise faster at first, and go on from there after a jump with the time machine.</summary>
