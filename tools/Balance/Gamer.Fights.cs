@@ -22,6 +22,8 @@ internal partial class Gamer
     {
         while (true)
         {
+            if (Day == 1)
+                TakeGifts();
             if (own.Campaign.IsDone && own.Campaign.ChargedAt > now && takes && Worst <= Patience && own.Wallet.ruby >= AppSettings.global.camp_speedup_tmc_price_v203)
                 Ask("campaign/speedup_tmc");
             if (own.Campaign.IsDone && own.Campaign.ChargedAt <= now)

@@ -9,11 +9,16 @@ internal partial class Gamer
     /// <summary>The level that an average clan's chest reaches.</summary>
     private const int ClanLevel = 3;
 
-    private int chestRound;
+    /// <summary>The hero level at which the guide shows a newcomer the free chest.</summary>
+    private const int GiftsLevel = 3;
+
+    private int chestRound = ChestRound.At(begin).Number;
 
     /// <summary>What is free to all.</summary>
     private void TakeGifts()
     {
+        if (Level < GiftsLevel)
+            return;
         if (own.PremiumEnd == 0 && AppSettings.global.premium_demo)
             Ask("shop2/premium_demo");
         if (own.Shop.DailyLeft(now) == 0)

@@ -25,13 +25,24 @@ public static partial class Opponents
     /// <summary>Below 1 they become so early on the way, as heroes do.</summary>
     private const float Bend = 0.8f;
 
+    /// <summary>
+    /// How much weaker than later ones the opponents of the first levels are, as a share of a plain fighter. Each row ends with a boss.
+    /// The fourth opponent is even stronger: the free chest has just made the hero so strong that he would need no bomb.
+    /// </summary>
+    private static readonly float[] Ease =
+    [
+        0.70f, 0.62f, 0.40f, -0.12f, 0.12f,
+        0.28f, 0.27f, 0.26f, 0.24f, 0.22f,
+        0.14f, 0.08f, 0.02f, 0, 0.15f,
+        0, 0, 0, 0, 0.08f,
+    ];
+
     /// <summary>How strong the opponent of a campaign level is; a bonus level counts as the main level before it.</summary>
     /// <param name="round">How often the time machine has been used.</param>
     public static float CampaignStrength(int number, bool boss, int round = 0)
     {
         var way = (number - 1) / (LastCampaignLevel - 1f);
-        // The first bosses aren't as easy as all else is then, but stay so for longer.
-        var ease = round > 0 ? 0 : boss ? 0.35f * MathF.Max(0, 1 - way * 6) : 0.7f * MathF.Max(0, 1 - way * 12);
+        var ease = round == 0 && number <= Ease.Length ? Ease[number - 1] : 0;
         var growth = round > 0 ? Growth + GrowthInLaterRounds * MathF.Pow(round - 1 + way, BendInLaterRounds) : Growth * MathF.Pow(way, Bend);
         return (1 - ease + growth) * (boss ? 1.1f : 1);
     }
