@@ -26,8 +26,9 @@ public static partial class Opponents
     private const float Bend = 0.8f;
 
     /// <summary>
-    /// How much weaker than later ones the opponents of the first levels are, as a share of a plain fighter. Each row ends with a boss.
-    /// The fourth opponent is even stronger: the free chest has just made the hero so strong that he would need no bomb.
+    /// How much weaker than later ones the opponents of the first levels are, as a share of a plain fighter. Each row ends
+    /// with a boss. The fourth opponent is stronger instead: the free chest has just made the hero so strong that he would
+    /// need no bomb.
     /// </summary>
     private static readonly float[] Ease =
     [
