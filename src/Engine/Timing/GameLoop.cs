@@ -12,6 +12,11 @@ public static class GameLoop
 
     private static double fixedTime;
 
+    /// <summary>Whether the window is minimised.</summary>
+    public static bool IsPaused { get; private set; }
+
+    public static bool HasFocus { get; private set; } = true;
+
     /// <summary>Everything but drawing: answers, fixed steps, starts, updates, awaited steps, layout.</summary>
     public static void Frame(double seconds)
     {
@@ -51,15 +56,25 @@ public static class GameLoop
     }
 
     /// <summary>Tells all components that the window was hidden, or is back.</summary>
-    public static void Pause(bool paused) => Notice(component => component.OnPause(paused));
+    public static void Pause(bool paused)
+    {
+        IsPaused = paused;
+        Notice(component => component.OnPause(paused));
+    }
 
-    public static void Focus(bool focused) => Notice(component => component.OnFocus(focused));
+    /// <summary>Tells all components that the player has turned to another program, or back to this one.</summary>
+    public static void Focus(bool focused)
+    {
+        HasFocus = focused;
+        Notice(component => component.OnFocus(focused));
+    }
 
     /// <summary>An empty tree, clocks at zero, nothing pressed and nothing under way, for tests.</summary>
     public static void Reset()
     {
         (Time.Real, Time.Now, Time.Scale, Time.Delta, Time.RealDelta, Time.Frame) = (0, 0, 1, 0, 0, 0);
         fixedTime = 0;
+        (IsPaused, HasFocus) = (false, true);
         MainThread.Reset();
         (Time.FixedSteps, Time.StepShare) = (0, 0);
         Waiting.Clear();

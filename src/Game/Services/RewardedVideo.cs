@@ -62,6 +62,7 @@ public class RewardedVideo : Component
 
     protected override void OnUpdate()
     {
+        play?.Speed = GameLoop.IsPaused ? 0 : 1;
         if (watched || play == null) return;
         seconds += Time.RealDelta * play.Speed;
         var lit = (int)(seconds / play.Length * Lamps);
@@ -70,8 +71,6 @@ public class RewardedVideo : Component
     }
 
     protected override void OnDestroy() => music?.Stop();
-
-    protected override void OnPause(bool paused) => play?.Speed = paused ? 0 : 1;
 
     private void Finish()
     {

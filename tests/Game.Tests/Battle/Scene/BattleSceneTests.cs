@@ -76,6 +76,18 @@ public class BattleSceneTests : ServerTest
     }
 
     [Fact]
+    public void A_fight_that_begins_behind_another_window_waits_for_the_player()
+    {
+        GameLoop.Focus(false);
+        var stage = Begin("duel");
+        Frames(150);
+        Assert.Equal((0, true, false), (Time.Scale, SoundManager.musicPlayer!.IsPaused, stage.fightSlot.Active));
+        GameLoop.Focus(true);
+        Until(() => stage.fightSlot.Active, 1 / 30.0);
+        Assert.Equal((1, false), (Time.Scale, SoundManager.musicPlayer.IsPaused));
+    }
+
+    [Fact]
     public void In_the_intro_a_friend_ends_what_the_hero_has_begun()
     {
         AppData.profileData.profile.nick = "Ann";
