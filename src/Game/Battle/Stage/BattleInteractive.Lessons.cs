@@ -12,8 +12,11 @@ public partial class BattleInteractive
     /// <summary>Lies over the fight while the guide points at something that is to be tapped.</summary>
     public Node guideShade = null!;
 
-    /// <summary>What the eye doesn't see: that a button grows stronger if one waits.</summary>
+    /// <summary>Explains with the bomb that a charge grows stronger.</summary>
     public Node chargeText = null!;
+
+    /// <summary>Explains with the potion that both buttons share one charge.</summary>
+    public Node sharedText = null!;
 
     /// <summary>What is pointed at, and whether a tap on it still does something.</summary>
     private (Action Hide, Func<bool> Works)? lesson;
@@ -40,7 +43,8 @@ public partial class BattleInteractive
         {
             return false;
         }
-        chargeText.Active = step.path != "Battle,Bonus";
+        chargeText.Active = step.path == "Battle,ButtonBomb";
+        sharedText.Active = step.path == "Battle,ButtonHealing";
         foreach (var other in playerActionButtons) other.isGuide = true;
         guideShade.Active = true;
         Pause(PauseReasons.Guide, true);

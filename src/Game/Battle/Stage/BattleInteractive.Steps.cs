@@ -51,7 +51,7 @@ public partial class BattleInteractive
         }
         if (battleStepData is { state: 0 or 1 } step) doBattleStep(step);
         CheckBonuses();
-        ShowFinish();
+        ShowCellsToWin();
     }
 
     private void TakeStep()
