@@ -17,6 +17,6 @@ internal static class BigChest
     }
 
     /// <summary>Chests of one family look alike, unless one has a layout of its own.</summary>
-    public static string FamilyOf(string name) =>
+    private static string FamilyOf(string name) =>
         name.Contains("clan_chest") ? "clan" : name == "free_chest" ? "equipment" : name.Replace("_premium", "");
 }

@@ -31,11 +31,11 @@ public static partial class ItemScreen
             "scroll" when award.value + award.data != "" => [Item(word, 1, award.value, award.screenData ?? Json.Read<ScrollItemData>(award.data))],
             _ when award.value == "" => [],
             "key" => [Item(word, 1, award.value, award.screenData)],
-            "gorvinium" => [Item(award.type, amount)],
+            "gorvinium" => [Item(award.type, amount, screenData: award.screenData)],
             "tal_pts" => [Item("TalPts", amount)],
             _ when award.type.StartsWith("parts_") => [Item("Parts", amount, award.type)],
             _ when Named.Contains(award.type) => [Item(word, 1, award.value)],
-            _ when Counted.Contains(award.type) => [Item(word, amount)],
+            _ when Counted.Contains(award.type) => [Item(word, amount, screenData: award.screenData)],
             _ => [],
         };
 
@@ -45,9 +45,9 @@ public static partial class ItemScreen
     private static IEnumerable<CharacterItemData?> Premium(DailyBonusItem bonus)
     {
         yield return createItem("Premium", bonus.premium_days);
-        if (bonus.coins_add > 0) yield return createItem("Coins", bonus.coins_add);
-        if (bonus.ruby_add > 0) yield return createItem("Ruby", bonus.ruby_add);
-        if (bonus.crystals_add > 0) yield return createItem("Crystals", bonus.crystals_add);
-        if (bonus.gorvinium_add > 0) yield return createItem("gorvinium", bonus.gorvinium_add);
+        if (bonus.coins_add > 0) yield return createItem("Coins", bonus.coins_add, screenData: FromPremium);
+        if (bonus.ruby_add > 0) yield return createItem("Ruby", bonus.ruby_add, screenData: FromPremium);
+        if (bonus.crystals_add > 0) yield return createItem("Crystals", bonus.crystals_add, screenData: FromPremium);
+        if (bonus.gorvinium_add > 0) yield return createItem("gorvinium", bonus.gorvinium_add, screenData: FromPremium);
     }
 }

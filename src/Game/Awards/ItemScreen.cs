@@ -8,6 +8,9 @@ namespace Game;
 /// </summary>
 public static partial class ItemScreen
 {
+    /// <summary>The screen data of what the player gets because he has Premium: its card says so.</summary>
+    public const string FromPremium = "premium";
+
     private static readonly Dictionary<string, string> Counters = new()
     {
         ["coins_add"] = "coins",
@@ -130,7 +133,8 @@ public static partial class ItemScreen
         ("skinSet", string and not "") =>
             [Award(field, value + ":armor"), Award(field, value + ":weapon"), Award(field, value + ":shield")],
         ("gem", GemItemData gem) => [new() { type = "gem", screenData = gem }],
-        (_, int amount and >= 1) when Counters.TryGetValue(field, out var type) => [Award(type, Text(amount))],
+        (_, int amount and >= 1) when Counters.TryGetValue(field, out var type) =>
+            [new() { type = type, value = Text(amount), screenData = field.EndsWith("_prem") ? FromPremium : null }],
         _ => [],
     };
 

@@ -19,7 +19,7 @@ internal static class OwnHero
 
     /// <summary>Whether he could put on something that does him good.</summary>
     public static bool HasBetterItem => AppData.hero is { } hero
-        ? hero.items?.Exists(static item => !item.locked && Misc.getGain(item) > 0) == true
+        ? hero.items?.Exists(static item => ItemVerdict.Of(item).IsBetter) == true
         : profile.has_better_item;
 
     /// <summary>He has talent points, and there is something to learn with them.</summary>

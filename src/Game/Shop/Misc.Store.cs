@@ -20,6 +20,18 @@ public static class MiscStore
         public static Store2Data? getStoreData(string keyword, string value) =>
             AppData.profileData.o2store.Find(entry => entry.keyword == keyword && entry.value == value);
 
+        /// <summary>
+        /// The hero's "attack" or "health" without a boost of so many percentage points, and with it. If the same boost is active,
+        /// it only lasts longer, so it is taken off first.
+        /// </summary>
+        public static (float Without, float With) getBoosted(string kind, int percent)
+        {
+            var (data, isActive) = (AppData.profileData, getStoreData(kind, $"{percent}") is { IsUsedUp: false });
+            var value = data.player_params.base_vars.GetValue<float>(kind);
+            var own = data.player_params.ext_vars.GetValue<float>(kind) + Misc.getAmpVars(data.amp_data).GetValue<float>(kind) - (isActive ? percent : 0);
+            return (value + Misc.GetPercent(value, own), value + Misc.GetPercent(value, own + percent));
+        }
+
         /// <summary>The sum of the entries' values; with an empty value, of all entries of the keyword.</summary>
         public static int getStoreCount(string keyword, string value) =>
             StoreEntries(keyword, value).Sum(entry => int.Parse(entry.value, CultureInfo.InvariantCulture));

@@ -17,6 +17,17 @@ public class QuestItem
     public int ruby;
     public int energy;
     public int scrolls;
+
+    /// <summary>The quest with what it brings to a player.</summary>
+    /// <param name="buffs">They may double it.</param>
+    /// <param name="adsCoins">See <see cref="QuestsData.ads_quest_coins"/>.</param>
+    public QuestItem For(ForeverBuffs? buffs, int adsCoins)
+    {
+        var (own, times) = ((QuestItem)MemberwiseClone(), buffs?.QuestTimes ?? 1);
+        own.coins = times * (coins + (keyword == "ads" ? adsCoins : 0));
+        (own.ruby, own.energy, own.scrolls) = (times * ruby, times * energy, times * scrolls);
+        return own;
+    }
 }
 
 /// <summary>"quests_cfg.json": quests a day by player level, and scrolls that fill each kind of chest.</summary>

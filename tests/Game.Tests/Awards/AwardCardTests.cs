@@ -17,7 +17,7 @@ public sealed partial class AwardCardTests : ScreenTest
 
     public static TheoryData<string, string, object?> Kinds => new()
     {
-        { "Coins", "", null }, { "Ruby", "", null }, { "Crystals", "", null }, { "gorvinium", "", null }, { "Dust", "", null }, { "Tokens", "", null },
+        { "Coins", "", null }, { "Ruby", "", null }, { "Crystals", "", ItemScreen.FromPremium }, { "gorvinium", "", null }, { "Dust", "", null }, { "Tokens", "", null },
         { "Energy", "", null }, { "Medals", "", null }, { "Rating", "", null }, { "Scrolls", "", null }, { "Tal_pcs", "", null }, { "Tal_pts", "", null },
         { "Parts", "parts_common", null }, { "Parts", "parts_legendary", null }, { "Premium", "", null }, { "Season_pass", "", null },
         { "Attack", "1:15", null }, { "Health", "0:10", null }, { "Amplification", "crit_damage", null }, { "Rune", "rune_thor_anger", null },

@@ -90,7 +90,7 @@ public sealed class RevealTests : ServerTest
         Assert.Equal(first, Misc.getCurrentWearedItem("boots"));
         Reveal!.Tap();
         Land();
-        Assert.Equal((false, true), (Card!.itemWeared, Card.IsBetter));
+        Assert.Equal((false, true), (Card!.itemWeared, Card.IsRecommended));
     }
 
     [Fact]
@@ -106,7 +106,7 @@ public sealed class RevealTests : ServerTest
         Assert.Equal(better, Misc.getCurrentWearedItem("weapon"));
         Frames(120);
         Assert.Equal(["weapon", "weapon"], seen);
-        Assert.False(Card.IsBetter);
+        Assert.False(Card.IsRecommended);
 
         // The answer comes once more.
         EventHolder<CharacterWearData>.Send(new() { idWear = better.id });
@@ -135,6 +135,31 @@ public sealed class RevealTests : ServerTest
         Pictures.Save($"awards/recycled {rarity}");
         Frames(60);
         Assert.Equal("boots", Card!.itemData.slottype);
+    }
+
+    /// <summary>A higher value is always worth a button, and the player is told if it isn't worth more.</summary>
+    [Theory]
+    [InlineData("English", 20, 0, 0, "ButtonWear", "stronger")]
+    [InlineData("Russian", 1, 0, 0, "ButtonWear", "equal")]
+    [InlineData("Italian", -1, 80, 0, "ButtonWear", "stronger")]
+    [InlineData("German", 10, -80, 0, "ButtonRecycle ButtonWear", "weaker")]
+    [InlineData("English", -1, 0, 0, "ButtonRecycle", "equal")]
+    [InlineData("English", -20, 0, 0, "ButtonRecycle", "weaker")]
+    [InlineData("English", 20, 0, 1, "", "stronger")]
+    public void A_card_says_how_the_item_compares(string language, int value, int skill, int levels, string buttons, string verdict)
+    {
+        JsonLocalization.Instance.Language = language;
+        var item = Misc.getCurrentWearedItem("weapon").Copy();
+        (item.id, item.rarity, item.level_wmin) = (++lastId, "epic", AppData.profileData.profile.level + levels);
+        item.value += value;
+        item.skill = new() { key = item.skill.key, effect = item.skill.effect, prcnt = item.skill.prcnt + skill };
+        Show(item);
+        Until(() => Card!.Node.Find("Footer")!.Shown, 1 / 60.0);
+        Frames(60);
+        Pictures.SaveAllShapes($"reveal/verdict {verdict} {value} {language}");
+        Assert.Equal(buttons, string.Join(' ', new[] { Card!.recycleButton, Card.wearButton }.Where(static button => button.Shown).Select(static button => button.Name)));
+        Assert.Equal(JsonLocalization.Localize("ItemScreen.Label_" + verdict, Math.Abs(Misc.getGain(item))), Card.gainText.Text);
+        Assert.Equal(buttons == "ButtonWear", Card.IsRecommended);
     }
 
     [Fact]

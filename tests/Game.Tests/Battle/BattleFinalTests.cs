@@ -115,6 +115,23 @@ public class BattleFinalTests : ServerTest
     }
 
     [Fact]
+    public void The_card_stays_away_until_there_is_something_on_it_or_the_wait_is_long()
+    {
+        Server.Answer(Fin, Paid.Insert(1, "\"tokens_add\":3,")).Hold(Fin);
+        var end = Win();
+        Frames(20);
+        Assert.Equal(0, end.card.Pose.Opacity);
+        Frames(60);
+        Assert.Equal(1, end.card.Pose.Opacity);
+        Server.Go(Fin);
+        Until(() => Screens.GetPopup<ItemScreenPopup>() != null);
+        Assert.False(end.result.Active);
+        Screens.ClosePopup(PopupType.ITEM_SCREEN, forced: true);
+        Until(() => end.result.Shown);
+        Assert.Equal(1, end.card.Pose.Opacity);
+    }
+
+    [Fact]
     public void A_key_that_is_none_is_told_without_asking_the_server()
     {
         Const.EC_HASH = "not a key";

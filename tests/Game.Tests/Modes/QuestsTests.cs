@@ -41,6 +41,9 @@ public class QuestsTests : ServerTest
         Pictures.Save("modes/quests collected" + suffix);
         Until(() => Screens.GetDataPopup(PopupType.ITEM_SCREEN) != null, 0.02);
         Screens.ClosePopup(PopupType.ITEM_SCREEN, forced: true);
+        // The prize has covered the screen before the chest could change.
+        Until(() => screen.Node.Shown, 0.02);
+        Assert.Equal(("campaign_uncommon", 0), (screen.questChest.data.value, screen.chestBar.Current));
 
         Collect(screen, 3);
         Assert.Equal((3, 1, true), (screen.metaBar.Current, screen.metaBar.Need - 2, screen.metaCollect.Active));

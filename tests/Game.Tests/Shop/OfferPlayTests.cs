@@ -96,6 +96,25 @@ public sealed class OfferPlayTests : PlayTest
     }
 
     [Fact]
+    public void A_boost_is_revealed_with_the_gain_that_its_offer_has_shown()
+    {
+        Play(static player =>
+        {
+            OfferKinds.Equip(player);
+            player.AddBoost("attack", 40, days: 9, Now);
+            player.Receive(new() { Type = "trigger", Id = 1, Begun = Now, End = Now + 9000 });
+        });
+        OwnOffers.Check();
+        var offer = Open<OfferPopup>(PopupType.OFFER, new OfferOpenData { offer2Data = OwnOffers.Find("trigger", 1) });
+        var gain = offer.Node.Below<OfferAttackHealth>()!.attack.gain!.value;
+        Assert.InRange(gain, 8, 12);
+        Frames(40);
+        Ask(() => Tap(offer.Node.Below<OfferInfo>()!.buyButton[0]), "buyOfferData");
+        Until(() => Screens.GetPopup<ItemScreenPopup>()?.chestContainer.Below<ItemCollectScreen>() != null, 1 / 60.0);
+        Assert.Equal(JsonLocalization.Localize("AttackScreen.Label_damage", gain), Screens.GetPopup<ItemScreenPopup>()!.chestContainer.Below<ItemCollectScreen>()!.nameText!.Text);
+    }
+
+    [Fact]
     public void One_that_does_not_come_again_wants_an_answer()
     {
         Play(static player =>

@@ -30,7 +30,9 @@ public sealed class BalancePlayTests : PlayTest
     [Fact]
     public void A_quest_that_is_collected_in_the_shop_is_paid_and_shown_once()
     {
-        Play(static player => player.Level = 20);
+        Play(static player => (player.Level, player.ForeverBuffs.double_quest) = (20, 1));
+        AppData.profileData.forever_buffs!.double_quest = 1;
+        var coins = AppData.coins;
         var quests = Open<QuestsController>(PopupType.QUESTS);
         var shop = Open<ShopPopup>(PopupType.SHOP);
         shop.switchTab("Ads");
@@ -40,7 +42,8 @@ public sealed class BalancePlayTests : PlayTest
         Frames(40);
         Ask(() => Tap(card.buttonCollect), "questReward");
         Frames(60);
-        Assert.Single(Screens.GetDataPopups(PopupType.ITEM_SCREEN));
+        var reveal = Assert.Single(Screens.GetDataPopups(PopupType.ITEM_SCREEN)).Get<ItemScreenOpenData>()!;
+        Assert.Equal(AppData.coins - coins, reveal.items![0].value);
         Assert.DoesNotContain(quests.questsList.Children, static row => row.Get<QuestRow>() is { IsAds: true, quest.state: 1 });
         CheckBalances();
     }

@@ -57,6 +57,7 @@ internal static class AwardCards
         card.giftRibbon?.Active = item.gift;
         card.lightLabel?.Tint = SKColor.Parse(look.Color);
         card.itemName = Title(item);
+        card.note = Note(item);
         card.itemIcon = Icon(look.Picture);
         card.image?.Node.Get<Animator>()?.Set(look.Move, 1);
         look.Fill?.Invoke(card, item);
@@ -70,6 +71,13 @@ internal static class AwardCards
     private static Sprite? Icon(string picture) => picture.Length > 0 ? Assets.Sprite("sprites/icons/" + picture) : null;
 
     private static string Title(CharacterItemData item) => JsonLocalization.Localize("ItemScreen.Title_" + item.slottype);
+
+    private static string Note(CharacterItemData item) => item switch
+    {
+        { screenData: ItemScreen.FromPremium } => JsonLocalization.Localize("ItemScreen.Label_premium"),
+        { slottype: "tokens" } => JsonLocalization.Localize("ItemScreen.Label_tokens"),
+        _ => "",
+    };
 
     private static string Days(CharacterItemData item) => JsonLocalization.Localize("Popup.Shop.Label_premium_interval", item.value);
 

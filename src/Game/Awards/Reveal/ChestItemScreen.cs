@@ -5,6 +5,9 @@ namespace Game;
 /// <summary>The card of an item to wear: the thing itself, how much better it is than what the hero wears, and all it can do.</summary>
 public class ChestItemScreen : RevealCard
 {
+    /// <summary>Width of "Put on" beside "Recycle", for which a 4:3 window has just enough room.</summary>
+    private const float QuietWidth = 134;
+
     public Label nameText = null!;
     public RarityPad rarityPad = null!;
     public Label levelText = null!;
@@ -21,10 +24,10 @@ public class ChestItemScreen : RevealCard
     public Label attackText = null!;
     public Image attackImage = null!;
 
-    /// <summary>By how much its value is above the one that is worn.</summary>
+    /// <summary>See <see cref="ItemVerdict.ValueChange"/>.</summary>
     public Change valueChange = null!;
 
-    /// <summary>How much better the hero fights with it, all in all.</summary>
+    /// <summary>Shown when the hero wears another item in the slot.</summary>
     public Node gainLabel = null!;
 
     public Label gainText = null!;
@@ -51,46 +54,44 @@ public class ChestItemScreen : RevealCard
     /// <summary>There is nothing left of it.</summary>
     private bool isRecycled;
 
-    /// <summary>The hero would fight better with it. A higher figure alone can still make him weaker.</summary>
-    public bool IsBetter { get; private set; }
+    /// <summary>"Put on" is the card's main button. An item that would make the hero weaker is offered more quietly.</summary>
+    public bool IsRecommended { get; private set; }
 
     /// <summary>The guide wants the player to wear it, and lets him do nothing else.</summary>
     public bool IsGuided { get; private set; }
 
     public override string StageRarity => itemData.rarity;
 
-    private static int HeroLevel => AppData.profileData.profile.level;
-
     public void Show(CharacterItemData item)
     {
         itemData = item;
-        var worn = Misc.getCurrentWearedItem(item.slottype);
-        var isReady = HeroLevel >= item.level_wmin;
+        var (worn, verdict) = (Misc.getCurrentWearedItem(item.slottype), ItemVerdict.Of(item));
         nameText.Text = Misc.getItemName(item);
         rarityPad.rarity = item.rarity;
         levelText.Text = levelLockText.Text = JsonLocalization.Localize("ItemScreen.Label_level", item.level_wmin);
-        levelText.Node.Active = isReady;
-        levelLockLabel.Active = !isReady;
+        levelText.Node.Active = verdict.CanWear;
+        levelLockLabel.Active = !verdict.CanWear;
         AddressablesUtility.InstantiateSpriteAsync(itemImage, item.itemkey);
         attackText.Text = Misc.amountText(item.value);
         attackImage.Sprite = Misc.getValueSprite(item.slottype);
 
-        var better = Shown(item) - Shown(worn, item.slottype);
-        var gain = Misc.getGain(item);
-        valueChange.value = worn.value > 0 ? better : 0;
-        gainLabel.Active = worn.value > 0 && gain != 0;
-        gainText.Text = JsonLocalization.Localize(gain > 0 ? "ItemScreen.Label_stronger" : "ItemScreen.Label_weaker", Math.Abs(gain));
-        gainText.Color = Layouts.Color(gain > 0 ? "gain" : "loss").Top;
-        IsBetter = isReady && worn.value > 0 && gain > 0;
-        wearButton.Active = IsBetter;
-        recycleButton.Active = isReady && worn.value > 0 && worn.id != item.id && !IsBetter;
+        var replacesOther = worn.value > 0 && worn.id != item.id;
+        valueChange.value = replacesOther ? verdict.ValueChange : 0;
+        gainLabel.Active = replacesOther;
+        gainText.Text = verdict.Text;
+        gainText.Color = Layouts.Color(verdict.TextColor).Top;
+        wearButton.Active = replacesOther && verdict.IsWorthWearing;
+        IsRecommended = wearButton.Active && !verdict.IsWeaker;
+        recycleButton.Active = replacesOther && verdict.CanWear && !IsRecommended;
+        verdict.ColorButton(wearButton);
+        if (verdict.IsWeaker) (wearButton.Width, wearButton.Height) = (QuietWidth, recycleButton.Height);
 
         skillPanel.updateSkill(item, colorize: false);
         statsContainer.Show(item);
         sockets.ShowKinds(item);
 
         // What had an empty slot to go to is worn by now.
-        if ((worn.value == 0 || worn.id == item.id) && isReady && item.allowAutowear) SetWorn();
+        if ((worn.value == 0 || worn.id == item.id) && verdict.CanWear && item.allowAutowear) SetWorn();
         else ShowReroll();
     }
 
@@ -110,7 +111,7 @@ public class ChestItemScreen : RevealCard
     public void GoToPieces(WorkshopPartData? part)
     {
         isRecycled = true;
-        itemImage.Node.Active = recycleButton.Active = rerollBlockLabel.Active = false;
+        itemImage.Node.Active = wearButton.Active = recycleButton.Active = rerollBlockLabel.Active = false;
         if (Recycled.Create(itemImage.Node.Parent!) is not { } effect) return;
         (effect.Node.Scale, effect.Node.Y) = (1.4f, -30);
         effect.Show(itemData, part);
@@ -120,7 +121,7 @@ public class ChestItemScreen : RevealCard
     {
         itemWeared = true;
         wearedLabel.Active = true;
-        wearButton.Active = rerollBlockLabel.Active = valueChange.Node.Active = gainLabel.Active = false;
+        wearButton.Active = recycleButton.Active = rerollBlockLabel.Active = valueChange.Node.Active = gainLabel.Active = false;
     }
 
     public void SetGuided(bool isGuided)
@@ -162,8 +163,4 @@ public class ChestItemScreen : RevealCard
         rerollButton.setPrice("ruby", price);
         rerollFreeButton.Below<LocalizedText>()?.setValue(free.ToString(CultureInfo.InvariantCulture));
     }
-
-    /// <summary>With what the hero's own percentage makes of it.</summary>
-    private static int Shown(CharacterItemData item, string? slot = null) =>
-        item.value + (Misc.getSlotType(slot ?? item.slottype) == "attack" ? Misc.getAttackIncValue(item.value, 0) : Misc.getHealthIncValue(item.value, 0));
 }

@@ -15,12 +15,11 @@ public class ChestScreen : Component
 
     public void Open() => onOpen?.Invoke();
 
-    /// <param name="art">Whose name it has: the one of its family.</param>
     /// <param name="hasMore">A present lies on top.</param>
-    public void Show(string chest, string art, bool hasMore)
+    public void Show(string chest, bool hasMore)
     {
         var config = Misc.chestData(chest);
-        nameText.Text = JsonLocalization.Localize("Chest." + Misc.UppercaseFirst(art));
+        nameText.Text = JsonLocalization.Localize("Chest." + Misc.UppercaseFirst(chest));
         itemsCount.setKey("ItemScreen.Label_items", config.count + (hasMore ? "+1" : ""));
         itemsCount.Node.Active = config.count > 1;
         chancesContainer.Active = chest != "free_chest";

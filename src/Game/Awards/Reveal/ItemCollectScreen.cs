@@ -23,6 +23,8 @@ public class ItemCollectScreen : RevealCard
     public TimerItem? timerItem;
     public Image? image;
     public RarityPad? rarityPad;
+    public Node? notePad;
+    public Label? noteText;
     public Node? levelPad;
     public Label? levelText;
     public Node? petGroundSlot;
@@ -59,6 +61,16 @@ public class ItemCollectScreen : RevealCard
     }
 
     public string slot { set => slotText?.Text = value; }
+
+    /// <summary>Stands below the name: where the reward comes from, or what it is for.</summary>
+    public string note
+    {
+        set
+        {
+            noteText?.Text = value;
+            notePad?.Active = value.Length > 0;
+        }
+    }
 
     /// <summary>A kind of key has a word and a look of its own.</summary>
     public string rarity

@@ -77,7 +77,7 @@ public partial class ItemScreenPopup
         if (next != card || next.HasLanded) return;
         next.Land();
         (chestPlace.Node.Opacity, countText.Node.Opacity) = (1, 1);
-        if (ItemCard is { IsBetter: true }) GuideController.Instance?.doGuide(GetPopupConfig(), "better_item");
+        if (ItemCard is { IsRecommended: true }) GuideController.Instance?.doGuide(GetPopupConfig(), "better_item");
     }
 
     private void SetStage(string rarity)

@@ -76,7 +76,7 @@ public partial class ItemScreenPopup
         (chestPlace.Node.Opacity, countText.Node.Opacity) = (1, 0);
         chest = BigChest.Create(name, chestSpriteContainer);
         chestScreen = Layouts.Find("Awards/Reveal/Chest")?.Create<ChestScreen>(chestContainer);
-        chestScreen?.Show(name, BigChest.FamilyOf(name), isGift);
+        chestScreen?.Show(name, isGift);
         chestScreen?.onOpen = OpenChest;
         soundManager?.Play("Chest_appear");
     }

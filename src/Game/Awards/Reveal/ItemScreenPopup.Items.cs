@@ -22,7 +22,7 @@ public partial class ItemScreenPopup : IGuidedScreen
 
     public bool startGuide(SettingsGuideItem step)
     {
-        if (ItemCard is not { IsBetter: true, itemWeared: false }) return false;
+        if (ItemCard is not { IsRecommended: true, itemWeared: false }) return false;
         enableGuideButtons(true);
         return true;
     }

@@ -1,4 +1,5 @@
 using System.Security.Cryptography;
+using Engine.Animation;
 
 namespace Game;
 
@@ -10,6 +11,9 @@ public partial class BattleFinalPopup
 
     /// <summary>It knows no such fight, and never will.</summary>
     private const int UnknownFight = 400;
+
+    /// <summary>Holds the three nodes below, one of which is shown at a time.</summary>
+    public Node card = null!;
 
     /// <summary>Seen while the result is under way.</summary>
     public Node reporting = null!;
@@ -83,6 +87,10 @@ public partial class BattleFinalPopup
     /// <summary>One of the three: the report is under way, it has failed, or the result; none before all of them.</summary>
     private void ShowState(Node? state)
     {
+        card.Active = false;
         foreach (var other in new[] { reporting, trouble, result }) other.Active = other == state;
+        // The answer usually comes at once. Only a longer wait is worth a card, which would otherwise just flash.
+        card.Get<Animator>()!.Opening = state == reporting ? "patience" : "";
+        card.Active = state != null;
     }
 }

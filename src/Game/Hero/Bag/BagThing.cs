@@ -36,7 +36,7 @@ public sealed record BagThing(InventoryShownType Kind, object Thing)
             default:
                 var item = (CharacterItemData)Thing;
                 cell.itemData = item;
-                cell.better = !item.locked && Misc.getGain(item) > 0;
+                cell.better = ItemVerdict.Of(item).IsBetter;
                 break;
         }
     }

@@ -33,10 +33,10 @@ public class ItemInfo : Component
 
     private void Compare(CharacterItemData item, CharacterItemData worn)
     {
-        var isOther = worn.id != 0 && !Misc.isWorn(item);
+        var (isOther, verdict) = (worn.id != 0 && !Misc.isWorn(item), ItemVerdict.Of(item));
         itemStats.Show(item, isOther ? worn : null);
-        valueChange.value = isOther ? item.value - worn.value : 0;
+        valueChange.value = isOther ? verdict.ValueChange : 0;
         skillChange.value = isOther ? item.skill.prcnt - worn.skill.prcnt : 0;
-        gain.value = Misc.getGain(item);
+        gain.value = verdict.Gain;
     }
 }

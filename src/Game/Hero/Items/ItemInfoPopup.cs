@@ -63,8 +63,7 @@ public partial class ItemInfoPopup : Popup, IGuidedScreen
         if (footer.Active != isPlayer) Node.Height += isPlayer ? FooterHeight : -FooterHeight;
         footer.Active = isPlayer;
         wearButton.Active = !worn && !locked;
-        // Nobody should put on something weaker by habit.
-        wearButton.Child<Box>("Surface")?.Fill = Layouts.Color(Misc.getGain(itemData) < 0 ? "blue" : "orange");
+        ItemVerdict.Of(itemData).ColorButton(wearButton);
         recycleButton.Node.Active = !worn;
         wearedLabel.Active = worn;
         wearLockLabel.Active = locked && !worn;

@@ -14,6 +14,10 @@ public static class MiscGain
         public static int getGainWith(CharacterItemData changed) =>
             Strength.Gain(AppData.profileData.items ?? [], AppData.profileData.player_params.ext_vars, changed);
 
+        /// <summary>By how much the hero's attack or health would change with an item of this value in the slot, his percentages applied.</summary>
+        public static int getValueChange(string slot, int value) =>
+            Misc.getValueWithBonus(slot, value) - Misc.getValueWithBonus(slot, Misc.getCurrentWearedItem(slot).value);
+
         /// <summary>Whether the player's hero wears it. Other heroes' items have numbers of their own, so that alone doesn't tell.</summary>
         public static bool isWorn(CharacterItemData item) =>
             Misc.getCurrentWearedItem(item.slottype) is var worn && worn.id == item.id && worn.itemkey == item.itemkey;

@@ -36,6 +36,9 @@ public partial class QuestsController : Popup
         Ask();
     }
 
+    /// <summary>What the player has collected may have covered the screen before the chest could show its new state.</summary>
+    public override void OnShow() => ShowChest(animated: false);
+
     public void showChestInfo() => Open(PopupType.CHEST_INFO, new ChestInfoOpenData { chestType = data.info.chest });
 
     private static void Ask() => networkController?.doRequest("questsData", "quests");
@@ -75,18 +78,18 @@ public partial class QuestsController : Popup
     private void AddRewards(QuestItem definition, Node container)
     {
         container.DestroyChildren();
-        var times = AppData.profileData.forever_buffs?.QuestTimes ?? 1;
-        Add("Coins", definition.coins + (definition.keyword == "ads" ? data.ads_quest_coins : 0));
-        Add("Ruby", definition.ruby);
-        Add("Energy", definition.energy);
-        Add("Quest_scrolls", definition.scrolls);
+        var brought = definition.For(AppData.profileData.forever_buffs, data.ads_quest_coins);
+        Add("Coins", brought.coins);
+        Add("Ruby", brought.ruby);
+        Add("Energy", brought.energy);
+        Add("Quest_scrolls", brought.scrolls);
 
         void Add(string kind, int amount)
         {
             if (amount <= 0) return;
             var pad = awardPad.Create<ValuePad>(container)!;
             pad.Node.Name = kind;
-            (pad.resourceType, pad.value) = (kind, $"{amount * times}");
+            (pad.resourceType, pad.value) = (kind, $"{amount}");
         }
     }
 

@@ -25,7 +25,7 @@ public class ItemCard : Component
         itemSlot.HideValuePanel = true;
         hitpointImage.Sprite = Misc.getValueSprite(item.slottype);
         hitpointText.Text = Misc.amountText(item.value);
-        gain.value = item.is_wearing ? 0 : Misc.getGain(item);
+        gain.value = ItemVerdict.Of(item).Gain;
         itemStats.Show(item);
         skillPanel.updateSkill(item, colorize: true);
         sockets.Show(item, AppData.hero?.gemsData, isPlayer: true);

@@ -105,10 +105,10 @@ public partial class SlotSelectPopup : PickerPopup
 
     private static void ShowItem(ItemSlot slot, CharacterItemData item)
     {
-        var gain = item.is_wearing ? 0 : Misc.getGain(item);
+        var verdict = ItemVerdict.Of(item);
         slot.itemData = item;
-        slot.better = gain > 0;
-        slot.Node.Parent?.Child<Change>("Gain")?.value = gain;
+        slot.better = verdict.IsBetter;
+        slot.Node.Parent?.Child<Change>("Gain")?.value = verdict.Gain;
     }
 
     private void WeaponWear(CharacterItemData item)

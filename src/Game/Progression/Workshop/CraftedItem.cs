@@ -22,7 +22,7 @@ public class CraftedItem : Component
         valueImage.Sprite = Misc.getValueSprite(slot);
         var (lowest, highest) = Loot.ValuesOf(slot, Loot.LevelOf(rarity, level, AppSettings.workshop.ahead.GetValue<int>(rarity)));
         valueText.Text = $"{Misc.amountText(lowest)} – {Misc.amountText(highest)}";
-        valueChange.value = lowest - Misc.getCurrentWearedItem(slot).value;
+        valueChange.value = Misc.getValueChange(slot, lowest);
         levelText.Text = $"{Misc.getRarityName(rarity)} · {JsonLocalization.Localize("Popup.Character.Label_item_level", level)}";
     }
 }

@@ -15,8 +15,11 @@ public class Growth : Component
     {
         before.Text = Misc.unitText(Write(old), unit);
         after.Text = Misc.unitText(Write(future), unit);
-        gain?.value = old > 0 ? MathF.Round((future - old) * 100 / old, MidpointRounding.AwayFromZero) : 0;
+        gain?.value = Percent(old, future);
     }
+
+    /// <summary>A whole number; 0 if there was nothing before.</summary>
+    public static float Percent(float old, float future) => old > 0 ? MathF.Round((future - old) * 100 / old, MidpointRounding.AwayFromZero) : 0;
 
     private static string Write(float value) =>
         value == MathF.Floor(value) ? Misc.amountText((int)value) : value.ToString("0.##", CultureInfo.InvariantCulture);

@@ -47,11 +47,11 @@ internal sealed class OfferGain(ItemsCollectData answer, Offer2BufferData made, 
                 AskForEnergy();
                 break;
             case "attack":
-                (answer.attack, answer.attack_days, answer.attack_idx) = (good.Number(1), good.Number(2), place);
+                (answer.attack, answer.attack_days, answer.attack_idx) = (BoostPercent(good), good.Number(2), place);
                 Store(good.Name, good[1], good.Number(2) * Day, isTime: true);
                 break;
             case "health":
-                (answer.health, answer.health_days, answer.health_idx) = (good.Number(1), good.Number(2), place);
+                (answer.health, answer.health_days, answer.health_idx) = (BoostPercent(good), good.Number(2), place);
                 Store(good.Name, good[1], good.Number(2) * Day, isTime: true);
                 break;
 
@@ -150,6 +150,16 @@ internal sealed class OfferGain(ItemsCollectData answer, Offer2BufferData made, 
                 for (; count > 0; count--) Show("scroll", rarity, detail: new ScrollItemData { rarity = rarity });
                 break;
         }
+    }
+
+    /// <summary>
+    /// By how many percent the hero's attack or health grows, as the offer has told. The good's own number is added to the
+    /// percentages that he has already, so it promises more.
+    /// </summary>
+    private static int BoostPercent(OfferGood good)
+    {
+        var (without, with) = Misc.getBoosted(good.Name, good.Number(1));
+        return Math.Max(1, (int)Growth.Percent(without, with));
     }
 
     /// <summary>What he can use later.</summary>

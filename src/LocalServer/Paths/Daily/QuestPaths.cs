@@ -44,15 +44,16 @@ internal static class QuestPaths
 
     private static void Give(Request request, QuestItem quest, QuestRewardData answer)
     {
-        var (player, quests, times) = (request.Player, request.Player.Quests, request.Player.ForeverBuffs.QuestTimes);
-        player.Wallet.coins += times * (quest.coins + (quest.keyword == "ads" ? ExtraCoins(player) : 0));
-        player.Wallet.ruby += times * quest.ruby;
-        if (quest.energy > 0)
+        var (player, quests) = (request.Player, request.Player.Quests);
+        var brought = quest.For(player.ForeverBuffs, ExtraCoins(player));
+        player.Wallet.coins += brought.coins;
+        player.Wallet.ruby += brought.ruby;
+        if (brought.energy > 0)
         {
-            player.Energy.Add(times * quest.energy, request.Now);
+            player.Energy.Add(brought.energy, request.Now);
             answer.energy = player.Energy.Send(request.Now);
         }
-        quests.Scrolls += times * quest.scrolls;
+        quests.Scrolls += brought.scrolls;
         if (quests.Scrolls < quests.ChestToFill.limit)
             return;
         quests.Scrolls -= quests.ChestToFill.limit;

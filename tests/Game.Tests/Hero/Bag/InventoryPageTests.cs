@@ -101,9 +101,12 @@ public class InventoryPageTests : InventoryTest
         Scene.Add(new GuideController());
         var hero = Examples.Hero(200);
         hero.invent_limit = limit;
-        AppData.profileData.items = hero.items!.FindAll(static item => item.is_wearing);
+        (AppData.profileData.items, AppData.profileData.profile) = (hero.items!.FindAll(static item => item.is_wearing), hero.profile!);
         var bag = hero.items!.Where(static item => !item.is_wearing).ToList();
-        var expected = wanted == "worst" ? bag.MinBy(static item => (Misc.getRarityIdx(item.rarity), Misc.getGain(item)))! : bag.MaxBy(Misc.getGain)!;
+        // He can't put on the very best yet.
+        var later = bag.MaxBy(Misc.getGain)!;
+        later.level_wmin = hero.profile!.level + 1;
+        var expected = wanted == "worst" ? bag.MinBy(static item => (Misc.getRarityIdx(item.rarity), Misc.getGain(item)))! : bag.Where(item => item != later).MaxBy(Misc.getGain)!;
         Assert.NotEqual(bag.Min(Misc.getGain), bag.Max(Misc.getGain));
         Send(hero);
         Frames(1);

@@ -10,9 +10,7 @@ public class ShopAdsQuestLi : ShopVideoLi
 
     private QuestData Quest => State.ads_quest_data;
 
-    private QuestItem Definition => Misc.getQuestById(Quest.qst_id) ?? new();
-
-    private int Coins => Definition.coins + State.ads_quest_coins;
+    private QuestItem Definition => (Misc.getQuestById(Quest.qst_id) ?? new()).For(AppData.profileData.forever_buffs, State.ads_quest_coins);
 
     private Dictionary<string, string> Id => new() { ["id"] = $"{Quest.qst_id}" };
 
@@ -36,7 +34,7 @@ public class ShopAdsQuestLi : ShopVideoLi
 
     public override void updateData()
     {
-        coinsText.Text = $"+{Misc.amountText(Coins)}";
+        coinsText.Text = $"+{Misc.amountText(Definition.coins)}";
         scrollsText.Text = $"+{Definition.scrolls}";
         buttonShow.Active = Quest.state == 0;
         buttonCollect.Active = Quest.state == 1;
@@ -45,7 +43,7 @@ public class ShopAdsQuestLi : ShopVideoLi
     private void OnReward(QuestRewardData answer)
     {
         if (answer.chest.Length == 0)
-            PopupManager.Instance.Open(PopupType.ITEM_SCREEN, new ItemScreenOpenData { items = [ItemScreen.createItem("Coins", Coins)!, ItemScreen.createItem("Scrolls", Definition.scrolls)!] });
+            PopupManager.Instance.Open(PopupType.ITEM_SCREEN, new ItemScreenOpenData { items = [ItemScreen.createItem("Coins", Definition.coins)!, ItemScreen.createItem("Scrolls", Definition.scrolls)!] });
         Quest.state = answer.ads_stay ? 0 : 2;
         Shop.UpdateVideos();
     }

@@ -135,11 +135,11 @@ public class ClanPopup : Popup
     private void OnChestBegins()
     {
         mainTabs.switchTo(mainTabs.first);
-        // By then the server has begun it, too.
-        Run(async steps =>
+        // By then the server has begun it, too. Another screen may cover this one meanwhile, which would end its own steps.
+        PopupManager.Instance.Run(async steps =>
         {
             await steps.RealSeconds(ChestDelay);
-            networkController?.doBackgroundRequest("clanChestData", "clans/chest");
+            if (Exists) networkController?.doBackgroundRequest("clanChestData", "clans/chest");
         });
     }
 
