@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Game;
 
 /// <summary>The player's own amplifications: the profile holds their levels as one text, see <see cref="Misc.ampLevel"/>.</summary>
@@ -27,7 +29,7 @@ public static class MiscAmplifications
 
         /// <summary>What it does at a level; at the first one for who doesn't have it.</summary>
         public static string getAmplificationText(SettingsAmplificationsItem amp, int level) =>
-            JsonLocalization.Localize($"Amplification.{Misc.UppercaseFirst(amp.keyword)}_descr", Misc.numberText(Misc.getArrayValue(amp.values, level)));
+            Misc.getDescr("Amplification", amp.keyword, Misc.getArrayValue(amp.values, level).ToString(CultureInfo.InvariantCulture));
 
         /// <summary>Asks for a new power, or for the next level of an own one.</summary>
         public static void askForAmplification(string request, int id, int crystals) =>

@@ -18,8 +18,6 @@ public static class MiscResources
         /// <summary>A number written with a point, such as "1.5", with the decimal mark of the player's language.</summary>
         public static string numberText(string number) => number.Replace(".", JsonLocalization.Localize("Decimal_mark"));
 
-        public static string numberText(float value, string format = "") => numberText(value.ToString(format, CultureInfo.InvariantCulture));
-
         /// <summary>"15%" or "+15%", as the player's language writes it.</summary>
         public static string percentText(float value, string format = "") => percentText(value.ToString(format, CultureInfo.InvariantCulture));
 
