@@ -50,7 +50,8 @@ internal static class ClanChat
             uptime = i * 40,
         }).ToList();
         var users = Enumerable.Range(1, 20).Select(id => new ClanUserData { id = id, nick = $"Member {id}", skin = "gorvin" }).ToList();
-        var answer = new NetworkDataParam { name = "clansData", dataBuffer = Json.Write(new MyClanData { id = 5, priv_lvl = 1, clan = new() { id = 5, name = "Nibblers" }, users = users, messages = messages }) };
+        var clan = new MyClanData { id = 5, priv_lvl = 1, clan = new() { id = 5, name = "Nibblers" }, users = users, messages = messages };
+        var answer = new NetworkDataParam { name = "clansData", dataBuffer = Json.Write(clan) };
         var start = Stopwatch.GetTimestamp();
         EventManager.TriggerEvent("onDataReceived", answer);
         Canvas.Frame();

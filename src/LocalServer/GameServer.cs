@@ -149,18 +149,20 @@ internal sealed class GameServer(PathTable paths, Store store, DataFolder data, 
         if (player.Deeds.HasNews)
             DayTop.Note(store, player);
         if (player.Quests.HasNews)
-            answer = Light("quests", answer);
+            request.RedDots.Add("quests");
+        if (request.RedDots.Count > 0)
+            answer = AddRedDots(answer, request.RedDots);
         if (store.Keep(asked.Word != "" ? new Answer(player.Id, asked.Word, answer) : null).Contains(player))
             session.Shown.Clear();
         session.Shown.AddRange(request.Shown.Select(takeBack => (asked.Word, takeBack)));
         return answer;
     }
 
-    /// <summary>Switches a red dot on with whatever answer goes out.</summary>
-    private static string Light(string dot, string answer)
+    /// <summary>Adds the red dots to an answer of any kind: see <see cref="UpdateIndicatorsData"/>.</summary>
+    private static string AddRedDots(string answer, IEnumerable<string> names)
     {
         var record = JsonNode.Parse(answer)!.AsObject();
-        record["indicator"] = dot;
+        record["indicator"] = string.Join(',', names);
         return record.ToJsonString();
     }
 

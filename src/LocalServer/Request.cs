@@ -10,6 +10,9 @@ namespace LocalServer;
 /// <param name="Development">Whoever asks works on the game.</param>
 internal sealed record Request(Asked Asked, Player Player, Store Store, DataFolder Data, Pushes Pushes, Presence Presence, Random Random, int Now, bool Development)
 {
+    /// <summary>Red dots that this answer switches on in the game, named as in its IndicatorsData.</summary>
+    public HashSet<string> RedDots { get; } = [];
+
     /// <summary>What this answer changes from the player's next request on.</summary>
     public List<Action<Player>> Shown { get; } = [];
 

@@ -70,7 +70,8 @@ internal readonly record struct BoxLook
         }
         if (Glow > 0)
         {
-            using var light = SKShader.CreateRadialGradient(new SKPoint(Width / 2, Height / 2), MathF.Max(Width, Height) * 0.55f, [SKColors.White, SKColors.White.WithAlpha(0)], SKShaderTileMode.Clamp);
+            using var light = SKShader.CreateRadialGradient(
+                new SKPoint(Width / 2, Height / 2), MathF.Max(Width, Height) * 0.55f, [SKColors.White, SKColors.White.WithAlpha(0)], SKShaderTileMode.Clamp);
             Shade(canvas, light, radius, opacity * Glow);
         }
         if (Shine > 0)

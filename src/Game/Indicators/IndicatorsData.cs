@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// The red dots, kept in the settings store. The arrays hold a countdown each that switches its dot on:
-/// when it was armed, in seconds since start-up, and its length; -1 for none.
+/// The red dots, saved in the settings. An array is the countdown that switches the dot of the same name on: its start, in
+/// seconds since the game started, and its length in seconds; -1 for none.
 /// </summary>
 public class IndicatorsData
 {

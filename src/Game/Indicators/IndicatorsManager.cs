@@ -1,29 +1,24 @@
 namespace Game;
 
 /// <summary>
-/// The red dots: named flags that say where something waits for the player. They outlast a start, and some switch
-/// themselves on when a time is up. Screens read them here and hear "onIndicatorOn" when one changes.
+/// Switches the red dots, the flags of <see cref="IndicatorsData"/>, saves them and draws those of the main screen. Other
+/// screens read theirs here and listen to "onIndicatorOn", sent when one changes.
 /// </summary>
 public class IndicatorsManager : Component
 {
-    /// <summary>The flags that come on by themselves, with the field of each one's countdown.</summary>
-    private static readonly Dictionary<string, string> timers = new()
-    {
-        ["workshop_create"] = "workshop_create_exp",
-        ["gem_create"] = "jewelry_create_exp",
-        ["workshop_melt"] = "workshop_melt_exp",
-        ["event_ads"] = "event_ads_exp",
-        ["shop_ads"] = "shop_ads_exp",
-        ["shop_uncommon"] = "shop_uncommon_exp",
-        ["mine_award"] = "mine_award_exp",
-        ["shop_rare"] = "shop_rare_exp",
-        ["shop_daily"] = "shop_daily_exp",
-    };
+    private const int MaxLoudBadges = 3;
 
-    /// <summary>For these, no time left means that nothing is under way; for the others, that the time is up.</summary>
+    /// <summary>The flags that a countdown switches on, with the name of its field.</summary>
+    private static readonly Dictionary<string, string> timers =
+        Fields.Of<IndicatorsData>().Where(static field => field.Type == typeof(int[])).ToDictionary(static field => FlagOf(field.Name), static field => field.Name);
+
+    /// <summary>For these, 0 seconds left means that nothing is under way; for the others, that the time is up.</summary>
     private static readonly HashSet<string> jobs = ["workshop_create", "workshop_melt", "gem_create", "mine_award"];
 
-    /// <summary>The main screen's dots, the strongest first: what can be taken now goes before what is merely new.</summary>
+    /// <summary>
+    /// The buttons of the main screen that have a dot, and when it is on. Only the first <see cref="MaxLoudBadges"/> that are on
+    /// are large, so rewards that can be taken now come before things that are only new.
+    /// </summary>
     private static readonly (string Button, Func<IndicatorsData, bool> HasNews)[] badges =
     [
         ("FooterBlock/ButtonCampaign", static on => on.campaign),
@@ -37,9 +32,6 @@ public class IndicatorsManager : Component
         ("RightBlock/Places/ButtonSocial", static on => on.social || on.friends || on.gifts),
         ("RightBlock/Places/ButtonClan", static on => on.clan),
     ];
-
-    /// <summary>So many call loudly; more would drown each other.</summary>
-    private const int LoudBadges = 3;
 
     private IndicatorsData? indicatorsData;
     private double nextEnd = double.PositiveInfinity;
@@ -55,6 +47,12 @@ public class IndicatorsManager : Component
         Changed(name, isOn);
     }
 
+    /// <summary>Switches the flags on that the server names.</summary>
+    public void SwitchOn(UpdateIndicatorsData news)
+    {
+        foreach (var name in news.indicator.Split(',')) setIndicatorState(name, true);
+    }
+
     public bool getIndicatorState(string name) => Find(name) is { } flag && (bool)flag.Get(Data)!;
 
     /// <summary>Draws the main screen's dots anew.</summary>
@@ -67,7 +65,7 @@ public class IndicatorsManager : Component
             if (screen.Child(button)?.Child("Notification") is not { } badge) continue;
             badge.Active = hasNews(Data);
             if (!badge.Active) continue;
-            var isLoud = loud++ < LoudBadges;
+            var isLoud = loud++ < MaxLoudBadges;
             badge.Find("Loud")?.Active = isLoud;
             badge.Find("Quiet")?.Active = !isLoud;
         }
@@ -98,6 +96,9 @@ public class IndicatorsManager : Component
         if (Instance == this) Instance = null;
     }
 
+    /// <summary>The flag that a countdown's field belongs to: "shop_ads" for "shop_ads_exp".</summary>
+    private static string FlagOf(string timer) => timer == "jewelry_create_exp" ? "gem_create" : timer.Replace("_exp", "");
+
     private static Field? Find(string name) =>
         Fields.Of<IndicatorsData>().TryFind(name, out var field) && field.Type == typeof(bool) ? field : null;
 
@@ -112,37 +113,29 @@ public class IndicatorsManager : Component
 
     private void onDataReceived(NetworkDataParam answer)
     {
-        if (Json.Read<UpdateIndicatorsData>(answer.dataBuffer) is { indicator.Length: > 0 } news)
-            setIndicatorState(news.indicator, true);
+        if (Json.Read<UpdateIndicatorsData>(answer.dataBuffer) is { indicator.Length: > 0 } news) SwitchOn(news);
     }
 
-    /// <summary>A new profile brings the seconds left of what is under way, and what waits for the player.</summary>
+    /// <summary>Applies a new profile: it restarts countdowns and switches flags on, but none off, which only screens do.</summary>
     private void onIndicatorsUpdate(IndicatorsEventParam update)
     {
         if (update.data is not { } news) return;
-        Restart("workshop_create", news.workshop_create_exp);
-        Restart("workshop_melt", news.workshop_melt_exp);
-        Restart("gem_create", news.jewelry_create_exp);
-        Restart("shop_ads", news.shop_ads_exp);
-        Restart("shop_daily", news.shop_daily_exp);
-        Restart("mine_award", news.mine_award_exp);
-        SwitchOn("quests", news.quests);
-        SwitchOn("daily_bonus", news.daily_bonus);
-        SwitchOn("social", news.social);
-        SwitchOn("friends", news.friends);
-        SwitchOn("gifts", news.gifts);
+        foreach (var field in Fields.Of<IndicatorsNewData>())
+        {
+            var name = FlagOf(field.Name);
+            // No screen would switch these two off again.
+            if (name is "shop_uncommon" or "shop_rare") continue;
+            switch (field.Get(news))
+            {
+                case true:
+                    setIndicatorState(name, true);
+                    break;
+                case int and >= 0 and var seconds when timers.ContainsKey(name):
+                    setIndicatorState(name, getIndicatorState(name), seconds);
+                    break;
+            }
+        }
         updateIndicators();
-
-        void Restart(string name, int seconds)
-        {
-            if (seconds >= 0) setIndicatorState(name, getIndicatorState(name), seconds);
-        }
-
-        // Only the screen that shows the news switches its dot off.
-        void SwitchOn(string name, bool isOn)
-        {
-            if (isOn) setIndicatorState(name, true);
-        }
     }
 
     private void Switch(string name, bool isOn, int seconds)

@@ -31,7 +31,7 @@ internal static class SocialAnswers
     public static void HearFriend(string news)
     {
         if (Json.Read<UpdateIndicatorsData>(news) is not { indicator.Length: > 0 } data) return;
-        IndicatorsManager.Instance?.setIndicatorState(data.indicator, true);
+        IndicatorsManager.Instance?.SwitchOn(data);
         if (PopupManager.Instance?.GetPopup(PopupType.SOCIAL) != null) SocialPopup.Refresh();
     }
 

@@ -4,7 +4,7 @@ internal sealed partial class Player
 {
     public CampaignProgress Campaign = new();
 
-    /// <summary>All fights that he has won, but for those among friends.</summary>
+    /// <summary>Fights won since the player began, without those among friends.</summary>
     public int Wins;
 
     /// <summary>The fight that was begun last.</summary>
@@ -15,6 +15,13 @@ internal sealed partial class Player
 
     /// <summary>How hard he strikes, times what his items say. Only players of the computer have trained it.</summary>
     public float Strikes = 1;
+
+    /// <summary>Counts a deed, such as "campaign_win", for the quests and leaderboards of the day.</summary>
+    public void Count(string deed, int amount = 1)
+    {
+        Quests.Count(deed, amount);
+        Deeds.Count(deed, amount);
+    }
 
     /// <summary>
     /// Whether a fight against this level was begun and never ended: the game was killed, or the answer was lost. Then it

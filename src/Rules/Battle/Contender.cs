@@ -22,7 +22,8 @@ public sealed class Contender(CharacterParamsData figures, IEnumerable<FighterSk
     /// <param name="amplifications">"id:level" joined by commas.</param>
     /// <param name="talents">The same. What they add to his own stats is in the figures.</param>
     /// <param name="strikes">How hard he strikes, times what his items say.</param>
-    public static Contender Hero(CharacterParamsData figures, IEnumerable<CharacterItemData> worn, IEnumerable<RuneItemData> runes, PetItemData? pet, string amplifications, string talents = "", float strikes = 1)
+    public static Contender Hero(CharacterParamsData figures, IEnumerable<CharacterItemData> worn, IEnumerable<RuneItemData> runes,
+        PetItemData? pet, string amplifications, string talents = "", float strikes = 1)
     {
         var hero = new Contender(figures, worn.Where(item => !string.IsNullOrEmpty(item.skill.key))
             .Select(item => new FighterSkill($"{item.skill.key},{item.skill.effect}", (int)(item.skill.prcnt * strikes))))

@@ -1,6 +1,9 @@
 namespace Rules;
 
-/// <summary>The profile's part of the red dots: seconds left, -1 for none, and what waits for the player.</summary>
+/// <summary>
+/// The red dots that a profile switches on, and the seconds left of the countdowns that will, -1 for none. Each is named as in
+/// the game's IndicatorsData.
+/// </summary>
 public class IndicatorsNewData
 {
     public int workshop_create_exp = -1;
@@ -23,8 +26,8 @@ public class IndicatorsNewData
     public int workshop_start_exp = -1;
 }
 
-/// <summary>The red dot that an answer switches on.</summary>
 public class UpdateIndicatorsData
 {
+    /// <summary>The red dots that an answer switches on, joined by commas.</summary>
     public string indicator = "";
 }

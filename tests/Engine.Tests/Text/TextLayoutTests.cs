@@ -71,6 +71,8 @@ public sealed class TextLayoutTests
     [InlineData("Blitz-Angriff", 100, "Blitz-|Angriff")]
     [InlineData("Hallo Welt !", 130, "Hallo|Welt !")]
     [InlineData("Blitzangriff", 130, "Blitzangriff")]
+    [InlineData("ทัวร์นาเมนต์", 100, "ทัวร์นาเมนต์")]
+    [InlineData("เปิด\u200Bทัวร์นาเมนต์", 100, "เปิด\u200B|ทัวร์นาเมนต์")]
     [InlineData("One \r\n\r\nTwo\n", 200, "One||Two|")]
     [InlineData("a\tb", 200, "a b")]
     [InlineData("", 200, "")]

@@ -80,8 +80,10 @@ public sealed partial class ConfigurationTests : IDisposable
     [Fact]
     public void Every_file_is_there_and_says_only_what_its_record_knows()
     {
-        Assert.Equal(Files.Keys.Order(StringComparer.Ordinal),
-            Directory.GetFiles(Folder, "*.json").Select(Path.GetFileNameWithoutExtension).Order(StringComparer.Ordinal));
+        var names = Directory.GetFiles(Folder, "*.json").Select(Path.GetFileNameWithoutExtension).Order(StringComparer.Ordinal);
+        Assert.Equal(names, Files.Keys.Order(StringComparer.Ordinal));
+        // The game downloads only files that have a version there.
+        Assert.Equal(names, ReflectionExtensions.GetNameFields<StaticHashData>().Where(name => name != "locale").Order(StringComparer.Ordinal));
         Assert.Empty(Files.SelectMany(file =>
         {
             using var json = JsonDocument.Parse(File.ReadAllText(Path.Combine(Folder, file.Key + ".json")));

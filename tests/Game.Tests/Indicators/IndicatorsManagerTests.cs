@@ -67,13 +67,14 @@ public class IndicatorsManagerTests : ScreenTest
     }
 
     [Fact]
-    public void Any_answer_may_switch_a_dot_on_and_unknown_names_do_no_harm()
+    public void Any_answer_may_switch_dots_on_and_unknown_names_do_no_harm()
     {
-        EventManager.TriggerEvent("onDataReceived", new NetworkDataParam { name = "x", dataBuffer = """{"indicator":"clan"}""" });
+        EventManager.TriggerEvent("onDataReceived", new NetworkDataParam { name = "x", dataBuffer = """{"indicator":"clan,gifts"}""" });
         EventManager.TriggerEvent("onDataReceived", new NetworkDataParam { name = "x", dataBuffer = """{"indicator":"shop_ads_exp"}""" });
         EventManager.TriggerEvent("onDataReceived", new NetworkDataParam { name = "null", dataBuffer = "" });
 
         Assert.True(dots.getIndicatorState("clan"));
+        Assert.True(dots.getIndicatorState("gifts"));
         Assert.False(dots.getIndicatorState("shop_ads_exp"));
         Assert.DoesNotContain(Problems, static problem => problem.Contains("Exception"));
     }

@@ -99,7 +99,7 @@ internal static class AwardCards
     {
         if (Misc.getAmpDataByKeyword(item.keyword) is not { } amp) return;
         card.itemIcon = Misc.getAmplificationSprite(item.keyword);
-        card.value = JsonLocalization.Localize($"Amplification.{Misc.UppercaseFirst(item.keyword)}_descr", Misc.getArrayValue(amp.values, 0));
+        card.value = Misc.getAmplificationText(amp, 0);
     }
 
     private static void Scroll(ItemCollectScreen card, CharacterItemData item)
@@ -113,7 +113,7 @@ internal static class AwardCards
     {
         if (AppSettings.runeData(item.keyword) is not { } rune) return;
         card.itemName = Misc.getRuneName(item.keyword);
-        card.value = JsonLocalization.Localize($"Rune.{Misc.UppercaseFirst(item.keyword)}_descr", Misc.getArrayValue(rune.upgrades, 0));
+        card.value = Misc.getRuneDescr(new() { key = item.keyword });
         card.slot = $"{JsonLocalization.Localize("Popup.RuneInfo.Label_slot")} {JsonLocalization.Localize("Slot." + Misc.UppercaseFirst(rune.slottype))}";
         card.rarity = rune.rarity;
         AddressablesUtility.InstantiateSpriteAsync(card.image, "big_" + item.keyword);
@@ -126,7 +126,7 @@ internal static class AwardCards
 
     private static void Pet(ItemCollectScreen card, CharacterItemData item)
     {
-        if (AppSettings.petData(item.keyword) is { } pet) card.SetPetAsync(new() { key = item.keyword, rarity = pet.rarity }, pet);
+        if (AppSettings.petData(item.keyword) is { } pet) card.SetPetAsync(new() { key = item.keyword, rarity = pet.rarity });
     }
 
     /// <summary>"keyword:slot".</summary>

@@ -113,16 +113,16 @@ public class ItemCollectScreen : RevealCard
     public void SetGem(GemItemData gem)
     {
         itemName = Misc.getGemName(gem.keyword);
-        value = JsonLocalization.Localize($"Gem.{Misc.UppercaseFirst(gem.keyword)}_descr", AppSettings.gems.GetSkillPercent(gem));
+        value = Misc.getGemDescr(gem);
         itemIcon = Misc.getGemSprite(gem);
         (rarity, level) = (gem.rarity, gem.level);
     }
 
     /// <summary>The pet itself, as lively as it is.</summary>
-    public void SetPetAsync(PetItemData pet, SettingsPetItem config)
+    public void SetPetAsync(PetItemData pet)
     {
         itemName = Misc.getPetName(pet.key);
-        value = JsonLocalization.Localize($"Pet.{Misc.UppercaseFirst(pet.key)}_descr", Misc.getArrayValue(config.upgrades, pet.level));
+        value = Misc.getPetDescr(pet);
         (rarity, level) = (pet.rarity, pet.level);
         if (petGroundSlot == null || petFlySlot == null) return;
         var place = Character.isWalkingPet(pet.key) ? petGroundSlot : petFlySlot;

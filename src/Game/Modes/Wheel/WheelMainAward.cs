@@ -48,8 +48,7 @@ public class WheelMainAward : Component
                 Show(Misc.getGemName(gem.keyword), "+" + config.value, Misc.getGemSprite(gem));
                 break;
             case "amplification" when Misc.getAmpDataByKeyword(keyword) is { } amp:
-                Show("", JsonLocalization.Localize($"Amplification.{Misc.UppercaseFirst(keyword)}_descr", Misc.getArrayValue(amp.values, 0)),
-                    Misc.getAmplificationSprite(keyword));
+                Show("", Misc.getAmplificationText(amp, 0), Misc.getAmplificationSprite(keyword));
                 break;
             case var type:
                 Show(JsonLocalization.Localize("Item." + Misc.UppercaseFirst(type)), "+" + config.value, Assets.Sprite("sprites/icons/Awards/" + type));

@@ -43,7 +43,7 @@ public class StarsUpgradeItem : OfferUpgrade
         var target = Math.Min(highest, level + Good.Number(1));
         thing.Show(GoodLook.Of(Good, bufferData));
         levelText.Text = JsonLocalization.Localize("Popup.Offer.Label_level", target.ToString());
-        descrText?.Text = JsonLocalization.Localize($"{kind}.{Misc.UppercaseFirst(key)}_descr", Misc.getArrayValue(upgrades, target));
+        descrText?.Text = Misc.getDescr(kind, key, Misc.getArrayValue(upgrades, target));
         growth?.Show(Read(level), Read(target), "%");
 
         float Read(int at) => float.Parse(Misc.getArrayValue(upgrades, at), CultureInfo.InvariantCulture);

@@ -9,13 +9,6 @@ internal sealed partial class Player
     public Visits Visits = new();
     public DailyDeeds Deeds = new();
 
-    /// <summary>He has done something that quests and the day's leaderboards count: "campaign_win".</summary>
-    public void Count(string deed, int amount = 1)
-    {
-        Quests.Count(deed, amount);
-        Deeds.Count(deed, amount);
-    }
-
     public void SpendEnergy(int amount, int now)
     {
         Energy.Spend(amount, now);

@@ -1,0 +1,51 @@
+using System.Text.RegularExpressions;
+
+// Adds a text to the files of all languages, in the order of their keys, or changes it in the languages named:
+//   dotnet run --project tools/Texts -- Popup.Bag.Title English="Bag" French="Sac" German="Tasche" ...
+const string Folder = "content/locale";
+
+if (!Directory.Exists(Folder))
+    return Fail($"There is no {Folder} here. Start this in the repository's root folder.");
+var languages = Directory.GetFiles(Folder, "*.json").Select(file => Path.GetFileNameWithoutExtension(file)).Order().ToList();
+if (args.Length < 2)
+    return Fail($"usage: Texts KEY LANGUAGE=TEXT...\nLanguages: {string.Join(", ", languages)}");
+
+var key = args[0];
+if (!Regex.IsMatch(key, @"^\w+(\.\w+)*$"))
+    return Fail($"\"{key}\" is no key such as Popup.Bag.Title.");
+var texts = new Dictionary<string, string>();
+foreach (var arg in args[1..])
+{
+    if (arg.Split('=', 2) is not [var language, not "" and var text])
+        return Fail($"\"{arg}\" is not LANGUAGE=TEXT. A text with spaces needs quotes.");
+    if (!languages.Contains(language))
+        return Fail($"There is no language \"{language}\", only {string.Join(", ", languages)}.");
+    texts[language] = text;
+}
+
+// Each entry is a line of its own, here without the comma at its end.
+var start = $"  \"{key}\": ";
+var files = languages.ToDictionary(language => language, language => File.ReadAllLines(PathOf(language))[1..^1].Select(line => line.TrimEnd(',')).ToList());
+var missing = languages.Where(language => !texts.ContainsKey(language) && !files[language].Exists(IsOld)).ToList();
+if (missing.Count > 0)
+    return Fail($"{key} is new and also needs a text in {string.Join(", ", missing)}.");
+
+foreach (var (language, text) in texts)
+{
+    var lines = files[language];
+    lines.RemoveAll(IsOld);
+    lines.Add($"{start}\"{text.Replace("\\", "\\\\").Replace("\"", "\\\"").Replace("\n", "\\n")}\"");
+    File.WriteAllText(PathOf(language), $"{{\n{string.Join(",\n", lines.Order(StringComparer.Ordinal))}\n}}\n");
+}
+Console.WriteLine($"{key} is written in {string.Join(", ", texts.Keys)}.");
+return 0;
+
+bool IsOld(string line) => line.StartsWith(start, StringComparison.Ordinal);
+
+static string PathOf(string language) => $"{Folder}/{language}.json";
+
+static int Fail(string message)
+{
+    Console.Error.WriteLine(message);
+    return 1;
+}
