@@ -107,19 +107,26 @@ public sealed record Icon(float Side, float Outline, float InnerLine, bool HasRe
         return copy;
     }
 
-    private static void Thicken(XElement element, string stroke, float width, float by)
+    private static void Thicken(XElement element, string stroke, float inheritedWidth, float by)
     {
         stroke = element.Attribute("stroke")?.Value ?? stroke;
-        width = element.Attribute("stroke-width") is { } own ? float.Parse(own.Value, CultureInfo.InvariantCulture) : width;
+        var width = Width(element, inheritedWidth);
         if (!element.HasElements && stroke == Ink)
         {
-            var wider = width + (IsRod(element, element.ElementsAfterSelf().FirstOrDefault()) ? 2 * by : by);
-            // A line that was thin already must not vanish.
-            element.SetAttributeValue("stroke-width", by < 0 ? MathF.Max(wider, width * (1 + by / DrawnOutline)) : wider);
+            // What is seen of the lower line of a rod is a line on each side of the upper one, which stays as it is.
+            var covered = element.ElementsAfterSelf().FirstOrDefault() is { } above && IsRod(element, above) ? Width(above, inheritedWidth) : 0;
+            var lines = covered > 0 ? 2 : 1;
+            element.SetAttributeValue("stroke-width", covered + lines * Thicken((width - covered) / lines, by));
         }
         foreach (var child in element.Elements())
             Thicken(child, stroke, width, by);
     }
+
+    /// <summary>A line that was thin already must not vanish.</summary>
+    private static float Thicken(float line, float by) => by < 0 ? MathF.Max(line + by, line * (1 + by / DrawnOutline)) : line + by;
+
+    private static float Width(XElement element, float inherited) =>
+        element.Attribute("stroke-width") is { } own ? float.Parse(own.Value, CultureInfo.InvariantCulture) : inherited;
 
     /// <summary>What the drawing covers, to the pixel: the bounds of a picture hold the control points of its curves too.</summary>
     private static SKRect Measure(XElement svg)

@@ -45,6 +45,29 @@ public sealed class Model : Component, IMeasured
 
     public Vector2 Measure(float width) => size;
 
+    /// <summary>
+    /// The area that all drawings on a node and below it cover at rest, in the node's coordinates, y up. Empty if there are none.
+    /// </summary>
+    /// <param name="leftOut">The name of nodes that don't count, with all below them.</param>
+    public static SKRect MeasureAtRest(Node node, string leftOut = "") => MeasureAtRest(node, Matrix3x2.Identity, leftOut);
+
+    private static SKRect MeasureAtRest(Node node, in Matrix3x2 matrix, string leftOut)
+    {
+        var area = SKRect.Empty;
+        if (node.Get<PartPicture>() is { } picture)
+        {
+            picture.Look(ref area);
+            area = Painter.Bounds(area, matrix);
+        }
+        foreach (var child in node.Children)
+        {
+            if (!child.Active || child.Name == leftOut) continue;
+            var below = MeasureAtRest(child, child.RestMatrix * matrix, leftOut);
+            area = area.IsEmpty ? below : below.IsEmpty ? area : SKRect.Union(area, below);
+        }
+        return area;
+    }
+
     /// <summary>The parts are copied with the tree and what hangs on them.</summary>
     internal override void CopyFrom(Component original, Copying copies)
     {

@@ -80,9 +80,17 @@ public sealed partial class Node
             var (px, py, turn, sx, sy) = (x, y, rotation, scaleX, scaleY);
             localChanged = Glide(ref px, ref py, ref sx, ref sy);
             if (pose != null) (px, py, turn, sx, sy) = (px + pose.X, py + pose.Y, turn + pose.Rotation, sx * pose.ScaleX, sy * pose.ScaleY);
-            if (turn == 0) return local = new Matrix3x2(sx, 0, 0, sy, px, py);
-            var (sin, cos) = MathF.SinCos(turn * (MathF.PI / 180));
-            return local = new Matrix3x2(cos * sx, sin * sx, -sin * sy, cos * sy, px, py);
+            return local = Matrix(px, py, turn, sx, sy);
+        }
+    }
+
+    /// <summary>Like <see cref="LocalMatrix"/>, but without what animations add.</summary>
+    internal Matrix3x2 RestMatrix
+    {
+        get
+        {
+            LayoutPass.Settle(this);
+            return Matrix(x, y, rotation, scaleX, scaleY);
         }
     }
 
@@ -114,6 +122,13 @@ public sealed partial class Node
     {
         SetX(newX);
         SetY(newY);
+    }
+
+    private static Matrix3x2 Matrix(float x, float y, float degrees, float scaleX, float scaleY)
+    {
+        if (degrees == 0) return new Matrix3x2(scaleX, 0, 0, scaleY, x, y);
+        var (sin, cos) = MathF.SinCos(degrees * (MathF.PI / 180));
+        return new Matrix3x2(cos * scaleX, sin * scaleX, -sin * scaleY, cos * scaleY, x, y);
     }
 
     private void SetX(float value) => Change(ref x, value);

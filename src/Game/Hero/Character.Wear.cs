@@ -42,6 +42,7 @@ public partial class Character
 
     public void removePet()
     {
+        area = null;
         pet?.Destroy();
         pet = null;
     }
@@ -55,6 +56,7 @@ public partial class Character
     private void Wear(string slotName, string anchor, string suffix, List<string>? item)
     {
         if (slot(anchor) is not { } place) return;
+        area = null;
         place.DestroyChildren();
         var name = getItemName(slotName == "weapon2" ? "weapon" : slotName, item);
         var worn = name.Length > 0 ? AddressablesUtility.InstantiateGameObjetAsync(place, name + suffix) : null;

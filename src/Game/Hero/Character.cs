@@ -87,10 +87,12 @@ public partial class Character
             if (slot(name) is { } place) place.X += offsetX;
     }
 
-    /// <summary>Puts an effect in front of the hero that <see cref="attackHitPlayer"/> plays.</summary>
+    /// <summary>Puts the effect that <see cref="attackHitPlayer"/> plays behind the figure, which stays visible.</summary>
     public void prepareHitPlayerSlot(Template template)
     {
-        if (slot("hit_player_slot") is { } anchor) hitPlayerAnim = template.Create(anchor).Below<Animator>();
+        if (slot("hit_player_slot") is not { } anchor) return;
+        anchor.Z = 1;
+        hitPlayerAnim = template.Create(anchor).Below<Animator>();
     }
 
     public void attackHitPlayer() => hitPlayerAnim?.Trigger("hit_player");

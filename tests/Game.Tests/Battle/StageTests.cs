@@ -176,12 +176,34 @@ public class StageTests : ScreenTest
                 Assert.All(screen.battle.hintsContainer.Children.Where(static label => label.Active), label => Assert.True(label.WorldPosition.Y > head));
                 await steps.Seconds(0.5);
                 if (blow != blows) return;
-                Assert.All(screen.Node.AllBelow<BonusItem>(), bonus => Assert.True(MathF.Abs(bonus.Node.WorldPosition.X - struck.WorldPosition.X) > 150));
+                var numbers = screen.battle.hintsContainer.Children.Where(static label => label.Active).Select(static label => label.Get<DamageText>()!.Area);
+                Assert.All(screen.Node.AllBelow<BonusItem>(), bonus => Assert.DoesNotContain(numbers, area =>
+                    bonus.Node.WorldPosition.X > area.Left - 40 && bonus.Node.WorldPosition.X < area.Right + 40));
             });
         });
         PlayToTheEnd();
         Assert.Empty(Problems);
         Assert.NotEqual(0, blows);
+    }
+
+    [Theory]
+    [InlineData("block", "block", "block")]
+    [InlineData("crit", "block", "")]
+    [InlineData("", "dodge", "reflect")]
+    public void Numbers_that_come_together_can_all_be_read(params string[] kinds)
+    {
+        Begin(Told);
+        var hints = Screens.GetPopup<BattleInteractivePopup>()!.battle.hintsContainer;
+        foreach (var kind in kinds)
+        {
+            var label = Layouts.Find("Battle/Hits/DamageText")!.Create<DamageText>(hints)!;
+            label.Node.Y = 60;
+            label.data = new() { damage = -1387, effect = "poison", actions = kind.Length > 0 ? [kind] : [] };
+            Frames(3, 1 / 30.0);
+        }
+        Pictures.Save("battle/numbers " + string.Join(' ', kinds));
+        var areas = hints.Children.Select(static label => label.Get<DamageText>()!.Area).ToList();
+        Assert.All(areas, area => Assert.Single(areas, area.IntersectsWith));
     }
 
     private BattleInteractivePopup Begin(string document) => Open<BattleInteractivePopup>(PopupType.BATTLE_INTERACTIVE, new BattleOpenData(document));

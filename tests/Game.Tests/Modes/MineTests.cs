@@ -39,6 +39,9 @@ public class MineTests : ServerTest
         Begin(entry);
         PassSeconds(12);
         Pictures.SaveAllShapes("mine/battle");
+        Tap(Battle.Node.AllBelow<MineBotBar>()[0].touch);
+        Frames(5);
+        Pictures.Save("mine/tap");
 
         // With strong fingers, level by level, until nobody is left. Without them it would take half an hour.
         AppSettings.gems.mine_hit_player_attack = 60;

@@ -15,9 +15,8 @@ public class BonusItem : Component
     /// <summary>Where it begins, seen from where it stands.</summary>
     private const float Approach = 300;
 
-    /// <summary>So far it stays away from a blow, as long as that is seen.</summary>
-    private const float Distance = 230;
-    private const double BlowSeconds = 1;
+    /// <summary>Half its width, with its wings.</summary>
+    private const float HalfWidth = 80;
 
     /// <summary>How soon it gives way, or is back on its way: shares a second.</summary>
     private const float Agility = 9;
@@ -36,9 +35,8 @@ public class BonusItem : Component
     private Action? onGuideDoneAction;
     private bool isReady;
 
-    /// <summary>Who was struck last, and until when there is something to be seen of it.</summary>
-    private Node? struck;
-    private double struckUntil;
+    /// <summary>Holds the numbers over the fighters, which the bonus must not cover.</summary>
+    public Node? hintsContainer;
 
     /// <summary>It is well in sight, and can be had.</summary>
     public Action? onReadyAction { get; set; }
@@ -115,7 +113,6 @@ public class BonusItem : Component
             if (happening.name == "dead") Node.Destroy();
             else if (happening.name == "collect" && !IsResource) Collect();
         });
-        this.Listen<HpEventParam>("hpChange", change => (struck, struckUntil) = (change.target, Time.Now + BlowSeconds));
         this.Listen("onGameKnockOut", _ =>
         {
             if (IsResource || !allowed) return;
@@ -146,12 +143,19 @@ public class BonusItem : Component
         onReadyAction?.Invoke();
     }
 
-    /// <summary>Where it is to be instead, if it would hide a blow there.</summary>
+    /// <summary>The nearest x at which it covers no number.</summary>
     private float KeepAway(float way)
     {
-        if (Time.Now > struckUntil || struck is not { Exists: true }) return way;
-        var blow = Node.Parent!.FromWorld(struck.WorldPosition).X;
-        return MathF.Abs(way - blow) > Distance ? way : blow + (Node.X < blow ? -Distance : Distance);
+        if (hintsContainer is not { Exists: true }) return way;
+        var offset = Node.Parent!.FromWorld(hintsContainer.WorldPosition).X;
+        var numbers = hintsContainer.Children.Where(static node => node.Active).Select(static node => node.Get<DamageText>()).OfType<DamageText>()
+            .Select(number => (Left: number.Area.Left + offset - HalfWidth, Right: number.Area.Right + offset + HalfWidth)).ToList();
+        var (left, right) = (way, way);
+        foreach (var number in numbers.OrderByDescending(static number => number.Right))
+            if (left > number.Left && left < number.Right) left = number.Left;
+        foreach (var number in numbers.OrderBy(static number => number.Left))
+            if (right > number.Left && right < number.Right) right = number.Right;
+        return Node.X - left < right - Node.X ? left : right;
     }
 
     private void Collect() => EventManager.TriggerEvent("onBonusCollected", new BonusCollectedEventParam { bonusType = (int)bonusType, value = value });

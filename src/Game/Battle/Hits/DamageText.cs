@@ -13,8 +13,10 @@ public class DamageText : Component
 {
     private const string Gain = "#00FF00", Loss = "#FF0000";
 
-    /// <summary>Where a label goes if others can still be read there: above them, beside them, below.</summary>
-    private static readonly Vector2[] places = [new(0, 0), new(0, 96), new(-180, 0), new(180, 0), new(-180, 96), new(180, 96), new(0, -96)];
+    /// <summary>
+    /// Where a label goes if others can still be read there: above them, beside them, below. In widths and heights of the label.
+    /// </summary>
+    private static readonly Vector2[] places = [new(0, 0), new(0, 1), new(-1, 0), new(1, 0), new(-1, 1), new(1, 1), new(-1.5f, 0), new(1.5f, 0), new(0, -1)];
 
     /// <summary>How much further down something drawn is told below a defence.</summary>
     private const float BelowDefence = 40;
@@ -22,13 +24,16 @@ public class DamageText : Component
     /// <summary>So far below the window's edge it begins at least: it rises, and the bars are to be seen.</summary>
     private const float Ceiling = 226;
 
+    /// <summary>The element's icon before the number, with its gap.</summary>
+    private const float IconWidth = 48;
+
     /// <summary>Whoever takes a crit flies through the air above him.</summary>
     private const float AboveFlight = 120;
 
-    /// <summary>What it covers when it has just appeared. All of them rise alike, so nothing else has to be compared.</summary>
-    private SKRect area;
-
     private bool isLow;
+
+    /// <summary>What the label covers of its parent, y up, from its beginning to its end: it rises.</summary>
+    public SKRect Area { get; private set; }
 
     public Label hpText = null!;
     public Label attackTypeText = null!;
@@ -72,24 +77,41 @@ public class DamageText : Component
         isLow = change.vampire != 0 && defenceTypeText.Text.Length > 0;
         if (isLow) drawn.Y -= BelowDefence;
 
-        FindPlace(actions.Contains("crit"));
-        Node.Get<Animator>()?.Play(actions.Contains("dodge") ? "dodge" : actions.Contains("block") ? "block" : actions.Contains("crit") ? "crit"
-            : change.damage > 0 || change.vampire > 0 ? "heal" : actions.Contains("reflect") ? "reflect" : "hit");
+        var clip = actions.Contains("dodge") ? "dodge" : actions.Contains("block") ? "block" : actions.Contains("crit") ? "crit"
+            : change.damage > 0 || change.vampire > 0 ? "heal" : actions.Contains("reflect") ? "reflect" : "hit";
+        FindPlace(clip);
+        Node.Get<Animator>()?.Play(clip);
     }
 
-    private void FindPlace(bool crit)
+    private void FindPlace(string clip)
     {
         var ceiling = Node.Parent!.FromWorld(new(0, Scenes.Root.Height / 2)).Y - Ceiling;
-        Node.Y = MathF.Min(Node.Y + (crit ? AboveFlight : 0), ceiling);
-        var (half, above) = crit ? (130, 100) : (85, 34);
+        Node.Y = MathF.Min(Node.Y + (clip == "crit" ? AboveFlight : 0), ceiling);
+        var number = hpText.Measure(float.PositiveInfinity).X + (hpIconBg.Node.Active ? IconWidth : 0);
+        var half = MathF.Max(75, number / 2);
+        // As the clips move and scale it. The number of a block drops to the right of its shield.
+        var (left, right, above) = clip switch
+        {
+            "crit" => (1.4f * half, 1.4f * half, 130),
+            "block" => (75, 100 + 0.35f * number, 124),
+            "heal" => (half, half, 150),
+            _ => (half, half, 110),
+        };
         var below = vampireHpText.Text.Length > 0 ? 110 : defenceTypeText.Text.Length > 0 ? 64 : 34;
-        // Up is more here.
-        var here = new SKRect(Node.X - half, Node.Y - below, Node.X + half, Node.Y + above);
-        var others = Node.Parent.Children.Select(static node => node.Get<DamageText>()).Where(other => other != null && other != this && other.Node.Active).ToList();
-        var free = places.FirstOrDefault(place => Node.Y + place.Y <= ceiling && !others.Exists(other => other!.area.IntersectsWith(SKRect.Create(here.Left + place.X, here.Top + place.Y, here.Width, here.Height))));
-        here.Offset(free.X, free.Y);
-        area = here;
-        (Node.X, Node.Y) = (Node.X + free.X, Node.Y + free.Y);
+        var here = new SKRect(Node.X - left, Node.Y - below, Node.X + right, Node.Y + above);
+        var others = Node.Parent.Children.Where(node => node.Active && node != Node).Select(static node => node.Get<DamageText>()).OfType<DamageText>().ToList();
+        var offset = places.Select(place => place * new Vector2(here.Width, here.Height)).Where(offset => Node.Y + offset.Y <= ceiling)
+            .MinBy(offset => others.Sum(other => Overlap(other.Area, here, offset)));
+        here.Offset(offset.X, offset.Y);
+        Area = here;
+        (Node.X, Node.Y) = (Node.X + offset.X, Node.Y + offset.Y);
+    }
+
+    private static float Overlap(SKRect other, SKRect moved, Vector2 offset)
+    {
+        moved.Offset(offset.X, offset.Y);
+        var shared = SKRect.Intersect(moved, other);
+        return shared.Width * shared.Height;
     }
 
     private static string Tell(IEnumerable<string> actions, string icon) => string.Join('\n',

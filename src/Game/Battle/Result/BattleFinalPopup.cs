@@ -8,6 +8,9 @@ namespace Game;
 /// </summary>
 public partial class BattleFinalPopup : Popup
 {
+    /// <summary>How much higher than at rest a weapon is when the hero celebrates.</summary>
+    private const float Leap = 160;
+
     public Node background = null!;
     public Node hero = null!;
 
@@ -88,6 +91,12 @@ public partial class BattleFinalPopup : Popup
         var (type, level, rival) = (battleData.gameType ?? "", battleData.gameId ?? "", battleData.rivalId);
         if (type is "tournament" or "duel") networkController?.getBattleData(type, "", rival);
         else networkController?.getBattleData(type, level, 0);
+    }
+
+    protected override void OnUpdate()
+    {
+        var place = hero.Parent!;
+        model.Fit(hero, float.PositiveInfinity, (Scenes.Root.Height / 2 - place.WorldPosition.Y) / place.Scale, Leap);
     }
 
     protected override void OnDestroy() => finalSound?.Stop();

@@ -53,6 +53,7 @@ public partial class BattleInteractive
         // In percent of the one whom it does something to.
         if (type == BonusItem.BONUS_TYPES.healing) value = (int)(playerController_1.hpMax / 100f * value);
         if (type == BonusItem.BONUS_TYPES.lightning) value = (int)(playerController_2.hpMax / 100f * value);
+        bonus.hintsContainer = hintsContainer;
         bonus.onReadyAction = () => Teach("bonus_ready");
         bonus.Begin(type, value);
         bonusItem = bonus;

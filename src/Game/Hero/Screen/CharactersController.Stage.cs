@@ -3,17 +3,6 @@ namespace Game;
 /// <summary>The hero himself, large and alive.</summary>
 public partial class CharactersController
 {
-    /// <summary>The room that he needs between the slots at his full size, from his horn to the weapon in his hand.</summary>
-    private const float RoomNeeded = 419;
-
-    /// <summary>So far to the left he stands at his full size, as the weapon reaches farther than the horn.</summary>
-    private const float Aside = 20;
-
-    /// <summary>The height that he needs above the ground, with a tall hat on.</summary>
-    private const float HeightNeeded = 530;
-
-    private const float Smallest = 0.5f;
-
     /// <summary>His pet comes so much closer than elsewhere, and is so much smaller, or it would sit behind the slots.</summary>
     private const float PetNearer = 150, PetSize = 0.62f;
 
@@ -25,6 +14,9 @@ public partial class CharactersController
 
     /// <summary>The ground under his feet.</summary>
     public Node characterPanel = null!;
+
+    /// <summary>The hero and the pedestal under him, which are scaled together.</summary>
+    public Node pedestal = null!;
 
     /// <summary>The room between the slots.</summary>
     public Node stage = null!;
@@ -39,9 +31,7 @@ public partial class CharactersController
     protected override void OnUpdate()
     {
         mood.Update(character.anim);
-        characterPanel.Scale = MathF.Min(Math.Clamp(stage.Width / RoomNeeded, Smallest, 1),
-            (stage.Height / 2 - characterPanel.Y) / HeightNeeded);
-        characterPanel.X = -Aside * characterPanel.Scale;
+        character.Fit(pedestal, stage.Width, stage.Height / 2 - pedestal.Y);
     }
 
     private void Dress()

@@ -77,7 +77,7 @@ public class ItemLook : Component
         stars.Active = item.stars > 0;
         starsText.Text = item.stars.ToString();
         ShowBadge(Misc.getEffectSprite(item.skill.effect));
-        gemItemSlot.Node.Active = item.gems.vars.Count > 0;
+        gemItemSlot.Node.Active = !slot.HideSockets && item.gems.vars.Count > 0;
         gemItemSlot.itemGems = item.gems;
     }
 

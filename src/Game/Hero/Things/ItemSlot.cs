@@ -104,6 +104,9 @@ public partial class ItemSlot : Component
         }
     }
 
+    /// <summary>Set by lists of many small cells, where more signs can't be read.</summary>
+    public bool HideSockets { get; set; }
+
     /// <summary>Neither background nor frame.</summary>
     public bool showImageOnly
     {

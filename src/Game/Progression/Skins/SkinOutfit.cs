@@ -3,8 +3,7 @@ namespace Game;
 /// <summary>A whole set of skins on the player's own figure, so that he wants it.</summary>
 public class SkinOutfit : Component
 {
-    /// <summary>The room that the figure takes with a long weapon.</summary>
-    private const float Width = 400, Height = 500;
+    private readonly Character character = new();
 
     public Box ground = null!;
 
@@ -20,7 +19,7 @@ public class SkinOutfit : Component
     public void Show(SkinSet set, CharacterData hero, string model)
     {
         var skins = new[] { "armor", "weapon", "shield" }.Select(part => new CharacterItemData { slottype = part, keyword = set.Keyword }).ToList();
-        new Character().DownloadTask(model, figure, 1, new(), PetSlotTypes.none, skins);
+        character.DownloadTask(model, figure, 1, new(), PetSlotTypes.none, skins);
         var owned = hero.skins.Exists(skin => skin.slottype == "armor" && skin.keyword == set.Keyword);
         ground.Fill = Layouts.Color(set.Rarity);
         nameText.Text = Misc.getSkinName(skins[0]);
@@ -28,5 +27,5 @@ public class SkinOutfit : Component
         dayText.Text = JsonLocalization.Localize("Popup.DailyBonus.Label_day", set.Day);
     }
 
-    protected override void OnUpdate() => figure.Scale = MathF.Min(stage.Width / Width, stage.Height / Height);
+    protected override void OnUpdate() => character.Fit(figure, stage.Width, stage.Height);
 }

@@ -3,14 +3,14 @@ namespace Game;
 /// <summary>The hero in his skins, the three parts that they cover, and the outfits there are.</summary>
 public class SkinsPopup : Popup
 {
-    /// <summary>The room that the hero takes with a long weapon and his pet.</summary>
-    private const float HeroWidth = 610, HeroHeight = 612;
-
     private readonly Character character = new();
     private CharacterData hero = new();
 
     /// <summary>The ground that the hero stands on.</summary>
     public Node characterPanel = null!;
+
+    /// <summary>The hero and the pedestal under him, which are scaled together.</summary>
+    public Node pedestal = null!;
 
     public Node previewLabel = null!;
 
@@ -55,8 +55,11 @@ public class SkinsPopup : Popup
 
     public void GoShopping() => Workplaces.GoShopping();
 
-    protected override void OnUpdate() => characterPanel.Scale =
-        MathF.Min(1, MathF.Min(characterPanel.Parent!.Width / HeroWidth, characterPanel.Parent.Height / HeroHeight));
+    protected override void OnUpdate()
+    {
+        var room = pedestal.Parent!;
+        character.Fit(pedestal, room.Width, room.Height / 2 - pedestal.Y);
+    }
 
     private void ShowParts()
     {

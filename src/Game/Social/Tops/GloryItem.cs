@@ -30,5 +30,10 @@ public class GloryItem : Component
         mood.Rest();
     }
 
-    protected override void OnUpdate() => mood.Update(character?.anim);
+    protected override void OnUpdate()
+    {
+        mood.Update(character?.anim);
+        // On the steps of a podium, places without a size, a weapon may reach over to the neighbour.
+        if (Node.Width > 0 && Node.Height > 0) character?.Fit(characterContainer, Node.Width, Node.Height / 2 - characterContainer.Y);
+    }
 }
