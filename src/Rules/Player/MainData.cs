@@ -59,8 +59,8 @@ public class MainData
     /// <summary>Talent points to spend; below 0 the server doesn't say.</summary>
     public int tal_left_pts = -1;
 
-    /// <summary>They are enough for something that can be learnt, as far as the server says.</summary>
-    public bool can_learn = true;
+    /// <summary>The hero's talents, see <see cref="Misc.talentLevels"/>.</summary>
+    public string tal_data = "";
 
     /// <summary>The player's guide scenario; below 0 the general one holds.</summary>
     public int idt_scenario = -1;
