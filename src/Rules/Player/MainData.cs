@@ -41,7 +41,7 @@ public class MainData
     /// <summary>Seconds since start-up at which <see cref="ruby_exp"/> arrived.</summary>
     public float ruby_exp_start;
 
-    /// <summary>The saved game was damaged, and something else has taken its place since the server's start.</summary>
+    /// <summary>The saved game was damaged or missing, and something else has taken its place since the server's start.</summary>
     public SavedGameLoss? loss;
 
     public DailyBonus2Data daily_bonus = new();
@@ -70,7 +70,10 @@ public class MainData
 
 public class SavedGameLoss
 {
-    /// <summary>Where the damaged file is kept.</summary>
+    /// <summary>When it was found, in Unix seconds.</summary>
+    public int time;
+
+    /// <summary>Where the damaged file is kept; "" if it was missing.</summary>
     public string file = "";
 
     /// <summary>An older copy has taken its place; without one the game has begun anew.</summary>
