@@ -17,7 +17,7 @@ internal sealed class Visits
     public void Count(int now)
     {
         IsBack |= Last > 0 && now - Last >= LongTime;
-        Last = now;
+        Last = Math.Max(Last, now);
     }
 
     /// <summary>Gives the player his welcome, if he is due one. More than the bag holds is no reason to send him away.</summary>
