@@ -113,7 +113,7 @@ public class JsonTests
     [Theory]
     [InlineData("1.01", 1.01f)]
     [InlineData("\"1.01\"", 1.01f)]
-    // Just above the middle of two floats; rounded to a double first it would fall to the lower one.
+    // Just above the middle between two floats. Rounded to a double first, it would become the lower one.
     [InlineData("1.00000005960464477540", 1.0000001f)]
     [InlineData("16777217", 16777216f)]
     public void A_float_is_the_one_nearest_to_the_text(string text, float power) =>

@@ -117,7 +117,7 @@ public sealed class StorageTests : IDisposable
     public void A_write_that_fails_says_so_once_and_is_made_up_for_at_the_next_flush()
     {
         var settings = new SettingsStore(folder);
-        // A folder in the way stops the write as a full disk does.
+        // A folder of this name makes writing fail, as a full disk does.
         Directory.CreateDirectory(FileOf("settings.json.tmp"));
         settings.Set("level", 4);
         settings.Flush();

@@ -6,9 +6,9 @@ using System.Reflection;
 namespace Base;
 
 /// <summary>
-/// The fields of a record class in the order they are declared, those of its base class first, properties after fields.
-/// Everything that reads or writes a record by name goes through this one table. What a record only holds in memory
-/// isn't public, or is a property without a public setter, and so stays out of it.
+/// The fields of a record class, those of its base class first, in the order of declaration, properties after fields. All code
+/// that reads or writes records by name uses this table. Members that aren't public, and properties without a public setter,
+/// stay out of it: they exist in memory only.
 /// </summary>
 public sealed class Fields : IReadOnlyList<Field>
 {

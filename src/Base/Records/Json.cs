@@ -7,8 +7,8 @@ using System.Text;
 namespace Base;
 
 /// <summary>
-/// Records as JSON. A key fills the field of exactly its name; unknown keys are passed over, and a value that doesn't
-/// fit leaves the field as it was. Text that isn't JSON reads as nothing, never as an error.
+/// Reads and writes records as JSON. Keys match field names exactly; unknown keys are ignored, and a value of the wrong type
+/// leaves its field as it was. Invalid JSON is no exception, but null.
 /// </summary>
 public static class Json
 {
@@ -27,7 +27,7 @@ public static class Json
         AllowDuplicateProperties = false,
     };
 
-    /// <summary>A new record (or list, or map) with what the text holds; null when the text isn't one.</summary>
+    /// <summary>A new record, list or map with the text's values; null if the text isn't one.</summary>
     public static T? Read<T>(string? text) where T : class => (T?)Read(typeof(T), text);
 
     public static object? Read(Type type, string? text)
@@ -48,8 +48,8 @@ public static class Json
     }
 
     /// <summary>
-    /// Writes the text over a record: each of its keys replaces the field of that name whole, all others stay.
-    /// False when the text isn't an object; the record is then unchanged.
+    /// Sets the fields that the text has keys for, lists and inner records as a whole; all others stay. Returns false if the
+    /// text isn't a JSON object; the record is then unchanged.
     /// </summary>
     public static bool ReadOver(object record, string? text)
     {
@@ -69,7 +69,7 @@ public static class Json
         return Encoding.UTF8.GetString(buffer.WrittenSpan);
     }
 
-    /// <summary>The text as a tree, for documents whose shape is only known at run time; null when it isn't JSON.</summary>
+    /// <summary>The text as a tree, for documents without a record class; null if it isn't JSON.</summary>
     public static JsonNode? Tree(string? text)
     {
         if (string.IsNullOrWhiteSpace(text))

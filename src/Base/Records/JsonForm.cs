@@ -4,7 +4,7 @@ using System.Text.Json.Nodes;
 
 namespace Base;
 
-/// <summary>How values of one type are read from JSON and written to it.</summary>
+/// <summary>Reads and writes values of one type as JSON.</summary>
 internal abstract class JsonForm
 {
     private static readonly ConcurrentDictionary<Type, JsonForm> Known = new(new Dictionary<Type, JsonForm>
@@ -18,15 +18,21 @@ internal abstract class JsonForm
         [typeof(double)] = new NumberForm<double>(),
     });
 
-    /// <summary>What stands in a list for an entry that doesn't fit, so that the others keep their places.</summary>
+    /// <summary>
+    /// Takes the place of an unreadable entry in a list, so that the others keep their positions. If null, the entry is
+    /// dropped.
+    /// </summary>
     public virtual object? Blank => null;
 
-    /// <summary>False for a type that has no place in JSON, such as an action.</summary>
+    /// <summary>False for types that JSON can't hold, such as delegates. Fields of such a type are left out.</summary>
     public virtual bool Exists => true;
 
     public static JsonForm Of(Type type) => Known.GetOrAdd(type, Create);
 
-    /// <summary>Reads the value the reader stands on, and leaves the reader at its end. Null when it doesn't fit.</summary>
+    /// <summary>
+    /// Reads the value at the reader's position and moves the reader to the value's end. Returns null if the value doesn't fit
+    /// the type.
+    /// </summary>
     public abstract object? Read(ref Utf8JsonReader reader);
 
     public abstract void Write(Utf8JsonWriter writer, object value);

@@ -12,7 +12,7 @@ internal sealed class MapForm(Type type) : JsonForm
         var map = (IDictionary)Activator.CreateInstance(type)!;
         if (reader.TokenType != JsonTokenType.StartObject)
         {
-            // Servers that don't tell lists from maps write an empty map as an empty list.
+            // Some servers write an empty map as an empty list.
             var ahead = reader;
             var empty = reader.TokenType == JsonTokenType.StartArray && ahead.Read()
                 && ahead.TokenType == JsonTokenType.EndArray;

@@ -20,7 +20,9 @@ internal sealed class RecordForm(Type type) : JsonForm
         return record;
     }
 
-    /// <summary>Each key replaces the field of its name; what has no such key, or no fitting value, stays as it is.</summary>
+    /// <summary>
+    /// Sets the fields that the JSON object has keys for. Fields without a key, or with an unreadable value, stay as they are.
+    /// </summary>
     public void Fill(object record, ref Utf8JsonReader reader)
     {
         Span<char> name = stackalloc char[LongestName];

@@ -18,7 +18,7 @@ internal sealed class TextForm : JsonForm
                 }
                 catch (InvalidOperationException)
                 {
-                    // Half a character, as left by a server that cuts long texts.
+                    // Half a surrogate pair: some servers cut long texts in the middle of a character.
                     return null;
                 }
             case JsonTokenType.Number:

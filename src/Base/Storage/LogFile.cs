@@ -3,16 +3,16 @@ using System.Text;
 namespace Base;
 
 /// <summary>
-/// Keeps the log in a file of the data folder, with times and stack traces. While the file can't be written, because the
-/// disk is full or another program has it, the lines wait.
+/// Writes the log to a file in the data folder, with times and stack traces. While the file can't be written, lines are kept in
+/// memory.
 /// </summary>
 public sealed class LogFile(DataFolder folder, string file)
 {
     private const int Full = 1 << 20;
 
     /// <summary>
-    /// How much more there has to be before it is tried again, as each failure is a line on the terminal. An exception may be
-    /// the last line there is.
+    /// Characters to collect after a failure before the next attempt, as each failure adds a line on the terminal. Exceptions
+    /// are written at once: the program may end with them.
     /// </summary>
     private const int Patience = 4 << 10;
 
@@ -28,7 +28,7 @@ public sealed class LogFile(DataFolder folder, string file)
         {
             waiting.Append($"{DateTime.Now:yyyy-MM-dd HH:mm:ss.fff} {mark}{message}\n");
             if (stack.Length > 0) waiting.Append(stack).Append('\n');
-            // What fails here is logged as well, and comes back to this place.
+            // A failure is logged as well, which calls this method again.
             if (isWriting || (waiting.Length < enough && kind != LogKind.Exception)) return;
             isWriting = true;
             var text = waiting.ToString();

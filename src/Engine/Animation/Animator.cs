@@ -1,12 +1,12 @@
 namespace Engine.Animation;
 
 /// <summary>
-/// Moves the nodes below its own by the clips of a file. Code sets numbers, flags and triggers; which clip answers them
-/// the file says (see <see cref="ClipReader"/>). Runs on game time, and also when nobody sees the node.
+/// Plays the clips of a file on the nodes below its own. Code sets numbers, flags and triggers; the file says which clips they
+/// start (see <see cref="ClipReader"/>). Runs off screen, too.
 /// </summary>
 public sealed class Animator : Component
 {
-    /// <summary>A trigger that comes again within this time is still the same one.</summary>
+    /// <summary>Seconds in which a repeated trigger counts as the same one.</summary>
     private const double HeldFor = 0.05;
 
     private static readonly HashSet<(string, string)> Missed = [];
@@ -22,10 +22,10 @@ public sealed class Animator : Component
     private (string Name, int Frame, double Time) held = ("", 0, 0);
     private bool begun;
 
-    /// <summary>How often the hits of the moves come that have no clip of their own, and how far they reach.</summary>
+    /// <summary>Hits and reach of the moves that share a clip, by their triggers.</summary>
     public IReadOnlyDictionary<string, Strike> Strikes { get; set; } = new Dictionary<string, Strike>();
 
-    /// <summary>The events of the clips that are played.</summary>
+    /// <summary>Raised for the events written in the clips.</summary>
     public Signal<ClipEvent> Event { get; } = new();
 
     /// <summary>The clip file in the content folder, without extension: "models/gorvin".</summary>
@@ -36,7 +36,7 @@ public sealed class Animator : Component
         {
             clips = value;
             var found = ClipSet.Find(value);
-            if (found == null) Log.Warn($"no clips \"{value}\"");
+            if (found == null) Log.Warn($"there are no clips \"{value}\"");
             set = found ?? new ClipSet(value);
             players = [.. set.Clips.Select(static clip => clip.Layer).Prepend("").Distinct()
                 .Select(layer => new ClipPlayer(layer, set.Weight(layer), set.Parts.Count))];
@@ -49,22 +49,22 @@ public sealed class Animator : Component
         }
     }
 
-    /// <summary>The clip that is played each time the node is shown.</summary>
+    /// <summary>The clip that starts when the node is shown; "" for none. See <see cref="KeepsState"/>.</summary>
     public string Opening { get; set; } = "";
 
-    /// <summary>0 holds the moment.</summary>
+    /// <summary>A factor; 0 pauses the clips.</summary>
     public float Speed { get; set; } = 1;
 
-    /// <summary>Whether it goes on where it was when the node is hidden and shown again, rather than from the beginning.</summary>
+    /// <summary>True to continue when the node is shown again, false to start anew.</summary>
     public bool KeepsState { get; set; }
 
-    /// <summary>The clip being played, or an empty text.</summary>
+    /// <summary>Name of the main layer's current clip, "" for none.</summary>
     public string State => players[0].Clip?.Name ?? "";
 
-    /// <summary>Seconds that the current clip takes at normal speed.</summary>
+    /// <summary>Seconds that the main layer's current clip takes at normal speed.</summary>
     public float Length => players[0].Length;
 
-    /// <summary>Seconds by which its clips go on in this frame.</summary>
+    /// <summary>Seconds by which the clips advance in this frame.</summary>
     public float Delta => (set.RealTime ? Time.RealDelta : Time.Delta) * Speed;
 
     public float Number(string name) => numbers.GetValueOrDefault(name);
@@ -76,26 +76,26 @@ public sealed class Animator : Component
         if (Working) Choose(jump: false);
     }
 
-    /// <summary>A flag is a number that is 0 or 1, and a trigger each time it is set.</summary>
+    /// <summary>Sets the number of this name to 1 or 0. Setting it to true is a trigger, too.</summary>
     public void Set(string name, bool on)
     {
         Set(name, on ? 1 : 0);
         if (on) Trigger(name);
     }
 
-    /// <summary>Starts the clip that answers the trigger. Setting it again in every frame does not start it anew.</summary>
+    /// <summary>Starts the clip for a trigger. Repeating the trigger in every frame doesn't restart the clip.</summary>
     public void Trigger(string name)
     {
         var before = held;
         held = (name, Time.Frame, Time.Now);
         if (before.Name == name && (Time.Frame - before.Frame <= 1 || Time.Now - before.Time < HeldFor)) return;
-        // "lvl up" is lvl_up in the files.
+        // Clip files have no spaces in names: "lvl up" is lvl_up there.
         name = name.Replace(' ', '_');
         if (Answer(name) is { } clip) Start(clip, Strikes.GetValueOrDefault(name), jump: false);
-        else if (!numbers.ContainsKey(name)) Miss($"no clip answers \"{name}\"", name);
+        else if (!numbers.ContainsKey(name)) Miss($"no clip is started by \"{name}\"", name);
     }
 
-    /// <summary>Plays a clip from its beginning, whatever it usually answers.</summary>
+    /// <summary>Starts a clip by its name, without regard to triggers and conditions.</summary>
     public void Play(string name)
     {
         if (set.Clip(name) is { } clip)
@@ -106,11 +106,11 @@ public sealed class Animator : Component
         }
         else
         {
-            Miss($"no clip \"{name}\"", name);
+            Miss($"there is no clip \"{name}\"", name);
         }
     }
 
-    /// <summary>How strongly a layer shows, from 0 to 1.</summary>
+    /// <summary>Sets how much a layer counts, from 0 to 1.</summary>
     public void SetWeight(string layer, float weight)
     {
         foreach (var player in players)
@@ -138,7 +138,7 @@ public sealed class Animator : Component
             player.Advance(Delta, this);
             if (!Working) return;
         }
-        // The last moment of a clip is seen before another takes over.
+        // Each clip's last pose is shown before another clip starts.
         Pose();
         if (Working) Choose(jump: false);
     }
@@ -156,7 +156,7 @@ public sealed class Animator : Component
             if (player.Layer == clip.Layer) player.Start(clip, strike, jump);
     }
 
-    /// <summary>Lets each layer that is free play what stands now.</summary>
+    /// <summary>Starts the matching idle clip in each layer that has nothing else to play.</summary>
     private void Choose(bool jump)
     {
         foreach (var player in players)
@@ -170,7 +170,7 @@ public sealed class Animator : Component
         }
     }
 
-    /// <summary>Of the clips whose conditions hold, the one with the most.</summary>
+    /// <summary>The layer's idle clip whose conditions hold; of several, the one with the most conditions.</summary>
     private Clip? Standing(string layer)
     {
         Clip? best = null;
@@ -186,7 +186,7 @@ public sealed class Animator : Component
         foreach (var clip in set.Clips)
         {
             var fit = clip.Fits(trigger);
-            // Of equals the last: a file's own clips stand after those it takes over.
+            // Of equal matches the last one counts: a file's own clips come after those taken from another file.
             if (fit == 0 || fit < fits || (fit == fits && clip.Conditions.Length < conditions) || !Holds(clip)) continue;
             (best, fits, conditions) = (clip, fit, clip.Conditions.Length);
         }
@@ -208,14 +208,14 @@ public sealed class Animator : Component
         {
             if (nodes[i] is not { } node) continue;
             ref readonly var pose = ref poses[i];
-            // A side that is no longer moved is put back once and then left alone.
+            // What is no longer animated is reset once. After that, other code may set it.
             if (pose.Places || placed[i] || pose.Fades || faded[i]) pose.Write(node, pose.Places || placed[i], pose.Fades || faded[i]);
             (placed[i], faded[i]) = (pose.Places, pose.Fades);
         }
         foreach (var player in players) player.Show(nodes);
     }
 
-    /// <summary>Parts of models that hang below, such as worn items, have names of their own.</summary>
+    /// <summary>Doesn't search models below the node, such as worn items: their parts may have the same names.</summary>
     private static Node? Find(Node node, string part)
     {
         if (node.Child(part) is { } child) return child;

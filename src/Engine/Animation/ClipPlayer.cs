@@ -5,7 +5,7 @@ internal sealed class ClipPlayer(string layer, float weight, int parts)
 {
     private const float DefaultFade = 0.1f;
 
-    /// <summary>Where in the clip it is, seen from the section that is repeated.</summary>
+    /// <summary>The position relative to the clip's repeated section.</summary>
     private enum Phase { Before, Within, After }
 
     private PartPose[] now = AtRest(parts);
@@ -23,10 +23,9 @@ internal sealed class ClipPlayer(string layer, float weight, int parts)
 
     public Clip? Clip { get; private set; }
 
-    /// <summary>The last clip has come to its end.</summary>
     public bool Ended { get; private set; } = true;
 
-    /// <summary>Nothing will come to its end here unless somebody asks for something else.</summary>
+    /// <summary>True without a clip and for idle clips, which play until another one starts.</summary>
     public bool GoesOn => Clip == null || (Clip.Stands && (Ended || Clip.End == ClipEnd.Loop));
 
     /// <summary>Seconds of the clip with all its hits.</summary>
@@ -47,12 +46,12 @@ internal sealed class ClipPlayer(string layer, float weight, int parts)
     }
 
     /// <summary>
-    /// Goes on and tells every event on the way once, in order. Stops when a listener has started another clip or
-    /// the animator is gone or hidden.
+    /// Advances the clip and raises its events, each once and in order. Stops if a listener starts another clip, or hides or
+    /// destroys the animator.
     /// </summary>
     public void Advance(float seconds, Animator animator)
     {
-        // What has passed of this frame was before the start.
+        // The clip started in this frame, after the frame's time had passed.
         if (startFrame == Time.Frame) return;
         faded += seconds;
         if (Clip is not { } clip || Ended) return;
@@ -99,7 +98,7 @@ internal sealed class ClipPlayer(string layer, float weight, int parts)
         phase = Clip is { Repeat.To: > 0 } ? Phase.Before : Phase.After;
     }
 
-    /// <summary>At the beginning or end of the repeated section: into it, back to its beginning, or on behind it.</summary>
+    /// <summary>At the start or end of the repeated section: enters it, repeats it, or skips or leaves it.</summary>
     private void PassSection(Clip clip)
     {
         var (from, to) = clip.Repeat;
@@ -118,7 +117,7 @@ internal sealed class ClipPlayer(string layer, float weight, int parts)
         while (nextCue < clip.Cues.Length && clip.Cues[nextCue].Time <= passed) nextCue++;
     }
 
-    /// <summary>Adds what the clip makes of each part at this moment.</summary>
+    /// <summary>Adds the clip's current changes to the poses.</summary>
     public void AddTo(PartPose[] poses)
     {
         var fade = Clip?.Fade ?? DefaultFade;
@@ -138,7 +137,7 @@ internal sealed class ClipPlayer(string layer, float weight, int parts)
         }
     }
 
-    /// <summary>Shows and hides the parts for which the clip says so.</summary>
+    /// <summary>Shows and hides parts as the clip's <see cref="Channel.Shown"/> says.</summary>
     public void Show(Node?[] nodes)
     {
         if (Clip is not { } clip) return;

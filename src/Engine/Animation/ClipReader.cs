@@ -5,24 +5,25 @@ namespace Engine.Animation;
 /// <summary>
 /// Reads clip files, line by line:
 /// <code>
-/// use models/fighter               # takes over the clips of another file; own ones of the same name go first.
-///                                  # What they move and this figure hasn't got, a tail or ears, is passed over
-/// realtime                         # runs also while the game is paused
-/// layer sea 0                      # a layer that doesn't show until its weight is set
+/// use models/fighter               # adds the clips of another file. Clips below replace those of the same name;
+///                                  # parts that this figure lacks, such as a tail, are ignored
+/// realtime                         # runs on real time, also while the game is paused
+/// layer sea 0                      # a layer without effect until code sets its weight
 ///
 /// clip idle 2.4 loop               # name, seconds; plays whenever nothing else does
 ///   torso scaleY  0:1 1.2:1.02 2.4:1
 ///   head  turn +0.2 0:0 1.2:-2 2.4:0     # the same, 0.2 seconds later
-/// clip walk 0.6 loop when walk=1   # goes before idle while the number "walk" is 1
+/// clip walk 0.6 loop when walk=1   # plays instead of idle while the number "walk" is 1
 /// clip back = walk speed -1 when walk=-1
-/// clip strike 0.9 for hit_*        # starts by these triggers instead of its own name
-///   at 0.3 attack                  # an event, with a text if need be
-///   repeat 0.3 0.5                 # this section for each further hit, with its events after 0.3
+/// clip strike 0.9 for hit_*        # started by these triggers instead of its name
+///   at 0.3 attack                  # an event, which may have a text
+///   repeat 0.3 0.5                 # repeated for each further hit, with the events after 0.3
 ///   at 0.5 attack
 /// </code>
-/// A clip that is neither <c>loop</c> nor <c>stay</c> (at its end) gives way to what stands. <c>layer face</c> plays it
-/// beside the clips of other layers, <c>fade 0.2</c> lets it take over more slowly. A part is a path or a name below
-/// the animator's node, "." is that node; see <see cref="Channel"/> for what can move and <see cref="Curve"/> for how.
+/// At its end a clip is followed by the idle one, unless it has <c>loop</c> or <c>stay</c>, which keeps its last pose.
+/// <c>layer face</c> plays it at the same time as the clips of other layers, <c>fade 0.2</c> sets the seconds of the transition.
+/// A part is a path or a name below the animator's node, "." is that node. See <see cref="Channel"/> for what can be
+/// animated and <see cref="Curve"/> for how.
 /// </summary>
 internal sealed class ClipReader
 {
@@ -64,7 +65,7 @@ internal sealed class ClipReader
             return;
         }
         Finish();
-        // What stands below a broken line would only bring more complaints.
+        // Further lines of a faulty clip would only cause more errors.
         skipping = true;
         switch (words)
         {
@@ -110,20 +111,20 @@ internal sealed class ClipReader
                 "speed" => Speed(read, Number(Argument())),
                 "for" => read with { Triggers = Arguments() },
                 "when" => read with { Conditions = Array.ConvertAll(Arguments(), ReadCondition) },
-                _ => throw new FormatException($"a clip can't be '{option}'"),
+                _ => throw new FormatException($"a clip has no option '{option}'"),
             };
         }
         tracks.AddRange(read.Tracks);
         cues.AddRange(read.Cues);
         return read;
 
-        string Argument() => next < words.Length ? words[next++] : throw new FormatException($"'{words[^1]}' wants a value");
+        string Argument() => next < words.Length ? words[next++] : throw new FormatException($"'{words[^1]}' needs a value");
 
         string[] Arguments()
         {
             var first = next;
             while (next < words.Length && words[next] is not ("loop" or "stay" or "layer" or "fade" or "speed" or "for" or "when")) next++;
-            return next > first ? words[first..next] : throw new FormatException($"'{words[first - 1]}' wants names");
+            return next > first ? words[first..next] : throw new FormatException($"'{words[first - 1]}' needs names");
         }
     }
 
@@ -143,7 +144,7 @@ internal sealed class ClipReader
     }
 
     private static Clip.Condition ReadCondition(string word) =>
-        word.Split('=') is [{ Length: > 0 } name, var value] ? new(name, Number(value)) : throw new FormatException($"'{word}' is no name=value");
+        word.Split('=') is [{ Length: > 0 } name, var value] ? new(name, Number(value)) : throw new FormatException($"'{word}' is not name=value");
 
     private void ReadPart(string[] words)
     {
@@ -160,7 +161,7 @@ internal sealed class ClipReader
                 break;
             case [var part, var word, _, ..]:
                 if (!Enum.TryParse<Channel>(word, ignoreCase: true, out var channel) || char.IsDigit(word[0]))
-                    throw new FormatException($"'{word}' can't be moved ({string.Join(", ", Enum.GetNames<Channel>()).ToLowerInvariant()})");
+                    throw new FormatException($"'{word}' can't be animated; use one of ({string.Join(", ", Enum.GetNames<Channel>()).ToLowerInvariant()})");
                 var delayed = words[2][0] == '+';
                 var curve = Curve.Parse(words.AsSpan(delayed ? 3 : 2), clip!.End == ClipEnd.Loop);
                 tracks.Add(new Clip.Track(set.Part(part), channel, curve, delayed ? Number(words[2]) : 0));
@@ -180,5 +181,5 @@ internal sealed class ClipReader
 
     private static float Number(string text) =>
         float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) && float.IsFinite(number)
-            ? number : throw new FormatException($"'{text}' is no number");
+            ? number : throw new FormatException($"'{text}' is not a number");
 }

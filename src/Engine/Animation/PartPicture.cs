@@ -8,13 +8,15 @@ internal sealed class PartPicture : Component
 {
     public Sprite Sprite { get; set; } = null!;
 
-    /// <summary>The point of the drawing at which the node's origin lies.</summary>
+    /// <summary>The point of the drawing that lies at the node's origin.</summary>
     public SKPoint Origin { get; set; }
 
     /// <summary>See <see cref="Model.Still"/>.</summary>
     public bool Still { get; set; }
 
-    /// <summary>Drawn as shapes, not as an image: for a few large ones in plain colours that turn, such as rays of light.</summary>
+    /// <summary>
+    /// Draws vector shapes in place of an image. For a few large, rotating shapes in plain colours, such as rays of light.
+    /// </summary>
     public bool Shapes { get; set; }
 
     protected internal override int Look(ref SKRect reach)

@@ -1,15 +1,15 @@
 namespace Engine.Animation;
 
-/// <summary>What the clips make of one node.</summary>
+/// <summary>What the clips change of one node.</summary>
 internal struct PartPose
 {
-    /// <summary>Eyes that are squeezed more than this would break into dashes.</summary>
+    /// <summary>Eyes open less than this share of their height are hidden, as only dashes would be left of them.</summary>
     private const float Shut = 0.34f;
 
     private float x, y, turn, scaleX, scaleY, open, opacity;
     private int order;
 
-    /// <summary>Which sides of the node's pose are animated; the others belong to whoever else writes them.</summary>
+    /// <summary>True if position, rotation and scale are animated. If not, other code may set them.</summary>
     public bool Places { get; private set; }
 
     public bool Fades { get; private set; }
@@ -37,7 +37,7 @@ internal struct PartPose
         }
     }
 
-    /// <summary>Adds what another layer does, by its share.</summary>
+    /// <summary>Adds the changes of another layer, which counts by this share.</summary>
     public void Add(in PartPose other, float share)
     {
         Places |= other.Places;
@@ -52,14 +52,14 @@ internal struct PartPose
         order += other.order;
     }
 
-    /// <summary>Goes back towards an earlier pose by a share.</summary>
+    /// <summary>Mixes in an earlier pose; with a share of 1 only that one is left.</summary>
     public void Blend(in PartPose from, float share)
     {
         Places |= from.Places;
         Fades |= from.Fades;
         x += (from.x - x) * share;
         y += (from.y - y) * share;
-        // Whoever has turned all round is where he was.
+        // Goes the shorter way round.
         turn += MathF.IEEERemainder(from.turn - turn, 360) * share;
         scaleX += (from.scaleX - scaleX) * share;
         scaleY += (from.scaleY - scaleY) * share;

@@ -4,14 +4,15 @@ using SkiaSharp;
 namespace Engine.Art;
 
 /// <summary>
-/// Cuts an image along its empty parts into the few rectangles that hold all that is to be seen: empty pixels cost as
-/// much memory and time as any others.
+/// Splits an image into a few rectangles that hold all visible pixels, as transparent ones cost as much memory and time.
 /// </summary>
 internal readonly ref struct InkCutter
 {
     private const int Cell = 8;
 
-    /// <summary>So many pixels a cut must save: drawing one more image takes as long.</summary>
+    /// <summary>
+    /// Transparent pixels that a split has to save, as drawing one more image takes as long as drawing these.
+    /// </summary>
     private const int LeastSaving = 500;
 
     private readonly ReadOnlySpan<uint> pixels;
@@ -23,7 +24,7 @@ internal readonly ref struct InkCutter
     {
         this.pixels = pixels;
         (this.width, this.height) = (width, height);
-        // Gaps are looked for between cells: among all the pixels it would take long.
+        // Gaps are searched between cells of pixels, as searching between single ones would be slow.
         columns = (width + Cell - 1) / Cell;
         cells = new byte[columns * ((height + Cell - 1) / Cell)];
         for (var y = 0; y < height; y++)
@@ -64,7 +65,7 @@ internal readonly ref struct InkCutter
         Cut(second);
     }
 
-    /// <summary>A transparent pixel is left round the ink: it keeps the edges smooth when the image is turned.</summary>
+    /// <summary>Keeps a border of one transparent pixel, for smooth edges when the image is rotated.</summary>
     private void AddPiece(SKRectI part)
     {
         var whole = new SKRectI(0, 0, width, height);
@@ -72,7 +73,7 @@ internal readonly ref struct InkCutter
         pieces.Add(SKRectI.Intersect(whole, SKRectI.Inflate(ink, 1, 1)));
     }
 
-    /// <summary>The smallest rectangle within another that holds all that is not zero.</summary>
+    /// <summary>The smallest rectangle within another that holds all values other than zero.</summary>
     private static SKRectI Ink<T>(ReadOnlySpan<T> map, int width, SKRectI within) where T : struct, INumber<T>
     {
         var ink = new SKRectI(within.Right, within.Bottom, within.Left, within.Top);

@@ -4,15 +4,16 @@ using SkiaSharp;
 namespace Engine.Art;
 
 /// <summary>
-/// Turns images for frames that are drawn by the processor, several times as fast as the drawing library would. While a
-/// frame is recorded each image gets its place in memory. Then all are turned, and the frame copies them pixel on pixel.
+/// Rotates images for frames that are drawn by the processor, several times as fast as the drawing library. While a frame is
+/// recorded, each image gets its place in a buffer. Then the images are rotated into the buffer, and the frame copies them from
+/// there.
 /// </summary>
 internal sealed unsafe partial class Turner : IDisposable
 {
-    /// <summary>There is room for so many frames full of images. What finds none is turned by the drawing library.</summary>
+    /// <summary>Size of the buffer, in frames. Images that don't fit in are rotated by the drawing library.</summary>
     private const int Frames = 3;
 
-    /// <summary>So many pixels are turned by one thread.</summary>
+    /// <summary>Pixels that a thread rotates in one go.</summary>
     private const int LargestTask = 1 << 14;
 
     private static readonly SKSamplingOptions PixelOnPixel = new(SKFilterMode.Nearest);
@@ -32,7 +33,7 @@ internal sealed unsafe partial class Turner : IDisposable
         pixels = (uint*)NativeMemory.Alloc((nuint)room, sizeof(uint));
     }
 
-    /// <summary>From now on it turns what is drawn on this canvas, for one frame.</summary>
+    /// <summary>Starts a frame. From now on, images drawn on this canvas are rotated here.</summary>
     public void Begin(SKCanvas canvas)
     {
         (working, this.canvas) = (this, canvas);
@@ -40,8 +41,8 @@ internal sealed unsafe partial class Turner : IDisposable
         tasks.Clear();
     }
 
-    /// <summary>Turns the images, together with all other threads that do so. In the end all are done.</summary>
-    /// <param name="changed">What will be seen of the frame; without it everything.</param>
+    /// <summary>Rotates the images, together with all other threads that call this. Returns when all images are done.</summary>
+    /// <param name="changed">The parts of the frame that will be drawn; null for all of it.</param>
     public void Work(SKRegion? changed)
     {
         for (var next = Interlocked.Increment(ref taken); next <= tasks.Count; next = Interlocked.Increment(ref taken))
@@ -61,8 +62,8 @@ internal sealed unsafe partial class Turner : IDisposable
         NativeMemory.Free(pixels);
     }
 
-    /// <param name="place">Where the image's pixels lie on the canvas's.</param>
-    /// <returns>False if the canvas has to do it itself.</returns>
+    /// <param name="place">Transforms the image's pixels to those of the canvas.</param>
+    /// <returns>False if the canvas has to rotate the image itself.</returns>
     public static bool Draw(SKCanvas canvas, in Raster.Piece piece, in SKMatrix place, SKPaint? paint) =>
         working is { } turner && turner.canvas == canvas && piece.Pixels != 0 && turner.TryAdd(piece, place, paint);
 
@@ -85,7 +86,7 @@ internal sealed unsafe partial class Turner : IDisposable
         return true;
     }
 
-    /// <summary>Has the canvas copy what will lie there.</summary>
+    /// <summary>Records on the canvas that the buffer's pixels are copied to their place.</summary>
     private void Draw(SKRectI place, uint* pixels, SKPaint? paint)
     {
         shape.Reset(new SKImageInfo(place.Width, place.Height), (IntPtr)pixels, place.Width * sizeof(uint));
@@ -99,7 +100,7 @@ internal sealed unsafe partial class Turner : IDisposable
 
     private void Turn(in Task task)
     {
-        // Both are seen at the middle of their pixels.
+        // Positions refer to the middle of a pixel, in the image as well as on the canvas.
         var (seen, back) = (task.Seen, task.Back);
         var start = back.MapPoint(seen.Left + 0.5f, seen.Top + 0.5f) - new SKPoint(0.5f, 0.5f);
         for (var y = 0; y < seen.Height; y++)
@@ -107,7 +108,7 @@ internal sealed unsafe partial class Turner : IDisposable
                 start.X + back.SkewX * y, start.Y + back.ScaleY * y, back.ScaleX, back.SkewY);
     }
 
-    // The drawing library's own class for images would leave objects behind in each frame.
+    // The drawing library's own class for images would create new objects in each frame.
     [LibraryImport("libSkiaSharp", EntryPoint = "sk_image_new_raster")]
     private static partial IntPtr NewImage(IntPtr pixels, IntPtr release, IntPtr context);
 
@@ -118,6 +119,6 @@ internal sealed unsafe partial class Turner : IDisposable
     private static partial void Unref(IntPtr image);
 
     /// <param name="Back">From the canvas to the image.</param>
-    /// <param name="Start">Where the first of its pixels lies.</param>
+    /// <param name="Start">Index of its first pixel in the buffer.</param>
     private readonly record struct Task(Raster.Piece Piece, SKMatrix Back, SKRectI Seen, int Start);
 }

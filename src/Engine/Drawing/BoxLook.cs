@@ -3,10 +3,10 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>All that decides how a <see cref="Box"/> looks.</summary>
+/// <summary>Everything that decides how a <see cref="Box"/> looks.</summary>
 internal readonly record struct BoxLook
 {
-    /// <summary>A bar may stand still at any length: what is kept must not grow for ever.</summary>
+    /// <summary>Limits the memory used: a bar, for example, may stop at any length.</summary>
     private const int MostPictures = 500;
 
     private static readonly Dictionary<BoxLook, Sprite> Pictures = [];
@@ -31,13 +31,13 @@ internal readonly record struct BoxLook
 
     public float Glow { get; init; }
 
-    /// <summary>One colour and nothing else is drawn as fast as any picture of it.</summary>
+    /// <summary>True for a single colour, which is drawn as fast as a picture.</summary>
     public bool IsPlain => Fill.Top == Fill.Bottom && BorderWidth == 0 && Lip == 0 && Shine == 0 && Glow == 0;
 
-    /// <summary>The picture of another box that looks the same, if there is one.</summary>
+    /// <summary>The picture that was made for this look before; null for none.</summary>
     public Sprite? KnownPicture => Pictures.GetValueOrDefault(this);
 
-    /// <summary>The box as a picture, the same one for all that look alike.</summary>
+    /// <summary>The box as a picture, which all boxes of this look share.</summary>
     public Sprite Picture()
     {
         if (KnownPicture is { } known) return known;
@@ -49,7 +49,7 @@ internal readonly record struct BoxLook
         return Pictures[this] = new Sprite("box", Width, Height, recorder.EndRecording());
     }
 
-    /// <summary>Draws with the top left corner at the canvas's origin.</summary>
+    /// <summary>Draws the box with its top left corner at the canvas's origin.</summary>
     public void Draw(SKCanvas canvas, float opacity)
     {
         var radius = MathF.Min(Radius, MathF.Min(Width, Height) / 2);

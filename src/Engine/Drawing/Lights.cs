@@ -2,12 +2,12 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Colour filters that let a picture shine, so that drawing takes no memory.</summary>
+/// <summary>Colour filters that make a picture brighter. They are kept, so that drawing needs no new objects.</summary>
 internal static class Lights
 {
     private const int Steps = 16;
 
-    /// <summary>How much brighter colours are at full light. Dark outlines stay dark.</summary>
+    /// <summary>Added brightness at full light, as a share of each colour. Dark outlines stay dark.</summary>
     private const float Gain = 0.2f;
 
     private static readonly SKColorFilter?[] Filters = new SKColorFilter?[Steps + 1];

@@ -4,15 +4,15 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Pictures of a part of the tree, for something else to show.</summary>
+/// <summary>Draws parts of the tree to pictures.</summary>
 public sealed partial class Painter
 {
-    /// <summary>What is hidden is drawn, too.</summary>
+    /// <summary>Also draws components that are hidden: see <see cref="Prepare"/>.</summary>
     private bool isPreparing;
 
     /// <summary>
-    /// A square picture of a node with all that is below it, as it stands now, seen by a camera at <paramref name="eye"/>
-    /// that shows <paramref name="units"/> from top to bottom.
+    /// Makes a square picture of a node and all below it, as seen by a camera at <paramref name="eye"/> that shows
+    /// <paramref name="units"/> from top to bottom.
     /// </summary>
     public static Sprite Photograph(Node node, Vector2 eye, float units, int pixels)
     {
@@ -30,7 +30,9 @@ public sealed partial class Painter
         return new Sprite(node.Name, pixels, pixels, recorder.EndRecording());
     }
 
-    /// <summary>Draws what is still hidden for nobody, so that its pictures and texts are there when it is shown.</summary>
+    /// <summary>
+    /// Draws a hidden node's children without showing them, so that their pictures and texts are ready when they are needed.
+    /// </summary>
     public static void Prepare(Node node)
     {
         LayoutPass.Settle(node);
@@ -41,7 +43,9 @@ public sealed partial class Painter
         foreach (var child in node.Children) painter.Draw(child, node.WorldMatrix * view);
     }
 
-    /// <summary>All that is seen of a node now, from its origin, in pixels as large as those of the window.</summary>
+    /// <summary>
+    /// Records a node and all below it. The picture's origin is that of the node, and its pixels are as large as the window's.
+    /// </summary>
     internal static SKPicture Record(Node node, out float unit)
     {
         LayoutPass.Settle();

@@ -2,22 +2,26 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>How fast things move on the screen, which decides how many frames are worth their drawing.</summary>
+/// <summary>
+/// Measures how fast things move on the screen, on which the frame rate depends (see <see cref="FramePace"/>).
+/// </summary>
 public sealed partial class Painter
 {
-    /// <summary>What is near a node's origin turns with it: a limb, whose node has no size of its own.</summary>
+    /// <summary>
+    /// Least distance from the origin, in units, at which rotation is measured: the node of a limb has no size of its own.
+    /// </summary>
     private const float LeastReach = 50;
 
-    /// <summary>To become fully visible is as much of a change as to move by so many pixels.</summary>
+    /// <summary>Becoming fully visible counts as a movement by this many pixels.</summary>
     private const float Appearance = 20;
 
     private bool isWatching;
 
-    /// <summary>Of the fastest node in the last frame, in pixels a second.</summary>
+    /// <summary>Speed of the fastest node in the last frame, in pixels per second.</summary>
     public float Speed { get; private set; }
 
-    /// <summary>For what moves within its node.</summary>
-    /// <param name="speed">In units of the node above which it moves, a second.</param>
+    /// <summary>Reports movement inside a node, such as that of particles.</summary>
+    /// <param name="speed">In units per second.</param>
     internal void Moves(float speed)
     {
         if (isWatching) Speed = MathF.Max(Speed, speed * pixelsPerUnit);

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Engine.Effects;
 
-/// <summary>Pictures as small images that many particles share.</summary>
+/// <summary>Pictures as small images, which particles share.</summary>
 internal static class ParticlePictures
 {
     private const int Side = 64;
@@ -21,7 +21,7 @@ internal static class ParticlePictures
     private static SKImage Draw(Sprite sprite) => Draw(canvas =>
     {
         var scale = Side / MathF.Max(sprite.Width, sprite.Height);
-        // World coordinates have y up, and so has the image.
+        // The image is upside down, as particles are drawn with y up.
         canvas.Translate(Side / 2f, Side / 2f);
         canvas.Scale(scale, -scale);
         canvas.Translate(-sprite.Width / 2, -sprite.Height / 2);

@@ -5,14 +5,14 @@ using SkiaSharp;
 namespace Engine.Effects;
 
 /// <summary>
-/// Sparks, smoke, flames: small pictures that a node gives off and that then go their own way, so that a moving node
-/// leaves a trail. They stay with the list or stage on which the node stands. Showing the node begins anew.
+/// Sparks, smoke or flames: small pictures that a node emits and that then move on their own, so that a moving node leaves a
+/// trail. They stay on the stage or list that the node is on (see <see cref="FindGround"/>). Showing the node starts anew.
 /// </summary>
 public sealed class Particles : Component
 {
     private readonly record struct Particle(Vector2 Place, Vector2 Velocity, float Turn, float Scale, float Age, float Life);
 
-    /// <summary>Units of a trail that can be seen at once.</summary>
+    /// <summary>Longest trail, in units, for which there are enough particles.</summary>
     private const float LongestTrail = 1500;
 
     private readonly SKPaint paint = new();
@@ -27,59 +27,61 @@ public sealed class Particles : Component
     private Node ground = null!;
     private Matrix3x2 place;
 
-    /// <summary>Whether it goes on giving off particles. Switched off, it lets those on their way run out.</summary>
+    /// <summary>True to keep emitting. After a change to false, existing particles live to their end.</summary>
     public bool Looping { get; set; } = true;
 
-    /// <summary>Particles a second.</summary>
+    /// <summary>Particles per second.</summary>
     public float Rate { get; set; } = 30;
 
-    /// <summary>Further particles on each 100 units that the node moves, so that a fast one leaves no gaps.</summary>
+    /// <summary>Additional particles per 100 units that the node moves, so that fast movement leaves no gaps.</summary>
     public float Trail { get; set; }
 
-    /// <summary>Particles at once when the node is shown.</summary>
+    /// <summary>Particles emitted at once when the node is shown.</summary>
     public int Burst { get; set; }
 
-    /// <summary>Seconds; each particle lives between two thirds of them and all.</summary>
+    /// <summary>Seconds that a particle lives at most; the shortest live two thirds of it.</summary>
     public float Life { get; set; } = 0.6f;
 
-    /// <summary>Units a second, at most.</summary>
+    /// <summary>Highest speed of new particles, in units per second.</summary>
     public float Speed { get; set; } = 60;
 
     /// <summary>Degrees, counter-clockwise from the right of the node.</summary>
     public float Direction { get; set; } = 90;
 
-    /// <summary>By how many degrees particles stray from the direction altogether.</summary>
+    /// <summary>Width of the range of directions, in degrees. <see cref="Direction"/> is its middle.</summary>
     public float Spread { get; set; } = 360;
 
-    /// <summary>How fast they fall faster, in units a second; below 0 they rise like smoke.</summary>
+    /// <summary>Downward acceleration, in units per second squared. Below 0, particles rise like smoke.</summary>
     public float Gravity { get; set; }
 
-    /// <summary>How far from the node's origin they appear, at most.</summary>
+    /// <summary>Largest distance from the node's origin at which particles appear, in units.</summary>
     public float Radius { get; set; }
 
-    /// <summary>Degrees a second.</summary>
+    /// <summary>Degrees per second. Unless it is 0, particles also start at a random angle.</summary>
     public float Spin { get; set; }
 
-    /// <summary>Units across, at the beginning and at the end of a life.</summary>
+    /// <summary>Width in units at the start of a particle's life, and below it at the end.</summary>
     public float Size { get; set; } = 16;
 
     public float EndSize { get; set; }
 
-    /// <summary>The colour at the beginning and at the end: "#FFE08A #00F0572F".</summary>
+    /// <summary>Colours at the start and at the end of a particle's life: "#FFE08A #00F0572F".</summary>
     public Fill Color { get; set; } = SKColors.White;
 
-    /// <summary>Adds its light to what lies behind, as fire does.</summary>
+    /// <summary>True to add the particles' colours to the background, as for fire.</summary>
     public bool Glow { get; set; }
 
-    /// <summary>A soft dot if there is none.</summary>
+    /// <summary>Null for a soft dot.</summary>
     public Sprite? Picture { get; set; }
 
-    /// <summary>How many are on their way.</summary>
     public int Count => count;
 
     private float Scale => MathF.Sqrt(MathF.Abs(place.GetDeterminant()));
 
-    /// <summary>What the traces of a node lie on, and where the node is on it: a stage, the content of a list, or the screen.</summary>
+    /// <summary>
+    /// Finds the node on which traces of another node lie, such as a stage, the content of a list, or the screen. Place is the
+    /// other node's matrix there.
+    /// </summary>
     internal static (Node Ground, Matrix3x2 Place) FindGround(Node node)
     {
         var (ground, place) = (node.Parent!, node.LocalMatrix);
@@ -123,14 +125,14 @@ public sealed class Particles : Component
         var to = place.Translation;
         if (!begun)
         {
-            // Who has shown the node may have put it in its place only then.
+            // The caller may set the node's position after showing it, so the first position counts only from here on.
             from = to;
             begun = true;
             for (var i = 0; i < Burst; i++) Emit(to, 0);
         }
         if (Looping && seconds > 0 && Scale > 0)
         {
-            // Spread over the way since the last frame, a fast node leaves an even trail.
+            // New particles are spread along the way since the last frame, so that a fast node leaves an even trail.
             var left = due;
             var more = Rate * seconds + Trail / 100 * (to - from).Length() / Scale;
             due += more;
@@ -153,7 +155,7 @@ public sealed class Particles : Component
             var at = Vector2.Transform(particle.Place, toNode);
             (low, high) = (Vector2.Min(low, at), Vector2.Max(high, at));
         }
-        // Half of a picture sticks out, and one that turns has its corners farther away.
+        // Half of a picture sticks out, and the corners of a rotated one even more.
         var margin = MathF.Max(Size, EndSize);
         reach = new SKRect(low.X - margin, low.Y - margin, high.X + margin, high.Y + margin);
         return HashCode.Combine(moment, count);
@@ -165,7 +167,7 @@ public sealed class Particles : Component
         var dot = ParticlePictures.Of(Picture);
         for (var i = 0; i < particles.Length; i++)
         {
-            // The canvas takes whole arrays; what is not alive has no size.
+            // The canvas draws whole arrays, so unused entries get size 0.
             if (i >= count)
             {
                 places[i] = default;

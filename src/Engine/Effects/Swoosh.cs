@@ -4,8 +4,8 @@ using SkiaSharp;
 namespace Engine.Effects;
 
 /// <summary>
-/// What a fast weapon leaves in the air: a bow through the places where it has been, thick behind it and running out to a
-/// point. However few pictures there are of a blow, the bow is round.
+/// The trail of a fast weapon: a curve through its last positions, thick behind the weapon and pointed at the end. The curve is
+/// smooth at any frame rate.
 /// </summary>
 public sealed class Swoosh : Component
 {
@@ -13,7 +13,7 @@ public sealed class Swoosh : Component
 
     private const int Most = 24, Between = 12;
 
-    /// <summary>How many times longer it is than half its thickness, at least.</summary>
+    /// <summary>A trail is at least this many times as long as half its thickness, so a short one is thinner.</summary>
     private const float Slender = 12;
 
     private readonly SKPaint paint = new() { IsAntialias = true };
@@ -23,16 +23,16 @@ public sealed class Swoosh : Component
     private int count;
     private Node ground = null!;
 
-    /// <summary>Whether it goes on growing. Switched off, it runs out.</summary>
+    /// <summary>True while the trail follows the node. After a change to false it runs out.</summary>
     public bool Looping { get; set; } = true;
 
-    /// <summary>Seconds that a place on it is seen.</summary>
+    /// <summary>Seconds until a point of the trail disappears.</summary>
     public float Life { get; set; } = 0.2f;
 
-    /// <summary>Units across, where it is thickest.</summary>
+    /// <summary>Largest thickness, in units.</summary>
     public float Thickness { get; set; } = 40;
 
-    /// <summary>Its middle, and its edge.</summary>
+    /// <summary>Colours of the middle and of the edge.</summary>
     public Fill Color { get; set; } = SKColors.White;
 
     protected override void OnEnable() => count = 0;
@@ -40,7 +40,7 @@ public sealed class Swoosh : Component
     protected override void OnUpdate()
     {
         (ground, var place) = Particles.FindGround(Node);
-        // The first is the newest.
+        // The newest point comes first.
         for (var i = 0; i < count; i++) points[i] = points[i] with { Age = points[i].Age + Time.Delta };
         while (count > 0 && points[count - 1].Age > Life) count--;
         if (!Looping || (count > 0 && Vector2.Distance(points[0].Place, place.Translation) < 1)) return;
@@ -53,7 +53,7 @@ public sealed class Swoosh : Component
     {
         if (count < 2) return;
         painter.Begin(ground);
-        // A weapon that comes to rest leaves no drop.
+        // A short trail is thin: a weapon that stops would otherwise leave a blob.
         var length = 0f;
         for (var i = 1; i < count; i++) length += Vector2.Distance(points[i - 1].Place, points[i].Place);
         var half = MathF.Min(Thickness / 2, length / Slender);
@@ -74,7 +74,7 @@ public sealed class Swoosh : Component
         {
             var (here, way) = At(i / (float)Between);
             var done = i / (float)last;
-            // Round at the weapon, and sharp at the other end.
+            // Round at the weapon, pointed at the other end.
             var half = size * MathF.Min(1, MathF.Sqrt(6 * done)) * (1 - done) * (1 - Age(i / (float)Between) / Life);
             var side = way.Length() > 0 ? new Vector2(-way.Y, way.X) / way.Length() * half : default;
             (left[i], right[i]) = (here + side, here - side);
@@ -94,7 +94,7 @@ public sealed class Swoosh : Component
         return points[i].Age + (points[i + 1].Age - points[i].Age) * (at - i);
     }
 
-    /// <summary>A place on the bow, and which way it goes there.</summary>
+    /// <summary>Position and direction of the curve. The whole part of <paramref name="at"/> is the index of a point.</summary>
     private (Vector2 Place, Vector2 Way) At(float at)
     {
         var i = Math.Min((int)at, count - 2);
@@ -108,6 +108,6 @@ public sealed class Swoosh : Component
         return (place, way);
     }
 
-    /// <summary>Where the bow would go on beyond its end, as bent as it has been.</summary>
+    /// <summary>Continues the curve beyond an end, with the same curvature.</summary>
     private static Vector2 Beyond(Vector2 end, Vector2 next, Vector2 third) => 3 * end - 3 * next + third;
 }

@@ -2,36 +2,36 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>The mouse or finger. The window reports it; tests do so by hand, in the same units.</summary>
+/// <summary>The mouse or a finger. The window reports its events; tests do so themselves, in the same units.</summary>
 public static class Pointer
 {
     private const float DragStart = 10;
 
-    /// <summary>Real seconds in which the second click of a double click follows.</summary>
+    /// <summary>Real seconds within which a second click makes a double click.</summary>
     private const double DoubleClick = 0.25;
 
-    /// <summary>Real seconds in which a player sees what has changed, and can still hold his finger back.</summary>
+    /// <summary>Real seconds that a player needs to notice a change and hold back a click.</summary>
     private const double Glance = 0.5;
 
-    /// <summary>Real seconds after which a mouse that lies still points at nothing any more.</summary>
+    /// <summary>Real seconds without movement after which the mouse no longer hovers over anything.</summary>
     private const double Stillness = 4;
 
     private static Touchable? pressed;
     private static Touchable? hovered;
     private static Scroll? scrolled;
 
-    /// <summary>What a drag would scroll is this or a list around it.</summary>
+    /// <summary>The topmost component or list where the press began. Dragging scrolls this list or one around it.</summary>
     private static Component? grabbed;
 
     private static Vector2 start;
 
-    /// <summary>When the mouse was moved last.</summary>
+    /// <summary>Real time of the last movement.</summary>
     private static double moved;
 
-    /// <summary>What was clicked last, and when.</summary>
+    /// <summary>The component clicked last, and the real time of the click.</summary>
     private static (Touchable Touched, double At)? click;
 
-    /// <summary>When what it was for was last shown anew.</summary>
+    /// <summary>Real time of the last call to <see cref="Renew"/>; null if there was none since the last click.</summary>
     private static double? renewed;
 
     /// <summary>In units from the centre of the screen, y up.</summary>
@@ -39,10 +39,10 @@ public static class Pointer
 
     public static bool Held { get; private set; }
 
-    /// <summary>What was pressed last. It may be gone by now.</summary>
+    /// <summary>The component pressed last, which may be destroyed by now.</summary>
     public static Touchable? LastPressed { get; private set; }
 
-    /// <summary>Raised for every press, before anybody gets it: tooltips close on it.</summary>
+    /// <summary>Raised for every press, before a component receives it: tooltips close on it.</summary>
     public static event Action? Pressed;
 
     public static void Press(Vector2 at)
@@ -94,22 +94,22 @@ public static class Pointer
     }
 
     /// <summary>
-    /// What was clicked last offers something else now, or for another price. Nobody has seen that yet, so for a moment
-    /// clicks there count for nothing.
+    /// To be called when the component clicked last gets another purpose or price. The player hasn't seen that yet, so clicks
+    /// there are ignored for a moment.
     /// </summary>
     public static void Renew() => renewed = Time.Real;
 
-    /// <summary>Positive away from the user.</summary>
+    /// <summary>A positive number is a turn away from the user.</summary>
     public static void Wheel(float notches)
     {
         for (var node = Find(Scenes.Root, Position, orList: true)?.Node; node != null; node = node.Parent)
             if (node.Get<Scroll>() is { } list && list.Wheel(notches)) return;
     }
 
-    /// <summary>The topmost component that takes the pointer at a place.</summary>
+    /// <summary>The topmost component that takes the pointer at this position; null for none.</summary>
     public static Touchable? Find(Vector2 at) => (Touchable?)Find(Scenes.Root, at, orList: false);
 
-    /// <summary>To be called in each frame.</summary>
+    /// <summary>Ends hovering when the mouse rests. Called in each frame.</summary>
     internal static void Rest()
     {
         if (Time.Real - moved > Stillness) Hover(null);
@@ -117,7 +117,10 @@ public static class Pointer
 
     internal static void Reset() => (pressed, hovered, scrolled, grabbed, LastPressed, click, renewed, Held, Position, moved) = (null, null, null, null, null, null, null, false, default, 0);
 
-    /// <summary>A double click is meant for what it began on, not for what the first click has opened, uncovered or changed there.</summary>
+    /// <summary>
+    /// True for the second click of a double click if another component lies there now, and for clicks soon after
+    /// <see cref="Renew"/>.
+    /// </summary>
     private static bool IsHasty(Touchable? found, Vector2 at)
     {
         if (click is not var (clicked, when)) return false;
@@ -126,7 +129,7 @@ public static class Pointer
             || ((isNear || clicked == found) && Time.Real - renewed < Glance);
     }
 
-    /// <param name="orList">Lists count, too: most of what lies in them can't be pressed.</param>
+    /// <param name="orList">Also finds lists, as most of what they contain can't be pressed.</param>
     private static Component? Find(Node node, Vector2 at, bool orList)
     {
         if (!node.Active || (node.Clip && !Inside(node, at))) return null;

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Brings sizes and places up to date. It runs once a frame and whenever somebody reads a size or place while a
-/// change is pending, so that what is read is always right. Only changed branches are visited.
+/// Updates sizes and positions. It runs once a frame, and when one is read while a change is pending, so that values read are
+/// always up to date. Only changed branches are visited.
 /// </summary>
 internal static class LayoutPass
 {
@@ -15,7 +15,7 @@ internal static class LayoutPass
         if (Pending && !running) Run();
     }
 
-    /// <summary>Before something of a node is read: what is hidden is left out of the pass until then.</summary>
+    /// <summary>Updates a node before its values are read. The usual pass leaves out hidden nodes.</summary>
     public static void Settle(Node node)
     {
         Settle();
@@ -36,7 +36,7 @@ internal static class LayoutPass
         running = true;
         try
         {
-            // A component that reacts to its new size may ask for another round; two are plenty.
+            // Components that react to their new size may cause another round. Three are enough.
             for (var round = 0; round < 3 && Pending; round++)
             {
                 Pending = false;

@@ -10,7 +10,7 @@ public sealed partial class Node
     private bool free, arrangeMe = true, arrangeBelow;
     private Length? left, right, top, bottom;
 
-    /// <summary>The settled width. Setting it fixes it; <see cref="float.NaN"/> leaves it to the content.</summary>
+    /// <summary>The current width. Setting it fixes the width, <see cref="float.NaN"/> lets the content decide.</summary>
     public float Width
     {
         get
@@ -41,7 +41,10 @@ public sealed partial class Node
         }
     }
 
-    /// <summary>Distances from the parent's edges. Two opposite ones stretch the node, none leaves it at the parent's pivot.</summary>
+    /// <summary>
+    /// Distances from the parent's edges. Two opposite ones stretch the node. With neither, <see cref="X"/> or <see cref="Y"/>
+    /// places it relative to the parent's pivot.
+    /// </summary>
     public Length? Left { get => left; set => Replace(ref left, value); }
 
     public Length? Right { get => right; set => Replace(ref right, value); }
@@ -50,27 +53,27 @@ public sealed partial class Node
 
     public Length? Bottom { get => bottom; set => Replace(ref bottom, value); }
 
-    /// <summary>The most width that a stretched node takes; it then stands in the middle of its room.</summary>
+    /// <summary>Largest width of a stretched node, which is then centred in its space.</summary>
     public float MaxWidth { get => maxWidth; set => Replace(ref maxWidth, value); }
 
-    /// <summary>The least width that the node wants, whatever its content.</summary>
+    /// <summary>Smallest preferred width, whatever the content.</summary>
     public float MinWidth { get => minWidth; set => Replace(ref minWidth, value); }
 
-    /// <summary>Where the node's origin lies in its rectangle: 0 left or bottom, 1 right or top.</summary>
+    /// <summary>Position of the node's origin in its rectangle: 0 is left or bottom, 1 is right or top.</summary>
     public float PivotX { get => pivotX; set => Replace(ref pivotX, value); }
 
     public float PivotY { get => pivotY; set => Replace(ref pivotY, value); }
 
-    /// <summary>The share of the space left over in a row or column that this child takes.</summary>
+    /// <summary>Weight by which this child gets a part of the space left over in a row or column; 0 for none.</summary>
     public float Grow { get => grow; set => Replace(ref grow, value); }
 
-    /// <summary>Keeps the node out of its parent's row, column or grid, for example a badge on a corner.</summary>
+    /// <summary>Keeps the node out of its parent's row, column or grid, for example for a badge on a corner.</summary>
     public bool Free { get => free; set => Replace(ref free, value); }
 
-    /// <summary>Covers the parent, less the same margin on each side.</summary>
+    /// <summary>Covers the parent, except for a margin on each side.</summary>
     public void Fill(float margin = 0) => Left = Right = Top = Bottom = margin;
 
-    /// <summary>Called by components whose wish for a size has changed.</summary>
+    /// <summary>To be called by components whose preferred size has changed.</summary>
     public void MarkLayout()
     {
         LayoutPass.Pending = true;
@@ -84,7 +87,7 @@ public sealed partial class Node
         }
     }
 
-    /// <summary>The size that the node wants if at most this width is to be had.</summary>
+    /// <summary>The preferred size if at most this width is available.</summary>
     internal Vector2 Wish(float most)
     {
         if (!float.IsNaN(wantedWidth)) most = wantedWidth;
@@ -114,7 +117,7 @@ public sealed partial class Node
     private bool SizeIsOpen => (float.IsNaN(wantedWidth) && (left == null || right == null))
         || (float.IsNaN(wantedHeight) && (top == null || bottom == null));
 
-    /// <summary>Sets the rectangle from its lower left corner, seen from the parent's pivot.</summary>
+    /// <summary>Sets the rectangle. The position is that of its lower left corner, relative to the parent's pivot.</summary>
     internal void SetRectangle(float fromLeft, float fromBottom, float newWidth, float newHeight)
     {
         Resize(newWidth, newHeight);
@@ -124,7 +127,9 @@ public sealed partial class Node
 
     private Arranger? Arranger => Get<Arranger>() is { Arranges: true } arranger ? arranger : null;
 
-    /// <summary>Gives a hidden node, and what is hidden above it, the sizes and places that they would have if they were shown.</summary>
+    /// <summary>
+    /// Gives a hidden node, and hidden ones above it, the sizes and positions that they would have if they were shown.
+    /// </summary>
     internal void ArrangeHidden()
     {
         if (Shown) return;

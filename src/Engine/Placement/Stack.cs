@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Places children one after the other. Space left over goes to those that grow; if it is short, texts shrink.</summary>
+/// <summary>
+/// Places children one after the other. Space left over goes to those with <see cref="Node.Grow"/>; if there is too little,
+/// texts shrink.
+/// </summary>
 public abstract class Stack(bool across) : Arranger
 {
     private readonly List<(Node Node, float Main, float Cross)> line = [];
@@ -10,16 +13,16 @@ public abstract class Stack(bool across) : Arranger
     private Align align = across ? Align.Center : Align.Stretch;
     private Justify justify;
 
-    /// <summary>Whether the children stand side by side, or else one below the other.</summary>
+    /// <summary>True for a row, false for a column.</summary>
     public bool Across { get => across; set => Set(ref across, value); }
 
-    /// <summary>The children share the whole length by their wish to grow, whatever their content.</summary>
+    /// <summary>True to divide the whole length by <see cref="Node.Grow"/>, whatever the content.</summary>
     public bool Even { get => even; set => Set(ref even, value); }
 
-    /// <summary>Where children stand across the stack's direction.</summary>
+    /// <summary>Position of the children at right angles to the stack's direction.</summary>
     public Align Align { get => align; set => Set(ref align, value); }
 
-    /// <summary>Where the children stand together if nobody grows.</summary>
+    /// <summary>Position of the children along the stack's direction, if none of them grows.</summary>
     public Justify Justify { get => justify; set => Set(ref justify, value); }
 
     public override Vector2 Measure(float width)
@@ -56,7 +59,9 @@ public abstract class Stack(bool across) : Arranger
         line.Clear();
     }
 
-    /// <summary>Notes each child with the size it wants; returns the length left over.</summary>
+    /// <summary>
+    /// Lists each child with its preferred size. Returns the length left over, below 0 if there is too little.
+    /// </summary>
     private float Collect(Vector2 inner)
     {
         var left = Main(inner) + Gap;
@@ -82,13 +87,16 @@ public abstract class Stack(bool across) : Arranger
         {
             var (child, main, cross) = line[i];
             var length = MathF.Max(0, main + left * Share(child, main, left) / shares);
-            // A text that has to be narrower may need more lines.
+            // A narrower text may need more lines.
             line[i] = (child, length, across && length < main ? Breadth(child, child.Wish(length), inner) : cross);
         }
         return 0;
     }
 
-    /// <summary>Growing children share what is left by their wish to grow, shrinking ones what is missing by their size.</summary>
+    /// <summary>
+    /// Space left over is divided by <see cref="Node.Grow"/>. Missing space is taken, by their length, from children that can
+    /// shrink.
+    /// </summary>
     private static float Share(Node child, float main, float left) => left >= 0 ? child.Grow : child.Shrinks || child.Grow > 0 ? main : 0;
 
     private float Main(Vector2 v) => across ? v.X : v.Y;

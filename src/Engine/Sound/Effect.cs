@@ -1,6 +1,6 @@
 namespace Engine.Sound;
 
-/// <summary>A short sound: made once, then kept.</summary>
+/// <summary>A short sound, which is computed once and then kept.</summary>
 internal sealed class Effect(string name, Recipe recipe) : SoundClip(name)
 {
     private readonly Lazy<short[]> samples = new(() => Play(recipe));

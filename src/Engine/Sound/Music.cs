@@ -1,8 +1,8 @@
 namespace Engine.Sound;
 
 /// <summary>
-/// A piece of music: played by the synthesiser while it is heard, so that it takes next to no memory. Scores are long:
-/// one is read when its music begins.
+/// Music, which the synthesiser computes while it plays, so that it takes little memory. Scores are long, so each is read on
+/// first use.
 /// </summary>
 internal sealed class Music(string name, Lazy<Score> score) : SoundClip(name)
 {
@@ -24,7 +24,7 @@ internal sealed class Music(string name, Lazy<Score> score) : SoundClip(name)
             if (!loop && seconds >= score.Length + score.Ending) return [];
             for (var at = 0; at < piece.Length; at += Voice.Block * 2)
             {
-                // The last notes ring on into the repeat.
+                // The last notes sound on while the piece starts again.
                 if (loop && seconds >= score.Length)
                 {
                     seconds -= score.Length;

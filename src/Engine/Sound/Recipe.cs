@@ -1,8 +1,7 @@
 namespace Engine.Sound;
 
 /// <summary>
-/// A sound as a list of tones, read from a .sound file. An instrument is a recipe too, written as it sounds at
-/// the note A4 (440 Hz).
+/// A sound as a list of tones, read from a .sound file. An instrument is a recipe, too, written for the note A4 (440 Hz).
 /// </summary>
 internal sealed class Recipe
 {
@@ -10,7 +9,7 @@ internal sealed class Recipe
 
     public float Volume { get; private set; } = 1;
 
-    /// <summary>How much of the sound a small room throws back.</summary>
+    /// <summary>Strength of the echoes from a small room, 0 for none.</summary>
     public float Room { get; private set; }
 
     public float Length => Tones.Max(tone => tone.End(tone.Hold)) + (Room > 0 ? Sound.Room.Tail : 0);
@@ -26,7 +25,7 @@ internal sealed class Recipe
                 case "room": recipe.Room = line.Number(0, 2); break;
                 case var wave: recipe.Tones.Add(Tone.Read(wave, line)); break;
             }
-            if (!line.AtEnd) throw line.Error($"\"{line.Word()}\" is too much");
+            if (!line.AtEnd) throw line.Error($"\"{line.Word()}\" is not expected here");
         }
         return recipe.Tones.Count > 0 ? recipe : throw new FormatException($"{path}: a sound needs a tone");
     }

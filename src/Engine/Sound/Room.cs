@@ -1,9 +1,11 @@
 namespace Engine.Sound;
 
-/// <summary>The echoes of a small room: a few loops of different length, blurred, different for each ear.</summary>
+/// <summary>
+/// The echoes of a small room, made by a few delays of different lengths, blurred, and different for each ear.
+/// </summary>
 internal sealed class Room
 {
-    /// <summary>Seconds until the last echo has died away.</summary>
+    /// <summary>Seconds until the last echo has faded.</summary>
     public const float Tail = 0.6f;
 
     private readonly Ear left = new(0);

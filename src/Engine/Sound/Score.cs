@@ -14,18 +14,18 @@ internal sealed class Score
 
     public static Score Silence { get; } = new();
 
-    /// <summary>In the order of their start.</summary>
+    /// <summary>Sorted by their start.</summary>
     public IReadOnlyList<Note> Notes => notes;
 
-    /// <summary>Seconds until the piece begins again.</summary>
+    /// <summary>Seconds until the piece repeats.</summary>
     public float Length { get; private set; }
 
-    /// <summary>Seconds that the last notes ring on.</summary>
+    /// <summary>Seconds that the last notes sound beyond <see cref="Length"/>.</summary>
     public float Ending { get; private set; }
 
     public float Room { get; private set; }
 
-    /// <param name="folder">Where the instruments are looked up.</param>
+    /// <param name="folder">The folder of the instruments.</param>
     public static Score Read(string path, string folder)
     {
         var score = new Score();
@@ -50,7 +50,7 @@ internal sealed class Score
                     part.Add(Row.Read(player, score.barSteps, line));
                     break;
             }
-            if (!line.AtEnd) throw line.Error($"\"{line.Word()}\" is too much");
+            if (!line.AtEnd) throw line.Error($"\"{line.Word()}\" is not expected here");
         }
         if (score.notes.Count == 0) throw new FormatException($"{path}: nothing is played");
 
@@ -79,16 +79,16 @@ internal sealed class Score
     private void Add(Player player, int offset, Step step)
     {
         var start = Seconds(offset + step.Start);
-        // A player lifts the finger a little before the next note.
+        // Musicians end a note a little before the next one.
         var hold = (Seconds(offset + step.End) - start) * 0.92f;
         var level = player.Level * step.Level * Stress(step.Start);
         notes.Add(new Note(Length + start, hold, player.Instrument, step.Pitch, level, player.Pan));
     }
 
-    /// <summary>The first beat of a bar is the strongest, what lies between beats the weakest.</summary>
+    /// <summary>Loudness by position: the first beat of a bar is loudest, steps between beats are softest.</summary>
     private float Stress(float step) => step % barSteps == 0 ? 1.1f : step % 2 == 0 ? 1 : 0.85f;
 
-    /// <summary>Steps come in pairs; swing gives the first of a pair more than its half.</summary>
+    /// <summary>The time of a step. Steps come in pairs, and swing is the first one's share of a pair.</summary>
     private float Seconds(float step)
     {
         var pair = MathF.Floor(step / 2);
@@ -140,7 +140,10 @@ internal sealed class Score
             return new Row(player, at / barSteps, steps);
         }
 
-        /// <summary>"C4+E4" sound together, "C4,E4" share the step. Returns how many notes sound at its end.</summary>
+        /// <summary>
+        /// Notes joined by "+" sound together, those joined by "," share the step. Returns the number of notes that sound at
+        /// the step's end.
+        /// </summary>
         private static int ReadStep(string word, int at, List<Step> steps, SoundLine line)
         {
             var shares = word.Split(',');

@@ -1,6 +1,8 @@
 namespace Engine.Sound;
 
-/// <summary>A frequency that may glide: "400", "400 to 90" (over the whole tone) or "400 to 90 in 0.05".</summary>
+/// <summary>
+/// A frequency in Hz that may change: "400", "400 to 90" (over the whole tone) or "400 to 90 in 0.05" (seconds).
+/// </summary>
 internal readonly record struct Slide(float From, float To, float Seconds)
 {
     public static Slide Read(SoundLine line)

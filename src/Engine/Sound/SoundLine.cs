@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Engine.Sound;
 
-/// <summary>One line of a recipe or a score, read word by word. A word that begins with # starts a comment.</summary>
+/// <summary>A line of a recipe or score, read word by word. A word that begins with # starts a comment.</summary>
 internal sealed class SoundLine
 {
     private readonly string place;
@@ -17,7 +17,7 @@ internal sealed class SoundLine
 
     public bool AtEnd => next == words.Length;
 
-    /// <summary>The lines of a file that say something.</summary>
+    /// <summary>The lines of a file, without empty lines and comments.</summary>
     public static IEnumerable<SoundLine> Read(string path)
     {
         var number = 0;
@@ -40,7 +40,7 @@ internal sealed class SoundLine
         return number >= least && number <= most ? number : throw Error($"{word} is not between {least} and {most}");
     }
 
-    /// <summary>Takes the next word if it is this one.</summary>
+    /// <summary>Skips the next word if it is this one. Returns false if it isn't.</summary>
     public bool Take(string word)
     {
         if (AtEnd || words[next] != word) return false;

@@ -3,15 +3,15 @@ using SDL;
 namespace Engine.Sound;
 
 /// <summary>
-/// A clip on its way to the device. Its place in time follows the game's clock and not the device, so that a
-/// sound ends on time on a machine without one.
+/// A clip that is playing. Its position follows the game's clock and not the device, so that a sound also ends on time without
+/// a device.
 /// </summary>
 internal sealed unsafe class SoundStream(SoundClip clip, bool loop, float fade)
 {
-    /// <summary>Seconds that the device may lag behind the clock.</summary>
+    /// <summary>Seconds that the device may be behind the clock.</summary>
     private const double Lag = 0.3;
 
-    /// <summary>Bytes made in advance, so that a slow frame leaves no gap: a second and a half.</summary>
+    /// <summary>Bytes computed in advance: one and a half seconds, so that a slow frame causes no gap.</summary>
     private const int Ahead = SoundClip.Rate * 2 * sizeof(short) * 3 / 2;
 
     private ISamples? samples;
@@ -28,12 +28,12 @@ internal sealed unsafe class SoundStream(SoundClip clip, bool loop, float fade)
 
     public bool Paused { get; set; }
 
-    /// <summary>Set to let it fade out and go.</summary>
+    /// <summary>Set to true to fade out and end.</summary>
     public bool Leaving { get; set; }
 
     public bool Ended => !loop && seconds >= clip.Duration;
 
-    /// <summary>Goes on by one frame; false when the stream is no longer needed.</summary>
+    /// <summary>Advances by one frame. Returns false when the stream is no longer needed.</summary>
     public bool Update(double elapsed, SDL_AudioDeviceID device, bool allPaused)
     {
         if (Owner is { Exists: false }) Leaving = true;
@@ -58,13 +58,13 @@ internal sealed unsafe class SoundStream(SoundClip clip, bool loop, float fade)
         if (started) seconds += elapsed;
         started = true;
         if (device != 0) Feed(device);
-        // At first nobody asks for the length: for music a whole score is read to know it.
+        // The duration isn't read at first, as that would load the whole score of a piece of music.
         return loop || seconds < Lag || seconds < clip.Duration + Lag;
     }
 
     public void Close()
     {
-        // Its worker may be in the middle of a piece.
+        // The other thread may be writing to the stream.
         if (feeding != null) Task.WaitAny(feeding);
         if (stream != null) SDL3.SDL_DestroyAudioStream(stream);
         stream = null;
@@ -82,7 +82,7 @@ internal sealed unsafe class SoundStream(SoundClip clip, bool loop, float fade)
         if (!fed && feeding is null or { IsCompletedSuccessfully: true } && SDL3.SDL_GetAudioStreamQueued(stream) < Ahead / 2) feeding = Task.Run(Fill);
     }
 
-    /// <summary>Makes the sound, on another thread: no frame waits for it.</summary>
+    /// <summary>Computes the sound. Runs on another thread, so that no frame waits for it.</summary>
     private void Fill()
     {
         samples ??= clip.Open();

@@ -1,6 +1,6 @@
 namespace Engine.Sound;
 
-/// <summary>Plays recipes, many at a time, into blocks of stereo samples.</summary>
+/// <summary>Plays recipes, many at once, into blocks of stereo samples.</summary>
 internal sealed class Synth(float room)
 {
     private readonly List<Voice> sounding = [];
@@ -10,8 +10,8 @@ internal sealed class Synth(float room)
     private readonly float[] right = new float[Voice.Block];
     private readonly float[] heard = new float[Voice.Block];
 
-    /// <param name="pitch">How many times higher than written.</param>
-    /// <param name="hold">Seconds that held tones last; null as written.</param>
+    /// <param name="pitch">Factor on the recipe's frequencies.</param>
+    /// <param name="hold">Seconds that held tones last; null for the time in the recipe.</param>
     /// <param name="pan">-1 left, 0 middle, 1 right.</param>
     public void Play(Recipe recipe, float pitch = 1, float? hold = null, float level = 1, float pan = 0)
     {

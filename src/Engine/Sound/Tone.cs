@@ -4,7 +4,7 @@ internal enum Wave { Sine, Triangle, Square, Saw, Bell, Pluck, Noise }
 
 internal enum Pass { All, Low, High, Band }
 
-/// <summary>One line of a recipe: a wave, its pitch, how it swells and fades, and a filter.</summary>
+/// <summary>A line of a recipe: a wave with its pitch, its volume over time, and a filter.</summary>
 internal sealed class Tone
 {
     public Wave Wave { get; private init; }
@@ -18,34 +18,34 @@ internal sealed class Tone
 
     public float Attack { get; private set; } = 0.001f;
 
-    /// <summary>Seconds at full level; in music such a tone lasts as long as its note.</summary>
+    /// <summary>Seconds at full level. In music, such a tone lasts as long as its note.</summary>
     public float Hold { get; private set; }
 
-    /// <summary>Seconds in which the tone dies away.</summary>
+    /// <summary>Seconds until the tone has faded.</summary>
     public float Decay { get; private set; } = 0.1f;
 
     public Pass Pass { get; private set; }
 
     public Slide Cutoff { get; private set; }
 
-    /// <summary>How much the filter stresses its own frequency.</summary>
+    /// <summary>Resonance of the filter at its cutoff frequency.</summary>
     public float Sharp { get; private set; } = 0.7f;
 
-    /// <summary>A bell's overtone, as a multiple of its pitch, and how strong it rings.</summary>
+    /// <summary>Frequency of a bell's overtone as a multiple of its pitch, and below it the overtone's strength.</summary>
     public float Ratio { get; private set; } = 3.5f;
 
     public float Ring { get; private set; } = 1.5f;
 
-    /// <summary>How far the pitch sways, as a share of it.</summary>
+    /// <summary>How far the pitch swings, as a share of it.</summary>
     public float Vibrato { get; private set; }
 
-    /// <summary>How often a second the level goes to nothing and back.</summary>
+    /// <summary>How many times a second the level falls to 0 and rises again.</summary>
     public float Flutter { get; private set; }
 
-    /// <summary>Above 0 the wave is pressed flat, which makes it rough.</summary>
+    /// <summary>Above 0 the wave is distorted, which makes it rough.</summary>
     public float Drive { get; private set; }
 
-    /// <summary>Seconds from the start of the sound to the end of this tone, when it is held for so long.</summary>
+    /// <summary>Seconds from the start of the sound to the end of this tone, if it is held for this many seconds.</summary>
     public float End(float hold) => At + Attack + hold + Decay;
 
     public static Tone Read(string wave, SoundLine line)

@@ -1,6 +1,6 @@
 namespace Engine.Sound;
 
-/// <summary>One tone while it sounds. Works in blocks: pitch, level and filter are worked out once a block.</summary>
+/// <summary>A tone while it plays. Pitch, level and filter change only from one block of samples to the next.</summary>
 internal sealed class Voice
 {
     public const int Block = 64;
@@ -18,7 +18,7 @@ internal sealed class Voice
     private int stringLength, stringAt;
     private float stringTune, stringLast, stringOut;
 
-    /// <param name="pitch">How many times higher than written.</param>
+    /// <param name="pitch">Factor on the tone's frequency.</param>
     /// <param name="hold">Seconds at full level.</param>
     public void Start(Tone tone, float pitch, float hold, float left, float right)
     {
@@ -33,7 +33,7 @@ internal sealed class Voice
         if (tone.Wave == Wave.Pluck) Pluck(Math.Max(LowestPluck, tone.Pitch.From * pitch));
     }
 
-    /// <summary>Adds the next block to both channels; false once the tone has ended.</summary>
+    /// <summary>Adds the next block to both channels. Returns false once the tone has ended.</summary>
     public bool Add(Span<float> leftOut, Span<float> rightOut)
     {
         if (seconds + BlockSeconds <= 0)
@@ -76,7 +76,7 @@ internal sealed class Voice
         return tone.Flutter > 0 ? result * (0.5f - 0.5f * MathF.Cos(time * tone.Flutter * MathF.Tau)) : result;
     }
 
-    /// <summary>Players begin a note straight and let it sway only when it lasts.</summary>
+    /// <summary>As musicians do, a note starts straight and gets its vibrato only if it lasts.</summary>
     private float Sway() => tone.Vibrato == 0
         ? 1
         : 1 + tone.Vibrato * Math.Clamp(seconds * 4 - 0.5f, 0, 1) * MathF.Sin(seconds * 5.5f * MathF.Tau);
@@ -131,7 +131,7 @@ internal sealed class Voice
         return at;
     }
 
-    /// <summary>Rounds off the jump of a square or saw wave, which would whistle otherwise.</summary>
+    /// <summary>Rounds off the jumps of a square or saw wave, which would otherwise add false high tones.</summary>
     private static float Smooth(float at, float step)
     {
         if (at < step)
@@ -155,7 +155,7 @@ internal sealed class Voice
         return (int)noise / (float)int.MaxValue;
     }
 
-    /// <summary>A plucked string is a short loop of noise that loses its edges each time round.</summary>
+    /// <summary>Starts a plucked string: a short loop of noise that is smoothed each time it repeats.</summary>
     private void Pluck(float frequency)
     {
         if (pluckedString.Length == 0) pluckedString = new float[(int)(SoundClip.Rate / LowestPluck) + 2];
@@ -182,7 +182,8 @@ internal sealed class Voice
         var following = at + 1 == stringLength ? 0 : at + 1;
         var sample = pluckedString[at];
         var worn = 0.5f * (sample + pluckedString[following]);
-        // Delays by the part of a sample that the loop's whole length leaves out, so that high notes are in tune.
+        // Delays by the fraction of a sample that the loop, whose length is a whole number, leaves out. So high notes are in
+        // tune.
         stringOut = stringTune * (worn - stringOut) + stringLast;
         stringLast = worn;
         pluckedString[at] = stringOut;

@@ -3,9 +3,9 @@ using System.Reflection;
 namespace Engine.Templates;
 
 /// <summary>
-/// A call written in a layout: <c>play</c>, <c>open(Hero)</c>, <c>closePopup(this)</c> or <c>MainPopup.open(3)</c>.
-/// It goes to the nearest component at or above the element that has the method. Without arguments, a method that
-/// takes one gets the signal's value, or the sender.
+/// Attaches a method to a signal as written in a layout: <c>play</c>, <c>open(Hero)</c>, <c>closePopup(this)</c> or
+/// <c>MainPopup.open(3)</c>. The method is called on the nearest component that has it, at or above the element. A parameter
+/// without an argument gets the sender, or else the signal's value, if that fits.
 /// </summary>
 internal static class Call
 {
@@ -75,7 +75,7 @@ internal static class Call
             }
             else
             {
-                place.Report($"'{method.Name}' wants a {type.Name} ({wanted[i].Name})");
+                place.Report($"'{method.Name}' needs a {type.Name} ({wanted[i].Name})");
                 return;
             }
         }

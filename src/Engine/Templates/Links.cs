@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Engine.Templates;
 
-/// <summary>What a layout ties together once all its nodes stand: fields, references by name, and calls.</summary>
+/// <summary>What a layout connects once all its nodes exist: fields, references to nodes, and calls.</summary>
 internal sealed class Links
 {
     private readonly List<Action> work = [];
@@ -14,13 +14,16 @@ internal sealed class Links
         foreach (var link in work) link();
     }
 
-    /// <summary>Gives the node, or its fitting component, to the nearest component at or above it that has the field.</summary>
+    /// <summary>
+    /// Sets a field to the node, or to the node's component of the field's type. The field belongs to the nearest component
+    /// that has it, at or above the node.
+    /// </summary>
     public void Bind(Node node, string field, Place place) => work.Add(() =>
     {
         var (owner, member) = FindOwner(node, field, place);
         if (owner == null) return;
         if (AsType(node, member!.ItemType) is { } value) member.Put(owner, value);
-        else place.Report($"'{field}' wants a {member.ItemType.Name}, which this element has not");
+        else place.Report($"'{field}' needs a {member.ItemType.Name}, which this element doesn't have");
     });
 
     public void Bind(Node node, string field, Template template, Place place) => work.Add(() =>
@@ -28,7 +31,7 @@ internal sealed class Links
         var (owner, member) = FindOwner(node, field, place);
         if (owner == null) return;
         if (member!.ItemType == typeof(Template)) member.Put(owner, template);
-        else place.Report($"'{field}' is no Template");
+        else place.Report($"'{field}' is not a Template");
     });
 
     public void Set(Node node, object owner, Member member, string value, Place place) => work.Add(() =>
@@ -47,13 +50,13 @@ internal sealed class Links
         }
         else
         {
-            place.Report($"'{value}' is no {member.ItemType.Name}");
+            place.Report($"'{value}' has no {member.ItemType.Name}");
         }
     });
 
     internal static bool IsSignalWithValue(Type type) => type.IsGenericType && type.GetGenericTypeDefinition() == typeof(Signal<>);
 
-    /// <summary>Nearby names come first: a kit piece stands many times in one layout.</summary>
+    /// <summary>Searches near the node first: a layout may contain a piece, and so the names in it, several times.</summary>
     private Node? FindNode(Node from, string path) => from.Child(path) ?? from.Find(path) ?? Root.Child(path) ?? Root.Find(path);
 
     private (object? Owner, Member? Member) FindOwner(Node node, string field, Place place)

@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Engine.Templates;
 
-/// <summary>A public field or property that a layout can set, found by its name in any capitals.</summary>
+/// <summary>A public field or property that a layout can set. Upper and lower case of its name don't matter.</summary>
 internal sealed class Member
 {
     private static readonly Dictionary<(Type, string), Member?> Known = [];
@@ -42,7 +42,7 @@ internal sealed class Member
         else property!.SetValue(owner, value);
     }
 
-    /// <summary>The type of a single item if the member is a list or an array, else its own type.</summary>
+    /// <summary>The type of the items if the member is a list or an array, otherwise its own type.</summary>
     public Type ItemType => Type.IsArray ? Type.GetElementType()! : IsList ? Type.GetGenericArguments()[0] : Type;
 
     /// <summary>Sets the member, or adds the item if it is a list or an array.</summary>

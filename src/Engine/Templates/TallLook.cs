@@ -1,6 +1,8 @@
 namespace Engine.Templates;
 
-/// <summary>What a node has otherwise while the window is higher than wide: its attributes that begin with "tall.".</summary>
+/// <summary>
+/// Sets the attributes that begin with "tall." while the window is higher than wide, and the usual values at other times.
+/// </summary>
 internal sealed class TallLook : Component
 {
     public const string Prefix = "tall.";

@@ -1,9 +1,9 @@
 namespace Engine.Templates;
 
-/// <summary>One element, checked and turned into what has to be made and set.</summary>
+/// <summary>An element of a layout, checked and prepared for creating nodes.</summary>
 internal sealed class TemplatePart
 {
-    /// <summary>A value for a member of the node (owner -1) or of one of its components.</summary>
+    /// <summary>A value for a member of the node (owner -1) or of the component with this index.</summary>
     private readonly record struct Setting(int Owner, Member Member, object? Value, Place Place);
 
     private readonly record struct Link(int Owner, Member? Member, string Value, Place Place);
@@ -77,7 +77,7 @@ internal sealed class TemplatePart
         {
             if (owner < 0 && member.Name is nameof(Node.X) or nameof(Node.Y) or nameof(Node.Left) or nameof(Node.Right) or nameof(Node.Top) or nameof(Node.Bottom)) continue;
             var usual = settings.FindLast(setting => setting.Owner == owner && setting.Member.Name == member.Name);
-            // A node tells the size that it has, not the one that it was given.
+            // The node returns its current size, not the one that was set. Without a setting, the content decides.
             var isSize = owner < 0 && member.Name is nameof(Node.Width) or nameof(Node.Height);
             look.Add(Owner(node, owner), member, usual.Member != null ? usual.Value : isSize ? float.NaN : member.Get(Owner(node, owner)), value);
         }
@@ -85,7 +85,7 @@ internal sealed class TemplatePart
         if (Scenes.Tall) look.Apply();
     }
 
-    /// <summary>A place from the middle and one from the edges replace each other, so they change together.</summary>
+    /// <summary>A position from the middle and one from the edges exclude each other, so they are changed together.</summary>
     private void AddPlace(TallLook look, Node node, string middle, params string[] edges)
     {
         if (!tallSettings.Exists(setting => setting.Owner < 0 && (setting.Member.Name == middle || edges.Contains(setting.Member.Name)))) return;
@@ -134,7 +134,7 @@ internal sealed class TemplatePart
     {
         if (!Values.CanRead(member.Type))
         {
-            if (values == tallSettings) attribute.Place.Report($"'{attribute.Name}' can't be another one in a tall window");
+            if (values == tallSettings) attribute.Place.Report($"'{attribute.Name}' can't have another value in a tall window");
             else links.Add(new Link(owner, member, attribute.Value, attribute.Place));
             return;
         }
@@ -150,7 +150,7 @@ internal sealed class TemplatePart
         Place.Current = null;
     }
 
-    /// <summary>The distances from all four edges of the parent.</summary>
+    /// <summary>Sets the distances from all four edges of the parent.</summary>
     private void ReadInset(Element.Attribute attribute, List<Setting> values)
     {
         try

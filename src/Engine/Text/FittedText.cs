@@ -1,18 +1,18 @@
 namespace Engine.Text;
 
 /// <summary>
-/// Finds the size and the lines at which a text fits its box. In this order: a little smaller on one line; on several
-/// lines, smaller down to the least size; smaller still; with broken words; cut short with an ellipsis.
+/// Finds the font size and the lines with which a text fits its box. It tries, in this order: the lines as written, a little
+/// smaller; more lines, smaller down to the minimum size; even smaller; broken words; a text cut off with an ellipsis.
 /// </summary>
 internal sealed class FittedText
 {
-    // Less than this and a second line looks better than small letters.
+    // Below this share of its size, a text looks better on several lines.
     private const float OneLineShrink = 0.85f;
 
-    // How far below the least size a text may go before it is cut.
+    // Share of the minimum size to which a text may shrink further before it is cut off.
     private const float LastShrink = 0.75f;
 
-    // A box made as wide as its text must hold it, whatever the sums' last digits say.
+    // Added to the box, as rounding errors could make a text too large for a box of exactly its size.
     private const float Tolerance = 0.1f;
 
     private readonly TextStyle style;
@@ -71,14 +71,14 @@ internal sealed class FittedText
 
     private bool FitsWrapped()
     {
-        // Lines of their own are worth nothing where they make the letters smaller.
+        // Additional lines are only used if they allow larger letters than the lines as written.
         var asWritten = Size;
         for (var size = style.Size; size >= LeastSize * LastShrink; size--)
         {
             if (size <= asWritten && FitsWrapped(asWritten, breakWords: false) || FitsWrapped(size, breakWords: false))
                 return true;
         }
-        // Where the box grows with the text, broken words need no small letters.
+        // If the box grows with the text, broken words need no smaller letters.
         return FitsWrapped(float.IsInfinity(height) ? style.Size : LeastSize, breakWords: true);
     }
 
@@ -94,7 +94,7 @@ internal sealed class FittedText
         var room = WidthAt(Size);
         breaker.Break(room, Lines);
         var count = style.Wrap ? Math.Clamp((int)(height / LinePitch), 1, Lines.Count) : 1;
-        // In a box lower than a line, the line is still better whole.
+        // In a box lower than a line, the whole line is still shown.
         if (Lines.Count == count)
             return;
         var ellipsis = new ShapedText("…", [], style).Width(0, 1);
@@ -103,7 +103,7 @@ internal sealed class FittedText
         breaker.Break(room, Lines);
     }
 
-    /// <summary>Centred lines look best when they are about equally long.</summary>
+    /// <summary>Makes centred lines about equally long.</summary>
     private void Balance()
     {
         var count = Lines.Count;

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Engine.Text;
 
-/// <summary>The computer's own fonts, for letters that the game's typeface lacks.</summary>
+/// <summary>The operating system's fonts, for characters that the game's typeface lacks.</summary>
 internal sealed class SystemFonts(Func<int, string?, int, SKTypeface?> match)
 {
     private readonly Dictionary<(Script Script, bool Bold), List<FontFace>> found = [];
@@ -17,7 +17,7 @@ internal sealed class SystemFonts(Func<int, string?, int, SKTypeface?> match)
 
     public static SystemFonts Shared { get; set; } = new();
 
-    /// <summary>A face that has the character, or null; a script without one is told to the log, once.</summary>
+    /// <summary>A face that has the character; null if there is none, which is logged once for each script.</summary>
     public FontFace? Find(int character, Script script, int weight)
     {
         var bold = weight >= 600;
@@ -40,7 +40,7 @@ internal sealed class SystemFonts(Func<int, string?, int, SKTypeface?> match)
         }
         missing.Add(character);
         if (reported.Add(script))
-            Log.Warn($"No installed font has the character {char.ConvertFromUtf32(character)} ({script}); a box stands in");
+            Log.Warn($"No installed font has the character {char.ConvertFromUtf32(character)} ({script}); a box is drawn instead");
         return null;
     }
 }

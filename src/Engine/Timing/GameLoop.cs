@@ -2,12 +2,15 @@ using Engine.Sound;
 
 namespace Engine;
 
-/// <summary>One frame after the other. The window drives it; tests do so by hand.</summary>
+/// <summary>Runs the game frame by frame. The window calls it; tests do so themselves.</summary>
 public static class GameLoop
 {
     private const double LongestFrame = 0.25;
 
-    /// <summary>A screen's first picture takes long to draw; what moves on it is to be seen all the same.</summary>
+    /// <summary>
+    /// Limit for animations on real time, in seconds: a screen's first frame takes long to draw, and they would be over before
+    /// they are seen.
+    /// </summary>
     private const double LongestMovement = 0.07;
 
     private static double fixedTime;
@@ -17,7 +20,9 @@ public static class GameLoop
 
     public static bool HasFocus { get; private set; } = true;
 
-    /// <summary>Everything but drawing: answers, fixed steps, starts, updates, awaited steps, layout.</summary>
+    /// <summary>
+    /// Does everything for a frame except drawing it: answers, fixed steps, starts, updates, awaited steps and layout.
+    /// </summary>
     public static void Frame(double seconds)
     {
         Time.Frame++;
@@ -26,7 +31,7 @@ public static class GameLoop
         MainThread.Work();
         Pointer.Rest();
 
-        // After a hitch the game goes on slower rather than jumping.
+        // After a long frame the game slows down instead of jumping.
         var now = Time.Now + Math.Min(seconds, LongestFrame) * Time.Scale;
         Time.StepShare = 1;
         Time.InFixedStep = true;
@@ -44,7 +49,7 @@ public static class GameLoop
         Time.Delta = (float)(Math.Min(seconds, LongestFrame) * Time.Scale);
         Time.Now = now;
 
-        // What appears meanwhile is started before it is first drawn.
+        // Components that are added in these phases are started before they are first drawn.
         Updates.RunFrame();
         Waiting.Resume(Phase.Frame);
         Updates.Start();
@@ -55,7 +60,7 @@ public static class GameLoop
         SoundOutput.Update(seconds);
     }
 
-    /// <summary>Tells all components that the window was hidden, or is back.</summary>
+    /// <summary>Tells all components that the window was hidden or is visible again.</summary>
     public static void Pause(bool paused)
     {
         IsPaused = paused;
@@ -69,7 +74,7 @@ public static class GameLoop
         Notice(component => component.OnFocus(focused));
     }
 
-    /// <summary>An empty tree, clocks at zero, nothing pressed and nothing under way, for tests.</summary>
+    /// <summary>Resets everything for tests: an empty tree, clocks at 0, no input and nothing running.</summary>
     public static void Reset()
     {
         (Time.Real, Time.Now, Time.Scale, Time.Delta, Time.RealDelta, Time.Frame) = (0, 0, 1, 0, 0, 0);

@@ -3,7 +3,9 @@ using System.Diagnostics;
 
 namespace Engine;
 
-/// <summary>Brings what ends on other threads (answers, loads) back to the main thread, once a frame.</summary>
+/// <summary>
+/// Continues code on the main thread that has waited for other threads, such as for an answer or a file, once a frame.
+/// </summary>
 public sealed class MainThread : SynchronizationContext
 {
     private static MainThread current = new();
@@ -28,7 +30,7 @@ public sealed class MainThread : SynchronizationContext
 
     public override SynchronizationContext CreateCopy() => this;
 
-    /// <summary>What is still under way comes back to nobody. For tests.</summary>
+    /// <summary>For tests: work that is still running on other threads can't return to the main thread after this.</summary>
     internal static void Reset()
     {
         current = new MainThread();
@@ -51,7 +53,10 @@ public sealed class MainThread : SynchronizationContext
         }
     }
 
-    /// <summary>What fails in a task that nobody waits for would get lost; the runtime's own network code has such tasks by design.</summary>
+    /// <summary>
+    /// False for errors of the runtime's own network code, which leaves tasks unobserved by design. Errors of the game in such
+    /// tasks would get lost.
+    /// </summary>
     private static bool IsOurs(Exception error) =>
         new StackTrace(error).GetFrames().Any(frame => frame.GetMethod()?.DeclaringType?.Assembly.GetName().Name?.StartsWith("System.") == false);
 }

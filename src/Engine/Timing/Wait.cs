@@ -5,8 +5,7 @@ namespace Engine;
 internal enum Phase { Frame, Fixed, FrameEnd }
 
 /// <summary>
-/// Something to await on the main thread. Waits made through <see cref="Steps"/> end with their object; one without them goes
-/// on until the program ends.
+/// Something to await on the main thread. Waits made by <see cref="Steps"/> end with their component, others don't.
 /// </summary>
 public readonly struct Wait : INotifyCompletion
 {

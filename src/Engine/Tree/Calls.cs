@@ -2,7 +2,9 @@ using System.Reflection;
 
 namespace Engine;
 
-/// <summary>Which of the repeated calls a component class has, so that the others cost nothing.</summary>
+/// <summary>
+/// The methods called in each frame that a component class overrides. Others aren't called, which saves time.
+/// </summary>
 [Flags]
 internal enum Calls { None = 0, Update = 1, FixedUpdate = 2, Draw = 4 }
 

@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Engine;
 
-/// <summary>What became of the nodes and components of a tree that is being copied.</summary>
+/// <summary>The copies of a tree's nodes and components while it is being copied.</summary>
 internal sealed class Copying
 {
     private static readonly Dictionary<Type, MemberInfo[]> Known = [];
@@ -12,7 +12,7 @@ internal sealed class Copying
 
     public void Add(object original, object copy) => copies.Add(original, copy);
 
-    /// <summary>The copy of something within the tree; anything else is itself.</summary>
+    /// <summary>The copy of an object within the tree; for any other object the object itself.</summary>
     public object? Of(object? original) => original != null && copies.TryGetValue(original, out var copy) ? copy : original;
 
     public void CopyComponents()
@@ -21,7 +21,7 @@ internal sealed class Copying
             if (copy is Component component) component.CopyFrom((Component)original, this);
     }
 
-    /// <summary>Copies public fields and properties, as a layout could set them.</summary>
+    /// <summary>Copies the public fields and properties, which a layout may have set.</summary>
     public void CopyMembers(Component original, Component copy)
     {
         copy.Enabled = original.Enabled;
@@ -49,7 +49,7 @@ internal sealed class Copying
             ((ISignal)own!).CopyFrom(signal, this);
             return;
         }
-        // Actions belong to whoever set them, and other collections to the component that fills them.
+        // Delegates belong to the code that set them, and collections other than lists to the component that fills them.
         if (value is Delegate || (value is IEnumerable and not (string or IList))) return;
         value = value is IList list ? Copy(list) : Of(value);
         if (field != null) field.SetValue(copy, value);
@@ -67,7 +67,7 @@ internal sealed class Copying
         return copy;
     }
 
-    /// <summary>Signals come last, so that nobody hears of the values that a copy takes over.</summary>
+    /// <summary>Signals come last, so that copying the other members calls no listeners.</summary>
     private static MemberInfo[] MembersOf(Type type)
     {
         if (Known.TryGetValue(type, out var members)) return members;

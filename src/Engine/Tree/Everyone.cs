@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Goes over children or components whose own calls may add, move or remove some. After such a change it begins again,
-/// so that nobody is left out; those who have been called before must not mind.
+/// Enumerates children or components while calls on them may add, move or remove some. After such a change it starts again, so
+/// that none is left out. Calling one twice must do no harm.
 /// </summary>
 internal struct Everyone<T>(List<T> list) where T : class
 {

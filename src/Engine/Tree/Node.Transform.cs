@@ -9,7 +9,10 @@ public sealed partial class Node
     private bool localChanged;
     private Pose? pose;
 
-    /// <summary>The pivot's place from the parent's pivot. Setting it by hand takes the node out of its placement on this axis.</summary>
+    /// <summary>
+    /// Position of the pivot relative to the parent's pivot. Setting it clears the distances from the parent's edges on this
+    /// axis.
+    /// </summary>
     public float X
     {
         get
@@ -38,7 +41,7 @@ public sealed partial class Node
         }
     }
 
-    /// <summary>Degrees, counter-clockwise. Takes any number and reads as one from 0 to 360.</summary>
+    /// <summary>Degrees, counter-clockwise. Any number can be set; it is changed to one from 0 to 360.</summary>
     public float Rotation
     {
         get => rotation;
@@ -57,7 +60,7 @@ public sealed partial class Node
         set => Move(ref scaleY, ref fromScaleY, value);
     }
 
-    /// <summary>Both scales at once; reads the vertical one, as a mirrored node has a negative horizontal scale.</summary>
+    /// <summary>Sets both scales. Returns the vertical one, as a mirrored node has a negative horizontal scale.</summary>
     public float Scale
     {
         get => scaleY;
@@ -65,12 +68,12 @@ public sealed partial class Node
     }
 
     /// <summary>
-    /// What an animation adds to the node's own place, turn, size and opacity. Layout and game code never write it,
-    /// animations write nothing else, so neither disturbs the other.
+    /// What animations add to the node's own position, rotation, scale and opacity. They change nothing else, and layouts and
+    /// game code never change this, so neither disturbs the other.
     /// </summary>
     public Pose Pose => pose ??= new Pose(this);
 
-    /// <summary>From the node's own coordinates to its parent's, as it is seen now.</summary>
+    /// <summary>Transforms the node's own coordinates to its parent's, as it is drawn now.</summary>
     public Matrix3x2 LocalMatrix
     {
         get
@@ -94,7 +97,9 @@ public sealed partial class Node
         }
     }
 
-    /// <summary>From the node's own coordinates to those of the whole tree, whose origin is the centre of the screen.</summary>
+    /// <summary>
+    /// Transforms the node's own coordinates to those of the whole tree, whose origin is the centre of the screen.
+    /// </summary>
     public Matrix3x2 WorldMatrix => Parent == null ? LocalMatrix : LocalMatrix * Parent.WorldMatrix;
 
     public Vector2 WorldPosition
@@ -117,7 +122,9 @@ public sealed partial class Node
 
     internal void PoseChanged() => localChanged = true;
 
-    /// <summary>Sets the place without touching how the node is placed: for arrangers that move their content.</summary>
+    /// <summary>
+    /// Sets the position but keeps the distances from the parent's edges, for arrangers that move their content.
+    /// </summary>
     internal void PutAt(float newX, float newY)
     {
         SetX(newX);

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The shown components that wait for their start step or want updates, in the order in which they appeared.</summary>
+/// <summary>The shown components that have to be started or updated, in the order in which they appeared.</summary>
 internal static class Updates
 {
     private static readonly List<Component> New = [];
@@ -22,7 +22,7 @@ internal static class Updates
         New.Clear();
     }
 
-    /// <summary>Starts all that are new before anybody's update, so that they can rely on each other.</summary>
+    /// <summary>Starts all new components before any is updated, so that they can rely on each other.</summary>
     public static void Start()
     {
         for (var i = 0; i < New.Count; i++) New[i].Start();

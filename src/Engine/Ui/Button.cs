@@ -2,13 +2,16 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Something to click. It lights up and swells a little under the mouse, and sinks and shrinks while it is held.</summary>
+/// <summary>
+/// Something to click. Under the mouse it becomes brighter and a little larger; while pressed it moves down and becomes
+/// smaller.
+/// </summary>
 public class Button : Touchable
 {
     private const float Sink = 4;
     private const float Shrink = 0.04f;
 
-    /// <summary>In units, so that wide buttons don't jump at the player.</summary>
+    /// <summary>Units by which a button gets wider under the mouse. A factor would enlarge wide buttons too much.</summary>
     private const float Swell = 4;
 
     private const float Seconds = 0.06f;
@@ -21,10 +24,12 @@ public class Button : Touchable
 
     public Signal Click { get; } = new();
 
-    /// <summary>Somebody has tapped it while it is switched off, and may want to know why it is.</summary>
+    /// <summary>Raised by a click while the button isn't <see cref="Interactable"/>, so that the game can tell why.</summary>
     public Signal Refused { get; } = new();
 
-    /// <summary>Raised for every button's click, before its own listeners: the click sound.</summary>
+    /// <summary>
+    /// Raised when any button is clicked, before its own listeners are called. The game plays the click sound.
+    /// </summary>
     public static event Action<Button>? AnyClick;
 
     public bool Interactable
@@ -37,13 +42,13 @@ public class Button : Touchable
         }
     }
 
-    /// <summary>What is to be heard when it is clicked; the game plays it.</summary>
+    /// <summary>Name of the click sound. The game plays it.</summary>
     public string Sound { get; set; } = "Click_Btn";
 
-    /// <summary>Whether the button moves under the finger.</summary>
+    /// <summary>True if the button moves and changes its size when it is pressed or under the mouse.</summary>
     public bool Moves { get; set; } = true;
 
-    /// <summary>Does what a click by hand does.</summary>
+    /// <summary>Does the same as a click by the user.</summary>
     public void Press()
     {
         if (!interactable) return;
@@ -51,7 +56,7 @@ public class Button : Touchable
         OnClick();
     }
 
-    /// <summary>What the button itself does at a click; listeners may come and go.</summary>
+    /// <summary>What happens at a click. By default the listeners of <see cref="Click"/> are called.</summary>
     protected virtual void OnClick() => Click.Invoke();
 
     protected internal override void OnPress(Vector2 at) => held = interactable;
@@ -80,7 +85,7 @@ public class Button : Touchable
         Pose();
     }
 
-    /// <summary>Returns whether there was anything left to move.</summary>
+    /// <summary>Moves a value towards 1 or 0. Returns false if it is there already.</summary>
     private static bool Follow(ref float place, bool on)
     {
         if (place == (on ? 1 : 0)) return false;
@@ -91,7 +96,7 @@ public class Button : Touchable
     private void Pose()
     {
         var pose = Node.Pose;
-        // What fills the window is no button to the eye.
+        // Something as wide as the window doesn't look like a button, so it doesn't become brighter.
         if (Node.width < Scenes.Root.width) pose.Light = swollen;
         if (!Moves) return;
         pose.Y = -Sink * depth;

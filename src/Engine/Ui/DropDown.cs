@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Shows the chosen one of several texts; a click opens the list of all, above everything else.</summary>
+/// <summary>Shows the chosen one of several texts. A click opens the list of all, above everything else.</summary>
 public sealed class DropDown : Button
 {
     private string[] options = [];
@@ -9,13 +9,13 @@ public sealed class DropDown : Button
 
     public Label Caption { get; set; } = null!;
 
-    /// <summary>The panel that opens, with a column or scroll view for the rows.</summary>
+    /// <summary>The panel that opens. It contains a column or a scroll view for the rows.</summary>
     public Template List { get; set; } = null!;
 
     /// <summary>A button with a label.</summary>
     public Template Row { get; set; } = null!;
 
-    /// <summary>Raised when the user chooses, and when code sets <see cref="Index"/>.</summary>
+    /// <summary>Raised when the user chooses and when code sets <see cref="Index"/>.</summary>
     public Signal<int> Changed { get; } = new();
 
     public IReadOnlyList<string> Options
@@ -41,7 +41,7 @@ public sealed class DropDown : Button
         }
     }
 
-    /// <summary>Sets the choice without telling anybody.</summary>
+    /// <summary>Sets the choice without raising <see cref="Changed"/>.</summary>
     public void Show(int choice)
     {
         index = choice;
@@ -82,7 +82,7 @@ public sealed class DropDown : Button
         PutNear(list);
     }
 
-    /// <summary>Below the button if there is room, else above it.</summary>
+    /// <summary>Places the list below the button if there is room, otherwise above it.</summary>
     private void PutNear(Node list)
     {
         var at = Node.WorldPosition;

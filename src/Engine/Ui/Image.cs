@@ -4,10 +4,10 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>A picture in the node's rectangle. Without one it draws nothing.</summary>
+/// <summary>Draws a picture in the node's rectangle.</summary>
 public sealed class Image : Component, IMeasured
 {
-    /// <summary>Wider than this, the picture is shown as it was drawn for large places, if it was.</summary>
+    /// <summary>Width in units above which the finer version of the picture is drawn, if there is one.</summary>
     private const float LargeFrom = 130;
 
     private Sprite? sprite;
@@ -26,13 +26,13 @@ public sealed class Image : Component, IMeasured
 
     public ImageFit Fit { get; set; }
 
-    /// <summary>Gives the picture a thin light rim, for dark grounds.</summary>
+    /// <summary>Adds a thin light outline, for dark backgrounds.</summary>
     public bool Rim { get; set; }
 
-    /// <summary>Colours the picture: white leaves it as it is, the tint's own opacity fades it.</summary>
+    /// <summary>Colours the picture. White leaves it as it is; the tint's opacity fades it.</summary>
     public SKColor Tint { get; set; } = SKColors.White;
 
-    /// <summary>The share of the picture that is shown, from one side.</summary>
+    /// <summary>Share of the picture that is shown, measured from the side <see cref="FillFrom"/>.</summary>
     public float FillAmount { get; set; } = 1;
 
     public FillFrom FillFrom { get; set; }

@@ -2,17 +2,17 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A value from 0 to 1 that is set by dragging a handle across the node.</summary>
+/// <summary>Sets a value from 0 to 1 by dragging a handle across the node.</summary>
 public sealed class Slider : Touchable
 {
     private float value;
 
     public Signal<float> Changed { get; } = new();
 
-    /// <summary>Moves from the node's left to its right edge; a node without width whose child is the knob.</summary>
+    /// <summary>Moves from the node's left edge to its right edge. It should have no width; its child is the knob.</summary>
     public Node? Handle { get; set; }
 
-    /// <summary>Stretches from the left edge to the handle.</summary>
+    /// <summary>Reaches from the left edge to the handle.</summary>
     public Node? Bar { get; set; }
 
     public float Value

@@ -170,7 +170,7 @@ public sealed class AnimatorTests : EngineTest
         Frames(10);
         Assert.Equal(["half"], heard);
 
-        // It can be put into a state before anybody sees it.
+        // A clip may be started before the node is shown.
         Root.Active = false;
         var late = Make(Clips);
         late.KeepsState = true;
@@ -212,7 +212,7 @@ public sealed class AnimatorTests : EngineTest
         Assert.Equal(0, animator.Node.Child("arm")!.Pose.Y);
         Assert.Equal(["hello"], heard);
         Assert.Equal([2, 4, 6, 7, 9, 10, 11], Problems.Select(problem => int.Parse(problem.Split('(', ')')[1])));
-        Assert.StartsWith("test.clips(2): 'often' is no time:value", Problems[0]);
+        Assert.StartsWith("test.clips(2): 'often' is not time:value", Problems[0]);
     }
 
     [Fact]

@@ -64,7 +64,7 @@ public sealed class ModelTests : EngineTest
         hero.Find("arm")!.Pose.Rotation = -90;
         using var picture = Draw();
 
-        // The sword's point, 40 right of the shoulder and 55 up, is now 55 right of it and 40 down.
+        // The sword's point was 40 units right of the shoulder and 55 above it. Now it is 55 to the right and 40 below.
         Assert.Equal(Red, Pixel(picture, 195, 160));
         Assert.NotEqual(Red, Pixel(picture, 180, 70));
     }
@@ -116,6 +116,6 @@ public sealed class ModelTests : EngineTest
         return picture;
     }
 
-    /// <summary>The colour at a point of the drawing, which stands in the middle of the screen.</summary>
+    /// <summary>The colour at a point of the drawing, which is in the middle of the screen.</summary>
     private static SKColor Pixel(SKBitmap picture, int x, int y) => picture.GetPixel(640 - 100 + x, 360 - 150 + y);
 }

@@ -56,7 +56,7 @@ public sealed class OutfitTests : IDisposable
         Assert.True(shadow.Red > 0x11 && shadow.Blue > 0x33, $"{shadow}");
         Assert.Equal(new SKColor(0xFF112233), Colour(drawings["sprites/items/shield_tin.large"], 128, 128));
 
-        // How many units of a 96th of the icon its outline is wide.
+        // Width of the outline, in 1/96 of the icon's width.
         int Edge(string name)
         {
             var icon = drawings[name];

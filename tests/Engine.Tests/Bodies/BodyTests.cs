@@ -54,7 +54,7 @@ public class BodyTests : EngineTest
         Frames(50, Time.FixedStep);
         Assert.Equal(6, body.Node.X, 0.01f);
 
-        // The rest of a hero's walk, once he has stopped.
+        // Dynamic again, the hero slides a little before he stops.
         (body.Kind, body.Velocity) = (BodyKind.Dynamic, 67);
         Frames(50, Time.FixedStep);
         Assert.InRange(body.Node.X - 6, 3, 10);

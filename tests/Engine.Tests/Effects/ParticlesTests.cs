@@ -17,7 +17,7 @@ public class ParticlesTests : EngineTest
         trail.Looping = false;
         using var picture = Draw();
 
-        // Half way between two frames as well as at one.
+        // The trail is as thick between the positions of two frames as at them.
         Assert.InRange(picture.GetPixel(440, 360).Red, 200, 255);
         Assert.InRange(picture.GetPixel(690, 360).Red, 200, 255);
         Assert.Equal(0, picture.GetPixel(690, 400).Red);
@@ -43,7 +43,7 @@ public class ParticlesTests : EngineTest
         Assert.Equal(0, picture.GetPixel(1040, 360).Red);
     }
 
-    /// <summary>Three pictures of a blow, and yet it isn't drawn with corners.</summary>
+    /// <summary>The curve is smooth although there are only three positions.</summary>
     [Fact]
     public void A_bow_runs_round_through_where_a_weapon_has_been_and_runs_out()
     {
@@ -56,7 +56,7 @@ public class ParticlesTests : EngineTest
         using (var picture = Draw())
         {
             Assert.Equal(255, picture.GetPixel(640, 160).Red);
-            // The straight way from the second place to the third, and outside of it.
+            // A point on the straight line between the last two positions, and one outside of it, on the curve.
             Assert.Equal((0, 255), (picture.GetPixel(740, 260).Red, picture.GetPixel(765, 235).Red));
         }
         bow.Looping = false;
@@ -112,7 +112,7 @@ public class ParticlesTests : EngineTest
         Frames(1);
         using var drawn = Draw();
 
-        // The picture ends at 1040.
+        // The picture ends at 1040, and its mirror image begins there.
         Assert.Equal([255, 255, 0], new[] { 990, 1090, 290 }.Select(x => (int)drawn.GetPixel(x, 360).Red));
     }
 

@@ -103,7 +103,7 @@ public class LongGridTests : EngineTest
         cell.Get<Label>()!.Text = index.ToString();
     });
 
-    /// <summary>Compares what is seen with what should be: each thing in its place, none missing, none twice. Returns how many.</summary>
+    /// <summary>Checks that each visible item is shown once, in its place. Returns the number of cells.</summary>
     private int CheckView(int count)
     {
         var perRow = (int)((scroll.Node.Width - 10) / 60);

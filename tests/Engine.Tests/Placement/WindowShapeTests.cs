@@ -13,7 +13,7 @@ public class WindowShapeTests : EngineTest
     {
         Scenes.Fit(pixelsAcross, pixelsDown);
         Assert.Equal((width, height), (Scenes.Root.Width, Scenes.Root.Height));
-        // Whoever reaches into the corner of the window touches what lies in the tree's.
+        // The tree's corner is also the corner of the window.
         var corner = new Node("corner", Root) { Width = 100, Height = 100, Right = 0, Top = 0 }.Add<Touchable>();
         Assert.Same(corner, Pointer.Find(new(width / 2 - 1, height / 2 - 1)));
     }
@@ -39,7 +39,7 @@ public class WindowShapeTests : EngineTest
 
         using (var wide = Pictures.Take(1600))
         {
-            // The picture ends at 1300, its tree stands from 1160 to 1200.
+            // The picture ends at 1300; its tree reaches from 1160 to 1200.
             Assert.Equal([SKColors.Green, SKColors.Black, SKColors.Green], new[] { 1180, 1300, 1420 }.Select(x => wide.GetPixel(x, 360)));
             Assert.Equal(SKColors.Black, wide.GetPixel(180, 360));
         }

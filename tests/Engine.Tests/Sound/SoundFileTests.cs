@@ -114,7 +114,7 @@ public sealed class SoundFileTests : EngineTest
         return samples.ToArray();
     }
 
-    /// <summary>How much of a frequency is in the left channel.</summary>
+    /// <summary>Strength of a frequency in the left channel.</summary>
     private static double Strength(short[] samples, double frequency)
     {
         var sum = Complex.Zero;

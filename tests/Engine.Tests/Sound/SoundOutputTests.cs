@@ -4,7 +4,7 @@ using SDL;
 
 namespace Engine.Tests.Sound;
 
-/// <summary>With a device that writes what it plays into a file.</summary>
+/// <summary>Uses a sound device that writes to a file.</summary>
 public sealed class SoundOutputTests : EngineTest
 {
     private const int Second = 44100 * 2 * sizeof(short);
@@ -27,7 +27,7 @@ public sealed class SoundOutputTests : EngineTest
         new SoundSource { Clip = clip }.Play();
         while (new FileInfo(played).Length < Second)
         {
-            // No time passes for the sound, however long the device takes.
+            // With no game time, the sound can't end before the device has written it.
             Frames(1, 0);
             Thread.Yield();
         }

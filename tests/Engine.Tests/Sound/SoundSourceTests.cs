@@ -2,7 +2,7 @@ using Engine.Sound;
 
 namespace Engine.Tests.Sound;
 
-/// <summary>Without a sound device, as on most machines that run tests.</summary>
+/// <summary>Runs without a sound device, as most machines that run tests have none.</summary>
 public sealed class SoundSourceTests : EngineTest
 {
     private readonly SoundSource source = new() { Clip = new Beep() };
@@ -59,7 +59,7 @@ public sealed class SoundSourceTests : EngineTest
         Assert.False(source.IsPlaying);
     }
 
-    /// <summary>Four seconds long.</summary>
+    /// <summary>A sound of four seconds.</summary>
     private sealed class Beep() : SoundClip("Beep")
     {
         public override double Duration => 4;

@@ -1,6 +1,6 @@
 namespace Engine.Tests.Tree;
 
-/// <summary>What fixed steps move is seen on its way. What has only just appeared has no way behind it.</summary>
+/// <summary>Nodes moved by fixed steps are drawn on their way, except for those that have just appeared.</summary>
 public class GlideTests : EngineTest
 {
     [Fact]
@@ -19,7 +19,7 @@ public class GlideTests : EngineTest
             stage.Add(walker);
             walker.X = 100;
         };
-        // The step lies in the middle between this frame and the one before.
+        // The fixed step lies in the middle between the two frames.
         Frames(1, 0.03);
 
         Assert.Equal((300, 2), (made!.WorldPosition.X, made.LocalMatrix.M11));

@@ -122,7 +122,7 @@ public class NodeTests : EngineTest
     {
         public required List<string> Calls { get; init; }
 
-        /// <summary>What it does at a call.</summary>
+        /// <summary>Returns an action to run during the call, or null.</summary>
         public Func<string, Action?>? Told { get; init; }
 
         protected override void OnCreate() => Note("create");

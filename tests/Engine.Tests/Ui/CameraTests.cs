@@ -44,7 +44,7 @@ public class CameraTests : EngineTest
         Click(100 - 125);
         Assert.Equal(["middle", "outside", "middle"], clicks);
 
-        // A larger panel shows the same, only larger.
+        // A larger panel enlarges the picture.
         Click(100 + 40);
         panel.Height = 400;
         Click(100 + 40);
@@ -57,7 +57,7 @@ public class CameraTests : EngineTest
 
     private void Click(float x)
     {
-        // Not a double click.
+        // Otherwise it could be part of a double click.
         Frames(30);
         Pointer.Press(new Vector2(x, 0));
         Pointer.Release(new Vector2(x, 0));

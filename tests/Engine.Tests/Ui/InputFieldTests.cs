@@ -49,7 +49,7 @@ public class InputFieldTests : EngineTest
         Keyboard.Compose("nih");
         Assert.Equal(("日本", "日nih本"), (field.Text, field.Label.Text));
         Assert.True(field.CaretPlace.Left > before.Left);
-        // The system says first that nothing is being composed any more, or doesn't say it at all.
+        // Some systems report that composing has ended before they send the text, others don't.
         Keyboard.Type("に");
         Assert.Equal(("日に本", "日に本"), (field.Text, field.Label.Text));
         Keyboard.Compose("ho");

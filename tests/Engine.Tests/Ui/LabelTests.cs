@@ -4,7 +4,7 @@ namespace Engine.Tests.Ui;
 
 public class LabelTests : EngineTest
 {
-    /// <summary>Eight letters stand in the middle of a bar of 400 units.</summary>
+    /// <summary>Eight letters in the middle of a bar of 400 units.</summary>
     [Theory]
     [InlineData("#FFD34E", 200, true, true)]
     [InlineData("#FFD34E", 400, true, false)]
@@ -22,7 +22,7 @@ public class LabelTests : EngineTest
         Assert.Equal((isDark, isWhite), (seen.Contains(SKColors.Blue), seen.Contains(SKColors.White)));
     }
 
-    /// <summary>A mirrored bar is filled from the right, and its text is mirrored back.</summary>
+    /// <summary>The bar is filled from the right, and its text is mirrored back.</summary>
     [Fact]
     public void Letters_on_a_mirrored_bar_are_dark_at_its_full_end()
     {

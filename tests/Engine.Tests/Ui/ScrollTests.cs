@@ -107,7 +107,7 @@ public class ScrollTests : EngineTest
         Assert.Equal(0, clicks);
     }
 
-    /// <summary>Three rows fill the view to its edge.</summary>
+    /// <summary>Three rows fill the view exactly.</summary>
     [Theory]
     [InlineData(0, 255, 0)]
     [InlineData(300, 0, 0)]
