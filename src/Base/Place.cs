@@ -19,7 +19,7 @@ public readonly record struct Place(string File, int Line)
         Current = outer;
     }
 
-    public static void Forget() => Reported.Clear();
+    public static void ForgetReported() => Reported.Clear();
 
     public override string ToString() => $"{File}({Line}): ";
 }

@@ -13,15 +13,15 @@ namespace Base;
 public sealed class Fields : IReadOnlyList<Field>
 {
     // The local server reads records on threads of its own.
-    private static readonly ConcurrentDictionary<Type, Fields> Known = new();
+    private static readonly ConcurrentDictionary<Type, Fields> Cache = new();
 
     private readonly List<Field> ordered = [];
-    private readonly Dictionary<string, Field> named = [];
-    private readonly Dictionary<string, Field>.AlternateLookup<ReadOnlySpan<char>> spelled;
+    private readonly Dictionary<string, Field> byName = [];
+    private readonly Dictionary<string, Field>.AlternateLookup<ReadOnlySpan<char>> bySpan;
 
     private Fields(Type type)
     {
-        spelled = named.GetAlternateLookup<ReadOnlySpan<char>>();
+        bySpan = byName.GetAlternateLookup<ReadOnlySpan<char>>();
         AddFrom(type);
     }
 
@@ -31,10 +31,10 @@ public sealed class Fields : IReadOnlyList<Field>
 
     public static Fields Of<T>() => Of(typeof(T));
 
-    public static Fields Of(Type type) => Known.GetOrAdd(type, static type => new Fields(type));
+    public static Fields Of(Type type) => Cache.GetOrAdd(type, static type => new Fields(type));
 
     public bool TryFind(ReadOnlySpan<char> name, [MaybeNullWhen(false)] out Field field) =>
-        spelled.TryGetValue(name, out field);
+        bySpan.TryGetValue(name, out field);
 
     public IEnumerator<Field> GetEnumerator() => ordered.GetEnumerator();
 
@@ -56,7 +56,7 @@ public sealed class Fields : IReadOnlyList<Field>
 
     private void Add(Field field)
     {
-        if (named.TryAdd(field.Name, field))
+        if (byName.TryAdd(field.Name, field))
             ordered.Add(field);
     }
 }

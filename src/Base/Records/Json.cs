@@ -12,15 +12,15 @@ namespace Base;
 /// </summary>
 public static class Json
 {
-    private static readonly JsonReaderOptions Reading = new()
+    private static readonly JsonReaderOptions ReaderOptions = new()
     {
         AllowTrailingCommas = true,
         CommentHandling = JsonCommentHandling.Skip,
     };
 
-    private static readonly JsonWriterOptions Writing = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+    private static readonly JsonWriterOptions WriterOptions = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
-    private static readonly JsonDocumentOptions Branching = new()
+    private static readonly JsonDocumentOptions TreeOptions = new()
     {
         AllowTrailingCommas = true,
         CommentHandling = JsonCommentHandling.Skip,
@@ -36,8 +36,8 @@ public static class Json
             return null;
         try
         {
-            var reader = Start(text);
-            var value = JsonForm.Of(type).Read(ref reader);
+            var reader = CreateReader(text);
+            var value = JsonConverter.Of(type).Read(ref reader);
             reader.Read(); // fails when anything follows
             return value;
         }
@@ -56,16 +56,16 @@ public static class Json
         var type = record.GetType();
         if (Read(type, text) == null)
             return false;
-        var reader = Start(text!);
-        ((RecordForm)JsonForm.Of(type)).Fill(record, ref reader);
+        var reader = CreateReader(text!);
+        ((RecordConverter)JsonConverter.Of(type)).Fill(record, ref reader);
         return true;
     }
 
     public static string Write(object value)
     {
         var buffer = new ArrayBufferWriter<byte>();
-        using (var writer = new Utf8JsonWriter(buffer, Writing))
-            JsonForm.Of(value.GetType()).Write(writer, value);
+        using (var writer = new Utf8JsonWriter(buffer, WriterOptions))
+            JsonConverter.Of(value.GetType()).Write(writer, value);
         return Encoding.UTF8.GetString(buffer.WrittenSpan);
     }
 
@@ -76,7 +76,7 @@ public static class Json
             return null;
         try
         {
-            return JsonNode.Parse(text, documentOptions: Branching);
+            return JsonNode.Parse(text, documentOptions: TreeOptions);
         }
         catch (JsonException)
         {
@@ -84,9 +84,9 @@ public static class Json
         }
     }
 
-    private static Utf8JsonReader Start(string text)
+    private static Utf8JsonReader CreateReader(string text)
     {
-        var reader = new Utf8JsonReader(Encoding.UTF8.GetBytes(text), Reading);
+        var reader = new Utf8JsonReader(Encoding.UTF8.GetBytes(text), ReaderOptions);
         reader.Read();
         return reader;
     }

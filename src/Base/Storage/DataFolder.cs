@@ -8,8 +8,8 @@ namespace Base;
 /// </summary>
 public sealed class DataFolder
 {
-    private const string Unfinished = ".tmp";
-    private const string Older = ".old";
+    private const string TemporaryEnding = ".tmp";
+    private const string PreviousEnding = ".old";
 
     private readonly string path;
 
@@ -42,7 +42,7 @@ public sealed class DataFolder
                 {
                     claim = new FileStream(Path.Combine(path, "in use"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
                 }
-                catch (IOException error) when (IsTaken(error))
+                catch (IOException error) when (IsLocked(error))
                 {
                     Log.Error($"The game is already running with the files in {path}.");
                 }
@@ -71,24 +71,24 @@ public sealed class DataFolder
     /// <summary>The whole text; "" if the file doesn't exist or can't be read.</summary>
     public string Read(string name) => TryRead(name) ?? "";
 
-    public bool Write(string name, string text) => Write(name, text, keepOlder: false);
+    public bool Write(string name, string text) => Write(name, text, keepPrevious: false);
 
     /// <summary>
-    /// Adds text to a file. One that has reached <paramref name="full"/> bytes is first renamed, replacing the one renamed
+    /// Adds text to a file. One that has reached <paramref name="maxBytes"/> bytes is first renamed, replacing the one renamed
     /// before; if another program prevents that, the file grows further. A crash may cut off the end.
     /// </summary>
-    public bool Append(string name, string text, long full) => PathOf(name) is { } file && Try("write", file, () =>
+    public bool Append(string name, string text, long maxBytes) => PathOf(name) is { } file && Try("write", file, () =>
     {
-        if (Size(name) >= full)
-            Disk.TryTo(() => File.Move(file, file + Older, overwrite: true));
-        using var stream = new FileStream(file, ForThePlayerOnly(FileMode.Append));
+        if (Size(name) >= maxBytes)
+            Disk.TryTo(() => File.Move(file, file + PreviousEnding, overwrite: true));
+        using var stream = new FileStream(file, CreatePrivate(FileMode.Append));
         stream.Write(Encoding.UTF8.GetBytes(text));
     });
 
     public void Delete(string name)
     {
         if (PathOf(name) is { } file)
-            Try("delete", file, () => Disk.Insist(() => File.Delete(file)));
+            Try("delete", file, () => Disk.Retry(() => File.Delete(file)));
     }
 
     /// <summary>Renames a file and replaces one that has the new name. Does nothing if the file doesn't exist.</summary>
@@ -101,7 +101,7 @@ public sealed class DataFolder
     /// <summary>
     /// Writes a record and keeps the previous file, which <see cref="ReadRecord{T}"/> uses if the new one is damaged.
     /// </summary>
-    public bool WriteRecord(string name, object record) => Write(name, Json.Write(record), keepOlder: true);
+    public bool WriteRecord(string name, object record) => Write(name, Json.Write(record), keepPrevious: true);
 
     /// <summary>
     /// The saved record, or the previous one if the file is missing or damaged; null without either. Also null if another
@@ -113,14 +113,14 @@ public sealed class DataFolder
             return null;
         if (Json.Read<T>(text) is { } record)
             return record;
-        var older = Json.Read<T>(Read(name + Older));
+        var previous = Json.Read<T>(Read(name + PreviousEnding));
         if (Exists(name))
         {
-            Log.Error($"{PathOf(name)} is damaged and will be kept as {name}.damaged; " + (older != null ? "the previous version is used." : "there is no previous version."));
+            Log.Error($"{PathOf(name)} is damaged and will be kept as {name}.damaged; " + (previous != null ? "the previous version is used." : "there is no previous version."));
             // Otherwise the next write would replace the good previous file with the damaged one.
             Move(name, name + ".damaged");
         }
-        return older;
+        return previous;
     }
 
     /// <summary>Returns "" if the file doesn't exist, null if it can't be read now.</summary>
@@ -129,32 +129,32 @@ public sealed class DataFolder
         if (PathOf(name) is not { } file || !File.Exists(file))
             return "";
         string? text = null;
-        Try("read", file, () => Disk.Insist(() => text = File.ReadAllText(file)));
+        Try("read", file, () => Disk.Retry(() => text = File.ReadAllText(file)));
         return text;
     }
 
-    private bool Write(string name, string text, bool keepOlder) => PathOf(name) is { } file && Try("write", file, () =>
+    private bool Write(string name, string text, bool keepPrevious) => PathOf(name) is { } file && Try("write", file, () =>
     {
-        var unfinished = file + Unfinished;
+        var temporary = file + TemporaryEnding;
         try
         {
-            using (var stream = new FileStream(unfinished, ForThePlayerOnly(FileMode.Create)))
+            using (var stream = new FileStream(temporary, CreatePrivate(FileMode.Create)))
             {
                 stream.Write(Encoding.UTF8.GetBytes(text));
                 stream.Flush(flushToDisk: true);
             }
-            if (keepOlder && File.Exists(file))
-                Disk.Replace(file, file + Older);
-            Disk.Replace(unfinished, file);
+            if (keepPrevious && File.Exists(file))
+                Disk.Replace(file, file + PreviousEnding);
+            Disk.Replace(temporary, file);
         }
         catch
         {
-            Disk.TryTo(() => File.Delete(unfinished));
+            Disk.TryTo(() => File.Delete(temporary));
             throw;
         }
     });
 
-    private static FileStreamOptions ForThePlayerOnly(FileMode mode)
+    private static FileStreamOptions CreatePrivate(FileMode mode)
     {
         var options = new FileStreamOptions { Mode = mode, Access = FileAccess.Write };
         if (!OperatingSystem.IsWindows())
@@ -163,7 +163,7 @@ public sealed class DataFolder
     }
 
     /// <summary>True if another process has locked the file: the error numbers of Windows, Linux and macOS.</summary>
-    private static bool IsTaken(IOException error) => (error.HResult & 0xFFFF) is 32 or 11 or 35;
+    private static bool IsLocked(IOException error) => (error.HResult & 0xFFFF) is 32 or 11 or 35;
 
     private static bool Try(string what, string file, Action action)
     {

@@ -5,7 +5,7 @@ namespace Base;
 /// </summary>
 public static class Disk
 {
-    private const int Tries = 5;
+    private const int MaxTries = 5;
 
     /// <summary>
     /// True for errors that no program can rule out: disk full, no permission, file in use. Windows reports some files in use
@@ -14,7 +14,7 @@ public static class Disk
     public static bool HasRefused(Exception error) => error is IOException or UnauthorizedAccessException;
 
     /// <summary>Renames a file, replacing the other one.</summary>
-    public static void Replace(string file, string other) => Insist(() => File.Move(file, other, overwrite: true));
+    public static void Replace(string file, string other) => Retry(() => File.Move(file, other, overwrite: true));
 
     /// <summary>Runs an action whose file errors can be ignored.</summary>
     public static void TryTo(Action action)
@@ -30,7 +30,7 @@ public static class Disk
     }
 
     /// <summary>Repeats an action after file errors, as other programs usually close a file after a moment.</summary>
-    internal static void Insist(Action action)
+    internal static void Retry(Action action)
     {
         for (var tries = 1; ; tries++)
             try
@@ -38,7 +38,7 @@ public static class Disk
                 action();
                 return;
             }
-            catch (Exception error) when (tries < Tries && HasRefused(error))
+            catch (Exception error) when (tries < MaxTries && HasRefused(error))
             {
                 Thread.Sleep(10 * tries);
             }

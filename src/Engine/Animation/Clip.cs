@@ -44,12 +44,12 @@ internal sealed record Clip(string Name)
     public float Speed { get; init; } = 1;
 
     /// <summary>Played while its conditions hold and no triggered clip runs.</summary>
-    public bool Stands => End == ClipEnd.Loop && Triggers.Length == 0;
+    public bool IsIdle => End == ClipEnd.Loop && Triggers.Length == 0;
 
     /// <summary>How well the clip matches a trigger: 0 for not at all; the more letters match, the higher.</summary>
-    public int Fits(string trigger)
+    public int Match(string trigger)
     {
-        if (Stands) return 0;
+        if (IsIdle) return 0;
         if (Triggers.Length == 0) return trigger == Name ? int.MaxValue : 0;
         var best = 0;
         foreach (var own in Triggers)

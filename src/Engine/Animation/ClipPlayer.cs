@@ -8,12 +8,12 @@ internal sealed class ClipPlayer(string layer, float weight, int parts)
     /// <summary>The position relative to the clip's repeated section.</summary>
     private enum Phase { Before, Within, After }
 
-    private PartPose[] now = AtRest(parts);
-    private PartPose[] before = AtRest(parts);
-    private bool posed;
+    private PartPose[] pose = CreatePoses(parts);
+    private PartPose[] previousPose = CreatePoses(parts);
+    private bool hasPose;
     private float time;
-    private float faded = float.PositiveInfinity;
-    private int nextCue, hitsLeft, plays, startFrame;
+    private float fadeTime = float.PositiveInfinity;
+    private int nextCue, hitsLeft, startCount, startFrame;
     private Phase phase;
     private Strike strike;
 
@@ -23,26 +23,26 @@ internal sealed class ClipPlayer(string layer, float weight, int parts)
 
     public Clip? Clip { get; private set; }
 
-    public bool Ended { get; private set; } = true;
+    public bool HasEnded { get; private set; } = true;
 
     /// <summary>True without a clip and for idle clips, which play until another one starts.</summary>
-    public bool GoesOn => Clip == null || (Clip.Stands && (Ended || Clip.End == ClipEnd.Loop));
+    public bool IsIdle => Clip == null || (Clip.IsIdle && (HasEnded || Clip.End == ClipEnd.Loop));
 
     /// <summary>Seconds of the clip with all its hits.</summary>
     public float Length => Clip == null ? 0 : Clip.Length + (strike.Hits - 2) * (Clip.Repeat.To - Clip.Repeat.From);
 
     public void Start(Clip? clip, in Strike how, bool jump)
     {
-        if (posed) (now, before) = (before, now);
-        posed = false;
+        if (hasPose) (pose, previousPose) = (previousPose, pose);
+        hasPose = false;
         Clip = clip;
         strike = how with { Hits = Math.Max(1, how.Hits) };
         time = 0;
         Rewind();
-        faded = jump ? float.PositiveInfinity : 0;
-        Ended = clip == null;
+        fadeTime = jump ? float.PositiveInfinity : 0;
+        HasEnded = clip == null;
         startFrame = Time.Frame;
-        plays++;
+        startCount++;
     }
 
     /// <summary>
@@ -53,22 +53,22 @@ internal sealed class ClipPlayer(string layer, float weight, int parts)
     {
         // The clip started in this frame, after the frame's time had passed.
         if (startFrame == Time.Frame) return;
-        faded += seconds;
-        if (Clip is not { } clip || Ended) return;
+        fadeTime += seconds;
+        if (Clip is not { } clip || HasEnded) return;
         time += seconds;
-        var play = plays;
+        var startedAs = startCount;
         while (true)
         {
             var end = phase switch { Phase.Before => clip.Repeat.From, Phase.Within => clip.Repeat.To, _ => clip.Length };
             while (nextCue < clip.Cues.Length && clip.Cues[nextCue].Time <= MathF.Min(time, end))
             {
                 animator.Event.Invoke(clip.Cues[nextCue++].Event);
-                if (play != plays || !animator.Working) return;
+                if (startedAs != startCount || !animator.Working) return;
             }
             if (time < end) return;
             if (phase != Phase.After)
             {
-                PassSection(clip);
+                PassRepeat(clip);
             }
             else if (clip.End == ClipEnd.Loop && end > 0)
             {
@@ -78,13 +78,13 @@ internal sealed class ClipPlayer(string layer, float weight, int parts)
             else
             {
                 time = end;
-                Ended = true;
+                HasEnded = true;
                 return;
             }
         }
     }
 
-    private static PartPose[] AtRest(int parts)
+    private static PartPose[] CreatePoses(int parts)
     {
         var poses = new PartPose[parts];
         foreach (ref var pose in poses.AsSpan()) pose.Clear();
@@ -99,7 +99,7 @@ internal sealed class ClipPlayer(string layer, float weight, int parts)
     }
 
     /// <summary>At the start or end of the repeated section: enters it, repeats it, or skips or leaves it.</summary>
-    private void PassSection(Clip clip)
+    private void PassRepeat(Clip clip)
     {
         var (from, to) = clip.Repeat;
         if (phase == Phase.Within)
@@ -121,34 +121,34 @@ internal sealed class ClipPlayer(string layer, float weight, int parts)
     public void AddTo(PartPose[] poses)
     {
         var fade = Clip?.Fade ?? DefaultFade;
-        if (Clip == null && faded >= fade) return;
-        foreach (ref var pose in now.AsSpan()) pose.Clear();
+        if (Clip == null && fadeTime >= fade) return;
+        foreach (ref var pose in pose.AsSpan()) pose.Clear();
         if (Clip is { } clip)
         {
             foreach (ref readonly var track in clip.Tracks.AsSpan())
-                if (track.Channel != Channel.Shown) now[track.Part].Apply(track.Channel, At(clip, track), strike.Reach);
+                if (track.Channel != Channel.Shown) pose[track.Part].Apply(track.Channel, ValueOf(clip, track), strike.Reach);
         }
-        posed = true;
-        var share = faded < fade ? 1 - faded / fade : 0;
+        hasPose = true;
+        var share = fadeTime < fade ? 1 - fadeTime / fade : 0;
         for (var i = 0; i < poses.Length; i++)
         {
-            if (share > 0) now[i].Blend(before[i], share);
-            if (now[i].Moves) poses[i].Add(now[i], Weight);
+            if (share > 0) pose[i].Blend(previousPose[i], share);
+            if (pose[i].IsAnimated) poses[i].Add(pose[i], Weight);
         }
     }
 
     /// <summary>Shows and hides parts as the clip's <see cref="Channel.Shown"/> says.</summary>
-    public void Show(Node?[] nodes)
+    public void ShowParts(Node?[] nodes)
     {
         if (Clip is not { } clip) return;
         foreach (var track in clip.Tracks)
-            if (track.Channel == Channel.Shown && nodes[track.Part] is { } node) node.Active = At(clip, track) >= 0.5f;
+            if (track.Channel == Channel.Shown && nodes[track.Part] is { } node) node.Active = ValueOf(clip, track) >= 0.5f;
     }
 
-    private float At(Clip clip, in Clip.Track track)
+    private float ValueOf(Clip clip, in Clip.Track track)
     {
-        var at = clip.Written(time) - track.Delay;
-        if (clip.End == ClipEnd.Loop && at < 0) at += clip.Length * MathF.Abs(clip.Speed);
-        return track.Curve.At(at);
+        var curveTime = clip.Written(time) - track.Delay;
+        if (clip.End == ClipEnd.Loop && curveTime < 0) curveTime += clip.Length * MathF.Abs(clip.Speed);
+        return track.Curve.At(curveTime);
     }
 }

@@ -53,7 +53,7 @@ internal sealed class ClipReader
                 new Place(name + ".clips", number).Report(error.Message);
             }
         }
-        reader.Finish();
+        reader.AddClip();
         return reader.set;
     }
 
@@ -61,10 +61,10 @@ internal sealed class ClipReader
     {
         if (indented)
         {
-            if (!skipping) ReadPart(words);
+            if (!skipping) ReadClipLine(words);
             return;
         }
-        Finish();
+        AddClip();
         // Further lines of a faulty clip would only cause more errors.
         skipping = true;
         switch (words)
@@ -79,7 +79,7 @@ internal sealed class ClipReader
                 set.RealTime = true;
                 break;
             case ["layer", var layer, var weight]:
-                set.SetWeight(layer, Number(weight));
+                set.SetWeight(layer, ParseNumber(weight));
                 break;
             default:
                 throw new FormatException($"'{words[0]}' is not clip, use, layer or realtime");
@@ -90,13 +90,13 @@ internal sealed class ClipReader
     private Clip ReadClip(string[] words)
     {
         if (words.Length < 3) throw new FormatException("a clip needs a name and its seconds");
-        var read = new Clip(words[1]) { Length = words[2] == "=" ? 0 : Number(words[2]) };
+        var read = new Clip(words[1]) { Length = words[2] == "=" ? 0 : ParseNumber(words[2]) };
         var next = 3;
         if (words[2] == "=")
         {
             var other = words.Length > 3 ? words[3] : "";
-            var like = set.Clip(other) ?? throw new FormatException($"there is no clip '{other}' above");
-            read = like with { Name = words[1], Triggers = [], Conditions = [] };
+            var source = set.Clip(other) ?? throw new FormatException($"there is no clip '{other}' above");
+            read = source with { Name = words[1], Triggers = [], Conditions = [] };
             next = 4;
         }
         while (next < words.Length)
@@ -107,8 +107,8 @@ internal sealed class ClipReader
                 "loop" => read with { End = ClipEnd.Loop },
                 "stay" => read with { End = ClipEnd.Stay },
                 "layer" => read with { Layer = Argument() },
-                "fade" => read with { Fade = Number(Argument()) },
-                "speed" => Speed(read, Number(Argument())),
+                "fade" => read with { Fade = ParseNumber(Argument()) },
+                "speed" => ChangeSpeed(read, ParseNumber(Argument())),
                 "for" => read with { Triggers = Arguments() },
                 "when" => read with { Conditions = Array.ConvertAll(Arguments(), ReadCondition) },
                 _ => throw new FormatException($"a clip has no option '{option}'"),
@@ -128,7 +128,7 @@ internal sealed class ClipReader
         }
     }
 
-    private static Clip Speed(Clip clip, float speed)
+    private static Clip ChangeSpeed(Clip clip, float speed)
     {
         if (speed == 0) throw new FormatException("speed can't be 0");
         var length = clip.Length / MathF.Abs(speed);
@@ -144,34 +144,34 @@ internal sealed class ClipReader
     }
 
     private static Clip.Condition ReadCondition(string word) =>
-        word.Split('=') is [{ Length: > 0 } name, var value] ? new(name, Number(value)) : throw new FormatException($"'{word}' is not name=value");
+        word.Split('=') is [{ Length: > 0 } name, var value] ? new(name, ParseNumber(value)) : throw new FormatException($"'{word}' is not name=value");
 
-    private void ReadPart(string[] words)
+    private void ReadClipLine(string[] words)
     {
         switch (words)
         {
             case ["repeat", var from, var to]:
-                var section = (From: Number(from), To: Number(to));
+                var section = (From: ParseNumber(from), To: ParseNumber(to));
                 if (section.From >= section.To || section.To > clip!.Length) throw new FormatException("the repeated section lies outside the clip");
                 clip = clip with { Repeat = section };
                 break;
             case ["at", var time, var name, ..]:
-                if (Number(time) > clip!.Length) throw new FormatException($"'{name}' comes after the clip's end");
-                cues.Add(new Clip.Cue(Number(time), new ClipEvent(name, string.Join(' ', words[3..]))));
+                if (ParseNumber(time) > clip!.Length) throw new FormatException($"'{name}' comes after the clip's end");
+                cues.Add(new Clip.Cue(ParseNumber(time), new ClipEvent(name, string.Join(' ', words[3..]))));
                 break;
             case [var part, var word, _, ..]:
                 if (!Enum.TryParse<Channel>(word, ignoreCase: true, out var channel) || char.IsDigit(word[0]))
                     throw new FormatException($"'{word}' can't be animated; use one of ({string.Join(", ", Enum.GetNames<Channel>()).ToLowerInvariant()})");
                 var delayed = words[2][0] == '+';
                 var curve = Curve.Parse(words.AsSpan(delayed ? 3 : 2), clip!.End == ClipEnd.Loop);
-                tracks.Add(new Clip.Track(set.Part(part), channel, curve, delayed ? Number(words[2]) : 0));
+                tracks.Add(new Clip.Track(set.IndexOfPart(part), channel, curve, delayed ? ParseNumber(words[2]) : 0));
                 break;
             default:
                 throw new FormatException("a line of a clip is: part channel time:value time:value");
         }
     }
 
-    private void Finish()
+    private void AddClip()
     {
         if (clip != null) set.Add(clip with { Tracks = [.. tracks], Cues = [.. cues.OrderBy(static cue => cue.Time)] });
         clip = null;
@@ -179,7 +179,7 @@ internal sealed class ClipReader
         cues.Clear();
     }
 
-    private static float Number(string text) =>
+    private static float ParseNumber(string text) =>
         float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) && float.IsFinite(number)
             ? number : throw new FormatException($"'{text}' is not a number");
 }

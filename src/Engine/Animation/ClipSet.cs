@@ -3,7 +3,7 @@ namespace Engine.Animation;
 /// <summary>The clips of one file in the content folder, for a model or for interface elements.</summary>
 internal sealed class ClipSet
 {
-    private static readonly Dictionary<string, ClipSet?> Found = [];
+    private static readonly Dictionary<string, ClipSet?> Cache = [];
     private static Func<string, string?> read = static name => Content.Read(name + ".clips");
 
     private readonly Dictionary<string, float> weights = [];
@@ -23,14 +23,14 @@ internal sealed class ClipSet
     /// <summary>The clips of a file such as "models/gorvin"; null if it doesn't exist.</summary>
     public static ClipSet? Find(string name)
     {
-        if (Found.TryGetValue(name, out var set)) return set;
-        Found[name] = null;
-        return Found[name] = read(name) is { } text ? ClipReader.Read(name, text) : null;
+        if (Cache.TryGetValue(name, out var set)) return set;
+        Cache[name] = null;
+        return Cache[name] = read(name) is { } text ? ClipReader.Read(name, text) : null;
     }
 
     internal static void Use(Func<string, string?> reader)
     {
-        Found.Clear();
+        Cache.Clear();
         read = reader;
     }
 
@@ -41,7 +41,7 @@ internal sealed class ClipSet
 
     internal void SetWeight(string layer, float weight) => weights[layer] = weight;
 
-    internal int Part(string path)
+    internal int IndexOfPart(string path)
     {
         var index = Parts.IndexOf(path);
         if (index >= 0) return index;
@@ -60,7 +60,7 @@ internal sealed class ClipSet
     internal void Add(ClipSet other)
     {
         foreach (var clip in other.Clips)
-            Add(clip with { Shared = true, Tracks = Array.ConvertAll(clip.Tracks, track => track with { Part = Part(other.Parts[track.Part]) }) });
+            Add(clip with { Shared = true, Tracks = Array.ConvertAll(clip.Tracks, track => track with { Part = IndexOfPart(other.Parts[track.Part]) }) });
         foreach (var (layer, weight) in other.weights) weights[layer] = weight;
         RealTime |= other.RealTime;
     }

@@ -25,25 +25,25 @@ public sealed class Curve
     internal static Curve Parse(ReadOnlySpan<string> words, bool loops)
     {
         var keys = new List<Key>();
-        var ways = new List<string>();
-        var way = "";
+        var easings = new List<string>();
+        var easing = "";
         foreach (var word in words)
         {
             if (word is "in" or "out" or "linear" or "hold")
             {
-                way = keys.Count > 0 && way == "" ? word : throw new FormatException($"'{word}' must stand between two keys");
+                easing = keys.Count > 0 && easing == "" ? word : throw new FormatException($"'{word}' must stand between two keys");
                 continue;
             }
             var colon = word.IndexOf(':');
             if (colon < 1 || !TryRead(word.AsSpan(0, colon), out var time) || !TryRead(word.AsSpan(colon + 1), out var value))
                 throw new FormatException($"'{word}' is not time:value");
             if (keys.Count > 0 && time <= keys[^1].Time) throw new FormatException($"'{word}' is not later than the key before it");
-            if (keys.Count > 0) ways.Add(way);
+            if (keys.Count > 0) easings.Add(easing);
             keys.Add(new Key(time, value, 0, 0));
-            way = "";
+            easing = "";
         }
-        if (keys.Count == 0 || way != "") throw new FormatException("a curve needs keys: time:value time:value");
-        return new Curve(Shape(keys, ways, loops && keys[0].Value == keys[^1].Value));
+        if (keys.Count == 0 || easing != "") throw new FormatException("a curve needs keys: time:value time:value");
+        return new Curve(SetSlopes(keys, easings, loops && keys[0].Value == keys[^1].Value));
     }
 
     public float At(float time)
@@ -65,7 +65,7 @@ public sealed class Curve
     private static bool TryRead(ReadOnlySpan<char> text, out float number) =>
         float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out number) && float.IsFinite(number);
 
-    private static Key[] Shape(List<Key> keys, List<string> ways, bool loops)
+    private static Key[] SetSlopes(List<Key> keys, List<string> easings, bool loops)
     {
         var shaped = keys.ToArray();
         var last = keys.Count - 1;
@@ -74,13 +74,13 @@ public sealed class Curve
             var before = i > 0 ? Slope(i - 1) : loops && last > 0 ? Slope(last - 1) : 0;
             var after = i < last ? Slope(i) : loops && last > 0 ? Slope(0) : 0;
             // The harmonic mean keeps the curve from overshooting the next key. At turning points the slope is 0.
-            var through = before * after > 0 ? 2 * before * after / (before + after) : 0;
-            shaped[i] = keys[i] with { In = through, Out = through };
+            var smooth = before * after > 0 ? 2 * before * after / (before + after) : 0;
+            shaped[i] = keys[i] with { In = smooth, Out = smooth };
         }
         for (var i = 0; i < last; i++)
         {
             var slope = Slope(i);
-            var (leave, arrive) = ways[i] switch
+            var (leave, arrive) = easings[i] switch
             {
                 "in" => (0, 3 * slope),
                 "out" => (3 * slope, 0),

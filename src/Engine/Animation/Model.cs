@@ -9,7 +9,7 @@ namespace Engine.Animation;
 /// Builds nodes from a drawing, whose parts can then be animated: each rotates about its pivot, and pictures and parts keep
 /// their drawing order. If the drawing is a single part, such as a helmet, its pivot lies at the node's origin, so that it fits
 /// the anchor it was drawn for. Any other drawing fills the node's rectangle. Adds an <see cref="Animator"/> if there is a clip
-/// file beside the drawing. Parts with data-shapes: see <see cref="PartPicture.Shapes"/>.
+/// file beside the drawing. Parts with data-shapes: see <see cref="PartPicture.DrawsShapes"/>.
 /// </summary>
 public sealed class Model : Component, IMeasured
 {
@@ -38,7 +38,7 @@ public sealed class Model : Component, IMeasured
     {
         set
         {
-            foreach (var picture in Node.AllBelow<PartPicture>()) picture.Still = value;
+            foreach (var picture in Node.AllBelow<PartPicture>()) picture.SnapsToPixels = value;
         }
     }
 
@@ -68,7 +68,7 @@ public sealed class Model : Component, IMeasured
     }
 
     /// <summary>The nodes of the parts are copied with the tree, so only the references are set here.</summary>
-    internal override void CopyFrom(Component original, Copying copies)
+    internal override void CopyFrom(Component original, CopyMap copies)
     {
         var model = (Model)original;
         (drawing, size, origin, isPart) = (model.drawing, model.size, model.origin, model.isPart);
@@ -80,7 +80,7 @@ public sealed class Model : Component, IMeasured
     {
         if (parts.Count == 0) Build();
         // A layout may set the pivot after the drawing.
-        Place();
+        AlignParts();
         if (Node.Get<Animator>() == null && ClipSet.Find(drawing) != null) Node.Add(new Animator { Clips = drawing });
     }
 
@@ -89,14 +89,14 @@ public sealed class Model : Component, IMeasured
         foreach (var part in parts) part.Destroy();
         parts.Clear();
         if (drawing.Length == 0 || Assets.Drawing(drawing) is not { } found) return;
-        Node.Flat = true;
+        Node.FadesAsOne = true;
         size = new Vector2(found.Width, found.Height);
         var root = found.Root;
         isPart = root.Pieces is [Part];
         if (isPart) root = (Part)root.Pieces[0];
         origin = new Vector2(root.Pivot.X, root.Pivot.Y);
         foreach (var piece in root.Pieces) parts.Add(Build(piece, Node, root.Pivot));
-        Place();
+        AlignParts();
         Node.MarkLayout();
     }
 
@@ -114,7 +114,7 @@ public sealed class Model : Component, IMeasured
         for (var i = 0; i < part.Pieces.Count; i++)
         {
             // The lowest picture is drawn by the part's own node.
-            if (i == 0 && part.Pieces[0] is Sprite lowest) node.Add(new PartPicture { Sprite = lowest, Origin = part.Pivot, Shapes = part.Data.ContainsKey("shapes") });
+            if (i == 0 && part.Pieces[0] is Sprite lowest) node.Add(new PartPicture { Sprite = lowest, Origin = part.Pivot, DrawsShapes = part.Data.ContainsKey("shapes") });
             else Build(part.Pieces[i], node, part.Pivot);
         }
         return node;
@@ -131,11 +131,11 @@ public sealed class Model : Component, IMeasured
     }
 
     /// <summary>Moves the parts so that the drawing fills the node's rectangle, also after a change of the pivot.</summary>
-    private void Place()
+    private void AlignParts()
     {
         if (isPart) return;
-        var now = new Vector2(Node.PivotX * size.X, (1 - Node.PivotY) * size.Y);
-        foreach (var part in parts) (part.X, part.Y) = (part.X + origin.X - now.X, part.Y - origin.Y + now.Y);
-        origin = now;
+        var newOrigin = new Vector2(Node.PivotX * size.X, (1 - Node.PivotY) * size.Y);
+        foreach (var part in parts) (part.X, part.Y) = (part.X + origin.X - newOrigin.X, part.Y - origin.Y + newOrigin.Y);
+        origin = newOrigin;
     }
 }

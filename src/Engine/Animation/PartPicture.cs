@@ -12,12 +12,12 @@ internal sealed class PartPicture : Component
     public SKPoint Origin { get; set; }
 
     /// <summary>See <see cref="Model.Still"/>.</summary>
-    public bool Still { get; set; }
+    public bool SnapsToPixels { get; set; }
 
     /// <summary>
     /// Draws vector shapes in place of an image. For a few large, rotating shapes in plain colours, such as rays of light.
     /// </summary>
-    public bool Shapes { get; set; }
+    public bool DrawsShapes { get; set; }
 
     protected internal override int Look(ref SKRect reach)
     {
@@ -29,7 +29,7 @@ internal sealed class PartPicture : Component
     {
         painter.Begin(-Origin.X, Origin.Y);
         var paint = Tints.Paint(SKColors.White, painter.Opacity);
-        if (Shapes) painter.Canvas.DrawPicture(Sprite.Picture, paint);
-        else Sprite.Draw(painter.Canvas, paint, snap: Still);
+        if (DrawsShapes) painter.Canvas.DrawPicture(Sprite.Picture, paint);
+        else Sprite.Draw(painter.Canvas, paint, snap: SnapsToPixels);
     }
 }

@@ -4,24 +4,24 @@ namespace Engine.Animation;
 internal struct PartPose
 {
     /// <summary>Eyes open less than this share of their height are hidden, as only dashes would be left of them.</summary>
-    private const float Shut = 0.34f;
+    private const float MinEyeOpening = 0.34f;
 
     private float x, y, turn, scaleX, scaleY, open, opacity;
     private int order;
 
     /// <summary>True if position, rotation and scale are animated. If not, other code may set them.</summary>
-    public bool Places { get; private set; }
+    public bool HasTransform { get; private set; }
 
-    public bool Fades { get; private set; }
+    public bool HasOpacity { get; private set; }
 
-    public bool Moves => Places || Fades;
+    public bool IsAnimated => HasTransform || HasOpacity;
 
     public void Clear() => this = new PartPose { scaleX = 1, scaleY = 1, open = 1, opacity = 1 };
 
     public void Apply(Channel channel, float value, float reach)
     {
-        Places |= channel != Channel.Opacity;
-        Fades |= channel == Channel.Opacity;
+        HasTransform |= channel != Channel.Opacity;
+        HasOpacity |= channel == Channel.Opacity;
         switch (channel)
         {
             case Channel.X: x += value; break;
@@ -40,8 +40,8 @@ internal struct PartPose
     /// <summary>Adds the changes of another layer, which counts by this share.</summary>
     public void Add(in PartPose other, float share)
     {
-        Places |= other.Places;
-        Fades |= other.Fades;
+        HasTransform |= other.HasTransform;
+        HasOpacity |= other.HasOpacity;
         x += other.x * share;
         y += other.y * share;
         turn += other.turn * share;
@@ -55,8 +55,8 @@ internal struct PartPose
     /// <summary>Mixes in an earlier pose; with a share of 1 only that one is left.</summary>
     public void Blend(in PartPose from, float share)
     {
-        Places |= from.Places;
-        Fades |= from.Fades;
+        HasTransform |= from.HasTransform;
+        HasOpacity |= from.HasOpacity;
         x += (from.x - x) * share;
         y += (from.y - y) * share;
         // Goes the shorter way round.
@@ -70,7 +70,7 @@ internal struct PartPose
     public readonly void Write(Node node, bool places, bool fades)
     {
         var pose = node.Pose;
-        if (places) (pose.X, pose.Y, pose.Rotation, pose.ScaleX, pose.ScaleY) = (x, y, turn, scaleX, open < Shut ? 0 : scaleY * open);
+        if (places) (pose.X, pose.Y, pose.Rotation, pose.ScaleX, pose.ScaleY) = (x, y, turn, scaleX, open < MinEyeOpening ? 0 : scaleY * open);
         if (fades) pose.Opacity = opacity;
         pose.Order = order;
     }

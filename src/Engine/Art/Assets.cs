@@ -3,19 +3,19 @@ namespace Engine.Art;
 /// <summary>Finds drawings by path. A missing or unreadable one is null, with one line in the log.</summary>
 public static class Assets
 {
-    private static readonly Dictionary<string, Drawing?> Found = [];
+    private static readonly Dictionary<string, Drawing?> Cache = [];
 
     /// <summary>Searched in this order.</summary>
     private static readonly List<(string File, DrawingPack Pack)> Packs = [];
 
-    private static bool opened;
+    private static bool isOpen;
 
     /// <summary>
     /// Takes drawings from this pack only. If this is never called, "drawings.pack" in the content folder is used.
     /// </summary>
     public static void Open(string file)
     {
-        opened = true;
+        isOpen = true;
         Packs.Clear();
         Add(file);
     }
@@ -25,8 +25,8 @@ public static class Assets
     /// </summary>
     public static void Add(string file)
     {
-        OpenOwn();
-        Found.Clear();
+        OpenDefault();
+        Cache.Clear();
         Packs.RemoveAll(pack => pack.File == file);
         try
         {
@@ -60,22 +60,22 @@ public static class Assets
     public static Drawing? Drawing(string path)
     {
         var name = Normalise(path);
-        if (!Found.TryGetValue(name, out var drawing))
-            Found.Add(name, drawing = Read(name));
+        if (!Cache.TryGetValue(name, out var drawing))
+            Cache.Add(name, drawing = Read(name));
         return drawing;
     }
 
     private static DrawingPack? Find(string name)
     {
-        OpenOwn();
+        OpenDefault();
         foreach (var (_, pack) in Packs)
             if (pack.Contains(name)) return pack;
         return null;
     }
 
-    private static void OpenOwn()
+    private static void OpenDefault()
     {
-        if (!opened) Open(Path.Combine(Content.Folder, "drawings.pack"));
+        if (!isOpen) Open(Path.Combine(Content.Folder, "drawings.pack"));
     }
 
     private static Drawing? Read(string name)

@@ -18,9 +18,9 @@ public sealed class Drawing(string name, float width, float height, Part root)
     public Part Root { get; } = root;
 
     /// <summary>All parts, not animated, as one picture, which ends at the drawing's edges.</summary>
-    public Sprite Whole => whole ??= Root.Pieces is [Sprite only] ? only : Join();
+    public Sprite Whole => whole ??= Root.Pieces is [Sprite only] ? only : JoinParts();
 
-    private Sprite Join()
+    private Sprite JoinParts()
     {
         var frame = SKRect.Create(Width, Height);
         using var recorder = new SKPictureRecorder();

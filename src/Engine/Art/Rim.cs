@@ -8,13 +8,13 @@ internal static class Rim
     /// <summary>
     /// Width of the outline around a picture of one unit; it grows with the square root of the picture's size.
     /// </summary>
-    private const float Width = 0.21f;
+    private const float RelativeWidth = 0.21f;
 
     private static readonly SKColor Colour = new(0xFF8E83C6);
 
     public static Sprite Around(Sprite sprite)
     {
-        var width = MathF.Sqrt(MathF.Max(sprite.Width, sprite.Height)) * Width;
+        var width = MathF.Sqrt(MathF.Max(sprite.Width, sprite.Height)) * RelativeWidth;
         using var recorder = new SKPictureRecorder();
         var canvas = recorder.BeginRecording(SKRect.Inflate(sprite.Bounds, 2 * width, 2 * width));
         using (var silhouette = new SKPaint())

@@ -55,7 +55,7 @@ public sealed class Sprite(string name, float width, float height, SKPicture pic
         foreach (var piece in raster.Pieces)
         {
             var (left, top) = (piece.Left * unit + shiftX, piece.Top * unit + shiftY);
-            if (isTurned && Turner.Draw(canvas, piece, matrix.PreConcat(SKMatrix.CreateScaleTranslation(unit, unit, left, top)), paint)) continue;
+            if (isTurned && ImageRotator.Draw(canvas, piece, matrix.PreConcat(SKMatrix.CreateScaleTranslation(unit, unit, left, top)), paint)) continue;
             canvas.DrawImage(piece.Image, SKRect.Create(left, top, piece.Width * unit, piece.Height * unit), sampling, paint);
         }
     }

@@ -8,11 +8,11 @@ namespace Engine;
 /// </summary>
 public sealed class Box : Component
 {
-    private const int FramesToStandStill = 3;
+    private const int FramesBeforePicture = 3;
 
     private BoxLook look;
-    private BoxLook seen;
-    private int framesSeen;
+    private BoxLook lastLook;
+    private int framesUnchanged;
     private Sprite? picture;
 
     public Fill Fill { get => look.Fill; set => look = look with { Fill = value }; }
@@ -52,8 +52,8 @@ public sealed class Box : Component
         }
         // Gradients and outlines are slow to draw. So a look that stays the same for some frames is drawn to a picture, which
         // all boxes of that look share.
-        if (look != seen) (seen, framesSeen, picture) = (look, 0, look.KnownPicture);
-        if (picture == null && ++framesSeen > FramesToStandStill) picture = look.Picture();
+        if (look != lastLook) (lastLook, framesUnchanged, picture) = (look, 0, look.KnownPicture);
+        if (picture == null && ++framesUnchanged > FramesBeforePicture) picture = look.Picture();
         if (picture == null) look.Draw(painter.Canvas, painter.Opacity);
         else picture.Draw(painter.Canvas, Tints.Paint(SKColors.White, painter.Opacity), snap: true);
     }

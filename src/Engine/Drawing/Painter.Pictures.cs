@@ -16,7 +16,7 @@ public sealed partial class Painter
     /// </summary>
     public static Sprite Photograph(Node node, Vector2 eye, float units, int pixels)
     {
-        LayoutPass.Settle();
+        LayoutPass.Update();
         using var surface = Rasters.Open(new SKImageInfo(pixels, pixels));
         var camera = Matrix3x2.CreateTranslation(-eye) * Matrix3x2.CreateScale(pixels / units, -pixels / units)
             * Matrix3x2.CreateTranslation(pixels / 2f, pixels / 2f);
@@ -35,7 +35,7 @@ public sealed partial class Painter
     /// </summary>
     public static void Prepare(Node node)
     {
-        LayoutPass.Settle(node);
+        LayoutPass.Update(node);
         var window = new SKRect(0, 0, Scenes.Root.width * pixelsPerUnit, Scenes.Root.height * pixelsPerUnit);
         using var recorder = new SKPictureRecorder();
         var view = new Matrix3x2(pixelsPerUnit, 0, 0, -pixelsPerUnit, window.MidX, window.MidY);
@@ -48,7 +48,7 @@ public sealed partial class Painter
     /// </summary>
     internal static SKPicture Record(Node node, out float unit)
     {
-        LayoutPass.Settle();
+        LayoutPass.Update();
         unit = pixelsPerUnit;
         var everywhere = new SKRect(-1e5f, -1e5f, 1e5f, 1e5f);
         using var recorder = new SKPictureRecorder();

@@ -13,7 +13,7 @@ public sealed class Particles : Component
     private readonly record struct Particle(Vector2 Place, Vector2 Velocity, float Turn, float Scale, float Age, float Life);
 
     /// <summary>Longest trail, in units, for which there are enough particles.</summary>
-    private const float LongestTrail = 1500;
+    private const float MaxTrail = 1500;
 
     private readonly SKPaint paint = new();
     private Particle[] particles = [];
@@ -21,9 +21,9 @@ public sealed class Particles : Component
     private SKRotationScaleMatrix[] places = [];
     private SKColor[] colors = [];
     private int count;
-    private float due;
-    private int moment;
-    private bool begun;
+    private float emitFraction;
+    private int steps;
+    private bool hasStarted;
     private Node ground = null!;
     private Matrix3x2 place;
 
@@ -95,14 +95,14 @@ public sealed class Particles : Component
 
     protected override void OnEnable()
     {
-        (count, due, begun) = (0, 0, false);
-        var most = Burst + (int)MathF.Ceiling(Rate * Life + Trail * LongestTrail / 100) + 1;
-        if (particles.Length < most)
+        (count, emitFraction, hasStarted) = (0, 0, false);
+        var capacity = Burst + (int)MathF.Ceiling(Rate * Life + Trail * MaxTrail / 100) + 1;
+        if (particles.Length < capacity)
         {
-            particles = new Particle[most];
-            pictures = new SKRect[most];
-            places = new SKRotationScaleMatrix[most];
-            colors = new SKColor[most];
+            particles = new Particle[capacity];
+            pictures = new SKRect[capacity];
+            places = new SKRotationScaleMatrix[capacity];
+            colors = new SKColor[capacity];
         }
     }
 
@@ -110,7 +110,7 @@ public sealed class Particles : Component
     {
         if (Looping && Node.IsResting) return;
         var seconds = Time.Delta;
-        if (seconds > 0) moment++;
+        if (seconds > 0) steps++;
         var alive = 0;
         for (var i = 0; i < count; i++)
         {
@@ -123,25 +123,25 @@ public sealed class Particles : Component
         var from = place.Translation;
         (ground, place) = FindGround(Node);
         var to = place.Translation;
-        if (!begun)
+        if (!hasStarted)
         {
             // The caller may set the node's position after showing it, so the first position counts only from here on.
             from = to;
-            begun = true;
+            hasStarted = true;
             for (var i = 0; i < Burst; i++) Emit(to, 0);
         }
         if (Looping && seconds > 0 && Scale > 0)
         {
             // New particles are spread along the way since the last frame, so that a fast node leaves an even trail.
-            var left = due;
-            var more = Rate * seconds + Trail / 100 * (to - from).Length() / Scale;
-            due += more;
-            for (var born = 1; born <= due; born++)
+            var before = emitFraction;
+            var added = Rate * seconds + Trail / 100 * (to - from).Length() / Scale;
+            emitFraction += added;
+            for (var number = 1; number <= emitFraction; number++)
             {
-                var share = (born - left) / more;
+                var share = (number - before) / added;
                 Emit(Vector2.Lerp(from, to, share), seconds * (1 - share));
             }
-            due -= MathF.Floor(due);
+            emitFraction -= MathF.Floor(emitFraction);
         }
     }
 
@@ -158,13 +158,13 @@ public sealed class Particles : Component
         // Half of a picture sticks out, and the corners of a rotated one even more.
         var margin = MathF.Max(Size, EndSize);
         reach = new SKRect(low.X - margin, low.Y - margin, high.X + margin, high.Y + margin);
-        return HashCode.Combine(moment, count);
+        return HashCode.Combine(steps, count);
     }
 
     protected internal override void OnDraw(Painter painter)
     {
         if (count == 0) return;
-        var dot = ParticlePictures.Of(Picture);
+        var image = ParticlePictures.Of(Picture);
         for (var i = 0; i < particles.Length; i++)
         {
             // The canvas draws whole arrays, so unused entries get size 0.
@@ -175,15 +175,15 @@ public sealed class Particles : Component
             }
             ref readonly var particle = ref particles[i];
             var done = particle.Age / particle.Life;
-            var scale = particle.Scale * (Size + (EndSize - Size) * done) / dot.Width;
-            pictures[i] = SKRect.Create(dot.Width, dot.Height);
-            places[i] = SKRotationScaleMatrix.Create(scale, particle.Turn, particle.Place.X, particle.Place.Y, dot.Width / 2f, dot.Height / 2f);
+            var scale = particle.Scale * (Size + (EndSize - Size) * done) / image.Width;
+            pictures[i] = SKRect.Create(image.Width, image.Height);
+            places[i] = SKRotationScaleMatrix.Create(scale, particle.Turn, particle.Place.X, particle.Place.Y, image.Width / 2f, image.Height / 2f);
             colors[i] = Mix(done, painter.Opacity);
         }
-        painter.Moves(Speed + MathF.Abs(Gravity) * Life);
+        painter.ReportSpeed(Speed + MathF.Abs(Gravity) * Life);
         painter.Begin(ground);
         paint.BlendMode = Glow ? SKBlendMode.Plus : SKBlendMode.SrcOver;
-        painter.Canvas.DrawAtlas(dot, pictures, places, colors, SKBlendMode.Modulate, new SKSamplingOptions(SKFilterMode.Linear), paint);
+        painter.Canvas.DrawAtlas(image, pictures, places, colors, SKBlendMode.Modulate, new SKSamplingOptions(SKFilterMode.Linear), paint);
     }
 
     protected override void OnDestroy() => paint.Dispose();
@@ -192,8 +192,8 @@ public sealed class Particles : Component
     {
         if (count == particles.Length) return;
         var random = Random.Shared;
-        var from = MathF.Sqrt(random.NextSingle()) * Radius * Way(random.NextSingle() * 360);
-        var velocity = Speed * (0.4f + 0.6f * random.NextSingle()) * Way(Direction + (random.NextSingle() - 0.5f) * Spread);
+        var from = MathF.Sqrt(random.NextSingle()) * Radius * ToDirection(random.NextSingle() * 360);
+        var velocity = Speed * (0.4f + 0.6f * random.NextSingle()) * ToDirection(Direction + (random.NextSingle() - 0.5f) * Spread);
         var particle = new Particle(
             at + Vector2.TransformNormal(from, place),
             Vector2.TransformNormal(velocity, place),
@@ -212,7 +212,7 @@ public sealed class Particles : Component
         Age = particle.Age + seconds,
     };
 
-    private static Vector2 Way(float degrees)
+    private static Vector2 ToDirection(float degrees)
     {
         var (sin, cos) = MathF.SinCos(degrees * (MathF.PI / 180));
         return new Vector2(cos, sin);

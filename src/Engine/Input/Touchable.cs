@@ -27,7 +27,7 @@ public class Touchable : Component
 
     protected internal virtual void OnHover(bool over) { }
 
-    internal bool Holds(Vector2 world)
+    internal bool Contains(Vector2 world)
     {
         var point = Node.FromWorld(world);
         var left = -Node.PivotX * Node.width - Reach;

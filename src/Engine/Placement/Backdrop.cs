@@ -28,7 +28,7 @@ public sealed class Backdrop : Arranger
         var middle = new Vector2(0.5f - Node.PivotX, 0.5f - Node.PivotY) * new Vector2(Node.width, Node.height);
         foreach (var child in Placed)
         {
-            var size = child.Wish(float.PositiveInfinity);
+            var size = child.PreferredSize(float.PositiveInfinity);
             var corner = middle - size / 2;
             if (scale == 0)
             {

@@ -72,7 +72,7 @@ public class Grid : Arranger
     {
         var largest = Vector2.Zero;
         foreach (var child in Placed)
-            largest = Vector2.Max(largest, child.Wish(width));
+            largest = Vector2.Max(largest, child.PreferredSize(width));
         return largest;
     }
 }

@@ -10,15 +10,15 @@ internal static class LayoutPass
 
     internal static bool Pending { get; set; }
 
-    public static void Settle()
+    public static void Update()
     {
         if (Pending && !running) Run();
     }
 
     /// <summary>Updates a node before its values are read. The usual pass leaves out hidden nodes.</summary>
-    public static void Settle(Node node)
+    public static void Update(Node node)
     {
-        Settle();
+        Update();
         if (node.Shown || running) return;
         running = true;
         try

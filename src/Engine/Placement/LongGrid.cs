@@ -11,10 +11,10 @@ public sealed class LongGrid : Grid
     /// <summary>Units by which badges stick out of a cell, which has to exist as soon as they are visible.</summary>
     private const float Overhang = 12;
 
-    private readonly Dictionary<int, Node> shown = [];
-    private readonly Stack<Node> spare = [];
+    private readonly Dictionary<int, Node> cells = [];
+    private readonly Stack<Node> unusedCells = [];
     private Action<Node, int>? fill;
-    private bool stale;
+    private bool mustRefill;
 
     /// <summary>
     /// Template of the cells. <see cref="Grid.CellHeight"/> has to be set, too, as there are no cells to measure at first.
@@ -29,21 +29,21 @@ public sealed class LongGrid : Grid
     /// <param name="fillCell">Fills a cell, which may have shown something else before, with the item of this index.</param>
     public void Show(int count, Action<Node, int> fillCell)
     {
-        (Count, fill, stale) = (count, fillCell, true);
+        (Count, fill, mustRefill) = (count, fillCell, true);
         Node.MarkLayout();
     }
 
     /// <summary>The cell of an item; null if it isn't in view.</summary>
     public Node? Find(int index)
     {
-        LayoutPass.Settle(Node);
-        return shown.GetValueOrDefault(index);
+        LayoutPass.Update(Node);
+        return cells.GetValueOrDefault(index);
     }
 
     /// <summary>Distance from the grid's top to an item, in units.</summary>
     public float TopOf(int index)
     {
-        LayoutPass.Settle(Node);
+        LayoutPass.Update(Node);
         var (perRow, cell) = Places();
         return Padding.Top + index / perRow * (cell.Y + Gap);
     }
@@ -51,7 +51,7 @@ public sealed class LongGrid : Grid
     protected internal override void Arrange()
     {
         var places = Places();
-        foreach (var (index, cell) in shown) Put(cell, index, places);
+        foreach (var (index, cell) in cells) Put(cell, index, places);
     }
 
     /// <summary>Updates the cells for the part that the scroll view shows, in units from the grid's top.</summary>
@@ -62,15 +62,15 @@ public sealed class LongGrid : Grid
         var row = size.Y + Gap;
         var first = Math.Clamp((int)((from - Padding.Top - Overhang + Gap) / row), 0, Count) * perRow;
         var end = Math.Clamp((int)MathF.Ceiling((to - Padding.Top + Overhang) / row) * perRow, 0, Count);
-        foreach (var (index, cell) in shown)
-            if (index < first || index >= end) PutAside(index, cell);
+        foreach (var (index, cell) in cells)
+            if (index < first || index >= end) Recycle(index, cell);
         // The callback may call <see cref="Show"/>, which sets the flag again, so it is cleared first.
-        var all = stale;
-        stale = false;
+        var refillAll = mustRefill;
+        mustRefill = false;
         for (var index = first; index < end; index++)
         {
-            if (!shown.TryGetValue(index, out var cell)) cell = Take(index, (perRow, size));
-            else if (!all) continue;
+            if (!cells.TryGetValue(index, out var cell)) cell = CreateCell(index, (perRow, size));
+            else if (!refillAll) continue;
             Fill(cell, index);
         }
     }
@@ -88,18 +88,18 @@ public sealed class LongGrid : Grid
         }
     }
 
-    private void PutAside(int index, Node cell)
+    private void Recycle(int index, Node cell)
     {
-        shown.Remove(index);
+        cells.Remove(index);
         cell.Active = false;
-        spare.Push(cell);
+        unusedCells.Push(cell);
     }
 
-    private Node Take(int index, (int, Vector2) places)
+    private Node CreateCell(int index, (int, Vector2) places)
     {
-        if (!spare.TryPop(out var cell)) cell = Cell!.Create(Node);
+        if (!unusedCells.TryPop(out var cell)) cell = Cell!.Create(Node);
         cell.Active = true;
         Put(cell, index, places);
-        return shown[index] = cell;
+        return cells[index] = cell;
     }
 }

@@ -31,9 +31,9 @@ public abstract class Stack(bool across) : Arranger
         var count = 0;
         foreach (var child in Placed)
         {
-            var wish = child.Wish(width - Padding.Across);
-            main += Main(wish);
-            cross = MathF.Max(cross, Cross(wish));
+            var size = child.PreferredSize(width - Padding.Across);
+            main += Main(size);
+            cross = MathF.Max(cross, Cross(size));
             count++;
         }
         main += Gap * Math.Max(0, count - 1);
@@ -43,15 +43,15 @@ public abstract class Stack(bool across) : Arranger
     protected internal override void Arrange()
     {
         var inner = new Vector2(Node.width - Padding.Across, Node.height - Padding.Down);
-        var left = Collect(inner);
-        left = Spread(left, inner);
+        var left = MeasureChildren(inner);
+        left = DistributeSpace(left, inner);
 
         var step = Gap + (Justify == Justify.Between && line.Count > 1 ? MathF.Max(0, left) / (line.Count - 1) : 0);
         var at = MathF.Max(0, left) * (Justify switch { Justify.Center => 0.5f, Justify.End => 1, _ => 0 });
         foreach (var (child, main, cross) in line)
         {
-            var aside = (Cross(inner) - cross) * (Align switch { Align.Center => 0.5f, Align.End => 1, _ => 0 });
-            var corner = Vector(at, aside);
+            var offset = (Cross(inner) - cross) * (Align switch { Align.Center => 0.5f, Align.End => 1, _ => 0 });
+            var corner = Vector(at, offset);
             var size = Vector(main, cross);
             Put(child, Padding.Left + corner.X, Padding.Top + corner.Y, size.X, size.Y);
             at += main + step;
@@ -62,33 +62,33 @@ public abstract class Stack(bool across) : Arranger
     /// <summary>
     /// Lists each child with its preferred size. Returns the length left over, below 0 if there is too little.
     /// </summary>
-    private float Collect(Vector2 inner)
+    private float MeasureChildren(Vector2 inner)
     {
         var left = Main(inner) + Gap;
         foreach (var child in Placed)
         {
-            var wish = child.Wish(inner.X);
-            var main = even ? 0 : Main(wish);
-            line.Add((child, main, Breadth(child, wish, inner)));
+            var size = child.PreferredSize(inner.X);
+            var main = even ? 0 : Main(size);
+            line.Add((child, main, CrossSize(child, size, inner)));
             left -= main + Gap;
         }
         return left;
     }
 
-    private float Breadth(Node child, Vector2 wish, Vector2 inner) =>
-        Align == Align.Stretch && !(across ? child.HasOwnHeight : child.HasOwnWidth) ? Cross(inner) : MathF.Min(Cross(wish), MathF.Max(Cross(inner), 0));
+    private float CrossSize(Node child, Vector2 size, Vector2 inner) =>
+        Align == Align.Stretch && !(across ? child.HasOwnHeight : child.HasOwnWidth) ? Cross(inner) : MathF.Min(Cross(size), MathF.Max(Cross(inner), 0));
 
-    private float Spread(float left, Vector2 inner)
+    private float DistributeSpace(float left, Vector2 inner)
     {
         var shares = 0f;
-        foreach (var (child, main, _) in line) shares += Share(child, main, left);
+        foreach (var (child, main, _) in line) shares += Weight(child, main, left);
         if (shares == 0 || left == 0) return left;
         for (var i = 0; i < line.Count; i++)
         {
             var (child, main, cross) = line[i];
-            var length = MathF.Max(0, main + left * Share(child, main, left) / shares);
+            var length = MathF.Max(0, main + left * Weight(child, main, left) / shares);
             // A narrower text may need more lines.
-            line[i] = (child, length, across && length < main ? Breadth(child, child.Wish(length), inner) : cross);
+            line[i] = (child, length, across && length < main ? CrossSize(child, child.PreferredSize(length), inner) : cross);
         }
         return 0;
     }
@@ -97,7 +97,7 @@ public abstract class Stack(bool across) : Arranger
     /// Space left over is divided by <see cref="Node.Grow"/>. Missing space is taken, by their length, from children that can
     /// shrink.
     /// </summary>
-    private static float Share(Node child, float main, float left) => left >= 0 ? child.Grow : child.Shrinks || child.Grow > 0 ? main : 0;
+    private static float Weight(Node child, float main, float left) => left >= 0 ? child.Grow : child.Shrinks || child.Grow > 0 ? main : 0;
 
     private float Main(Vector2 v) => across ? v.X : v.Y;
 

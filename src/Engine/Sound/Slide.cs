@@ -7,9 +7,9 @@ internal readonly record struct Slide(float From, float To, float Seconds)
 {
     public static Slide Read(SoundLine line)
     {
-        var from = line.Number(10, 20000);
-        var to = line.Take("to") ? line.Number(10, 20000) : from;
-        return new Slide(from, to, line.Take("in") ? line.Number(0.001f, 20) : 0);
+        var from = line.ReadNumber(10, 20000);
+        var to = line.TrySkip("to") ? line.ReadNumber(10, 20000) : from;
+        return new Slide(from, to, line.TrySkip("in") ? line.ReadNumber(0.001f, 20) : 0);
     }
 
     public float At(float seconds, float wholeTone)

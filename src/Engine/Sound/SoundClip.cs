@@ -30,14 +30,14 @@ public abstract class SoundClip
     public static void Prepare(IEnumerable<SoundClip> clips)
     {
         var all = clips.ToArray();
-        Task.Run(() => Array.ForEach(all, static clip => clip.Make()));
+        Task.Run(() => Array.ForEach(all, static clip => clip.Compute()));
     }
 
     /// <summary>Starts to read the sound from its beginning.</summary>
     internal abstract ISamples Open();
 
     /// <summary>Computes in advance what can be kept.</summary>
-    internal virtual void Make() { }
+    internal virtual void Compute() { }
 
     private static T? Read<T>(string name, Func<T> file) where T : class
     {

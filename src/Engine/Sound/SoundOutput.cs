@@ -6,7 +6,7 @@ namespace Engine.Sound;
 public static unsafe class SoundOutput
 {
     /// <summary>Volume of the device, below 1 so that several sounds at the same moment aren't distorted.</summary>
-    internal const float Headroom = 0.7f;
+    internal const float DeviceVolume = 0.7f;
 
     private static readonly List<SoundStream> Streams = [];
     private static SDL_AudioDeviceID device;
@@ -20,7 +20,7 @@ public static unsafe class SoundOutput
         if (OperatingSystem.IsLinux() && !Directory.Exists("/dev/snd")) SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DRIVER, "pipewire,pulseaudio"u8);
         if (SDL3.SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
             device = SDL3.SDL_OpenAudioDevice(SDL3.SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, null);
-        if (device != 0) SDL3.SDL_SetAudioDeviceGain(device, Headroom);
+        if (device != 0) SDL3.SDL_SetAudioDeviceGain(device, DeviceVolume);
         else Log.Warn($"No sound device can be opened, so the game runs without sound: {SDL3.SDL_GetError()}");
     }
 

@@ -30,7 +30,7 @@ public sealed class SoundSource
     public float Fade { get; init; } = 0.15f;
 
     /// <summary>True from <see cref="Play"/> until the clip's end or <see cref="Stop"/>, also during a pause.</summary>
-    public bool IsPlaying => stream is { Ended: false, Leaving: false };
+    public bool IsPlaying => stream is { HasEnded: false, IsStopping: false };
 
     public bool IsPaused => stream is { Paused: true };
 
@@ -56,7 +56,7 @@ public sealed class SoundSource
 
     public void Stop()
     {
-        if (stream != null) stream.Leaving = true;
+        if (stream != null) stream.IsStopping = true;
         stream = null;
     }
 }

@@ -3,11 +3,11 @@ namespace Engine.Sound;
 /// <summary>A tone while it plays. Pitch, level and filter change only from one block of samples to the next.</summary>
 internal sealed class Voice
 {
-    public const int Block = 64;
-    private const float BlockSeconds = (float)Block / SoundClip.Rate;
+    public const int BlockSize = 64;
+    private const float BlockSeconds = (float)BlockSize / SoundClip.Rate;
     private const float LowestPluck = 30;
 
-    private readonly float[] wave = new float[Block];
+    private readonly float[] wave = new float[BlockSize];
     private Tone tone = null!;
     private float pitch, hold, left, right;
     private float seconds, level;
@@ -27,7 +27,7 @@ internal sealed class Voice
         this.hold = hold;
         this.left = left * tone.Level;
         this.right = right * tone.Level;
-        seconds = -tone.At;
+        seconds = -tone.StartSeconds;
         level = tone.Attack > 0 ? 0 : 1;
         phase = overtone = filter1 = filter2 = 0;
         if (tone.Wave == Wave.Pluck) Pluck(Math.Max(LowestPluck, tone.Pitch.From * pitch));
@@ -42,14 +42,14 @@ internal sealed class Voice
             return true;
         }
         var length = tone.Attack + hold + tone.Decay;
-        Fill(tone.Pitch.At(seconds, length) * pitch * Sway() / SoundClip.Rate);
+        Fill(tone.Pitch.At(seconds, length) * pitch * VibratoFactor() / SoundClip.Rate);
         if (tone.Pass != Pass.All) Filter(tone.Cutoff.At(seconds, length) * pitch);
         if (tone.Drive > 0) Drive();
 
         seconds += BlockSeconds;
         var next = LevelAt(seconds);
         var (atLeft, atRight) = (level * left, level * right);
-        var (changeLeft, changeRight) = ((next - level) * left / Block, (next - level) * right / Block);
+        var (changeLeft, changeRight) = ((next - level) * left / BlockSize, (next - level) * right / BlockSize);
         for (var i = 0; i < wave.Length; i++)
         {
             var sample = wave[i];
@@ -77,7 +77,7 @@ internal sealed class Voice
     }
 
     /// <summary>As musicians do, a note starts straight and gets its vibrato only if it lasts.</summary>
-    private float Sway() => tone.Vibrato == 0
+    private float VibratoFactor() => tone.Vibrato == 0
         ? 1
         : 1 + tone.Vibrato * Math.Clamp(seconds * 4 - 0.5f, 0, 1) * MathF.Sin(seconds * 5.5f * MathF.Tau);
 
@@ -87,43 +87,43 @@ internal sealed class Voice
         switch (tone.Wave)
         {
             case Wave.Sine:
-                for (var i = 0; i < Block; i++) wave[i] = MathF.Sin(Turn(step) * MathF.Tau);
+                for (var i = 0; i < BlockSize; i++) wave[i] = MathF.Sin(AdvancePhase(step) * MathF.Tau);
                 break;
             case Wave.Triangle:
-                for (var i = 0; i < Block; i++) wave[i] = 4 * MathF.Abs((Turn(step) + 0.75f) % 1 - 0.5f) - 1;
+                for (var i = 0; i < BlockSize; i++) wave[i] = 4 * MathF.Abs((AdvancePhase(step) + 0.75f) % 1 - 0.5f) - 1;
                 break;
             case Wave.Square:
-                for (var i = 0; i < Block; i++)
+                for (var i = 0; i < BlockSize; i++)
                 {
-                    var at = Turn(step);
+                    var at = AdvancePhase(step);
                     wave[i] = (at < 0.5f ? 1 : -1) + Smooth(at, step) - Smooth((at + 0.5f) % 1, step);
                 }
                 break;
             case Wave.Saw:
-                for (var i = 0; i < Block; i++)
+                for (var i = 0; i < BlockSize; i++)
                 {
-                    var at = Turn(step);
+                    var at = AdvancePhase(step);
                     wave[i] = 1 - 2 * at + Smooth(at, step);
                 }
                 break;
             case Wave.Bell:
-                var ring = tone.Ring * level;
-                for (var i = 0; i < Block; i++)
+                var ring = tone.OvertoneStrength * level;
+                for (var i = 0; i < BlockSize; i++)
                 {
-                    overtone = (overtone + step * tone.Ratio) % 1;
-                    wave[i] = MathF.Sin(Turn(step) * MathF.Tau + ring * MathF.Sin(overtone * MathF.Tau));
+                    overtone = (overtone + step * tone.OvertoneRatio) % 1;
+                    wave[i] = MathF.Sin(AdvancePhase(step) * MathF.Tau + ring * MathF.Sin(overtone * MathF.Tau));
                 }
                 break;
             case Wave.Pluck:
-                for (var i = 0; i < Block; i++) wave[i] = SwingString();
+                for (var i = 0; i < BlockSize; i++) wave[i] = NextStringSample();
                 break;
             case Wave.Noise:
-                for (var i = 0; i < Block; i++) wave[i] = Noise();
+                for (var i = 0; i < BlockSize; i++) wave[i] = Noise();
                 break;
         }
     }
 
-    private float Turn(float step)
+    private float AdvancePhase(float step)
     {
         var at = phase;
         phase += step;
@@ -176,7 +176,7 @@ internal sealed class Voice
         for (var i = 0; i < stringLength; i++) pluckedString[i] -= middle;
     }
 
-    private float SwingString()
+    private float NextStringSample()
     {
         var at = stringAt;
         var following = at + 1 == stringLength ? 0 : at + 1;
@@ -194,7 +194,7 @@ internal sealed class Voice
     private void Filter(float frequency)
     {
         var g = MathF.Tan(MathF.PI * Math.Clamp(frequency / SoundClip.Rate, 0.0005f, 0.45f));
-        var k = 1 / tone.Sharp;
+        var k = 1 / tone.Resonance;
         var a1 = 1 / (1 + g * (g + k));
         var a2 = g * a1;
         var a3 = g * a2;
@@ -219,6 +219,6 @@ internal sealed class Voice
 
     private void Drive()
     {
-        for (var i = 0; i < Block; i++) wave[i] = MathF.Tanh(wave[i] * tone.Drive);
+        for (var i = 0; i < BlockSize; i++) wave[i] = MathF.Tanh(wave[i] * tone.Drive);
     }
 }

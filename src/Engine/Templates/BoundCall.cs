@@ -9,7 +9,7 @@ internal sealed class BoundCall(Component target, MethodInfo method, object?[] a
 
     public void Run<T>(T value) => Invoke(takesValue ? [value, .. arguments[1..]] : arguments);
 
-    public BoundCall In(Copying copies) =>
+    public BoundCall CopyFor(CopyMap copies) =>
         new((Component)copies.Of(target)!, method, Array.ConvertAll(arguments, copies.Of), takesValue);
 
     private void Invoke(object?[] given)

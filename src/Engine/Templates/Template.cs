@@ -21,13 +21,13 @@ public sealed class Template
     /// </summary>
     public Node Create(Node? parent = null)
     {
-        var links = new Links();
+        var links = new Connections();
         var root = part.Build(links);
         links.Root = root;
         if (root.Name.Length == 0) root.Name = Name[(Name.LastIndexOf('/') + 1)..];
         parent?.Add(root);
         links.Connect();
-        root.Begin();
+        root.CreateComponents();
         return root;
     }
 

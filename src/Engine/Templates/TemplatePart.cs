@@ -40,7 +40,7 @@ internal sealed class TemplatePart
         }
     }
 
-    public Node Build(Links later)
+    public Node Build(Connections connections)
     {
         var node = new Node();
         foreach (var type in components) node.Attach((Component)Activator.CreateInstance(type)!);
@@ -60,19 +60,19 @@ internal sealed class TemplatePart
         if (tallSettings.Count > 0) AddTallLook(node);
         foreach (var (owner, member, value, place) in links)
         {
-            if (member == null) later.Bind(node, value, place);
-            else later.Set(node, Owner(node, owner), member, value, place);
+            if (member == null) connections.Bind(node, value, place);
+            else connections.Set(node, Owner(node, owner), member, value, place);
         }
-        foreach (var (field, template, place) in templates) later.Bind(node, field, template, place);
-        foreach (var child in children) node.Add(child.Build(later));
+        foreach (var (field, template, place) in templates) connections.Bind(node, field, template, place);
+        foreach (var child in children) node.Add(child.Build(connections));
         return node;
     }
 
     private void AddTallLook(Node node)
     {
         var look = new TallLook();
-        AddPlace(look, node, nameof(Node.X), nameof(Node.Left), nameof(Node.Right));
-        AddPlace(look, node, nameof(Node.Y), nameof(Node.Top), nameof(Node.Bottom));
+        AddPosition(look, node, nameof(Node.X), nameof(Node.Left), nameof(Node.Right));
+        AddPosition(look, node, nameof(Node.Y), nameof(Node.Top), nameof(Node.Bottom));
         foreach (var (owner, member, value, _) in tallSettings)
         {
             if (owner < 0 && member.Name is nameof(Node.X) or nameof(Node.Y) or nameof(Node.Left) or nameof(Node.Right) or nameof(Node.Top) or nameof(Node.Bottom)) continue;
@@ -82,11 +82,11 @@ internal sealed class TemplatePart
             look.Add(Owner(node, owner), member, usual.Member != null ? usual.Value : isSize ? float.NaN : member.Get(Owner(node, owner)), value);
         }
         node.Attach(look);
-        if (Scenes.Tall) look.Apply();
+        if (Scenes.IsTall) look.Apply();
     }
 
     /// <summary>A position from the middle and one from the edges exclude each other, so they are changed together.</summary>
-    private void AddPlace(TallLook look, Node node, string middle, params string[] edges)
+    private void AddPosition(TallLook look, Node node, string middle, params string[] edges)
     {
         if (!tallSettings.Exists(setting => setting.Owner < 0 && (setting.Member.Name == middle || edges.Contains(setting.Member.Name)))) return;
         var fromMiddle = tallSettings.Exists(setting => setting.Owner < 0 && setting.Member.Name == middle);

@@ -27,12 +27,12 @@ internal static class Values
         [typeof(Curve)] = static text => Curve.Parse(text),
     };
 
-    public static bool CanRead(Type type) => Readers.ContainsKey(Bare(type)) || Bare(type).IsEnum;
+    public static bool CanRead(Type type) => Readers.ContainsKey(WithoutNullable(type)) || WithoutNullable(type).IsEnum;
 
     /// <exception cref="FormatException">The text doesn't fit the type.</exception>
     public static object? Read(string text, Type type)
     {
-        type = Bare(type);
+        type = WithoutNullable(type);
         try
         {
             return type.IsEnum ? Enum.Parse(type, text, ignoreCase: true) : Readers[type](text);
@@ -43,5 +43,5 @@ internal static class Values
         }
     }
 
-    private static Type Bare(Type type) => Nullable.GetUnderlyingType(type) ?? type;
+    private static Type WithoutNullable(Type type) => Nullable.GetUnderlyingType(type) ?? type;
 }

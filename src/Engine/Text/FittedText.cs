@@ -7,10 +7,10 @@ namespace Engine.Text;
 internal sealed class FittedText
 {
     // Below this share of its size, a text looks better on several lines.
-    private const float OneLineShrink = 0.85f;
+    private const float MinOneLineShare = 0.85f;
 
     // Share of the minimum size to which a text may shrink further before it is cut off.
-    private const float LastShrink = 0.75f;
+    private const float MinShareBeforeCut = 0.75f;
 
     // Added to the box, as rounding errors could make a text too large for a box of exactly its size.
     private const float Tolerance = 0.1f;
@@ -31,7 +31,7 @@ internal sealed class FittedText
         if (!FitsAsWritten() && !(style.Wrap && FitsWrapped()))
             CutShort();
         if (style.Align == TextAlign.Center && Lines.Count > 1)
-            Balance();
+            BalanceLines();
     }
 
     public ShapedText Shaped { get; private set; }
@@ -40,9 +40,9 @@ internal sealed class FittedText
 
     public List<TextLine> Lines { get; } = [];
 
-    public float LinePitch => Pitch(Size);
+    public float LineHeight => LineHeightAt(Size);
 
-    private float LeastSize => Math.Min(style.MinSize, style.Size);
+    private float MinSize => Math.Min(style.MinSize, style.Size);
 
     [System.Diagnostics.CodeAnalysis.MemberNotNull(nameof(Shaped), nameof(breaker))]
     private void Shape(string text)
@@ -51,64 +51,64 @@ internal sealed class FittedText
         breaker = new LineBreaker(Shaped);
     }
 
-    private float Pitch(float size) => size * style.LineSpacing * Shaped.LineHeight;
+    private float LineHeightAt(float size) => size * style.LineSpacing * Shaped.LineHeight;
 
     private float WidthAt(float size) => width / size - style.OutlineWidth;
 
     private bool FitsAsWritten()
     {
-        breaker.Break(float.PositiveInfinity, Lines);
+        breaker.BreakLines(float.PositiveInfinity, Lines);
         var widest = 0f;
         foreach (var line in Lines)
             widest = Math.Max(widest, line.Width);
 
-        var size = Math.Min(width / (widest + style.OutlineWidth), height / (Lines.Count * Pitch(1)));
+        var size = Math.Min(width / (widest + style.OutlineWidth), height / (Lines.Count * LineHeightAt(1)));
         Size = size >= style.Size ? style.Size : MathF.Floor(size * 2) / 2;
         if (!style.Wrap)
-            return Size >= LeastSize * LastShrink;
-        return Size == style.Size || float.IsFinite(height) && Size >= Math.Max(LeastSize, style.Size * OneLineShrink);
+            return Size >= MinSize * MinShareBeforeCut;
+        return Size == style.Size || float.IsFinite(height) && Size >= Math.Max(MinSize, style.Size * MinOneLineShare);
     }
 
     private bool FitsWrapped()
     {
         // Additional lines are only used if they allow larger letters than the lines as written.
         var asWritten = Size;
-        for (var size = style.Size; size >= LeastSize * LastShrink; size--)
+        for (var size = style.Size; size >= MinSize * MinShareBeforeCut; size--)
         {
             if (size <= asWritten && FitsWrapped(asWritten, breakWords: false) || FitsWrapped(size, breakWords: false))
                 return true;
         }
         // If the box grows with the text, broken words need no smaller letters.
-        return FitsWrapped(float.IsInfinity(height) ? style.Size : LeastSize, breakWords: true);
+        return FitsWrapped(float.IsInfinity(height) ? style.Size : MinSize, breakWords: true);
     }
 
     private bool FitsWrapped(float size, bool breakWords)
     {
         Size = size;
-        return (breaker.Break(WidthAt(size), Lines) || breakWords) && Lines.Count * Pitch(size) <= height;
+        return (breaker.BreakLines(WidthAt(size), Lines) || breakWords) && Lines.Count * LineHeightAt(size) <= height;
     }
 
     private void CutShort()
     {
-        Size = LeastSize;
+        Size = MinSize;
         var room = WidthAt(Size);
-        breaker.Break(room, Lines);
-        var count = style.Wrap ? Math.Clamp((int)(height / LinePitch), 1, Lines.Count) : 1;
+        breaker.BreakLines(room, Lines);
+        var count = style.Wrap ? Math.Clamp((int)(height / LineHeight), 1, Lines.Count) : 1;
         // In a box lower than a line, the whole line is still shown.
         if (Lines.Count == count)
             return;
         var ellipsis = new ShapedText("…", [], style).Width(0, 1);
-        var end = breaker.Reach(Lines[count - 1].Start, room - ellipsis);
+        var end = breaker.FindEnd(Lines[count - 1].Start, room - ellipsis);
         Shape(Shaped.Text[..end].TrimEnd() + "…");
-        breaker.Break(room, Lines);
+        breaker.BreakLines(room, Lines);
     }
 
     /// <summary>Makes centred lines about equally long.</summary>
-    private void Balance()
+    private void BalanceLines()
     {
         var count = Lines.Count;
         var widest = WidthAt(Size);
-        if (float.IsInfinity(widest) || !breaker.Break(widest, Lines))
+        if (float.IsInfinity(widest) || !breaker.BreakLines(widest, Lines))
             return;
 
         var narrow = widest / 2;
@@ -116,11 +116,11 @@ internal sealed class FittedText
         for (var step = 0; step < 6; step++)
         {
             var middle = (narrow + wide) / 2;
-            if (breaker.Break(middle, Lines) && Lines.Count == count)
+            if (breaker.BreakLines(middle, Lines) && Lines.Count == count)
                 wide = middle;
             else
                 narrow = middle;
         }
-        breaker.Break(wide, Lines);
+        breaker.BreakLines(wide, Lines);
     }
 }

@@ -26,12 +26,12 @@ internal sealed class FontFace
 
     public int UnitsPerEm { get; }
 
-    public bool Has(int character) => drawing.ContainsGlyph(character);
+    public bool HasGlyph(int character) => drawing.ContainsGlyph(character);
 
     public void Shape(HarfBuzzSharp.Buffer buffer, Feature[] features) => shaping.Shape(buffer, features);
 
     /// <summary>The face's only font object, set to this size. It is valid until the next call.</summary>
-    public SKFont At(float size)
+    public SKFont WithSize(float size)
     {
         drawing.Size = size;
         return drawing;

@@ -24,12 +24,12 @@ internal sealed class LineBreaker
         for (var i = 0; i < text.Length; i += StringInfo.GetNextTextElementLength(text.AsSpan(i)))
         {
             if (i > 0)
-                breaks[i] = Before(text, i);
+                breaks[i] = BreakBefore(text, i);
         }
     }
 
     /// <summary>Puts as much as possible on each line. Returns true if no word was broken and none is too wide.</summary>
-    public bool Break(float width, List<TextLine> lines)
+    public bool BreakLines(float width, List<TextLine> lines)
     {
         lines.Clear();
         var whole = true;
@@ -47,7 +47,7 @@ internal sealed class LineBreaker
     }
 
     /// <summary>The index up to which the text fits into a width, from a given start. Words are broken if necessary.</summary>
-    public int Reach(int start, float width)
+    public int FindEnd(int start, float width)
     {
         var end = start;
         for (var i = start; i < breaks.Length && (i == start || breaks[i] != LineBreak.Must); i++)
@@ -94,7 +94,7 @@ internal sealed class LineBreaker
         return new TextLine(start, end, shaped.Width(start, end));
     }
 
-    private static LineBreak Before(string text, int index)
+    private static LineBreak BreakBefore(string text, int index)
     {
         var next = text[index];
         var last = text[index - 1];

@@ -93,7 +93,7 @@ internal sealed class ShapedText
         // Spaces and marks use the face of the character before them.
         if (before != null && (character.Value == ' ' || IsMark(character)))
             return before;
-        return own.Has(character.Value) ? own : SystemFonts.Shared.Find(character.Value, script, weight) ?? own;
+        return own.HasGlyph(character.Value) ? own : SystemFonts.Shared.Find(character.Value, script, weight) ?? own;
     }
 
     private static bool IsMark(Rune character) => Rune.GetUnicodeCategory(character)

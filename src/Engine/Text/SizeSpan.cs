@@ -8,7 +8,7 @@ internal readonly record struct SizeSpan(int Start, int End, float Size)
     private const string Open = "<size=", Close = "</size>";
 
     /// <summary>Removes the size tags from a text and returns their sizes. Incomplete tags stay in the text.</summary>
-    public static List<SizeSpan> TakeFrom(ref string text)
+    public static List<SizeSpan> RemoveTags(ref string text)
     {
         var spans = new List<SizeSpan>();
         for (var open = text.IndexOf(Open, StringComparison.Ordinal); open >= 0;

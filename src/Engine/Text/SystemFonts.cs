@@ -4,9 +4,9 @@ using SkiaSharp;
 namespace Engine.Text;
 
 /// <summary>The operating system's fonts, for characters that the game's typeface lacks.</summary>
-internal sealed class SystemFonts(Func<int, string?, int, SKTypeface?> match)
+internal sealed class SystemFonts(Func<int, string?, int, SKTypeface?> findTypeface)
 {
-    private readonly Dictionary<(Script Script, bool Bold), List<FontFace>> found = [];
+    private readonly Dictionary<(Script Script, bool Bold), List<FontFace>> facesByScript = [];
     private readonly HashSet<int> missing = [];
     private readonly HashSet<Script> reported = [];
 
@@ -21,19 +21,19 @@ internal sealed class SystemFonts(Func<int, string?, int, SKTypeface?> match)
     public FontFace? Find(int character, Script script, int weight)
     {
         var bold = weight >= 600;
-        if (!found.TryGetValue((script, bold), out var faces))
-            found[(script, bold)] = faces = [];
+        if (!facesByScript.TryGetValue((script, bold), out var faces))
+            facesByScript[(script, bold)] = faces = [];
         foreach (var face in faces)
         {
-            if (face.Has(character))
+            if (face.HasGlyph(character))
                 return face;
         }
         if (missing.Contains(character))
             return null;
 
-        var typeface = match(character, Scripts.LanguageOf(script), bold ? 700 : 400);
+        var typeface = findTypeface(character, Scripts.LanguageOf(script), bold ? 700 : 400);
         var added = typeface is null ? null : new FontFace(typeface, embolden: bold && typeface.FontWeight < 600);
-        if (added?.Has(character) == true)
+        if (added?.HasGlyph(character) == true)
         {
             faces.Add(added);
             return added;

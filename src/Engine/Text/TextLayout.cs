@@ -24,7 +24,7 @@ public sealed class TextLayout
     private readonly TextLine[] lines;
     private readonly float boxWidth;
     private readonly float top;
-    private readonly float pitch;
+    private readonly float lineHeight;
     private readonly SKRect bounds;
     private readonly SKTextBlob? blob;
     private string[]? texts;
@@ -37,8 +37,8 @@ public sealed class TextLayout
         FontSize = fitted.Size;
         foreach (var line in lines)
             Width = Math.Max(Width, line.Width * FontSize + OutlineWidth);
-        pitch = fitted.LinePitch;
-        Height = lines.Length * pitch;
+        lineHeight = fitted.LineHeight;
+        Height = lines.Length * lineHeight;
         boxWidth = float.IsInfinity(width) ? Width : width;
 
         var spare = float.IsInfinity(height) ? 0 : height - Height;
@@ -49,7 +49,7 @@ public sealed class TextLayout
             _ => 0,
         };
         for (var i = 0; i < lines.Length; i++)
-            Place(lines[i], top + (i + 0.5f) * pitch + MiddleToBaseline * FontSize);
+            AddLine(lines[i], top + (i + 0.5f) * lineHeight + MiddleToBaseline * FontSize);
         blob = Builder.Build();
 
         // Accents and descenders may stick out of their line.
@@ -73,8 +73,8 @@ public sealed class TextLayout
     /// <summary>Arranges a text in a box. If width or height is infinite, the text takes the space that it needs.</summary>
     public static TextLayout Create(string text, TextStyle style, float width, float height)
     {
-        text = WithoutControls(text);
-        var spans = style.Rich ? SizeSpan.TakeFrom(ref text) : [];
+        text = ReplaceControlCharacters(text);
+        var spans = style.HasSizeTags ? SizeSpan.RemoveTags(ref text) : [];
         return new TextLayout(new FittedText(text, spans, style, width, height), style, width, height);
     }
 
@@ -90,7 +90,7 @@ public sealed class TextLayout
         {
             var area = bounds;
             area.Offset(x, y);
-            Layer.Color = Faded(SKColors.Black, opacity);
+            Layer.Color = WithOpacity(SKColors.Black, opacity);
             canvas.SaveLayer(area, Layer);
             opacity = 1;
         }
@@ -98,11 +98,11 @@ public sealed class TextLayout
         // All outlines are drawn first, so that none covers a neighbouring letter.
         if (style.OutlineWidth > 0)
         {
-            Stroke.Color = Faded(style.Outline, opacity);
+            Stroke.Color = WithOpacity(style.Outline, opacity);
             Stroke.StrokeWidth = OutlineWidth;
             canvas.DrawText(blob, x, y, Stroke);
         }
-        Fill.Color = Faded(style.Color, opacity);
+        Fill.Color = WithOpacity(style.Color, opacity);
         canvas.DrawText(blob, x, y, Fill);
         if (layered)
             canvas.Restore();
@@ -112,7 +112,7 @@ public sealed class TextLayout
     public void DrawPlain(SKCanvas canvas, SKColor color, float opacity)
     {
         if (blob is null) return;
-        Fill.Color = Faded(color, opacity);
+        Fill.Color = WithOpacity(color, opacity);
         canvas.DrawText(blob, 0, 0, Fill);
     }
 
@@ -134,19 +134,19 @@ public sealed class TextLayout
     }
 
     /// <summary>The area between two carets, as far as it is on this line.</summary>
-    public SKRect Between(int start, int end, int line)
+    public SKRect AreaBetween(int start, int end, int line)
     {
         start = Math.Max(start, lines[line].Start);
         if (line < lines.Length - 1)
             end = Math.Min(end, lines[line + 1].Start);
         var (left, height) = (CaretX(start), FontSize * 1.2f);
-        return SKRect.Create(left, top + (line + 0.5f) * pitch - height / 2, shaped.Width(start, end) * FontSize, height);
+        return SKRect.Create(left, top + (line + 0.5f) * lineHeight - height / 2, shaped.Width(start, end) * FontSize, height);
     }
 
     /// <summary>The caret index nearest to a point. Above the text this is on the first line, below it on the last.</summary>
     public int IndexAt(float x, float y = 0)
     {
-        var number = Math.Clamp((int)MathF.Floor((y - top) / pitch), 0, lines.Length - 1);
+        var number = Math.Clamp((int)MathF.Floor((y - top) / lineHeight), 0, lines.Length - 1);
         var line = lines[number];
         x = (x - Left(line)) / FontSize;
         var end = number < lines.Length - 1 ? line.End : shaped.Text.Length;
@@ -165,10 +165,10 @@ public sealed class TextLayout
         return nearest;
     }
 
-    private static SKColor Faded(SKColor color, float opacity) => color.WithAlpha((byte)(color.Alpha * Math.Min(opacity, 1) + 0.5f));
+    private static SKColor WithOpacity(SKColor color, float opacity) => color.WithAlpha((byte)(color.Alpha * Math.Min(opacity, 1) + 0.5f));
 
     /// <summary>Converts line ends to "\n", and tabs and other control characters to spaces.</summary>
-    private static string WithoutControls(string text)
+    private static string ReplaceControlCharacters(string text)
     {
         if (!text.AsSpan().ContainsAnyInRange('\0', '\x1F'))
             return text;
@@ -193,7 +193,7 @@ public sealed class TextLayout
         };
     }
 
-    private void Place(TextLine line, float baseline)
+    private void AddLine(TextLine line, float baseline)
     {
         var pen = Left(line);
         foreach (var run in shaped.Runs)
@@ -207,7 +207,7 @@ public sealed class TextLayout
             if (count == 0)
                 continue;
 
-            var placed = Builder.AllocateRawPositionedRun(run.Face.At(FontSize * run.Scale), count);
+            var placed = Builder.AllocateRawPositionedRun(run.Face.WithSize(FontSize * run.Scale), count);
             count = 0;
             foreach (var glyph in run.Glyphs)
             {

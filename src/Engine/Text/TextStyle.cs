@@ -32,5 +32,5 @@ public sealed record TextStyle
     public float LineSpacing { get; init; } = 1.15f;
 
     /// <summary>True to apply &lt;size=18&gt;…&lt;/size&gt;. To be set to false for texts that players have typed.</summary>
-    public bool Rich { get; init; } = true;
+    public bool HasSizeTags { get; init; } = true;
 }

@@ -15,7 +15,7 @@ public sealed class MainThread : SynchronizationContext
     static MainThread() => TaskScheduler.UnobservedTaskException += static (_, failed) =>
     {
         var error = failed.Exception.GetBaseException();
-        if (IsOurs(error)) Run(() => Log.Exception(error));
+        if (IsFromGame(error)) Run(() => Log.Exception(error));
     };
 
     /// <summary>Makes the calling thread the main thread.</summary>
@@ -37,7 +37,7 @@ public sealed class MainThread : SynchronizationContext
         Enter();
     }
 
-    internal static void Work()
+    internal static void RunQueued()
     {
         var queue = current.queue;
         for (var count = queue.Count; count > 0 && queue.TryDequeue(out var item); count--)
@@ -57,6 +57,6 @@ public sealed class MainThread : SynchronizationContext
     /// False for errors of the runtime's own network code, which leaves tasks unobserved by design. Errors of the game in such
     /// tasks would get lost.
     /// </summary>
-    private static bool IsOurs(Exception error) =>
+    private static bool IsFromGame(Exception error) =>
         new StackTrace(error).GetFrames().Any(frame => frame.GetMethod()?.DeclaringType?.Assembly.GetName().Name?.StartsWith("System.") == false);
 }

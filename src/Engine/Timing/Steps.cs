@@ -18,7 +18,7 @@ public sealed class Steps
     /// <summary>In game time, which stands still while the game is paused.</summary>
     public Wait Seconds(double seconds) => new(this, Phase.Frame, Time.Now + seconds);
 
-    public Wait RealSeconds(double seconds) => new(this, Phase.Frame, Time.Real + seconds, real: true);
+    public Wait RealSeconds(double seconds) => new(this, Phase.Frame, Time.Real + seconds, isRealTime: true);
 
     public Wait NextFrame() => new(this, Phase.Frame);
 

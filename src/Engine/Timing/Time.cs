@@ -28,5 +28,5 @@ public static class Time
     internal static bool InFixedStep { get; set; }
 
     /// <summary>Progress from the last fixed step to the next one, from 0 to 1. During a fixed step it is 1.</summary>
-    internal static float StepShare { get; set; }
+    internal static float StepProgress { get; set; }
 }

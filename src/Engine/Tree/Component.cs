@@ -11,13 +11,13 @@ public abstract class Component
 {
     private readonly Calls calls;
     private List<Steps>? steps;
-    private List<Action>? ends;
+    private List<Action>? endActions;
     private bool created;
     private bool started;
     private bool enabled = true;
     private HashSet<string>? failures;
 
-    protected Component() => calls = CallsOf.Type(GetType());
+    protected Component() => calls = OverriddenCalls.Of(GetType());
 
     public Node Node { get; internal set; } = null!;
 
@@ -39,14 +39,14 @@ public abstract class Component
     public bool Working { get; private set; }
 
     /// <summary>True while it is in the lists of <see cref="Updates"/>.</summary>
-    internal bool Listed { get; set; }
+    internal bool IsListed { get; set; }
 
     internal bool Draws => Working && WouldDraw;
 
     /// <summary>True if it draws something when its node is shown.</summary>
     internal bool WouldDraw => enabled && (calls & Calls.Draw) != 0;
 
-    private bool MayWork => Exists && enabled && Node.Shown;
+    private bool CanWork => Exists && enabled && Node.Shown;
 
     /// <summary>Destroys only this component; its node stays.</summary>
     public void Destroy()
@@ -64,7 +64,7 @@ public abstract class Component
     public Steps Run(Func<Steps, Task> work)
     {
         var run = new Steps();
-        if (!MayWork)
+        if (!CanWork)
         {
             run.End();
             return run;
@@ -79,7 +79,7 @@ public abstract class Component
     /// <summary>
     /// Runs an action when this component is destroyed, for things started elsewhere that have to end with it.
     /// </summary>
-    public void AtEnd(Action end) => (ends ??= []).Add(end);
+    public void AtEnd(Action end) => (endActions ??= []).Add(end);
 
     protected virtual void OnCreate() { }
 
@@ -112,9 +112,9 @@ public abstract class Component
     protected internal virtual int Look(ref SKRect reach) => (int)Time.Frame | 1 << 31;
 
     /// <summary>Copies what a layout or code has set on the original.</summary>
-    internal virtual void CopyFrom(Component original, Copying copies) => copies.CopyMembers(original, this);
+    internal virtual void CopyFrom(Component original, CopyMap copies) => copies.CopyMembers(original, this);
 
-    internal void Begin()
+    internal void Create()
     {
         if (created || !Exists) return;
         created = true;
@@ -124,8 +124,8 @@ public abstract class Component
 
     internal void UpdateWorking()
     {
-        if (!MayWork) StopSteps();
-        var working = created && MayWork;
+        if (!CanWork) StopSteps();
+        var working = created && CanWork;
         if (working == Working) return;
         Working = working;
         if (working)
@@ -165,7 +165,7 @@ public abstract class Component
         if (started && (calls & Calls.FixedUpdate) != 0) Guard(static c => c.OnFixedUpdate());
     }
 
-    internal void Notice(Action<Component> call)
+    internal void Notify(Action<Component> call)
     {
         if (Working) Guard(call);
     }
@@ -173,7 +173,7 @@ public abstract class Component
     private void End()
     {
         if (created) Guard(static c => c.OnDestroy());
-        foreach (var end in ends ?? []) Guard(_ => end());
+        foreach (var end in endActions ?? []) Guard(_ => end());
     }
 
     /// <summary>Logs an error while other components continue. An error that occurs in each frame is logged once.</summary>

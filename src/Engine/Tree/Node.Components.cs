@@ -8,7 +8,7 @@ public sealed partial class Node
     public T Add<T>(T component) where T : Component
     {
         Attach(component);
-        component.Begin();
+        component.Create();
         return component;
     }
 
@@ -55,10 +55,10 @@ public sealed partial class Node
     }
 
     /// <summary>Calls OnCreate on the components from the top down, once the whole tree exists.</summary>
-    internal void Begin()
+    internal void CreateComponents()
     {
-        foreach (var component in new Everyone<Component>(components)) component.Begin();
-        foreach (var child in new Everyone<Node>(children)) child.Begin();
+        foreach (var component in new ChangingList<Component>(components)) component.Create();
+        foreach (var child in new ChangingList<Node>(children)) child.CreateComponents();
     }
 
     internal void Detach(Component component) => components.Remove(component);

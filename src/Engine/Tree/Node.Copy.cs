@@ -9,15 +9,15 @@ public sealed partial class Node
     /// </summary>
     public Node Copy(Node? parent = null)
     {
-        var copies = new Copying();
+        var copies = new CopyMap();
         var copy = CopyTree(copies);
         (parent ?? Parent)?.Add(copy);
         copies.CopyComponents();
-        copy.Begin();
+        copy.CreateComponents();
         return copy;
     }
 
-    private Node CopyTree(Copying copies)
+    private Node CopyTree(CopyMap copies)
     {
         var copy = (Node)MemberwiseClone();
         (copy.Parent, copy.Shown, copy.drawOrder, copy.sorted, copy.pose, copy.localChanged) = (null, false, null, null, null, true);

@@ -36,7 +36,7 @@ public sealed partial class Node
     public float Opacity { get; set; } = 1;
 
     /// <summary>Position and opacity in the window's last frame.</summary>
-    internal (Matrix3x2 Place, float Opacity) Drawn;
+    internal (Matrix3x2 Place, float Opacity) LastDrawn;
 
     internal float DrawnOpacity => pose == null ? Opacity : Opacity * pose.Opacity;
 
@@ -51,7 +51,7 @@ public sealed partial class Node
     /// Draws the node and everything below it as one picture before its opacity is applied, so that parts don't show through
     /// each other.
     /// </summary>
-    public bool Flat { get; set; }
+    public bool FadesAsOne { get; set; }
 
     /// <summary>Hides what lies outside the node's rectangle.</summary>
     public bool Clip { get; set; }
@@ -73,7 +73,7 @@ public sealed partial class Node
     private List<Node> Sort()
     {
         var inOrder = true;
-        for (var i = 1; i < children.Count && inOrder; i++) inOrder = !InFront(children[i - 1], children[i]);
+        for (var i = 1; i < children.Count && inOrder; i++) inOrder = !IsInFront(children[i - 1], children[i]);
         if (inOrder) return children;
 
         sorted ??= [];
@@ -81,13 +81,13 @@ public sealed partial class Node
         foreach (var child in children)
         {
             var place = sorted.Count;
-            while (place > 0 && InFront(sorted[place - 1], child)) place--;
+            while (place > 0 && IsInFront(sorted[place - 1], child)) place--;
             sorted.Insert(place, child);
         }
         return sorted;
     }
 
-    private static bool InFront(Node first, Node second)
+    private static bool IsInFront(Node first, Node second)
     {
         var (a, b) = (first.order + (first.pose?.Order ?? 0), second.order + (second.pose?.Order ?? 0));
         return a > b || (a == b && first.z < second.z);

@@ -17,13 +17,13 @@ public sealed partial class Node
     {
         get
         {
-            LayoutPass.Settle(this);
+            LayoutPass.Update(this);
             return x;
         }
         set
         {
             Left = Right = null;
-            Move(ref x, ref fromX, value);
+            SetSmoothly(ref x, ref fromX, value);
         }
     }
 
@@ -31,13 +31,13 @@ public sealed partial class Node
     {
         get
         {
-            LayoutPass.Settle(this);
+            LayoutPass.Update(this);
             return y;
         }
         set
         {
             Top = Bottom = null;
-            Move(ref y, ref fromY, value);
+            SetSmoothly(ref y, ref fromY, value);
         }
     }
 
@@ -51,13 +51,13 @@ public sealed partial class Node
     public float ScaleX
     {
         get => scaleX;
-        set => Move(ref scaleX, ref fromScaleX, value);
+        set => SetSmoothly(ref scaleX, ref fromScaleX, value);
     }
 
     public float ScaleY
     {
         get => scaleY;
-        set => Move(ref scaleY, ref fromScaleY, value);
+        set => SetSmoothly(ref scaleY, ref fromScaleY, value);
     }
 
     /// <summary>Sets both scales. Returns the vertical one, as a mirrored node has a negative horizontal scale.</summary>
@@ -78,10 +78,10 @@ public sealed partial class Node
     {
         get
         {
-            LayoutPass.Settle(this);
+            LayoutPass.Update(this);
             if (!localChanged) return local;
             var (px, py, turn, sx, sy) = (x, y, rotation, scaleX, scaleY);
-            localChanged = Glide(ref px, ref py, ref sx, ref sy);
+            localChanged = Interpolate(ref px, ref py, ref sx, ref sy);
             if (pose != null) (px, py, turn, sx, sy) = (px + pose.X, py + pose.Y, turn + pose.Rotation, sx * pose.ScaleX, sy * pose.ScaleY);
             return local = Matrix(px, py, turn, sx, sy);
         }
@@ -92,7 +92,7 @@ public sealed partial class Node
     {
         get
         {
-            LayoutPass.Settle(this);
+            LayoutPass.Update(this);
             return Matrix(x, y, rotation, scaleX, scaleY);
         }
     }
@@ -125,7 +125,7 @@ public sealed partial class Node
     /// <summary>
     /// Sets the position but keeps the distances from the parent's edges, for arrangers that move their content.
     /// </summary>
-    internal void PutAt(float newX, float newY)
+    internal void SetPosition(float newX, float newY)
     {
         SetX(newX);
         SetY(newY);

@@ -73,12 +73,12 @@ public sealed partial class Node
         if (child == this || child.IsAbove(this)) throw new InvalidOperationException($"'{child.Name}' can't be added to itself or to a node below it.");
         if (!Exists && child.Parent == null) child.Destroy();
         if (!Exists || !child.Exists) return child;
-        child.Parent?.Drop(child);
+        child.Parent?.RemoveChild(child);
         child.Parent = this;
         children.Add(child);
         ChildrenChanged();
         child.MarkLayout();
-        child.Appear();
+        child.OnAppear();
         child.UpdateShown(Shown);
         return child;
     }
@@ -102,7 +102,7 @@ public sealed partial class Node
     public void Destroy()
     {
         if (!Exists || IsRoot) return;
-        Parent?.Drop(this);
+        Parent?.RemoveChild(this);
         Parent = null;
         UpdateShown(false);
         EndLife();
@@ -115,7 +115,7 @@ public sealed partial class Node
 
     public override string ToString() => Parent is { IsRoot: false } ? $"{Parent}/{Name}" : Name;
 
-    private void Drop(Node child)
+    private void RemoveChild(Node child)
     {
         children.Remove(child);
         ChildrenChanged();
@@ -136,13 +136,13 @@ public sealed partial class Node
         var shown = parentShown && active && Exists;
         if (shown == Shown) return;
         Shown = shown;
-        Appear();
-        foreach (var component in new Everyone<Component>(components))
+        OnAppear();
+        foreach (var component in new ChangingList<Component>(components))
         {
             component.UpdateWorking();
             if (Shown != shown) return;
         }
-        foreach (var child in new Everyone<Node>(children))
+        foreach (var child in new ChangingList<Node>(children))
         {
             child.UpdateShown(shown);
             if (Shown != shown) return;

@@ -6,11 +6,11 @@ namespace Engine;
 public static class Scenes
 {
     /// <summary>Every window shows at least this many units, so what fits into them fits everywhere.</summary>
-    public const float LeastWidth = 960, LeastHeight = 720;
+    public const float MinWidth = 960, MinHeight = 720;
 
     private static Node current = new("Scene");
 
-    static Scenes() => Build();
+    static Scenes() => Reset();
 
     /// <summary>The topmost node, as large as the window: see <see cref="Fit"/>.</summary>
     public static Node Root { get; private set; } = null!;
@@ -21,7 +21,7 @@ public static class Scenes
     public static Node Current => current;
 
     /// <summary>True if the window is higher than wide, as half a screen is.</summary>
-    public static bool Tall => Root.height > Root.width;
+    public static bool IsTall => Root.height > Root.width;
 
     /// <summary>
     /// Adapts the tree to a window's shape: 720 units high and as wide as the window requires, or, in a narrow window, 960
@@ -30,12 +30,12 @@ public static class Scenes
     public static void Fit(float width, float height)
     {
         if (width <= 0 || height <= 0) return;
-        var (across, down) = (MathF.Round(LeastHeight * width / height), LeastHeight);
-        if (across < LeastWidth) (across, down) = (LeastWidth, MathF.Round(LeastWidth * height / width));
-        var wasTall = Tall;
+        var (across, down) = (MathF.Round(MinHeight * width / height), MinHeight);
+        if (across < MinWidth) (across, down) = (MinWidth, MathF.Round(MinWidth * height / width));
+        var wasTall = IsTall;
         if (Root.width != across) Root.Width = across;
         if (Root.height != down) Root.Height = down;
-        if (Tall == wasTall) return;
+        if (IsTall == wasTall) return;
         foreach (var look in Root.AllBelow<TallLook>()) look.Apply();
     }
 
@@ -62,7 +62,7 @@ public static class Scenes
     /// <summary>The first component of the type in the tree, also if it is hidden.</summary>
     public static T? Find<T>() where T : class => Root.Below<T>();
 
-    internal static void Build()
+    internal static void Reset()
     {
         Root = new Node("Root") { IsRoot = true, Width = 1280, Height = 720 };
         Root.ShowRoot();

@@ -5,7 +5,7 @@ namespace Engine;
 internal interface ISignal
 {
     /// <summary>Copies the listeners that a layout has attached to the other signal, but not those added by code.</summary>
-    void CopyFrom(ISignal signal, Copying copies);
+    void CopyFrom(ISignal signal, CopyMap copies);
 }
 
 /// <summary>
@@ -32,10 +32,10 @@ public abstract class SignalBase<TListener> : ISignal where TListener : Delegate
     /// <summary>Replaces all listeners by this one.</summary>
     public void Set(TListener listener) => Listeners = [listener];
 
-    void ISignal.CopyFrom(ISignal signal, Copying copies)
+    void ISignal.CopyFrom(ISignal signal, CopyMap copies)
     {
         foreach (var listener in ((SignalBase<TListener>)signal).Listeners)
-            if (listener.Target is BoundCall call) Add((TListener)Delegate.CreateDelegate(typeof(TListener), call.In(copies), listener.Method));
+            if (listener.Target is BoundCall call) Add((TListener)Delegate.CreateDelegate(typeof(TListener), call.CopyFor(copies), listener.Method));
     }
 }
 

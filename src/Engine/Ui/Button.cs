@@ -8,19 +8,19 @@ namespace Engine;
 /// </summary>
 public class Button : Touchable
 {
-    private const float Sink = 4;
-    private const float Shrink = 0.04f;
+    private const float PressOffset = 4;
+    private const float PressShrink = 0.04f;
 
     /// <summary>Units by which a button gets wider under the mouse. A factor would enlarge wide buttons too much.</summary>
-    private const float Swell = 4;
+    private const float HoverGrowth = 4;
 
-    private const float Seconds = 0.06f;
+    private const float AnimationSeconds = 0.06f;
 
     private bool interactable = true;
-    private bool held;
-    private bool hovered;
-    private float depth;
-    private float swollen;
+    private bool isPressed;
+    private bool isHovered;
+    private float pressProgress;
+    private float hoverProgress;
 
     public Signal Click { get; } = new();
 
@@ -59,47 +59,47 @@ public class Button : Touchable
     /// <summary>What happens at a click. By default the listeners of <see cref="Click"/> are called.</summary>
     protected virtual void OnClick() => Click.Invoke();
 
-    protected internal override void OnPress(Vector2 at) => held = interactable;
+    protected internal override void OnPress(Vector2 at) => isPressed = interactable;
 
     protected internal override void OnRelease(Vector2 at, bool inside)
     {
-        held = false;
+        isPressed = false;
         if (!inside) return;
         if (interactable) Press();
         else Refused.Invoke();
     }
 
-    protected internal override void OnHover(bool over) => hovered = over;
+    protected internal override void OnHover(bool over) => isHovered = over;
 
     protected override void OnUpdate()
     {
-        if (!(Follow(ref depth, held) | Follow(ref swollen, hovered && interactable && !held))) return;
-        Pose();
+        if (!(Approach(ref pressProgress, isPressed) | Approach(ref hoverProgress, isHovered && interactable && !isPressed))) return;
+        ApplyPose();
     }
 
     protected override void OnDisable()
     {
-        held = hovered = false;
-        if (depth == 0 && swollen == 0) return;
-        depth = swollen = 0;
-        Pose();
+        isPressed = isHovered = false;
+        if (pressProgress == 0 && hoverProgress == 0) return;
+        pressProgress = hoverProgress = 0;
+        ApplyPose();
     }
 
     /// <summary>Moves a value towards 1 or 0. Returns false if it is there already.</summary>
-    private static bool Follow(ref float place, bool on)
+    private static bool Approach(ref float place, bool on)
     {
         if (place == (on ? 1 : 0)) return false;
-        place = Math.Clamp(place + (on ? 1 : -1) * Time.RealDelta / Seconds, 0, 1);
+        place = Math.Clamp(place + (on ? 1 : -1) * Time.RealDelta / AnimationSeconds, 0, 1);
         return true;
     }
 
-    private void Pose()
+    private void ApplyPose()
     {
         var pose = Node.Pose;
         // Something as wide as the window doesn't look like a button, so it doesn't become brighter.
-        if (Node.width < Scenes.Root.width) pose.Light = swollen;
+        if (Node.width < Scenes.Root.width) pose.Light = hoverProgress;
         if (!Moves) return;
-        pose.Y = -Sink * depth;
-        pose.ScaleX = pose.ScaleY = 1 + Swell / MathF.Max(Node.width, Swell) * swollen - Shrink * depth;
+        pose.Y = -PressOffset * pressProgress;
+        pose.ScaleX = pose.ScaleY = 1 + HoverGrowth / MathF.Max(Node.width, HoverGrowth) * hoverProgress - PressShrink * pressProgress;
     }
 }

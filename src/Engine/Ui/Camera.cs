@@ -19,7 +19,7 @@ public sealed class Camera : Arranger
         set
         {
             eye = value;
-            Place();
+            PlaceStage();
         }
     }
 
@@ -30,21 +30,21 @@ public sealed class Camera : Arranger
         set
         {
             halfHeight = value;
-            Place();
+            PlaceStage();
         }
     }
 
     public override Vector2 Measure(float width) => Vector2.Zero;
 
-    protected internal override void Arrange() => Place();
+    protected internal override void Arrange() => PlaceStage();
 
     protected override void OnCreate()
     {
         Node.Clip = true;
-        Place();
+        PlaceStage();
     }
 
-    private void Place()
+    private void PlaceStage()
     {
         if (Node == null) return;
         foreach (var stage in Placed)

@@ -5,7 +5,7 @@ public sealed class DropDown : Button
 {
     private string[] options = [];
     private int index;
-    private Node? lid;
+    private Node? overlay;
 
     public Label Caption { get; set; } = null!;
 
@@ -62,11 +62,11 @@ public sealed class DropDown : Button
 
     private void Open()
     {
-        if (lid != null || options.Length == 0) return;
-        lid = new Node("DropDownLid", Scenes.Root);
-        lid.Fill();
-        lid.Add<Button>().Click.Add(Close);
-        var list = List.Create(lid);
+        if (overlay != null || options.Length == 0) return;
+        overlay = new Node("DropDownLid", Scenes.Root);
+        overlay.Fill();
+        overlay.Add<Button>().Click.Add(Close);
+        var list = List.Create(overlay);
         var rows = list.Below<Scroll>()?.Content ?? list.Below<Arranger>()?.Node ?? list;
         for (var i = 0; i < options.Length; i++)
         {
@@ -79,11 +79,11 @@ public sealed class DropDown : Button
                 Index = choice;
             });
         }
-        PutNear(list);
+        PlaceList(list);
     }
 
     /// <summary>Places the list below the button if there is room, otherwise above it.</summary>
-    private void PutNear(Node list)
+    private void PlaceList(Node list)
     {
         var at = Node.WorldPosition;
         list.Width = MathF.Max(Node.Width, list.Width);
@@ -95,7 +95,7 @@ public sealed class DropDown : Button
 
     private void Close()
     {
-        lid?.Destroy();
-        lid = null;
+        overlay?.Destroy();
+        overlay = null;
     }
 }

@@ -8,7 +8,7 @@ namespace Engine;
 public sealed class Image : Component, IMeasured
 {
     /// <summary>Width in units above which the finer version of the picture is drawn, if there is one.</summary>
-    private const float LargeFrom = 130;
+    private const float MinLargeWidth = 130;
 
     private Sprite? sprite;
     private Sprite? large;
@@ -48,14 +48,14 @@ public sealed class Image : Component, IMeasured
     protected internal override void OnDraw(Painter painter)
     {
         if (this.sprite == null || FillAmount <= 0 || Node.width <= 0 || Node.height <= 0) return;
-        var sprite = Node.width > LargeFrom ? large ??= Assets.Large(this.sprite) : this.sprite;
+        var sprite = Node.width > MinLargeWidth ? large ??= Assets.Large(this.sprite) : this.sprite;
         if (Rim) sprite = sprite.Rimmed;
         var (scaleX, scaleY) = (Node.width / sprite.Width, Node.height / sprite.Height);
         if (Fit == ImageFit.Contain) scaleX = scaleY = MathF.Min(scaleX, scaleY);
         else if (Fit == ImageFit.Cover) scaleX = scaleY = MathF.Max(scaleX, scaleY);
 
         var cut = FillAmount < 1 || Fit == ImageFit.Cover;
-        if (cut) Cut(painter);
+        if (cut) ClipToFill(painter);
         var left = -Node.PivotX * Node.width + (Node.width - sprite.Width * scaleX) / 2;
         var top = (1 - Node.PivotY) * Node.height - (Node.height - sprite.Height * scaleY) / 2;
         painter.Begin(left, top, scaleX, scaleY);
@@ -63,7 +63,7 @@ public sealed class Image : Component, IMeasured
         if (cut) painter.Canvas.Restore();
     }
 
-    private void Cut(Painter painter)
+    private void ClipToFill(Painter painter)
     {
         var (width, height) = (Node.width * FillAmount, Node.height * FillAmount);
         painter.Canvas.Save();

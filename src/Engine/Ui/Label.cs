@@ -10,9 +10,9 @@ public sealed class Label : Component, IMeasured
     private string text = "";
     private TextStyle style = new() { Align = TextAlign.Center, Vertical = TextVerticalAlign.Middle };
     private TextLayout? layout;
-    private Vector2 laidOut;
-    private TextLayout? wish;
-    private float wishedWidth;
+    private Vector2 layoutSize;
+    private TextLayout? measured;
+    private float measuredWidth;
 
     public string Text
     {
@@ -56,7 +56,7 @@ public sealed class Label : Component, IMeasured
 
     public float LineSpacing { get => style.LineSpacing; set => Style = style with { LineSpacing = value }; }
 
-    public bool Rich { get => style.Rich; set => Style = style with { Rich = value }; }
+    public bool Rich { get => style.HasSizeTags; set => Style = style with { HasSizeTags = value }; }
 
     /// <summary>
     /// The box behind the text or a part of it. If it is light, the letters on it take the colour of their outline.
@@ -71,11 +71,11 @@ public sealed class Label : Component, IMeasured
         get
         {
             var size = new Vector2(Node.Width, Node.Height);
-            if (layout != null && laidOut == size) return layout;
-            laidOut = size;
+            if (layout != null && layoutSize == size) return layout;
+            layoutSize = size;
             // If the node has the size measured for the text, the text has to fit at that size and with those lines, so the
             // height isn't checked again.
-            var isMade = wish != null && size.Y == MathF.Ceiling(wish.Height) && size.X >= wish.Width;
+            var isMade = measured != null && size.Y == MathF.Ceiling(measured.Height) && size.X >= measured.Width;
             return layout = TextLayout.Create(text, style, size.X, isMade ? float.PositiveInfinity : size.Y);
         }
     }
@@ -83,8 +83,8 @@ public sealed class Label : Component, IMeasured
     public Vector2 Measure(float width)
     {
         if (text.Length == 0) return Vector2.Zero;
-        if (wish == null || wishedWidth != width) (wish, wishedWidth) = (TextLayout.Create(text, style, width, float.PositiveInfinity), width);
-        return new Vector2(MathF.Ceiling(wish.Width), MathF.Ceiling(wish.Height));
+        if (measured == null || measuredWidth != width) (measured, measuredWidth) = (TextLayout.Create(text, style, width, float.PositiveInfinity), width);
+        return new Vector2(MathF.Ceiling(measured.Width), MathF.Ceiling(measured.Height));
     }
 
     protected internal override int Look(ref SKRect reach)
@@ -99,12 +99,12 @@ public sealed class Label : Component, IMeasured
     {
         if (text.Length == 0) return;
         painter.Begin();
-        if (Ground is { Fill.IsLight: true } ground) DrawAcross(ground.Node, painter);
+        if (Ground is { Fill.IsLight: true } ground) DrawOnLight(ground.Node, painter);
         else Layout.Draw(painter.Canvas, 0, 0, painter.Opacity);
     }
 
     /// <summary>Draws letters that lie completely on the light box in a dark colour, and all others as usual.</summary>
-    private void DrawAcross(Node ground, Painter painter)
+    private void DrawOnLight(Node ground, Painter painter)
     {
         var (left, right) = Edges(ground);
         var (first, last) = (Layout.IndexAt(left), Layout.IndexAt(right));
@@ -142,7 +142,7 @@ public sealed class Label : Component, IMeasured
 
     private void Changed()
     {
-        (layout, wish) = (null, null);
+        (layout, measured) = (null, null);
         Node?.MarkLayout();
     }
 }

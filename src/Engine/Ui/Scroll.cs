@@ -10,7 +10,7 @@ namespace Engine;
 /// </summary>
 public sealed class Scroll : Arranger
 {
-    private const float Slowing = 0.05f;
+    private const float SpeedKeptPerSecond = 0.05f;
     private const float WheelStep = 90;
 
     /// <summary>
@@ -26,7 +26,7 @@ public sealed class Scroll : Arranger
     };
 
     private float offset, speed;
-    private bool held;
+    private bool isDragged;
 
     public bool Horizontal { get; set; }
 
@@ -60,7 +60,7 @@ public sealed class Scroll : Arranger
         {
             if (offset == value) return;
             offset = value;
-            Place();
+            PlaceContent();
             Moved.Invoke(offset);
         }
     }
@@ -70,29 +70,29 @@ public sealed class Scroll : Arranger
     {
         get
         {
-            LayoutPass.Settle(Node);
+            LayoutPass.Update(Node);
             return Content is { } content ? MathF.Max(0, Length(content) - Length(Node)) : 0;
         }
     }
 
-    internal override bool Arranges => true;
+    internal override bool IsActive => true;
 
     /// <summary>True if a part of the content is out of view.</summary>
-    internal bool GoesOn => Before > 0 || Behind > 0;
+    internal bool HasMore => Before > 0 || Behind > 0;
 
     private float Before => Content == null ? 0 : offset;
 
     private float Behind => Content is { } content ? Length(content) - Length(Node) - offset : 0;
 
-    public override Vector2 Measure(float width) => Content?.Wish(width) ?? Vector2.Zero;
+    public override Vector2 Measure(float width) => Content?.PreferredSize(width) ?? Vector2.Zero;
 
     protected internal override void Arrange()
     {
         if (Content is not { } content) return;
-        var wish = content.Wish(Horizontal ? float.PositiveInfinity : Node.width);
-        content.SetRectangle(0, 0, Horizontal ? MathF.Max(wish.X, Node.width) : Node.width, Horizontal ? Node.height : MathF.Max(wish.Y, Node.height));
-        if (!held) offset = Math.Clamp(offset, 0, End);
-        Place();
+        var size = content.PreferredSize(Horizontal ? float.PositiveInfinity : Node.width);
+        content.SetRectangle(0, 0, Horizontal ? MathF.Max(size.X, Node.width) : Node.width, Horizontal ? Node.height : MathF.Max(size.Y, Node.height));
+        if (!isDragged) offset = Math.Clamp(offset, 0, End);
+        PlaceContent();
     }
 
     /// <summary>True if it takes over a drag that began on something inside it.</summary>
@@ -100,7 +100,7 @@ public sealed class Scroll : Arranger
 
     internal void BeginDrag()
     {
-        held = true;
+        isDragged = true;
         speed = 0;
         Grabbed.Invoke();
     }
@@ -116,7 +116,7 @@ public sealed class Scroll : Arranger
 
     internal void EndDrag()
     {
-        held = false;
+        isDragged = false;
         if (!Inertia) speed = 0;
         Released.Invoke();
     }
@@ -136,7 +136,7 @@ public sealed class Scroll : Arranger
 
     protected override void OnUpdate()
     {
-        if (held)
+        if (isDragged)
         {
             // If the finger rests before it is lifted, the content stops.
             speed *= MathF.Pow(0.001f, Time.RealDelta);
@@ -152,7 +152,7 @@ public sealed class Scroll : Arranger
         }
         else if (speed != 0)
         {
-            speed *= MathF.Pow(Slowing, Time.RealDelta);
+            speed *= MathF.Pow(SpeedKeptPerSecond, Time.RealDelta);
             if (MathF.Abs(speed) < 10) speed = 0;
             Offset += speed * Time.RealDelta;
         }
@@ -183,14 +183,14 @@ public sealed class Scroll : Arranger
     /// <summary>
     /// Moves the content without a layout pass, by whole units, so that letters and pictures keep their distances.
     /// </summary>
-    private void Place()
+    private void PlaceContent()
     {
         if (Content is not { } content) return;
         var at = MathF.Round(offset);
         var left = -Node.PivotX * Node.width + content.PivotX * content.width;
         var top = (1 - Node.PivotY) * Node.height - (1 - content.PivotY) * content.height;
-        if (Horizontal) content.PutAt(left - at, top);
-        else content.PutAt(left, top + at);
+        if (Horizontal) content.SetPosition(left - at, top);
+        else content.SetPosition(left, top + at);
         content.Get<LongGrid>()?.Look(at, at + Node.height);
     }
 }

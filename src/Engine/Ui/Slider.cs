@@ -23,25 +23,25 @@ public sealed class Slider : Touchable
             value = Math.Clamp(value, 0, 1);
             if (this.value == value) return;
             this.value = value;
-            Mark();
+            UpdateHandle();
             Changed.Invoke(value);
         }
     }
 
     protected internal override bool LetsScroll => false;
 
-    protected override void OnCreate() => Mark();
+    protected override void OnCreate() => UpdateHandle();
 
-    protected internal override void OnPress(Vector2 at) => Follow(at);
+    protected internal override void OnPress(Vector2 at) => SetFrom(at);
 
-    protected internal override void OnDrag(Vector2 at, Vector2 by) => Follow(at);
+    protected internal override void OnDrag(Vector2 at, Vector2 by) => SetFrom(at);
 
-    private void Follow(Vector2 at)
+    private void SetFrom(Vector2 at)
     {
         if (Node.Width > 0) Value = Node.FromWorld(at).X / Node.Width + Node.PivotX;
     }
 
-    private void Mark()
+    private void UpdateHandle()
     {
         if (Handle != null) (Handle.PivotX, Handle.Left) = (0.5f, new Length(value * 100, Percent: true));
         if (Bar != null) (Bar.Left, Bar.Right) = (0, new Length((1 - value) * 100, Percent: true));

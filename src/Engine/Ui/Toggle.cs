@@ -27,10 +27,10 @@ public sealed class Toggle : Button
     public void Show(bool on)
     {
         isOn = on;
-        Mark();
+        UpdateMarks();
     }
 
-    protected override void OnCreate() => Mark();
+    protected override void OnCreate() => UpdateMarks();
 
     protected override void OnClick()
     {
@@ -38,7 +38,7 @@ public sealed class Toggle : Button
         base.OnClick();
     }
 
-    private void Mark()
+    private void UpdateMarks()
     {
         if (OnMark != null) OnMark.Active = isOn;
         if (OffMark != null) OffMark.Active = !isOn;

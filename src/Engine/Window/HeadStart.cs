@@ -8,13 +8,13 @@ namespace Engine;
 /// the game.
 /// </summary>
 /// <param name="start">Starts the game.</param>
-/// <param name="hasBegun">True once there is more to see than a loading screen.</param>
-public sealed class HeadStart(Action start, Func<bool> hasBegun)
+/// <param name="isReady">True once there is more to see than a loading screen.</param>
+public sealed class HeadStart(Action start, Func<bool> isReady)
 {
     /// <summary>The longest time, from the start, to wait for something to show.</summary>
-    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(0.6);
+    private static readonly TimeSpan MaxWait = TimeSpan.FromSeconds(0.6);
 
-    private readonly long began = Stopwatch.GetTimestamp();
+    private readonly long startTime = Stopwatch.GetTimestamp();
     private Task? frames;
     private volatile bool isWindowOpen;
 
@@ -31,7 +31,7 @@ public sealed class HeadStart(Action start, Func<bool> hasBegun)
     {
         MainThread.Enter();
         start();
-        for (var last = began; !isWindowOpen || (!hasBegun() && Stopwatch.GetElapsedTime(began) < Patience); Thread.Sleep(1))
+        for (var last = startTime; !isWindowOpen || (!isReady() && Stopwatch.GetElapsedTime(startTime) < MaxWait); Thread.Sleep(1))
         {
             var now = Stopwatch.GetTimestamp();
             GameLoop.Frame(Stopwatch.GetElapsedTime(last, now).TotalSeconds);

@@ -46,7 +46,7 @@ public sealed class ModelTests : EngineTest
     }
 
     [Fact]
-    public void A_model_at_rest_is_its_drawing_and_a_worn_part_lies_where_it_was_drawn()
+    public void A_model_looks_like_its_drawing_and_worn_parts_are_in_their_place()
     {
         var hero = Make();
         using var picture = Draw();
@@ -58,7 +58,7 @@ public sealed class ModelTests : EngineTest
     }
 
     [Fact]
-    public void A_turned_arm_takes_along_what_it_holds()
+    public void A_rotated_arm_moves_what_it_holds()
     {
         var hero = Make();
         hero.Find("arm")!.Pose.Rotation = -90;

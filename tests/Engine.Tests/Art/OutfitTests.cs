@@ -18,7 +18,7 @@ public sealed class OutfitTests : IDisposable
     public void Dispose() => Directory.Delete(folder, true);
 
     [Fact]
-    public void What_is_drawn_on_the_right_is_worn_on_both_sides()
+    public void Items_drawn_for_the_right_side_are_mirrored_to_the_left()
     {
         var drawings = Read(File("tin", Whole));
 
@@ -81,7 +81,7 @@ public sealed class OutfitTests : IDisposable
     }
 
     [Fact]
-    public void A_variant_in_another_light_keeps_what_shines()
+    public void A_variant_in_another_light_keeps_shining_colours()
     {
         File("tin", Whole.Replace("<g id='helmet'>", "<g id='helmet' fill='#FFCC00' data-shines=''>"));
         var night = Read(File("night", Svg("data-base='tin' data-light='#8080FF'",

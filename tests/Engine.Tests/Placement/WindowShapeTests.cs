@@ -19,7 +19,7 @@ public class WindowShapeTests : EngineTest
     }
 
     [Fact]
-    public void A_stretched_node_stands_in_the_middle_of_a_room_that_is_too_wide_for_it()
+    public void A_stretched_node_with_a_maximum_width_is_centred()
     {
         var node = new Node("node", Root) { Left = 100, Right = 0, MaxWidth = 1000 };
         Assert.Equal((1000, 50), (node.Width, node.X));
@@ -28,7 +28,7 @@ public class WindowShapeTests : EngineTest
     }
 
     [Fact]
-    public void A_backdrop_goes_on_as_its_mirror_image_and_carries_what_stands_on_it()
+    public void A_backdrop_is_continued_by_its_mirror_image_and_scales_what_stands_on_it()
     {
         var backdrop = new Node("backdrop", Root);
         backdrop.Fill();
@@ -50,7 +50,7 @@ public class WindowShapeTests : EngineTest
     }
 
     [Fact]
-    public void Who_stands_before_a_picture_that_is_missing_stands_there_all_the_same()
+    public void A_missing_backdrop_does_not_move_what_stands_on_it()
     {
         var backdrop = new Node("backdrop", Root) { Width = 1280, Height = 720 };
         backdrop.Add<Backdrop>();

@@ -21,7 +21,7 @@ public sealed class SoundOutputTests : EngineTest
     }
 
     [Fact]
-    public void A_sound_reaches_the_device_whole()
+    public void The_whole_sound_reaches_the_device()
     {
         var clip = SoundClip.Load(Sounds, "Hit_Kick")!;
         new SoundSource { Clip = clip }.Play();
@@ -34,7 +34,7 @@ public sealed class SoundOutputTests : EngineTest
         SoundOutput.Close();
 
         ReadOnlySpan<short> heard = MemoryMarshal.Cast<byte, short>(File.ReadAllBytes(played));
-        Assert.Equal(SoundOutput.Headroom, Math.Sqrt(Energy(heard) / Energy(clip.Open().Next(false))), 0.01);
+        Assert.Equal(SoundOutput.DeviceVolume, Math.Sqrt(Energy(heard) / Energy(clip.Open().Next(false))), 0.01);
     }
 
     public override void Dispose()

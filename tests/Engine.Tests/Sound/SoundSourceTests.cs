@@ -19,7 +19,7 @@ public sealed class SoundSourceTests : EngineTest
     }
 
     [Fact]
-    public void A_paused_sound_waits_and_a_stopped_one_is_over()
+    public void A_paused_sound_can_be_resumed_and_a_stopped_one_has_ended()
     {
         source.Play();
         source.Pause();
@@ -35,7 +35,7 @@ public sealed class SoundSourceTests : EngineTest
     }
 
     [Fact]
-    public void The_pause_of_all_sounds_holds_those_that_begin_meanwhile()
+    public void Pausing_all_sounds_includes_new_ones()
     {
         SoundOutput.Paused = true;
         source.Play();

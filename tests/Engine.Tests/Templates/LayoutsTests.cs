@@ -54,7 +54,7 @@ public class LayoutsTests : EngineTest
     }
 
     [Fact]
-    public void A_window_higher_than_wide_has_values_of_its_own()
+    public void A_window_higher_than_wide_uses_the_tall_attributes()
     {
         files["Parts"] = """
             <Row width="300" height="200" align="Stretch" even="true" tall.across="false">
@@ -87,7 +87,7 @@ public class LayoutsTests : EngineTest
     [InlineData("<ShopScreen>\n<Node with='Animator' clips='none'/></ShopScreen>", "Bad(2): there are no clips \"none\"")]
     [InlineData("<ShopScreen back='Void'/>", "Bad(1): there is no node 'Void'")]
     [InlineData("<ShopScreen>\n<Node>", "Bad(2): ")]
-    public void A_mistake_is_one_line_with_its_place_and_the_rest_is_built(string text, string message)
+    public void A_mistake_is_logged_once_with_its_line_and_the_rest_is_created(string text, string message)
     {
         files["Bad"] = text;
         var screen = Layouts.Find("Bad")?.Create<ShopScreen>(Root);

@@ -4,7 +4,7 @@ namespace Engine.Tests.Tree;
 public class GlideTests : EngineTest
 {
     [Fact]
-    public void What_a_step_brings_into_view_is_seen_in_its_place_at_once()
+    public void Nodes_that_appear_in_a_step_are_not_moved_gradually()
     {
         var stage = new Node("stage", Root) { X = 500 };
         var (hidden, walker) = (new Node("hidden", Root) { X = -300, Active = false }, new Node("walker", Root) { X = -300 });
@@ -32,7 +32,7 @@ public class GlideTests : EngineTest
     }
 
     [Fact]
-    public void Who_is_moved_upwards_in_each_frame_goes_on_evenly_sideways()
+    public void Moving_a_node_between_steps_does_not_disturb_its_movement_by_steps()
     {
         var jumper = new Node("jumper", Root);
         Root.Add<Step>().Work = () => jumper.X += 12;

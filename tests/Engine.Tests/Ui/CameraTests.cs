@@ -17,7 +17,7 @@ public class CameraTests : EngineTest
     }
 
     [Fact]
-    public void What_is_round_a_picture_fades_and_scales_it_once()
+    public void Opacity_and_scale_above_a_camera_apply_once()
     {
         AddBox(1000, 100).Fill = SKColors.Red;
         Root.Opacity = 0.5f;
@@ -30,7 +30,7 @@ public class CameraTests : EngineTest
     }
 
     [Fact]
-    public void The_camera_decides_what_is_seen_and_can_be_clicked_in_the_panel()
+    public void The_camera_decides_what_is_visible_and_can_be_clicked()
     {
         var clicks = new List<string>();
         AddButton("middle", 1000);

@@ -5,29 +5,29 @@ using System.Text.Json.Nodes;
 namespace Base;
 
 /// <summary>Reads and writes values of one type as JSON.</summary>
-internal abstract class JsonForm
+internal abstract class JsonConverter
 {
-    private static readonly ConcurrentDictionary<Type, JsonForm> Known = new(new Dictionary<Type, JsonForm>
+    private static readonly ConcurrentDictionary<Type, JsonConverter> Cache = new(new Dictionary<Type, JsonConverter>
     {
-        [typeof(string)] = new TextForm(),
-        [typeof(bool)] = new FlagForm(),
-        [typeof(int)] = new NumberForm<int>(),
-        [typeof(long)] = new NumberForm<long>(),
-        [typeof(ulong)] = new NumberForm<ulong>(),
-        [typeof(float)] = new NumberForm<float>(),
-        [typeof(double)] = new NumberForm<double>(),
+        [typeof(string)] = new StringConverter(),
+        [typeof(bool)] = new BoolConverter(),
+        [typeof(int)] = new NumberConverter<int>(),
+        [typeof(long)] = new NumberConverter<long>(),
+        [typeof(ulong)] = new NumberConverter<ulong>(),
+        [typeof(float)] = new NumberConverter<float>(),
+        [typeof(double)] = new NumberConverter<double>(),
     });
 
     /// <summary>
     /// Takes the place of an unreadable entry in a list, so that the others keep their positions. If null, the entry is
     /// dropped.
     /// </summary>
-    public virtual object? Blank => null;
+    public virtual object? Placeholder => null;
 
     /// <summary>False for types that JSON can't hold, such as delegates. Fields of such a type are left out.</summary>
-    public virtual bool Exists => true;
+    public virtual bool IsSupported => true;
 
-    public static JsonForm Of(Type type) => Known.GetOrAdd(type, Create);
+    public static JsonConverter Of(Type type) => Cache.GetOrAdd(type, Create);
 
     /// <summary>
     /// Reads the value at the reader's position and moves the reader to the value's end. Returns null if the value doesn't fit
@@ -37,19 +37,19 @@ internal abstract class JsonForm
 
     public abstract void Write(Utf8JsonWriter writer, object value);
 
-    private static JsonForm Create(Type type)
+    private static JsonConverter Create(Type type)
     {
         if (type.IsAssignableTo(typeof(JsonNode)))
-            return new TreeForm(type);
+            return new TreeConverter(type);
         if (type.IsArray)
-            return new ArrayForm(type.GetElementType()!);
+            return new ArrayConverter(type.GetElementType()!);
         if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>))
-            return new ListForm(type);
+            return new ListConverter(type);
         if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(Dictionary<,>)
             && type.GenericTypeArguments[0] == typeof(string))
-            return new MapForm(type);
+            return new MapConverter(type);
         if (type.IsClass && !type.IsAbstract && type != typeof(object) && type.GetConstructor(Type.EmptyTypes) != null)
-            return new RecordForm(type);
-        return new NoForm();
+            return new RecordConverter(type);
+        return new UnsupportedConverter();
     }
 }

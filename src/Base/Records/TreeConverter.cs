@@ -4,7 +4,7 @@ using System.Text.Json.Nodes;
 namespace Base;
 
 /// <summary>A value without a record class, kept as a JSON tree.</summary>
-internal sealed class TreeForm(Type type) : JsonForm
+internal sealed class TreeConverter(Type type) : JsonConverter
 {
     public override object? Read(ref Utf8JsonReader reader) => JsonNode.Parse(ref reader) is { } node && type.IsInstanceOfType(node) ? node : null;
 

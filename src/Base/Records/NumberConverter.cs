@@ -8,9 +8,9 @@ namespace Base;
 /// Numbers, also those written as strings. The digits are parsed as the field's own type: by way of a wider type they would be
 /// rounded twice.
 /// </summary>
-internal sealed class NumberForm<T> : JsonForm where T : struct, INumber<T>
+internal sealed class NumberConverter<T> : JsonConverter where T : struct, INumber<T>
 {
-    public override object Blank => T.Zero;
+    public override object Placeholder => T.Zero;
 
     public override object? Read(ref Utf8JsonReader reader)
     {

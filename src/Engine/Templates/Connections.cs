@@ -3,42 +3,42 @@ using System.Reflection;
 namespace Engine.Templates;
 
 /// <summary>What a layout connects once all its nodes exist: fields, references to nodes, and calls.</summary>
-internal sealed class Links
+internal sealed class Connections
 {
-    private readonly List<Action> work = [];
+    private readonly List<Action> actions = [];
 
     public Node Root { get; set; } = null!;
 
     public void Connect()
     {
-        foreach (var link in work) link();
+        foreach (var link in actions) link();
     }
 
     /// <summary>
     /// Sets a field to the node, or to the node's component of the field's type. The field belongs to the nearest component
     /// that has it, at or above the node.
     /// </summary>
-    public void Bind(Node node, string field, Place place) => work.Add(() =>
+    public void Bind(Node node, string field, Place place) => actions.Add(() =>
     {
         var (owner, member) = FindOwner(node, field, place);
         if (owner == null) return;
-        if (AsType(node, member!.ItemType) is { } value) member.Put(owner, value);
+        if (AsType(node, member!.ItemType) is { } value) member.SetOrAdd(owner, value);
         else place.Report($"'{field}' needs a {member.ItemType.Name}, which this element doesn't have");
     });
 
-    public void Bind(Node node, string field, Template template, Place place) => work.Add(() =>
+    public void Bind(Node node, string field, Template template, Place place) => actions.Add(() =>
     {
         var (owner, member) = FindOwner(node, field, place);
         if (owner == null) return;
-        if (member!.ItemType == typeof(Template)) member.Put(owner, template);
+        if (member!.ItemType == typeof(Template)) member.SetOrAdd(owner, template);
         else place.Report($"'{field}' is not a Template");
     });
 
-    public void Set(Node node, object owner, Member member, string value, Place place) => work.Add(() =>
+    public void Set(Node node, object owner, Member member, string value, Place place) => actions.Add(() =>
     {
         if (typeof(Signal).IsAssignableFrom(member.Type) || IsSignalWithValue(member.Type))
         {
-            Call.Connect(node, Root, member.Get(owner)!, value, place);
+            CallReader.Connect(node, Root, member.Get(owner)!, value, place);
         }
         else if (FindNode(node, value) is not { } target)
         {
@@ -46,7 +46,7 @@ internal sealed class Links
         }
         else if (AsType(target, member.ItemType) is { } found)
         {
-            member.Put(owner, found);
+            member.SetOrAdd(owner, found);
         }
         else
         {

@@ -3,9 +3,9 @@ using System.Text.Json;
 
 namespace Base;
 
-internal sealed class MapForm(Type type) : JsonForm
+internal sealed class MapConverter(Type type) : JsonConverter
 {
-    private readonly JsonForm entry = Of(type.GenericTypeArguments[1]);
+    private readonly JsonConverter entry = Of(type.GenericTypeArguments[1]);
 
     public override object? Read(ref Utf8JsonReader reader)
     {

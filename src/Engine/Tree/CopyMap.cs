@@ -4,9 +4,9 @@ using System.Reflection;
 namespace Engine;
 
 /// <summary>The copies of a tree's nodes and components while it is being copied.</summary>
-internal sealed class Copying
+internal sealed class CopyMap
 {
-    private static readonly Dictionary<Type, MemberInfo[]> Known = [];
+    private static readonly Dictionary<Type, MemberInfo[]> MemberCache = [];
 
     private readonly Dictionary<object, object> copies = new(ReferenceEqualityComparer.Instance);
 
@@ -70,11 +70,11 @@ internal sealed class Copying
     /// <summary>Signals come last, so that copying the other members calls no listeners.</summary>
     private static MemberInfo[] MembersOf(Type type)
     {
-        if (Known.TryGetValue(type, out var members)) return members;
+        if (MemberCache.TryGetValue(type, out var members)) return members;
         const BindingFlags all = BindingFlags.Public | BindingFlags.Instance;
         var fields = type.GetFields(all);
         var properties = type.GetProperties(all).Where(static p => p.DeclaringType != typeof(Component) && p.GetIndexParameters().Length == 0).ToArray();
-        return Known[type] =
+        return MemberCache[type] =
         [
             .. fields.Where(static field => !field.IsInitOnly && !IsSignal(field.FieldType)),
             .. properties.Where(static property => property is { CanRead: true, SetMethod.IsPublic: true } && !IsSignal(property.PropertyType)),

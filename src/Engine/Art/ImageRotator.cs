@@ -8,56 +8,56 @@ namespace Engine.Art;
 /// recorded, each image gets its place in a buffer. Then the images are rotated into the buffer, and the frame copies them from
 /// there.
 /// </summary>
-internal sealed unsafe partial class Turner : IDisposable
+internal sealed unsafe partial class ImageRotator : IDisposable
 {
     /// <summary>Size of the buffer, in frames. Images that don't fit in are rotated by the drawing library.</summary>
-    private const int Frames = 3;
+    private const int BufferFrames = 3;
 
     /// <summary>Pixels that a thread rotates in one go.</summary>
-    private const int LargestTask = 1 << 14;
+    private const int MaxTaskPixels = 1 << 14;
 
     private static readonly SKSamplingOptions PixelOnPixel = new(SKFilterMode.Nearest);
-    private static Turner? working;
+    private static ImageRotator? current;
 
-    private readonly int room;
+    private readonly int bufferSize;
     private readonly uint* pixels;
     private readonly SKPixmap shape = new();
     private readonly List<Task> tasks = [];
     private SKCanvas? canvas;
     private int used;
-    private int taken, finished;
+    private int startedTasks, finishedTasks;
 
-    public Turner(SKImageInfo frame)
+    public ImageRotator(SKImageInfo frame)
     {
-        room = frame.Width * frame.Height * Frames;
-        pixels = (uint*)NativeMemory.Alloc((nuint)room, sizeof(uint));
+        bufferSize = frame.Width * frame.Height * BufferFrames;
+        pixels = (uint*)NativeMemory.Alloc((nuint)bufferSize, sizeof(uint));
     }
 
     /// <summary>Starts a frame. From now on, images drawn on this canvas are rotated here.</summary>
     public void Begin(SKCanvas canvas)
     {
-        (working, this.canvas) = (this, canvas);
-        (used, taken, finished) = (0, 0, 0);
+        (current, this.canvas) = (this, canvas);
+        (used, startedTasks, finishedTasks) = (0, 0, 0);
         tasks.Clear();
     }
 
     /// <summary>Rotates the images, together with all other threads that call this. Returns when all images are done.</summary>
     /// <param name="changed">The parts of the frame that will be drawn; null for all of it.</param>
-    public void Work(SKRegion? changed)
+    public void RotateAll(SKRegion? changed)
     {
-        for (var next = Interlocked.Increment(ref taken); next <= tasks.Count; next = Interlocked.Increment(ref taken))
+        for (var next = Interlocked.Increment(ref startedTasks); next <= tasks.Count; next = Interlocked.Increment(ref startedTasks))
         {
             var task = tasks[next - 1];
-            if (changed?.Intersects(task.Seen) != false) Turn(task);
-            Interlocked.Increment(ref finished);
+            if (changed?.Intersects(task.Seen) != false) Rotate(task);
+            Interlocked.Increment(ref finishedTasks);
         }
         var wait = new SpinWait();
-        while (Volatile.Read(ref finished) < tasks.Count) wait.SpinOnce(-1);
+        while (Volatile.Read(ref finishedTasks) < tasks.Count) wait.SpinOnce(-1);
     }
 
     public void Dispose()
     {
-        if (working == this) working = null;
+        if (current == this) current = null;
         shape.Dispose();
         NativeMemory.Free(pixels);
     }
@@ -65,18 +65,18 @@ internal sealed unsafe partial class Turner : IDisposable
     /// <param name="place">Transforms the image's pixels to those of the canvas.</param>
     /// <returns>False if the canvas has to rotate the image itself.</returns>
     public static bool Draw(SKCanvas canvas, in Raster.Piece piece, in SKMatrix place, SKPaint? paint) =>
-        working is { } turner && turner.canvas == canvas && piece.Pixels != 0 && turner.TryAdd(piece, place, paint);
+        current is { } turner && turner.canvas == canvas && piece.Pixels != 0 && turner.TryAdd(piece, place, paint);
 
     private bool TryAdd(in Raster.Piece piece, in SKMatrix place, SKPaint? paint)
     {
-        if (Math.Max(piece.Width, piece.Height) > Sampler.Longest) return false;
+        if (Math.Max(piece.Width, piece.Height) > Sampler.MaxImageSide) return false;
         var whole = place.MapRect(SKRect.Create(piece.Width, piece.Height));
         var seen = SKRectI.Ceiling(SKRect.Intersect(whole, canvas!.DeviceClipBounds), outwards: true);
         if (seen.Width <= 0 || seen.Height <= 0) return true;
-        if (!place.TryInvert(out var back) || used + seen.Width * seen.Height > room) return false;
+        if (!place.TryInvert(out var back) || used + seen.Width * seen.Height > bufferSize) return false;
 
         Draw(seen, pixels + used, paint);
-        var rows = Math.Max(1, LargestTask / seen.Width);
+        var rows = Math.Max(1, MaxTaskPixels / seen.Width);
         for (var y = seen.Top; y < seen.Bottom; y += rows)
         {
             var part = new SKRectI(seen.Left, y, seen.Right, Math.Min(y + rows, seen.Bottom));
@@ -98,7 +98,7 @@ internal sealed unsafe partial class Turner : IDisposable
         Unref(image);
     }
 
-    private void Turn(in Task task)
+    private void Rotate(in Task task)
     {
         // Positions refer to the middle of a pixel, in the image as well as on the canvas.
         var (seen, back) = (task.Seen, task.Back);

@@ -3,9 +3,9 @@ using System.Text;
 
 namespace Base;
 
-internal sealed class TextForm : JsonForm
+internal sealed class StringConverter : JsonConverter
 {
-    public override object Blank => "";
+    public override object Placeholder => "";
 
     public override object? Read(ref Utf8JsonReader reader)
     {
