@@ -8,7 +8,7 @@ namespace Base;
 
 /// <summary>
 /// Reads and writes records as JSON. Keys match field names exactly; unknown keys are ignored, and a value of the wrong type
-/// leaves its field as it was. Invalid JSON is no exception, but null.
+/// leaves its field as it was. Invalid JSON gives null, not an exception.
 /// </summary>
 public static class Json
 {

@@ -34,7 +34,7 @@ public sealed class DataFolder
     public IDisposable? Claim()
     {
         IDisposable? claim = null;
-        // That the folder couldn't be created was logged then.
+        // If the folder couldn't be created, that was logged at the time.
         if (Directory.Exists(path))
             Try("write to", path, () =>
             {

@@ -60,9 +60,10 @@ public sealed class Particles : Component
     /// <summary>Degrees per second. Unless it is 0, particles also start at a random angle.</summary>
     public float Spin { get; set; }
 
-    /// <summary>Width in units at the start of a particle's life, and below it at the end.</summary>
+    /// <summary>Width in units at the start of a particle's life.</summary>
     public float Size { get; set; } = 16;
 
+    /// <summary>Width in units at the end of a particle's life.</summary>
     public float EndSize { get; set; }
 
     /// <summary>Colours at the start and at the end of a particle's life: "#FFE08A #00F0572F".</summary>
@@ -79,8 +80,8 @@ public sealed class Particles : Component
     private float Scale => MathF.Sqrt(MathF.Abs(place.GetDeterminant()));
 
     /// <summary>
-    /// Finds the node on which traces of another node lie, such as a stage, the content of a list, or the screen. Place is the
-    /// other node's matrix there.
+    /// Finds the node on which the traces of another node lie, such as a stage, the content of a list, or the screen. Place is
+    /// the other node's matrix there.
     /// </summary>
     internal static (Node Ground, Matrix3x2 Place) FindGround(Node node)
     {
@@ -125,7 +126,7 @@ public sealed class Particles : Component
         var to = place.Translation;
         if (!hasStarted)
         {
-            // The caller may set the node's position after showing it, so the first position counts only from here on.
+            // The caller may set the node's position after showing it, so its first position is only read now.
             from = to;
             hasStarted = true;
             for (var i = 0; i < Burst; i++) Emit(to, 0);

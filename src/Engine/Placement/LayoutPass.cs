@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Updates sizes and positions. It runs once a frame, and when one is read while a change is pending, so that values read are
-/// always up to date. Only changed branches are visited.
+/// Updates sizes and positions: once a frame, and whenever one is read while a change is pending, so that values read are always
+/// up to date. Only changed branches are visited.
 /// </summary>
 internal static class LayoutPass
 {

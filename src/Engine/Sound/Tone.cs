@@ -31,7 +31,7 @@ internal sealed class Tone
     /// <summary>Resonance of the filter at its cutoff frequency.</summary>
     public float Resonance { get; private set; } = 0.7f;
 
-    /// <summary>Frequency of a bell's overtone as a multiple of its pitch, and below it the overtone's strength.</summary>
+    /// <summary>Frequency of a bell's overtone as a multiple of its pitch.</summary>
     public float OvertoneRatio { get; private set; } = 3.5f;
 
     public float OvertoneStrength { get; private set; } = 1.5f;

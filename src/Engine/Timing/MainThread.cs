@@ -54,8 +54,8 @@ public sealed class MainThread : SynchronizationContext
     }
 
     /// <summary>
-    /// False for errors of the runtime's own network code, which leaves tasks unobserved by design. Errors of the game in such
-    /// tasks would get lost.
+    /// False for errors that occurred entirely within the runtime, whose network code leaves some tasks unobserved by design. The
+    /// game's own errors in such tasks are logged, as they would get lost.
     /// </summary>
     private static bool IsFromGame(Exception error) =>
         new StackTrace(error).GetFrames().Any(frame => frame.GetMethod()?.DeclaringType?.Assembly.GetName().Name?.StartsWith("System.") == false);

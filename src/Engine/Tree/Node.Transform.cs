@@ -68,8 +68,8 @@ public sealed partial class Node
     }
 
     /// <summary>
-    /// What animations add to the node's own position, rotation, scale and opacity. They change nothing else, and layouts and
-    /// game code never change this, so neither disturbs the other.
+    /// What animations add to the node's own position, rotation, scale and opacity, which layouts and game code set. As each
+    /// changes only its own values, neither disturbs the other.
     /// </summary>
     public Pose Pose => pose ??= new Pose(this);
 
