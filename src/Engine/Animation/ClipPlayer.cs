@@ -8,9 +8,9 @@ internal sealed class ClipPlayer(string layer, float weight, int parts)
     /// <summary>The position relative to the clip's repeated section.</summary>
     private enum Phase { Before, Within, After }
 
-    private PartPose[] pose = CreatePoses(parts);
-    private PartPose[] previousPose = CreatePoses(parts);
-    private bool hasPose;
+    private PartPose[] currentPoses = CreatePoses(parts);
+    private PartPose[] previousPoses = CreatePoses(parts);
+    private bool hasPoses;
     private float time;
     private float fadeTime = float.PositiveInfinity;
     private int nextCue, hitsLeft, startCount, startFrame;
@@ -33,8 +33,8 @@ internal sealed class ClipPlayer(string layer, float weight, int parts)
 
     public void Start(Clip? clip, in Strike how, bool jump)
     {
-        if (hasPose) (pose, previousPose) = (previousPose, pose);
-        hasPose = false;
+        if (hasPoses) (currentPoses, previousPoses) = (previousPoses, currentPoses);
+        hasPoses = false;
         Clip = clip;
         strike = how with { Hits = Math.Max(1, how.Hits) };
         time = 0;
@@ -122,18 +122,18 @@ internal sealed class ClipPlayer(string layer, float weight, int parts)
     {
         var fade = Clip?.Fade ?? DefaultFade;
         if (Clip == null && fadeTime >= fade) return;
-        foreach (ref var pose in pose.AsSpan()) pose.Clear();
+        foreach (ref var pose in currentPoses.AsSpan()) pose.Clear();
         if (Clip is { } clip)
         {
             foreach (ref readonly var track in clip.Tracks.AsSpan())
-                if (track.Channel != Channel.Shown) pose[track.Part].Apply(track.Channel, ValueOf(clip, track), strike.Reach);
+                if (track.Channel != Channel.Shown) currentPoses[track.Part].Apply(track.Channel, ValueOf(clip, track), strike.Reach);
         }
-        hasPose = true;
+        hasPoses = true;
         var share = fadeTime < fade ? 1 - fadeTime / fade : 0;
         for (var i = 0; i < poses.Length; i++)
         {
-            if (share > 0) pose[i].Blend(previousPose[i], share);
-            if (pose[i].IsAnimated) poses[i].Add(pose[i], Weight);
+            if (share > 0) currentPoses[i].Blend(previousPoses[i], share);
+            if (currentPoses[i].IsAnimated) poses[i].Add(currentPoses[i], Weight);
         }
     }
 

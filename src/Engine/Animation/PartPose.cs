@@ -67,11 +67,11 @@ internal struct PartPose
         opacity += (from.opacity - opacity) * share;
     }
 
-    public readonly void Write(Node node, bool places, bool fades)
+    public readonly void Write(Node node, bool writesTransform, bool writesOpacity)
     {
         var pose = node.Pose;
-        if (places) (pose.X, pose.Y, pose.Rotation, pose.ScaleX, pose.ScaleY) = (x, y, turn, scaleX, open < MinEyeOpening ? 0 : scaleY * open);
-        if (fades) pose.Opacity = opacity;
+        if (writesTransform) (pose.X, pose.Y, pose.Rotation, pose.ScaleX, pose.ScaleY) = (x, y, turn, scaleX, open < MinEyeOpening ? 0 : scaleY * open);
+        if (writesOpacity) pose.Opacity = opacity;
         pose.Order = order;
     }
 }

@@ -65,7 +65,7 @@ internal sealed unsafe partial class ImageRotator : IDisposable
     /// <param name="place">Transforms the image's pixels to those of the canvas.</param>
     /// <returns>False if the canvas has to rotate the image itself.</returns>
     public static bool Draw(SKCanvas canvas, in Raster.Piece piece, in SKMatrix place, SKPaint? paint) =>
-        current is { } turner && turner.canvas == canvas && piece.Pixels != 0 && turner.TryAdd(piece, place, paint);
+        current is { } rotator && rotator.canvas == canvas && piece.Pixels != 0 && rotator.TryAdd(piece, place, paint);
 
     private bool TryAdd(in Raster.Piece piece, in SKMatrix place, SKPaint? paint)
     {

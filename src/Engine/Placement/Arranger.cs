@@ -16,7 +16,7 @@ public abstract class Arranger : Component, IMeasured
     public Sides Padding { get => padding; set => Set(ref padding, value); }
 
     /// <summary>False while it leaves the children where they are.</summary>
-    internal virtual bool IsActive => Enabled;
+    internal virtual bool IsArranging => Enabled;
 
     /// <summary>The children to place: those that are active and not <see cref="Node.Free"/>.</summary>
     protected PlacedChildren Placed => new(Node);

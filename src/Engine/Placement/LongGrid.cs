@@ -55,7 +55,7 @@ public sealed class LongGrid : Grid
     }
 
     /// <summary>Updates the cells for the part that the scroll view shows, in units from the grid's top.</summary>
-    internal void Look(float from, float to)
+    internal void ShowRange(float from, float to)
     {
         if (fill == null || Cell == null || Node.width <= 0) return;
         var (perRow, size) = Places();

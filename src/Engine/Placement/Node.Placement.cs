@@ -125,7 +125,7 @@ public sealed partial class Node
         SetY(fromBottom + pivotY * newHeight);
     }
 
-    private Arranger? Arranger => Get<Arranger>() is { IsActive: true } arranger ? arranger : null;
+    private Arranger? Arranger => Get<Arranger>() is { IsArranging: true } arranger ? arranger : null;
 
     /// <summary>
     /// Gives a hidden node, and hidden ones above it, the sizes and positions that they would have if they were shown.
@@ -135,7 +135,7 @@ public sealed partial class Node
         if (Shown) return;
         Parent?.ArrangeHidden();
         if (active && Parent != null) return;
-        if (Parent != null && (free || Parent.Arranger == null)) Align(Parent);
+        if (Parent != null && (free || Parent.Arranger == null)) ArrangeIn(Parent);
         ArrangeChanged();
     }
 
@@ -150,12 +150,12 @@ public sealed partial class Node
         {
             var child = children[i];
             if (!child.active) continue;
-            if ((everyChild || child.mustArrange) && (arranger == null || child.free)) child.Align(this);
+            if ((everyChild || child.mustArrange) && (arranger == null || child.free)) child.ArrangeIn(this);
             child.ArrangeChanged();
         }
     }
 
-    private void Align(Node parent)
+    private void ArrangeIn(Node parent)
     {
         var available = parent.width - (left?.Of(parent.width) ?? 0) - (right?.Of(parent.width) ?? 0);
         var preferred = PreferredSize(left != null && right != null ? MathF.Min(available, maxWidth) : available > 0 ? available : float.PositiveInfinity);

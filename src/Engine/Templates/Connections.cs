@@ -38,7 +38,7 @@ internal sealed class Connections
     {
         if (typeof(Signal).IsAssignableFrom(member.Type) || IsSignalWithValue(member.Type))
         {
-            CallReader.Connect(node, Root, member.Get(owner)!, value, place);
+            CallBinder.Connect(node, Root, member.Get(owner)!, value, place);
         }
         else if (FindNode(node, value) is not { } target)
         {

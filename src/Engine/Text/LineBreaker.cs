@@ -10,7 +10,7 @@ internal sealed class LineBreaker
     private const string NotAtStart =
         ")]}»”’!?.,:;…%）］｝」』】〉》〕、。，．・：；！？ー々ゝゞぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶะาๅๆฯ";
 
-    /// <summary>More Thai characters without a space or mark between them are taken for several words.</summary>
+    /// <summary>A longer run of Thai letters without a space or mark is taken for several words.</summary>
     private const int LongestThaiWord = 15;
 
     private readonly ShapedText shaped;

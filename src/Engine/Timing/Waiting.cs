@@ -5,9 +5,9 @@ namespace Engine;
 /// </summary>
 internal static class Waiting
 {
-    internal readonly record struct Entry(Action Continuation, Steps? Owner, double Due, bool Real)
+    internal readonly record struct Entry(Action Continuation, Steps? Owner, double ResumeTime, bool IsRealTime)
     {
-        public bool IsDue => Owner is { Stopped: true } || Due <= (Real ? Time.Real : Time.Now);
+        public bool IsDue => Owner is { Stopped: true } || ResumeTime <= (IsRealTime ? Time.Real : Time.Now);
     }
 
     private static readonly List<Entry>[] Lists = [[], [], []];

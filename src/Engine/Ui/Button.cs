@@ -86,10 +86,10 @@ public class Button : Touchable
     }
 
     /// <summary>Moves a value towards 1 or 0. Returns false if it is there already.</summary>
-    private static bool Approach(ref float place, bool on)
+    private static bool Approach(ref float progress, bool on)
     {
-        if (place == (on ? 1 : 0)) return false;
-        place = Math.Clamp(place + (on ? 1 : -1) * Time.RealDelta / AnimationSeconds, 0, 1);
+        if (progress == (on ? 1 : 0)) return false;
+        progress = Math.Clamp(progress + (on ? 1 : -1) * Time.RealDelta / AnimationSeconds, 0, 1);
         return true;
     }
 

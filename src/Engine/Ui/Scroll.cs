@@ -75,7 +75,7 @@ public sealed class Scroll : Arranger
         }
     }
 
-    internal override bool IsActive => true;
+    internal override bool IsArranging => true;
 
     /// <summary>True if a part of the content is out of view.</summary>
     internal bool HasMore => Before > 0 || Behind > 0;
@@ -191,6 +191,6 @@ public sealed class Scroll : Arranger
         var top = (1 - Node.PivotY) * Node.height - (1 - content.PivotY) * content.height;
         if (Horizontal) content.SetPosition(left - at, top);
         else content.SetPosition(left, top + at);
-        content.Get<LongGrid>()?.Look(at, at + Node.height);
+        content.Get<LongGrid>()?.ShowRange(at, at + Node.height);
     }
 }

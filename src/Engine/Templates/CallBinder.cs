@@ -7,7 +7,7 @@ namespace Engine.Templates;
 /// <c>MainPopup.open(3)</c>. The method is called on the nearest component that has it, at or above the element. A parameter
 /// without an argument gets the sender, or else the signal's value, if that fits.
 /// </summary>
-internal static class CallReader
+internal static class CallBinder
 {
     private const BindingFlags Methods = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance;
 
@@ -87,7 +87,7 @@ internal static class CallReader
 
     private static void AddWithValue(object signal, BoundCall call)
     {
-        var add = typeof(CallReader).GetMethod(nameof(Add), BindingFlags.NonPublic | BindingFlags.Static)!;
+        var add = typeof(CallBinder).GetMethod(nameof(Add), BindingFlags.NonPublic | BindingFlags.Static)!;
         add.MakeGenericMethod(signal.GetType().GetGenericArguments()[0]).Invoke(null, [signal, call]);
     }
 
