@@ -11,6 +11,7 @@ internal static class Canvas
     private static readonly Bands Bands = new();
     private static readonly Changes Changes = new();
     private static SKBitmap memory = null!;
+    private static CardSurface? card;
 
     static Canvas() => Resize(1280, 720);
 
@@ -18,7 +19,15 @@ internal static class Canvas
     public static void Frame()
     {
         GameLoop.Frame(1 / 60.0);
-        Draw(static canvas => Painter.Draw(canvas, memory.Width, memory.Height));
+        if (card != null) card.Show(Painter, 0);
+        else Draw(static canvas => Painter.Draw(canvas, memory.Width, memory.Height));
+    }
+
+    /// <summary>From now on frames are drawn through OpenGL, by a driver that needs no graphics card. False if there is none.</summary>
+    public static bool UseCard()
+    {
+        card = CardSurface.TryOpenOffscreen(memory.Width, memory.Height);
+        return card != null;
     }
 
     public static void Draw(Action<SKCanvas> draw)

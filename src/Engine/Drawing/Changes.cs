@@ -1,3 +1,4 @@
+using Engine.Art;
 using SkiaSharp;
 
 namespace Engine;
@@ -70,7 +71,8 @@ internal sealed class Changes
 
     private bool MustRedraw(int tile)
     {
-        unchangedFrames[tile] = hashes[tile] == lastHashes[tile] ? unchangedFrames[tile] + 1 : 0;
+        if (hashes[tile] != lastHashes[tile]) unchangedFrames[tile] = 0;
+        else if (!Rasters.HasWaiting) unchangedFrames[tile]++;
         return unchangedFrames[tile] <= FramesToRedraw;
     }
 

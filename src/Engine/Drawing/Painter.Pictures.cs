@@ -31,16 +31,22 @@ public sealed partial class Painter
     }
 
     /// <summary>
-    /// Draws a hidden node's children without showing them, so that their pictures and texts are ready when they are needed.
+    /// Draws a hidden node's children without showing them, so that their images and texts are ready when they are needed.
     /// </summary>
-    public static void Prepare(Node node)
+    /// <param name="gradually">
+    /// Draws only as many images as one frame has time for. To be called repeatedly until the node is shown, also because
+    /// images that aren't used for a while are dropped.
+    /// </param>
+    public static void Prepare(Node node, bool gradually = false)
     {
         LayoutPass.Update(node);
         var window = new SKRect(0, 0, Scenes.Root.width * pixelsPerUnit, Scenes.Root.height * pixelsPerUnit);
         using var recorder = new SKPictureRecorder();
         var view = new Matrix3x2(pixelsPerUnit, 0, 0, -pixelsPerUnit, window.MidX, window.MidY);
         var painter = new Painter { Canvas = recorder.BeginRecording(window), Opacity = 1, view = view, clip = window, isPreparing = true };
+        Rasters.IsPreparing = gradually;
         foreach (var child in node.Children) painter.Draw(child, node.WorldMatrix * view);
+        Rasters.IsPreparing = false;
     }
 
     /// <summary>
