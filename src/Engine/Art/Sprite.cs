@@ -40,7 +40,7 @@ public sealed class Sprite(string name, float width, float height, SKPicture pic
             canvas.DrawPicture(Picture, paint);
             return;
         }
-        var raster = rasters.Get(scale, out var exact);
+        if (rasters.Get(scale, out var exact) is not { } raster) return;
         var (shiftX, shiftY) = (0f, 0f);
         var onPixels = snap && exact && IsUpright(matrix);
         if (onPixels)

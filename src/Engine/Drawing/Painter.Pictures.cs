@@ -30,15 +30,21 @@ public sealed partial class Painter
         return new Sprite(node.Name, pixels, pixels, recorder.EndRecording());
     }
 
-    /// <summary>Draws what is still hidden for nobody, so that its pictures and texts are there when it is shown.</summary>
-    public static void Prepare(Node node)
+    /// <summary>Draws a hidden node without showing it, so that its images and texts exist when it is shown.</summary>
+    /// <param name="gradually">
+    /// Draws only as many images as one frame has time for. To be called repeatedly until the node is shown, also because
+    /// images that aren't used for a while are dropped.
+    /// </param>
+    public static void Prepare(Node node, bool gradually = false)
     {
         LayoutPass.Settle(node);
         var window = new SKRect(0, 0, Scenes.Root.width * pixelsPerUnit, Scenes.Root.height * pixelsPerUnit);
         using var recorder = new SKPictureRecorder();
         var view = new Matrix3x2(pixelsPerUnit, 0, 0, -pixelsPerUnit, window.MidX, window.MidY);
         var painter = new Painter { Canvas = recorder.BeginRecording(window), Opacity = 1, view = view, clip = window, isPreparing = true };
+        Rasters.IsPreparing = gradually;
         foreach (var child in node.Children) painter.Draw(child, node.WorldMatrix * view);
+        Rasters.IsPreparing = false;
     }
 
     /// <summary>All that is seen of a node now, from its origin, in pixels as large as those of the window.</summary>

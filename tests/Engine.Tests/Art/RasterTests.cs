@@ -27,10 +27,29 @@ public class RasterTests
         for (var i = 0; i < 4; i++)
         {
             Rasters.NextFrame();
-            served = [rasters.Get(1, out _).Scale, rasters.Get(1.2f, out _).Scale, rasters.Get(1.4f, out _).Scale];
+            served = [rasters.Get(1, out _)!.Scale, rasters.Get(1.2f, out _)!.Scale, rasters.Get(1.4f, out _)!.Scale];
         }
 
         Assert.Equal([1, 1.2f, 1.4f], served);
+    }
+
+    [Fact]
+    public void Sharper_images_are_drawn_one_after_the_other_and_missing_ones_at_once()
+    {
+        var large = Enumerable.Range(0, 4).Select(_ => new Rasters(Disc(800))).ToList();
+        Assert.Equal(4, CountExact(1));
+        Assert.False(Rasters.HasWaiting);
+        // The size has to stand still first.
+        Assert.Equal([0, 0, 1, 2, 3], Enumerable.Range(0, 5).Select(_ => CountExact(1.2f)));
+        Assert.True(Rasters.HasWaiting);
+        Assert.Equal(4, CountExact(1.2f));
+        Assert.False(Rasters.HasWaiting);
+
+        int CountExact(float scale)
+        {
+            Rasters.NextFrame();
+            return large.Count(one => one.Get(scale, out _)!.Scale == scale);
+        }
     }
 
     [Fact]
@@ -147,7 +166,7 @@ public class RasterTests
     private float Frame(float scale)
     {
         Rasters.NextFrame();
-        return rasters.Get(scale, out _).Scale;
+        return rasters.Get(scale, out _)!.Scale;
     }
 
     private static SKPicture Disc(float size) =>
