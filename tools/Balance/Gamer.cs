@@ -53,7 +53,7 @@ internal sealed partial class Gamer(Random random, bool spends = true, bool pres
     public double HopeFor(string chest)
     {
         var (worn, stats) = (Worn.ToList(), own.Params(now).ext_vars);
-        return Enumerable.Range(0, ChestsTried).Average(_ => Loot.Open(chest, Level, random).Exists(item => Strength.Gain(worn, stats, item) > 0) ? 100 : 0);
+        return Enumerable.Range(0, ChestsTried).Average(_ => own.FindPrize(chest, random, now).Exists(item => Strength.Gain(worn, stats, item) > 0) ? 100 : 0);
     }
 
     /// <summary>What he has got and spent today.</summary>

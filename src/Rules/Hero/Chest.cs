@@ -46,5 +46,11 @@ public class SettingsChestsItemData
     /// <summary>By how many percent of his level its items are ahead of others that a hero finds.</summary>
     public int ahead;
 
+    /// <summary>
+    /// The same for a chest that is bought or won as a prize, at the highest level. Until then it grows from
+    /// <see cref="ahead"/>. 0 if such a chest is like others.
+    /// </summary>
+    public int prize_ahead;
+
     public RarityFloatData rarity_chances = new();
 }

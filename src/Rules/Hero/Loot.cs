@@ -3,6 +3,9 @@ namespace Rules;
 /// <summary>Items as they come out of chests: fit for the hero's level, rarer ones with more to them.</summary>
 public static class Loot
 {
+    /// <summary>Items of which a prize is the most useful one.</summary>
+    private const int PrizeChoices = 3;
+
     private const int MostStats = 4;
 
     public static readonly string[] Elements = ["physic", "fire", "ice", "electric", "poison"];
@@ -16,6 +19,23 @@ public static class Loot
     {
         var kind = Misc.chestData(chest);
         return [.. Enumerable.Range(0, kind.count).Select(_ => Make(OneOf(Wardrobe.Slots, random), Draw(kind.rarity_chances, random), heroLevel, random, kind.ahead))];
+    }
+
+    /// <summary>
+    /// The same for a chest that was bought or is a prize. If it has a <see cref="SettingsChestsItemData.prize_ahead"/>, each item is
+    /// the more useful of several with the same rarity.
+    /// </summary>
+    /// <param name="gain">By how many percent an item would make the hero stronger.</param>
+    public static List<CharacterItemData> OpenPrize(string chest, int heroLevel, Func<CharacterItemData, int> gain, Random random)
+    {
+        var kind = Misc.chestData(chest);
+        if (kind.prize_ahead == 0)
+            return Open(chest, heroLevel, random);
+        var ahead = kind.ahead + (kind.prize_ahead - kind.ahead) * heroLevel / AppSettings.lut.max_level;
+        return [.. Enumerable.Range(0, kind.count).Select(_ => Choose(Draw(kind.rarity_chances, random)))];
+
+        CharacterItemData Choose(string rarity) =>
+            Enumerable.Range(0, PrizeChoices).Select(_ => Make(OneOf(Wardrobe.Slots, random), rarity, heroLevel, random, ahead)).MaxBy(gain)!;
     }
 
     /// <param name="ahead">By how many percent of the hero's level it is better than others.</param>
