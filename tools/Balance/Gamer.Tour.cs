@@ -80,7 +80,7 @@ internal partial class Gamer
     {
         while (Make("").ClosedSeason() != null)
             Ask("tournament2/collect_all_rewards");
-        for (var level = 1; level <= own.Season.Level; level++)
+        for (var level = 1; level <= Math.Min(own.Season.Level, AppSettings.tournament2.tour2_sr_max_level); level++)
             if (!SeasonTrack.IsCollected(own.Season.Claims.Of("common"), level))
                 Ask("tournament2/collect_reward", ("key", level));
     }
