@@ -6,7 +6,7 @@ internal static class Tours
     /// <summary>How strong the weakest and the strongest of a group are, beside who begins it.</summary>
     private const float Weakest = 0.7f, Strongest = 1.1f;
 
-    /// <summary>Computer players who are more leagues above the player in this season don't come: a beginner would meet the best of the world.</summary>
+    /// <summary>Opponents are at most this many leagues above the player, or a beginner would meet the best of the world.</summary>
     private const int MaxLeaguesAbove = 3;
 
     /// <summary>Others may still join during this part of a tour.</summary>

@@ -47,8 +47,8 @@ public class SettingsChestsItemData
     public int ahead;
 
     /// <summary>
-    /// The same for a chest that is bought or won as a prize, at the highest level. Until then it grows from
-    /// <see cref="ahead"/>. 0 if such a chest is like others.
+    /// The same at the highest level for a chest that was bought or won as a prize, growing from <see cref="ahead"/> with the
+    /// hero's level; 0 for the same items as in a chest from a fight.
     /// </summary>
     public int prize_ahead;
 

@@ -3,7 +3,7 @@ namespace Rules;
 /// <summary>Items as they come out of chests: fit for the hero's level, rarer ones with more to them.</summary>
 public static class Loot
 {
-    /// <summary>Items of which a prize is the most useful one.</summary>
+    /// <summary>A prize is the most useful of this many items.</summary>
     private const int PrizeChoices = 3;
 
     private const int MostStats = 4;
@@ -22,8 +22,8 @@ public static class Loot
     }
 
     /// <summary>
-    /// The same for a chest that was bought or is a prize. If it has a <see cref="SettingsChestsItemData.prize_ahead"/>, each item is
-    /// the more useful of several with the same rarity.
+    /// The same for a chest that was bought or won as a prize. With a <see cref="SettingsChestsItemData.prize_ahead"/> its items
+    /// are further ahead, and each is the most useful of several with the same rarity.
     /// </summary>
     /// <param name="gain">By how many percent an item would make the hero stronger.</param>
     public static List<CharacterItemData> OpenPrize(string chest, int heroLevel, Func<CharacterItemData, int> gain, Random random)
