@@ -7,7 +7,7 @@ internal static class Tours
     private const float Weakest = 0.7f, Strongest = 1.1f;
 
     /// <summary>Opponents are at most this many leagues above the player, or a beginner would meet the best of the world.</summary>
-    private const int MaxLeaguesAbove = 3;
+    private const int MaxLeaguesAbove = 6;
 
     /// <summary>Others may still join during this part of a tour.</summary>
     private const int Open = 8;

@@ -23,7 +23,7 @@ public static class Loot
 
     /// <summary>
     /// The same for a chest that was bought or won as a prize. With a <see cref="SettingsChestsItemData.prize_ahead"/> its items
-    /// are further ahead, and each is the most useful of several with the same rarity.
+    /// are further ahead and for different slots, and each is the most useful of several with the same rarity.
     /// </summary>
     /// <param name="gain">By how many percent an item would make the hero stronger.</param>
     public static List<CharacterItemData> OpenPrize(string chest, int heroLevel, Func<CharacterItemData, int> gain, Random random)
@@ -32,10 +32,14 @@ public static class Loot
         if (kind.prize_ahead == 0)
             return Open(chest, heroLevel, random);
         var ahead = kind.ahead + (kind.prize_ahead - kind.ahead) * heroLevel / AppSettings.lut.max_level;
-        return [.. Enumerable.Range(0, kind.count).Select(_ => Choose(Draw(kind.rarity_chances, random)))];
-
-        CharacterItemData Choose(string rarity) =>
-            Enumerable.Range(0, PrizeChoices).Select(_ => Make(OneOf(Wardrobe.Slots, random), rarity, heroLevel, random, ahead)).MaxBy(gain)!;
+        var items = new List<CharacterItemData>();
+        while (items.Count < kind.count)
+        {
+            var rarity = Draw(kind.rarity_chances, random);
+            var slots = Wardrobe.Slots.Where(slot => !items.Exists(item => item.slottype == slot)).ToArray();
+            items.Add(Enumerable.Range(0, PrizeChoices).Select(_ => Make(OneOf(slots, random), rarity, heroLevel, random, ahead)).MaxBy(gain)!);
+        }
+        return items;
     }
 
     /// <param name="ahead">By how many percent of the hero's level it is better than others.</param>
