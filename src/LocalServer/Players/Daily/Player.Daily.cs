@@ -22,7 +22,7 @@ internal sealed partial class Player
     public void Renew(int now)
     {
         if (Quests.Day < Days.Of(now))
-            Quests.Begin(Id, Level, Days.Of(now));
+            Quests.Begin(this, now);
         Deeds.Begin(Level, Days.Of(now));
         Visits.Count(now);
         Wheel.Puzzle.Follow(this, now);

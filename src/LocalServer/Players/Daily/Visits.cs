@@ -30,6 +30,6 @@ internal sealed class Visits
         player.Wallet.coins += Welcome.coins;
         player.Wallet.gorvinium += Welcome.gorvinium;
         player.Energy.Add(Welcome.energy, now);
-        Welcome.chest_items = player.OpenChest(Welcome.chest, random);
+        Welcome.chest_items = player.OpenChest(Welcome.chest, random, now);
     }
 }
