@@ -23,11 +23,14 @@ internal static class Canvas
         else Draw(static canvas => Painter.Draw(canvas, memory.Width, memory.Height));
     }
 
-    /// <summary>From now on frames are drawn through OpenGL, by a driver that needs no graphics card. False if there is none.</summary>
-    public static bool UseCard()
+    /// <summary>Measures frames drawn through OpenGL, by a driver that acts as a graphics card. Does nothing without one.</summary>
+    public static void UseCard(Action measure)
     {
         card = CardSurface.TryOpenOffscreen(memory.Width, memory.Height);
-        return card != null;
+        if (card == null) return;
+        measure();
+        card.Dispose();
+        (card, Painter.Changes) = (null, null);
     }
 
     public static void Draw(Action<SKCanvas> draw)

@@ -5,7 +5,7 @@ namespace Bench;
 /// <summary>The duel screen and the beginning of its fight. All images are drawn for the first time.</summary>
 internal static class FightStart
 {
-    private const int Rounds = 8;
+    private const int Rounds = 4;
     private const int Frames = 180;
 
     private const string Slots = """

@@ -19,12 +19,12 @@ Workshop.Measure();
 Bag.Measure();
 CampaignMap.Measure();
 FightStart.Measure("processor");
+Canvas.UseCard(static () => FightStart.Measure("card's driver"));
 Battle.Measure();
 Battle.MeasureFight();
 Battle.MeasureMine();
 Lists.Measure();
 Sounds.Measure();
-if (Canvas.UseCard()) FightStart.Measure("card's driver");
 data.Delete(recursive: true);
 // Its waiting must not wait for frames.
 Task.Run(Start.Measure).Wait();
