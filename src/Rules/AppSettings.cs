@@ -3,14 +3,15 @@ using System.Globalization;
 namespace Rules;
 
 /// <summary>
-/// The game's configuration: a record for each file that the start-up brought into the data folder, read when it is first
-/// asked for and kept until the next start. All share the records, so they are not to be changed.
+/// The game's configuration: a record for each JSON file that start-up downloaded into the data folder. A file is read when first
+/// needed and kept until the next start. All callers share the records and must not change them.
 /// </summary>
 public class AppSettings
 {
     private static AppSettings? current;
 
-    // The local server lives in the game's process, but has its own files and isn't reached by what the game overlays.
+    // The local server runs in the game's process, but reads its own files, without the changes of loadConfig2 and
+    // mergeIntroData.
     [ThreadStatic]
     private static AppSettings? served;
 
@@ -72,10 +73,13 @@ public class AppSettings
     public static SettingsGems gems => Get<SettingsGems>("gems");
     public static SettingsItemsModels itemsModels => Get<SettingsItemsModels>("items_models");
 
-    /// <summary>Starts anew on a folder: every file is read again, and the overlays are gone.</summary>
+    /// <summary>
+    /// Makes a folder the game's configuration. Files are read again, without the changes of <see cref="loadConfig2"/> and
+    /// <see cref="mergeIntroData"/>.
+    /// </summary>
     public static void Open(DataFolder folder) => current = new AppSettings(folder);
 
-    /// <summary>Gives the calling thread, and no other, the files of a server.</summary>
+    /// <summary>Makes a folder the configuration of the calling thread only. The local server's thread uses it.</summary>
     public static void Serve(DataFolder folder) => served = new AppSettings(folder);
 
     public static SettingsPetItem? petData(string keyword) => pets.items.Find(pet => pet.keyword == keyword);
@@ -84,7 +88,9 @@ public class AppSettings
 
     public static SettingsMineBonus? mineBonus(string keyword) => gems.mine_bonuses.Find(bonus => bonus.key == keyword);
 
-    /// <summary>Writes the variant that the server chose for this player over all records that take one.</summary>
+    /// <summary>
+    /// Writes the values of "ab_config2.json", the test variant that the server chose for this player, over the other records.
+    /// </summary>
     public static void loadConfig2()
     {
         const string name = "ab_config2.json";
@@ -104,7 +110,9 @@ public class AppSettings
             instance.Discard(name);
     }
 
-    /// <summary>Puts the steps of a guide scenario in place of those that have the same ids.</summary>
+    /// <summary>
+    /// Replaces steps of the tutorial guide by those with the same id in "introdata_1.json" and so on; 0 changes nothing.
+    /// </summary>
     public static void mergeIntroData(int idx)
     {
         if (idx <= 0)
@@ -119,7 +127,9 @@ public class AppSettings
         }
     }
 
-    /// <summary>The record of a file. Without the file the defaults hold for the moment, so that the game goes on.</summary>
+    /// <summary>
+    /// The record of a file. If the file is missing or damaged, returns one with default values, so that the game goes on.
+    /// </summary>
     private static T Get<T>(string file) where T : class, new() =>
         instance.records.TryGetValue(file, out var known) ? (T)known : instance.Load<T>(file) ?? new T();
 
@@ -137,7 +147,9 @@ public class AppSettings
         return record;
     }
 
-    /// <summary>The start-up fetches a file that isn't there, but never one whose version it knows.</summary>
+    /// <summary>
+    /// Logs that a file is missing or damaged. The game's copy is deleted, as start-up downloads only missing or outdated files.
+    /// </summary>
     private void Discard(string name)
     {
         var original = this == served;
