@@ -1,8 +1,8 @@
 namespace Rules;
 
 /// <summary>
-/// The health that both fighters are seen with. It ends the fight: whoever has none left has lost, and if it is both, the
-/// opponent has.
+/// Health of both fighters as the client shows it. It decides the end of a fight: a fighter without health has lost. If both have
+/// none, the opponent has.
 /// </summary>
 public sealed class BattleHealth(Fighter hero, Fighter opponent)
 {
@@ -21,7 +21,7 @@ public sealed class BattleHealth(Fighter hero, Fighter opponent)
 
     public void Change(int fighter, int change) => left[fighter] = Math.Clamp(left[fighter] + change, 0, most[fighter]);
 
-    /// <summary>Takes a strike as the stage does, hit by hit.</summary>
+    /// <summary>Applies a strike hit by hit, as the client does, since health is limited after each hit.</summary>
     public void Take(in Blow blow)
     {
         var (own, other, hits) = (blow.Fighter, 1 - blow.Fighter, blow.Skill.Hits);

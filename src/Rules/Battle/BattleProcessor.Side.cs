@@ -2,7 +2,7 @@ namespace Rules;
 
 public sealed partial class BattleProcessor
 {
-    /// <summary>How a fighter stands in the middle of a fight.</summary>
+    /// <summary>State of a fighter during a fight.</summary>
     private sealed class Side
     {
         private readonly FighterSkill[] skills;
@@ -21,13 +21,16 @@ public sealed partial class BattleProcessor
 
         public Fighter Fighter { get; }
 
-        /// <summary>Only tells whether he still stands when something is to come back from him, and how much healing he can take.</summary>
+        /// <summary>
+        /// Used only to decide on reflected damage and debuffs, and to limit healing. <see cref="BattleHealth"/> decides the
+        /// fight.
+        /// </summary>
         public int Health { get; set; }
 
-        /// <summary>His strikes, the present one too.</summary>
+        /// <summary>Number of strikes, including the current one.</summary>
         public int Hits { get; set; }
 
-        /// <summary>Percent by which he has come to strike harder.</summary>
+        /// <summary>Percent by which amplifications have raised his damage during the fight.</summary>
         public int DamageAdded { get; set; }
 
         public int HitsSinceHeal { get; set; }
@@ -35,10 +38,13 @@ public sealed partial class BattleProcessor
         public int Crits { get; set; }
         public int HitsInRage { get; set; }
 
-        /// <summary>The next strike is his pet's.</summary>
+        /// <summary>The next strike is the pet's.</summary>
         public bool PetHits { get; set; }
 
-        /// <summary>What has fired after his last strike and makes the next one.</summary>
+        /// <summary>
+        /// Rune triggered by his last strike. It makes the next strike or, as "rune_stun", prevents the opponent from avoiding
+        /// it.
+        /// </summary>
         public FighterRune? Rune { get; set; }
 
         public FighterSkill TakeSkill()
@@ -64,7 +70,7 @@ public sealed partial class BattleProcessor
 
         public bool Suffers(int element) => debuffs[element] > 0;
 
-        /// <summary>Whether he suffers from it; if so, one turn less from now on.</summary>
+        /// <summary>True if the fighter has the debuff, which then lasts one turn less.</summary>
         public bool Endure(int element) => debuffs[element] > 0 && debuffs[element]-- > 0;
 
         public void Heal(int health) => Health = Math.Min(Health + health, (int)Fighter.Health);

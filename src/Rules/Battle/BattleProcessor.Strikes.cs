@@ -1,8 +1,8 @@
 namespace Rules;
 
 /// <summary>
-/// How a strike is computed. The order of the rules is part of them: client and server, and every version of them, must
-/// come to the same numbers.
+/// Computes a strike. Keep the order of the rules and of the random numbers: client and server must get the same results, and so
+/// must older versions.
 /// </summary>
 public sealed partial class BattleProcessor
 {
@@ -15,8 +15,8 @@ public sealed partial class BattleProcessor
     private int playerIdx;
     private int rage_turn;
 
-    /// <summary>The next strike as numbers alone.</summary>
-    /// <param name="needPlayerIdx">Who has to strike; -1 for whoever's turn it is.</param>
+    /// <summary>Computes the next strike.</summary>
+    /// <param name="needPlayerIdx">Index of the attacker; -1 for the fighter whose turn it is.</param>
     public Blow Strike(int needPlayerIdx = -1)
     {
         if (turns == 0)
@@ -89,7 +89,7 @@ public sealed partial class BattleProcessor
             || (own.Hits % 2 == 0 && own.Has("crit_even"));
     }
 
-    /// <summary>What a dodge or a block leaves. Nobody avoids what a rune has brought.</summary>
+    /// <summary>Damage after dodging and blocking. Strikes triggered by a rune can't be avoided.</summary>
     private int Avoided(int damage, Side own, Side other, ref Blow blow)
     {
         var hurt = other.Endure(Physic) ? Effect(debuffs.physic) : 0;
@@ -121,12 +121,12 @@ public sealed partial class BattleProcessor
         return resist > 0 ? damage - Percent(damage, resist) : damage;
     }
 
-    /// <summary>While everybody rages, a boss may bear everything.</summary>
+    /// <summary>Some bosses take no damage while rage lasts.</summary>
     private bool IsImmortal(Side side) => bossBattle && isRage && side.Has("immortality_in_rage");
 
     private bool Roll(float chance) => Misc.isVarChance((int)chance, random);
 
-    /// <summary>Blocked, reflected and drawn back is between a quarter and a half.</summary>
+    /// <summary>Random percentage of a hit that is blocked, reflected or drained.</summary>
     private int Share() => random.Next(25, 51);
 
     private static int Effect(int[] values, int place = 0) => place < values.Length ? values[place] : 0;

@@ -1,6 +1,6 @@
 namespace Rules;
 
-/// <summary>What a strike leaves behind, and who strikes next.</summary>
+/// <summary>Effects of a strike, and the choice of the next attacker.</summary>
 public sealed partial class BattleProcessor
 {
     private void Land(int damage, Side own, Side other, ref Blow blow)
@@ -76,7 +76,7 @@ public sealed partial class BattleProcessor
         }
     }
 
-    /// <summary>Whoever's rune fires or whose pet is ready strikes once more.</summary>
+    /// <summary>Passes the turn to the other fighter, unless a rune or the pet gives the attacker another strike.</summary>
     private void PassTurn(Side own, ref Blow blow)
     {
         var again = false;

@@ -1,9 +1,9 @@
 namespace Rules;
 
-/// <summary>A fight that runs by itself, from the first step to the end.</summary>
+/// <summary>Computes a whole "normal" fight.</summary>
 public sealed class BattleTimeline
 {
-    /// <summary>Who can't beat each other by then never will.</summary>
+    /// <summary>Steps after which the fight is decided by the health that is left.</summary>
     private const int LongestFight = 100;
 
     private static readonly FighterSkill LastBlow = new("push,physic", 100);
@@ -22,14 +22,14 @@ public sealed class BattleTimeline
 
     private void Add(Blow blow)
     {
-        // Whoever deals the last blow survives it: one has to stand at the end.
+        // The attacker must survive the strike that ends the fight.
         if (blow.Damage >= (blow.Fighter == BattleProcessor.PLAYER_IDX ? Health.Opponent : Health.Hero))
             (blow.Reflect, blow.Reflected, blow.DebuffHp) = (false, 0, 0);
         Health.Take(blow);
         Steps.Add(blow.ToStep());
     }
 
-    /// <summary>Whoever has kept more of his health wins.</summary>
+    /// <summary>Ends the fight in favour of the fighter with the larger share of his health.</summary>
     private Blow End(Fighter hero, Fighter opponent) => Health.Hero / hero.Health >= Health.Opponent / opponent.Health
         ? new() { Fighter = BattleProcessor.PLAYER_IDX, Skill = LastBlow, Damage = Health.Opponent }
         : new() { Fighter = BattleProcessor.OPPONENT_IDX, Skill = LastBlow, Damage = Health.Hero };

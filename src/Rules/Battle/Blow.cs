@@ -1,9 +1,9 @@
 namespace Rules;
 
-/// <summary>What one strike does, in numbers alone; <see cref="ToStep"/> writes it as the stage reads it.</summary>
+/// <summary>Result of one strike. <see cref="ToStep"/> converts it to the format of the client.</summary>
 public struct Blow
 {
-    /// <summary>Who strikes: 0 the player's hero, 1 the opponent.</summary>
+    /// <summary>Index of the attacker: 0 the player's hero, 1 the opponent.</summary>
     public int Fighter;
 
     public FighterSkill Skill;
@@ -13,28 +13,30 @@ public struct Blow
     public bool Reflect;
     public bool Vampire;
 
-    /// <summary>What the defender loses; 0 or more.</summary>
+    /// <summary>Health that the defender loses, 0 or more.</summary>
     public int Damage;
 
-    /// <summary>What comes back to the striker of it.</summary>
+    /// <summary>Part of the damage that the attacker takes himself, 0 or more.</summary>
     public int Reflected;
 
-    /// <summary>What the striker draws of it.</summary>
+    /// <summary>Health that the attacker drains from the defender, 0 or more.</summary>
     public int Drawn;
 
-    /// <summary>How long the debuff lasts that it lays; none without a number.</summary>
+    /// <summary>Turns that the debuff of this strike lasts; null without a debuff.</summary>
     public int? DebuffTurns;
 
-    /// <summary>What burns the striker after it; below 0.</summary>
+    /// <summary>Change of the attacker's health by fire; null if he isn't burning.</summary>
     public int? Fire;
 
-    /// <summary>What poisons the striker after it; below 0.</summary>
+    /// <summary>Change of the attacker's health by poison; null if he isn't poisoned.</summary>
     public int? Poison;
 
+    /// <summary>Health that the attacker regenerates.</summary>
     public int AutoHealth;
+    /// <summary>Change of the attacker's health by the opponent's buff "debuff_hp"; below 0.</summary>
     public int DebuffHp;
 
-    /// <summary>What has fired after it.</summary>
+    /// <summary>Rune triggered by this strike.</summary>
     public FighterRune? Rune;
 
     public readonly BattleStep ToStep()

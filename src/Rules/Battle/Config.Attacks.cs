@@ -5,14 +5,13 @@ public static partial class Config
     private static readonly Dictionary<string, AttackData> attack_distances = AttackTable();
 
     /// <summary>
-    /// How an attack is played, by its animation: the text before the first comma. One that isn't listed is played
-    /// as the attack named "default".
+    /// Data of an attack, by its animation: the text before the first comma. Unknown attacks get the data of "default".
     /// </summary>
     public static AttackData getAttackData(string attack) =>
         attack_distances.GetValueOrDefault(attack.Split(',')[0], attack_distances["default"]);
 
     /// <summary>
-    /// How a skill, "name,element", is played, and under which name: some attacks have an animation for each element.
+    /// The animation's name and data for a skill, "name,element". Some attacks have an animation for each element.
     /// </summary>
     public static (string Name, AttackData Data) findAttack(string skill)
     {
@@ -25,7 +24,7 @@ public static partial class Config
         return (name, getAttackData("hit_" + name));
     }
 
-    /// <summary>All attacks, by their animations.</summary>
+    /// <summary>All attacks, by animation.</summary>
     public static IReadOnlyDictionary<string, AttackData> attacks => attack_distances;
 
     public static float getAttackDistance(string attack) => getAttackData(attack).distance;

@@ -1,8 +1,8 @@
 namespace Rules;
 
 /// <summary>
-/// Somebody who is about to fight: his figures as the duel screen shows them, with all that raises attack and health, and
-/// how he strikes.
+/// A fighter before the fight. Buffs and weakenings can still change his stats; then <see cref="ToFighter"/> fixes them. Attack
+/// and health are those that the duel screen shows.
 /// </summary>
 public sealed class Contender(CharacterParamsData figures, IEnumerable<FighterSkill> skills)
 {
@@ -15,13 +15,14 @@ public sealed class Contender(CharacterParamsData figures, IEnumerable<FighterSk
 
     public IEnumerable<FighterSkill> Skills => skills;
 
-    /// <summary>What helps him in a battle with a boss, or the boss in it.</summary>
+    /// <summary>Buffs that act during a fight with a boss, by keyword.</summary>
     public Dictionary<string, float> Buffs { get; } = [];
 
-    /// <param name="figures">With attack and health as his items have them.</param>
+    /// <param name="figures">Stats, with the attack and health of the worn items alone.</param>
     /// <param name="amplifications">"id:level" joined by commas.</param>
-    /// <param name="talents">The same. What they add to his own stats is in the figures.</param>
-    /// <param name="strikes">How hard he strikes, times what his items say.</param>
+    /// <param name="talents">"id:level" joined by commas. The hero's stats must include their effects; only those on opponents
+    /// are read here.</param>
+    /// <param name="strikes">Factor for the damage of all skills.</param>
     public static Contender Hero(CharacterParamsData figures, IEnumerable<CharacterItemData> worn, IEnumerable<RuneItemData> runes,
         PetItemData? pet, string amplifications, string talents = "", float strikes = 1)
     {
@@ -41,7 +42,7 @@ public sealed class Contender(CharacterParamsData figures, IEnumerable<FighterSk
         return hero;
     }
 
-    /// <summary>Takes from the other what this one's stats take from every opponent.</summary>
+    /// <summary>Reduces the opponent's stats by this fighter's talents, amplifications and stats that weaken opponents.</summary>
     public void Weaken(Contender other)
     {
         var stats = figures.ext_vars;
@@ -50,14 +51,14 @@ public sealed class Contender(CharacterParamsData figures, IEnumerable<FighterSk
         crit.crit_damage = MathF.Max(0, crit.crit_damage - stats.crit_damage_reduction);
     }
 
-    /// <summary>Both in percent.</summary>
+    /// <summary>Reduces attack and health by a percentage each.</summary>
     public void Weaken(float attack, float health)
     {
         var own = figures.base_vars;
         (own.attack, own.health) = (Misc.Weakened(own.attack, attack), Misc.Weakened(own.health, health));
     }
 
-    /// <summary>Both in percent.</summary>
+    /// <summary>Increases attack and health by a percentage each.</summary>
     public void Strengthen(float attack, float health)
     {
         Raise(ref figures.base_vars.attack, attack);
@@ -66,7 +67,7 @@ public sealed class Contender(CharacterParamsData figures, IEnumerable<FighterSk
 
     public Fighter ToFighter() => new(figures.base_vars, figures.ext_vars, skills) { Runes = runes, Pet = pet, Amps = amps, Buffs = Buffs };
 
-    /// <summary>The others are in the figures.</summary>
+    /// <summary>True for amplifications that act during strikes. All others are part of the stats.</summary>
     private static bool ActsInFight(string amplification) =>
         amplification.StartsWith("damage_") || amplification.StartsWith("rage_") || amplification == "anti_debuff";
 
@@ -76,6 +77,6 @@ public sealed class Contender(CharacterParamsData figures, IEnumerable<FighterSk
         return new(rune.key, int.Parse(Misc.getArrayValue(data.upgrades, rune.level)), int.Parse(data.values));
     }
 
-    /// <summary>Whole numbers, and never nothing at all.</summary>
+    /// <summary>The increase is a whole number, and the result at least 1.</summary>
     private static void Raise(ref float value, float percent) => value = MathF.Max(1, value + Misc.GetPercent(value, percent));
 }

@@ -4,8 +4,8 @@ using System.Text.Json.Nodes;
 namespace Rules;
 
 /// <summary>
-/// All that decides how somebody fights, as a battle document carries it under "players_arr". Whatever raises attack and
-/// health is in them already. It doesn't change during a fight, so one fighter can fight as often as he likes.
+/// A fighter's stats and skills during a fight, as the server sends them under "players_arr". Attack and health include all
+/// increases. It never changes, so that it can be used for several fights.
 /// </summary>
 public sealed class Fighter
 {
@@ -32,16 +32,18 @@ public sealed class Fighter
 
     public FighterPet? Pet { get; init; }
 
-    /// <summary>Amplifications that act in the fight itself, by their keywords.</summary>
+    /// <summary>Values of the amplifications that act during strikes, by keyword.</summary>
     public Dictionary<string, float> Amps { get; init; } = [];
 
-    /// <summary>What helps in battles with bosses; of most it only matters that they are there.</summary>
+    /// <summary>Buffs of boss battles, by keyword. For most of them the value doesn't matter.</summary>
     public Dictionary<string, float> Buffs { get; init; } = [];
 
-    /// <summary>By the order of <see cref="Loot.Elements"/>.</summary>
+    /// <summary>Resistances in percent, in the order of <see cref="Loot.Elements"/>.</summary>
     internal int[] Resist { get; }
 
-    /// <summary>What isn't there, he hasn't. Servers that don't tell lists from maps write an empty map as an empty list.</summary>
+    /// <summary>
+    /// Missing parts count as empty. An empty map may arrive as an empty list, as some servers write both alike.
+    /// </summary>
     public static Fighter Read(JsonNode? node)
     {
         var parts = node as JsonObject ?? [];
@@ -85,7 +87,7 @@ public sealed class Fighter
     private static JsonObject Node(IEnumerable<(string Name, float Value)> values) =>
         new(values.Select(value => KeyValuePair.Create<string, JsonNode?>(value.Name, value.Value)));
 
-    /// <summary>A value that is no number counts as there.</summary>
+    /// <summary>A value that isn't a number counts as 0; its key is kept.</summary>
     private static Dictionary<string, float> Values(JsonNode? node) =>
         (node as JsonObject ?? []).Where(value => value.Value != null).ToDictionary(value => value.Key, value => Number(value.Value));
 

@@ -1,6 +1,6 @@
 namespace Rules;
 
-/// <summary>A way to strike: its text, "name,element", and what it does in percent of the attack.</summary>
+/// <summary>A skill: its text, "name,element", and its damage in percent of the fighter's attack.</summary>
 public sealed class FighterSkill
 {
     public FighterSkill(string text, int percent)
@@ -18,19 +18,19 @@ public sealed class FighterSkill
 
     public string Effect { get; }
 
-    /// <summary>The place among <see cref="Loot.Elements"/>, -1 for another effect, which nobody resists.</summary>
+    /// <summary>Index in <see cref="Loot.Elements"/>; -1 for other effects, which no resistance reduces.</summary>
     public int Element { get; }
 
-    /// <summary>How often its animation strikes.</summary>
+    /// <summary>Number of hits in the skill's animation.</summary>
     public int Hits { get; }
 
-    // What raises strikes of this element.
+    // Names of the amplification and of the two boss buffs for skills of this element.
     internal string DamageAmp { get; }
     internal string DamageBuff { get; }
     internal string HealthBuff { get; }
 }
 
-/// <summary>A rune that may fire after each strike of its owner. Two of them strike themselves.</summary>
+/// <summary>A rune that may be triggered by its owner's strikes. All but "rune_stun" then strike themselves.</summary>
 public sealed class FighterRune
 {
     /// <summary>In the order in which they are tried.</summary>
@@ -50,13 +50,13 @@ public sealed class FighterRune
 
     public int Percent { get; }
 
-    /// <summary>The attack that shows it.</summary>
+    /// <summary>Name of the attack that shows the rune.</summary>
     public string Attack { get; }
 
     internal FighterSkill? Strike { get; }
 }
 
-/// <summary>A pet that strikes after every few steps of its owner.</summary>
+/// <summary>A pet that strikes after every few strikes of its owner.</summary>
 public sealed class FighterPet
 {
     private FighterPet(string key, int level, SettingsPetItem data)
@@ -74,10 +74,10 @@ public sealed class FighterPet
 
     internal int Pause { get; }
 
-    /// <summary>The others only walk along.</summary>
+    /// <summary>The other pets only accompany the hero.</summary>
     internal bool Strikes => Key is "pet_vampire" or "pet_wolf" or "pet_bullfinch" or "pet_carnival";
 
-    /// <summary>None when the configuration doesn't know it.</summary>
+    /// <summary>Null if the configuration doesn't have the pet.</summary>
     public static FighterPet? Find(string key, int level) =>
         AppSettings.petData(key) is { vars.Length: > 1, upgrades.Length: > 0 } data ? new(key, level, data) : null;
 

@@ -1,6 +1,6 @@
 namespace Rules;
 
-/// <summary>Answer of opening a chest.</summary>
+/// <summary>Answer to opening a chest.</summary>
 public class Chest
 {
     public string chest = "";
@@ -19,8 +19,7 @@ public class Chest
 }
 
 /// <summary>
-/// A chest that a fight has brought. It waits closed: its things are the player's when he lifts the lid, and until then
-/// nothing else shows them.
+/// A chest won in a fight. Its items don't belong to the player until he opens it, and no other screen shows them before.
 /// </summary>
 public class WonChest
 {
@@ -29,10 +28,10 @@ public class WonChest
     public List<CharacterItemData> chest_items = [];
 }
 
-/// <summary>"chests.json": what the chests hold.</summary>
+/// <summary>"chests.json": contents of the chests.</summary>
 public class SettingsChestsData
 {
-    /// <summary>What is in the first chests of the campaign, one after the other: "helmet:uncommon".</summary>
+    /// <summary>Slots and rarities of the items in the first campaign chests, such as "helmet:uncommon".</summary>
     public string[] first = [];
 
     public SettingsChestsItemData[] items = [];
@@ -43,7 +42,7 @@ public class SettingsChestsItemData
     public string skin = "";
     public int count;
 
-    /// <summary>By how many percent of his level its items are ahead of others that a hero finds.</summary>
+    /// <summary>Percent of the hero's level that the items are above the normal item level.</summary>
     public int ahead;
 
     public RarityFloatData rarity_chances = new();

@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Rules;
 
-/// <summary>How often each piece of the daily prize's set was won, as one text: "key:count" joined by ";".</summary>
+/// <summary>
+/// Counts how often the player won each item of the leaderboard's set. Saved as text: "key:count" joined by ";".
+/// </summary>
 public static class ItemWins
 {
     public static int Count(string history, string key) => Read(history).Find(win => win.Key == key).Count;
@@ -18,7 +20,7 @@ public static class ItemWins
         return string.Join(';', all.Select(static win => $"{win.Key}:{win.Count}"));
     }
 
-    /// <summary>A key without a number was won once.</summary>
+    /// <summary>A key without a number counts as won once.</summary>
     private static List<(string Key, int Count)> Read(string history) =>
     [
         .. history.Split(';', StringSplitOptions.RemoveEmptyEntries).Select(static text => text.Split(':'))
