@@ -33,6 +33,7 @@ public struct Blow
 
     /// <summary>Health that the attacker regenerates.</summary>
     public int AutoHealth;
+
     /// <summary>Change of the attacker's health by the opponent's buff "debuff_hp"; below 0.</summary>
     public int DebuffHp;
 

@@ -2,10 +2,10 @@ using System.Globalization;
 
 namespace Rules;
 
-/// <summary>Draws up the battles of the mine, and brings them up to date.</summary>
+/// <summary>Creates mine battles and updates them to the time left.</summary>
 public static class MineTimeline
 {
-    /// <param name="bonus">What the bots are to carry: "rage,coins:50".</param>
+    /// <param name="bonus">Bonuses that the bots drop, such as "rage,coins:50".</param>
     public static MineBattleData Create(SettingsGems mine, int timeLeft, string bonus, Random random)
     {
         var data = new MineBattleData
@@ -34,9 +34,9 @@ public static class MineTimeline
     }
 
     /// <summary>
-    /// Gives the time that is left to those who come last; all before them are dead. Returns whose turn it is, or the length
-    /// of the timeline.
+    /// Makes the enemies' hit points match the time left: the last ones keep theirs, and those before them are dead.
     /// </summary>
+    /// <returns>Index of the first living enemy; the number of enemies if all are dead.</returns>
     public static int Cut(MineBattleData data)
     {
         var left = data.timeLeft;
@@ -47,7 +47,7 @@ public static class MineTimeline
             else if (step.hp < left) left -= step.hp;
             else (step.hp, left) = (left, 0);
         }
-        // The configuration may have changed since.
+        // The sum of the hit points may differ if the configuration has changed since the battle was saved.
         data.timeLeft = data.timeline.Sum(static step => step.hp);
         data.bossesKilled = data.timeline.Count(static step => step is { dead: true, level: > 0 });
         var next = data.timeline.FindIndex(static step => !step.dead);
@@ -55,7 +55,7 @@ public static class MineTimeline
         return next < 0 ? data.timeline.Count : next;
     }
 
-    /// <summary>The level of those who come next, from 1 on.</summary>
+    /// <summary>Number of the level in which the first living enemy appears, from 1.</summary>
     public static int Level(MineBattleData data) =>
         1 + data.timeline.TakeWhile(static step => step.dead).Count(static step => step.level > 0);
 
@@ -71,7 +71,7 @@ public static class MineTimeline
            },
     ];
 
-    /// <summary>Bosses get their part of the time, all others the same share of the rest.</summary>
+    /// <summary>Gives each boss its percentage of the battle's time, and all bots an equal share of the rest.</summary>
     private static (int Bots, int Share) ShareOutHealth(MineBattleData data, int[] percents)
     {
         var (left, bots) = (data.battleTime, data.timeline.Count);
@@ -82,7 +82,7 @@ public static class MineTimeline
             left -= step.hp;
             bots--;
         }
-        // Bosses alone have nothing to share.
+        // There may be bosses only.
         var share = bots > 0 ? (int)Math.Floor((double)left / bots) : 0;
         data.timeline[^1].hp += left - (bots * share);
         data.timeline[^1].hpMax = data.timeline[^1].hp;
@@ -114,7 +114,7 @@ public static class MineTimeline
         }
     }
 
-    /// <summary>Some are weaker and others as much stronger, so that the group stays as strong as it was.</summary>
+    /// <summary>Varies the bots' hit points by up to a half. Their sum stays the same.</summary>
     private static void Vary(List<MineBattleStepData> group, int share, Random random)
     {
         var most = (int)Math.Round(share * 0.5);
@@ -128,7 +128,7 @@ public static class MineTimeline
         for (var i = 0; i < changes.Count; i++) group[i].hpMax = group[i].hp += changes[i];
     }
 
-    /// <summary>Evenly along the way. The last one of all never carries any.</summary>
+    /// <summary>Distributes the bonuses evenly among the bots.</summary>
     private static void HandOutBonuses(MineBattleData data, int bots)
     {
         var between = bots / (data.bonuses.Count + 1);

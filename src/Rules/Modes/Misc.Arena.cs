@@ -1,12 +1,13 @@
 namespace Rules;
 
-/// <summary>The leagues of the arena.</summary>
+/// <summary>Leagues of the arena.</summary>
 public static partial class Misc
 {
-    /// <summary>From this league on the highest one is only repeated.</summary>
+    /// <summary>The highest league. Players who fill it again repeat it.</summary>
     private const int LastArenaLeague = 36;
 
-    /// <summary>The figures of an arena league.</summary>
+    /// <summary>Rewards and level of an arena league.</summary>
+    /// <param name="titan_repeat">True if the player repeats the highest league, which gives fewer rewards.</param>
     public static ArenaCfgData arenaLeagueVars_(SettingsArena settingsArena, int league, bool titan_repeat)
     {
         var data = new ArenaCfgData
@@ -32,11 +33,11 @@ public static partial class Misc
             / ((float)settingsArena.max_league - settingsArena.min_league) + lowest);
     }
 
-    /// <summary>A value that holds from its row until the next.</summary>
+    /// <summary>Value of the last row up to this league, 0 before the first.</summary>
     public static int getArenaLeagueValue(List<SettingsArenaItem> arr, int league) =>
         arr.TakeWhile(row => row.lvl <= league).LastOrDefault()?.val ?? 0;
 
-    /// <summary>A value that belongs to exactly one league.</summary>
+    /// <summary>Value of the row for exactly this league, 0 without one.</summary>
     public static int getArenaLeagueStartValue(List<SettingsArenaItem> arr, int league) =>
         arr.Find(row => row.lvl == league)?.val ?? 0;
 

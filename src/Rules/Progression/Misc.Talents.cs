@@ -1,11 +1,11 @@
 namespace Rules;
 
-/// <summary>What talents do. A hero's levels come as one text: "id:level" joined by commas; a talent that he hasn't learnt is missing.</summary>
+/// <summary>Effects of the talents. A hero's talents are a text: "id:level" joined by commas.</summary>
 public static partial class Misc
 {
     public static TalentData? getTalentData(int id) => AppSettings.talents.items.Find(talent => talent.id == id);
 
-    /// <summary>The level of each talent; of one that is named twice the last.</summary>
+    /// <summary>Level of each talent, by id. If an id occurs twice, the last level counts.</summary>
     public static Dictionary<int, int> talentLevels(string tal_data)
     {
         var levels = new Dictionary<int, int>();
@@ -14,7 +14,7 @@ public static partial class Misc
         return levels;
     }
 
-    /// <summary>What each talent gives at its level, by what it raises.</summary>
+    /// <summary>Effect and value of each learnt talent.</summary>
     public static IEnumerable<(string keyword, int value)> talentValues(string tal_data) =>
         from learnt in talentLevels(tal_data)
         let talent = getTalentData(learnt.Key)

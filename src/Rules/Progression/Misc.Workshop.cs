@@ -2,27 +2,29 @@ using System.Globalization;
 
 namespace Rules;
 
-/// <summary>What the workshop asks for its work, in the order in which it is shown. An empty price: it doesn't do that.</summary>
+/// <summary>
+/// Prices of the workshop, in the order in which they are shown. An empty list means that the workshop can't do it.
+/// </summary>
 public static partial class Misc
 {
-    /// <summary>What items of a rarity are broken into, and improved with.</summary>
+    /// <summary>The resource that items of a rarity are recycled into. Upgrades cost the same resource.</summary>
     public static string getPartsType(string rarity) => rarity == "alien" ? "gorvinium" : "parts_" + rarity;
 
-    /// <summary>Of the next star.</summary>
+    /// <summary>Price of the item's next star.</summary>
     public static List<(string Name, int Amount)> getUpgradePrice(CharacterItemData item) =>
         item.stars < AppSettings.lut.max_stars && AppSettings.itemsUpgrade.GetValue<SettingsItemsUpgradeItem>(item.rarity) is { } row
             && row.GetValue<int[]>($"lvl_{item.stars + 1}") is [var parts, var coins, ..]
             ? Priced((getPartsType(item.rarity), parts), ("coins", coins))
             : [];
 
-    /// <summary>Of the next level.</summary>
+    /// <summary>Price of the next level.</summary>
     public static List<(string Name, int Amount)> getUpgradePrice(RuneItemData rune) =>
         getUpgradePrice("runes", rune.rarity, rune.level, AppSettings.runeData(rune.key)?.upgrades);
 
     public static List<(string Name, int Amount)> getUpgradePrice(PetItemData pet) =>
         getUpgradePrice("pets", pet.rarity, pet.level, AppSettings.petData(pet.key)?.upgrades);
 
-    /// <summary>The jeweller's, for the next level.</summary>
+    /// <summary>Price of the gem's next level, at the jeweller's.</summary>
     public static List<(string Name, int Amount)> getUpgradePrice(GemItemData gem)
     {
         return gem.level < AppSettings.gems.gems_max_level ? Priced(("dust", cost("dust")), ("coins", cost("coins"))) : [];
@@ -47,7 +49,7 @@ public static partial class Misc
             ? kind switch { "value" => value, "ext_var" => stat, _ => skill }
             : 0;
 
-    /// <summary>In ruby, to have a job done at once.</summary>
+    /// <summary>Price in ruby to finish a job at once.</summary>
     public static int getSpeedupPrice(int seconds) =>
         (int)MathF.Ceiling(Math.Max(0, seconds) / 60f / Math.Max(1, AppSettings.global.hero_speedup_min_per_ruby));
 
