@@ -3,8 +3,8 @@ namespace Rules;
 /// <summary>"camp_cfg.json": stars, bonus levels and time machine of the campaign.</summary>
 public class SettingsCampaign
 {
-    public int[] stars = [];
     /// <summary>Health in percent that the hero must have left for three, two and one star.</summary>
+    public int[] stars = [];
     /// <summary>Bonus levels open with this percentage of all stars up to there.</summary>
     public int bonus_prc;
     public int amps_rnd_shuffle_price;

@@ -2,32 +2,33 @@ using System.Globalization;
 
 namespace Rules;
 
-/// <summary>What is in an offer and how it is sold, whichever of the six files describes it.</summary>
+/// <summary>Goods and prices of an offer, in one format for all six configuration files.</summary>
 public sealed class OfferContents
 {
-    /// <summary>The type of the offers of "offers.json": they come with the profile alone, and have a screen and requests of their own.</summary>
+    /// <summary>
+    /// Type of the offers in "offers.json". They are only sent with the profile, and have their own screen and requests.
+    /// </summary>
     public const string Older = "older";
 
-    /// <summary>Its texts begin with "Offer." and this word.</summary>
+    /// <summary>Keys of its texts begin with "Offer." and this keyword.</summary>
     public string Keyword { get; private init; } = "";
 
     public string Icon { get; private init; } = "";
 
-    /// <summary>See <see cref="SettingsO2_PricedItem.skin"/>.</summary>
     public string Skin { get; private init; } = "";
 
-    /// <summary>What the player gets for each price.</summary>
+    /// <summary>Goods for each price.</summary>
     public List<List<OfferGood>> Groups { get; private init; } = [];
 
     public string[] Prices { get; private init; } = [];
 
-    /// <summary>The badge of each price: its kind, and the number in it.</summary>
+    /// <summary>Badge of each price: its kind and its value, such as a discount.</summary>
     public List<(string Key, string Value)> Badges { get; private init; } = [];
 
-    /// <summary>The one kind of goods in it; "" when there are several.</summary>
+    /// <summary>Kind of all goods; "" if there are several kinds.</summary>
     public string OnlyKind => Groups.SelectMany(static group => group).Select(static good => good.Name).Distinct().ToList() is [var kind] ? kind : "";
 
-    /// <summary>Each offer that the configuration knows; those of the days once for each band of levels.</summary>
+    /// <summary>All configured offers. Daily offers are listed once for each range of player levels.</summary>
     public static IEnumerable<(string Type, int Id, int Level)> All =>
     [
         .. AppSettings.o2_fdo.items.Select(static item => ("fdo", item.id, 0)),
@@ -37,7 +38,7 @@ public sealed class OfferContents
         .. from item in AppSettings.o2_multi_offers.items from band in Enumerable.Range(1, AppSettings.o2_multi_offers.config.Count / 2) select ("multi_offer", item.id, band),
     ];
 
-    /// <summary>Null when nothing describes such an offer, or not for the level that it was made for.</summary>
+    /// <summary>Null if the configuration has no such offer, or not for the player level that it was made for.</summary>
     public static OfferContents? Find(Offer2Data offer) => Find(offer.off_type, offer.off_id, offer.ReadBuffer().level);
 
     public static OfferContents? Find(string type, int id, int level) => type switch
@@ -91,7 +92,7 @@ public sealed class OfferContents
         string Badge(SettingsO2_Multi_OffersConfigItem row) => item.subtype == "double" ? row.bestval_double : row.bestval_single;
     }
 
-    /// <summary>Offers by level name their goods once, and the amounts for each price in the same order.</summary>
+    /// <summary>Daily offers list their goods once, and the amounts separately for each price, in the same order.</summary>
     private static OfferContents Of(SettingsO2_Item item, string[] amounts, string[] prices, string[] badges) => new()
     {
         Keyword = item.keyword,
