@@ -3,28 +3,28 @@ using Engine;
 
 namespace Bench;
 
-/// <summary>The hero's bag with 500 things: how long its first frame takes, and each one while it is scrolled fast.</summary>
+/// <summary>The bag with 500 items: time until it is shown, and of each frame during fast scrolling.</summary>
 internal static class Bag
 {
     private const int Rounds = 9;
     private const int Frames = 120;
     private const int Things = 500;
 
-    /// <summary>A hard throw: nearly two rows of things a frame.</summary>
+    /// <summary>Units scrolled in each frame, as after a fast swipe: nearly two rows of items.</summary>
     private const float Step = 200;
 
-    /// <summary>Needs the configuration, which <see cref="MainScreen"/> has put in place.</summary>
+    /// <summary><see cref="MainScreen.Measure"/> must run first, as it sets up the configuration.</summary>
     public static void Measure()
     {
         var worn = Wardrobe.Slots.Select(slot => Make(slot, 0)).ToList();
         AppData.profileData.items = worn;
-        // The first time, much of the game's code is used for the first time, and many pictures are drawn.
+        // The first time takes longer, as code is compiled and icons are drawn.
         Open(Things, Things, out var cold);
-        Canvas.Report("bag of 500 things, the very first opening", cold, "ms");
+        Canvas.Report("bag of 500 items, first opening", cold, "ms");
 
-        // What is slow in every round is the bag's own doing, not the machine's.
-        ReportOpening("bag of 500 things", Things, Things);
-        ReportOpening("bag of 10 things and 190 free places", 10, 200);
+        // The fastest of several rounds, so that other work of the machine doesn't count.
+        ReportOpening("bag of 500 items", Things, Things);
+        ReportOpening("bag of 10 items and 190 free cells", 10, 200);
         var times = Enumerable.Range(0, Rounds).Select(_ => Scroll(Open(Things, Things, out var _))).ToArray();
         var frames = Enumerable.Range(0, Frames).Select(frame => times.Min(round => round[frame])).ToArray();
         Canvas.Report("scrolled bag, median frame", Canvas.Median(frames), "ms");
@@ -40,7 +40,7 @@ internal static class Bag
         return taken;
     }), "ms to its first frame");
 
-    /// <param name="taken">From the hero's answer, once it is read, to the finished frame.</param>
+    /// <param name="taken">Milliseconds from the answer with the hero to the finished frame.</param>
     private static InventoryPage Open(int things, int room, out double taken)
     {
         GameLoop.Reset();

@@ -7,12 +7,12 @@ using SkiaSharp;
 
 namespace Bench;
 
-/// <summary>Ten dressed fighters who walk and strike before a camera that follows them, and a fight as the window draws it.</summary>
+/// <summary>Ten dressed fighters who walk and strike while the camera follows them; a real fight; and the mine.</summary>
 internal static class Battle
 {
     private const int Frames = 300;
 
-    /// <summary>With trails, debuffs, crits and numbers, and more health than it takes away.</summary>
+    /// <summary>A fight with trails, debuffs, critical hits and damage numbers, and with enough health not to end.</summary>
     private const string Fight = """
         {"gameType":"campaign","gameId":"C1","location":"lab","players":[
           {"name":"Brakka","hp":900000,"skin":"gorvin","slots":{"weapon":["weapon_viking","fire"],"helmet":["helmet_viking"],"chest":["chest_viking"],
@@ -30,11 +30,11 @@ internal static class Battle
         Layouts.Read("Scene", "<ScreenLayers />")!.Create(Scenes.Current);
         PopupManager.Instance.Open(PopupType.BATTLE_INTERACTIVE, new BattleOpenData(Fight));
         Canvas.ReportFrames("fight", 3 * Frames);
-        // Its clock would go on in the next measure.
+        // The fight's timers would go on during the next measurement.
         Scenes.Current.Destroy();
     }
 
-    /// <summary>The mine with all who fit on its field, a while after its beginning.</summary>
+    /// <summary>The mine, once all enemies that fit on the screen have appeared.</summary>
     public static void MeasureMine()
     {
         GameLoop.Reset();
@@ -91,7 +91,7 @@ internal static class Battle
         return fighter;
     }
 
-    /// <summary>Sends the fighters to and fro, makes them strike in turn, and keeps the camera on them.</summary>
+    /// <summary>Lets the fighters walk to and fro and strike in turn, and moves the camera with them.</summary>
     private sealed class Director : Component
     {
         private int steps;

@@ -4,7 +4,9 @@ using SkiaSharp;
 
 namespace Bench;
 
-/// <summary>A canvas in memory, drawn on as a window without a graphics card is: the same on every machine.</summary>
+/// <summary>
+/// Draws frames in memory, with the processor only, so that results don't depend on a graphics card. Reports all results.
+/// </summary>
 internal static class Canvas
 {
     private static readonly Painter Painter = new();
@@ -14,7 +16,7 @@ internal static class Canvas
 
     static Canvas() => Resize(1280, 720);
 
-    /// <summary>The next frame of the game, from its first step to the finished picture.</summary>
+    /// <summary>Updates the game and draws the whole frame.</summary>
     public static void Frame()
     {
         GameLoop.Frame(1 / 60.0);
@@ -29,7 +31,7 @@ internal static class Canvas
         Bands.End(changes: Painter.Changes);
     }
 
-    /// <summary>The next frame as a window shows it: what looks as before isn't drawn again.</summary>
+    /// <summary>Updates the game and draws only what has changed, as the window does.</summary>
     private static void NextFrame()
     {
         Painter.Changes = Changes;
@@ -37,14 +39,14 @@ internal static class Canvas
         Painter.Changes = null;
     }
 
-    /// <summary>Milliseconds of each run, after as many unmeasured ones.</summary>
+    /// <summary>Milliseconds of each run, after the same number of runs that aren't measured.</summary>
     public static double[] Time(int runs, Action work)
     {
         for (var i = 0; i < runs; i++) work();
         return Once(runs, work);
     }
 
-    /// <summary>Milliseconds of each run, the very first ones among them.</summary>
+    /// <summary>Milliseconds of each run, without runs before.</summary>
     public static double[] Once(int runs, Action work)
     {
         var times = new double[runs];
@@ -57,14 +59,14 @@ internal static class Canvas
         return times;
     }
 
-    /// <summary>What the frames of what is shown take once it has come: memory, and time in a usual window and on a full screen.</summary>
+    /// <summary>Reports memory and time for each frame of the current screen, in a window and on a full screen.</summary>
     public static void ReportFrames(string name, int frames)
     {
         ReportMemory(name, frames);
         foreach (var (width, height) in new[] { (1920, 1080), (1280, 720) })
         {
             Resize(width, height);
-            Report($"{name} at {width}x{height}", Median(Time(frames, NextFrame)), "ms a frame");
+            Report($"{name} at {width}x{height}", Median(Time(frames, NextFrame)), "ms per frame");
         }
     }
 
@@ -73,7 +75,7 @@ internal static class Canvas
         for (var i = 0; i < frames; i++) Frame();
         var before = GC.GetAllocatedBytesForCurrentThread();
         for (var i = 0; i < frames; i++) Frame();
-        Report(name, (GC.GetAllocatedBytesForCurrentThread() - before) / (double)frames, "bytes a frame");
+        Report(name, (GC.GetAllocatedBytesForCurrentThread() - before) / (double)frames, "bytes per frame");
     }
 
     public static double Median(double[] times) => times.Order().ElementAt(times.Length / 2);

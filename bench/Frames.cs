@@ -5,7 +5,9 @@ using SkiaSharp;
 
 namespace Bench;
 
-/// <summary>400 turned sprites, 20 gradients and 40 texts through the engine, and the same picture by plain drawing calls.</summary>
+/// <summary>
+/// The engine's overhead: 400 rotated sprites, 20 gradients and 40 texts drawn by it, compared with direct drawing calls.
+/// </summary>
 internal static class Frames
 {
     private const int Sprites = 400;
@@ -20,7 +22,7 @@ internal static class Frames
         Build();
         var plain = MakePlain();
 
-        // Taken in turns, so that whatever else the machine does meets both.
+        // Measured alternately, so that other work of the machine affects both.
         var (engine, direct) = (new List<double>(), new List<double>());
         for (var round = 0; round < 10; round++)
         {
@@ -28,9 +30,9 @@ internal static class Frames
             direct.AddRange(Canvas.Time(30, () => Canvas.Draw(plain)));
         }
         var (through, without) = (Canvas.Median([.. engine]), Canvas.Median([.. direct]));
-        Canvas.Report("frame through the engine", through, "ms");
-        Canvas.Report("same frame by plain calls", without, "ms");
-        Canvas.Report("engine to plain", through / without, "times");
+        Canvas.Report("frame drawn by the engine", through, "ms");
+        Canvas.Report("same frame by direct drawing calls", without, "ms");
+        Canvas.Report("engine compared with direct calls", through / without, "times");
     }
 
     private static (float X, float Y) Place(int index) => (index % 25 * 50 - 600, index / 25 * 40 - 320);
