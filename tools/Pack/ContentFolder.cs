@@ -4,12 +4,12 @@ using Engine.Art;
 namespace Pack;
 
 /// <summary>
-/// The drawings that a content folder gives: each file is one, but a pet has icons too, a fighter a portrait, and an outfit
-/// is many.
+/// Reads all drawings of the content folder. Most files are one drawing, but pets also give icons, fighters a portrait, and an
+/// outfit gives a drawing for each item.
 /// </summary>
 public static class ContentFolder
 {
-    /// <summary>What lies here is drawn small, but shown in large places, too.</summary>
+    /// <summary>Folders of small drawings that some screens show large. Their drawings also get a large version.</summary>
     private static readonly HashSet<string> Enlarged =
     [
         "sprites/items", "sprites/icons", "sprites/icons/Awards", "sprites/icons/Gems", "sprites/icons/Keys", "sprites/icons/Leagues", "sprites/icons/Scrolls",
@@ -49,7 +49,7 @@ public static class ContentFolder
             case "models":
                 return Portrait(folder, "sprites/Avatars/" + Path.GetFileName(name), root) is { } portrait ? [drawing, portrait] : [drawing];
             case "models/pets":
-                // A pet is a thing that one owns, and a way to strike.
+                // A pet's model also gives its item icon and the icon of its attack.
                 var pet = Path.GetFileName(name);
                 var icons = Icon.Both("sprites/items/" + pet, root, root.Elements(SvgReader.Svg + "g").ToList()).ToList();
                 return [drawing, .. icons, new Drawing("sprites/icons/Skills/" + pet, icons[0].Width, icons[0].Height, icons[0].Root)];
@@ -64,13 +64,13 @@ public static class ContentFolder
 
     private static string ChestIcon(string chest) => "sprites/icons/Awards/" + (chest == "chest" ? chest : "chest_" + chest);
 
-    /// <summary>They are opened on the screen as they are drawn for that, so their large icons are made from there.</summary>
+    /// <summary>Large chest icons are made from the chests' models, not from the small icons.</summary>
     private static bool IsChest(string name) => name.StartsWith(ChestIcon("chest"));
 
     private static IEnumerable<XElement> Closed(XElement chest) =>
         chest.Descendants().Where(e => e.Attribute("id")?.Value is "body_front" or "cover" or "lock_plate").Select(Icon.Alone);
 
-    /// <summary>Who has no portrait of his own is shown by his head.</summary>
+    /// <summary>Makes a fighter's portrait from his head; null if he has a portrait of his own.</summary>
     private static Drawing? Portrait(string folder, string name, XElement root)
     {
         if (File.Exists(Path.Combine(folder, name + ".svg")))

@@ -5,12 +5,12 @@ using SkiaSharp;
 namespace Pack;
 
 /// <summary>
-/// Everything a hero wears of one family, drawn in place over him: a group for each anchor, named without "_slot". It
-/// becomes the drawings the game asks for by name: a part for each anchor, and icons (<see cref="OutfitIcon"/>).
+/// The items of one family, drawn on the hero: a group for each anchor, named without "_slot". Gives a drawing for each anchor,
+/// and icons (<see cref="OutfitIcon"/>).
 /// </summary>
 public sealed class Outfit
 {
-    /// <summary>The right hand is held up, the left one hangs: the mirrored glove is turned by so many degrees.</summary>
+    /// <summary>Rotation of the mirrored glove in degrees, as the left hand hangs while the right one is held up.</summary>
     private const float HangingHand = -55;
 
     public static readonly string[] Groups =
@@ -32,7 +32,9 @@ public sealed class Outfit
             .ToDictionary(g => g.Attribute("id")!.Value);
     }
 
-    /// <summary>The drawings of the family that this file holds. <paramref name="hero"/> is the model with the anchors.</summary>
+    /// <summary>Reads the drawings of a family.</summary>
+    /// <param name="file">Path of the SVG file. Its name is the family's name.</param>
+    /// <param name="hero">The model with the anchors.</param>
     public static IEnumerable<Drawing> Read(string file, Drawing hero)
     {
         var outfit = new Outfit(Path.GetFileNameWithoutExtension(file), SvgFile.Load(file));
@@ -40,7 +42,9 @@ public sealed class Outfit
         return outfit.Worn().Concat(OutfitIcon.All(outfit.family, outfit.root, outfit.groups)).ToList();
     }
 
-    /// <summary>The drawing that hangs on an anchor: "boots_ul" of the kitchen is "models/items/boots_kitchen_ul".</summary>
+    /// <summary>
+    /// Name of the drawing that is worn at an anchor: "boots_ul" of the family "kitchen" is "models/items/boots_kitchen_ul".
+    /// </summary>
     public static string NameOf(string family, string group)
     {
         var slot = group.Split('_')[0];
@@ -60,7 +64,7 @@ public sealed class Outfit
         }
     }
 
-    /// <summary>What is drawn on the right alone is worn mirrored on the left.</summary>
+    /// <summary>Creates a missing group of the left side by mirroring the one of the right side.</summary>
     private XElement Mirror(string group, SKPoint pivot, Drawing hero)
     {
         var right = group[..^1] + "r";

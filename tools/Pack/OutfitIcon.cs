@@ -3,10 +3,14 @@ using Engine.Art;
 
 namespace Pack;
 
-/// <summary>The icons of an outfit: the worn parts of a slot, arranged and turned as they are recognised best.</summary>
+/// <summary>
+/// Makes the icons of an outfit's items. Their parts are moved and rotated so that the item is easy to recognise.
+/// </summary>
 public static class OutfitIcon
 {
-    /// <summary>From back to front. "armor" stands for a skin, which covers all six armour slots.</summary>
+    /// <summary>
+    /// Parts of each icon, from back to front. "armor" is the icon of a skin, which covers all six armour slots.
+    /// </summary>
     private static readonly Dictionary<string, Place[]> Slots = new()
     {
         ["weapon"] = [new("weapon", Turn: 33)],

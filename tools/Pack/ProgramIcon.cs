@@ -4,10 +4,9 @@ using Engine.Art;
 
 namespace Pack;
 
-/// <summary>A drawing as the picture that systems show for the program itself.</summary>
+/// <summary>Writes the program's icon in the formats of Windows and macOS.</summary>
 internal static class ProgramIcon
 {
-    /// <summary>For Windows.</summary>
     public static void WriteIco(string file, Sprite picture)
     {
         int[] sides = [16, 24, 32, 48, 64, 256];
@@ -17,7 +16,7 @@ internal static class ProgramIcon
         var place = 6 + 16 * sides.Length;
         for (var i = 0; i < sides.Length; i++)
         {
-            // 256 doesn't fit and is written as 0.
+            // The format stores a side of 256 as 0.
             writer.Write([(byte)sides[i], (byte)sides[i], 0, 0, 1, 0, 32, 0]);
             writer.Write(images[i].Length);
             writer.Write(place);
@@ -26,7 +25,6 @@ internal static class ProgramIcon
         foreach (var image in images) writer.Write(image);
     }
 
-    /// <summary>For macOS.</summary>
     public static void WriteIcns(string file, Sprite picture)
     {
         var images = new[] { ("ic11", 32), ("ic12", 64), ("ic07", 128), ("ic08", 256), ("ic09", 512) }.Select(kind => (kind.Item1, picture.ToPng(kind.Item2))).ToList();

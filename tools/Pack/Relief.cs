@@ -6,18 +6,17 @@ using SkiaSharp;
 namespace Pack;
 
 /// <summary>
-/// Gives every surface of a large icon its volume: light from the top left leaves a shadow along the far edge and a
-/// bright line along the near one. At the size of a thumbnail nobody would see either.
+/// Adds volume to the surfaces of large icons: a shadow along their lower right edges and light along their upper left ones.
 /// </summary>
 internal static partial class Relief
 {
     private static readonly SKPoint Shadow = new(-7, -9);
     private static readonly SKPoint Light = new(4, 5);
 
-    /// <summary>Smaller surfaces have narrower edges.</summary>
+    /// <summary>Maximum width of these edges, as a share of the surface's shorter side.</summary>
     private const float WidestEdge = 0.13f;
 
-    /// <param name="piece">It stands in the group that puts all into the icon.</param>
+    /// <param name="piece">An element inside the group that scales the drawing to the icon.</param>
     public static void Add(XElement piece) => Add(piece, Transform(piece.Parent!.Attribute("transform")?.Value), "black", "none", 1);
 
     private static void Add(XElement element, SKMatrix place, string fill, string stroke, float width)
@@ -32,7 +31,7 @@ internal static partial class Relief
 
         if (fill == "none")
         {
-            // A rod or a bandage is a thick line; a thin one is only drawn on something.
+            // Without a fill, only rods are surfaces. Other lines are details on a surface.
             if (!Icon.IsRod(element.ElementsBeforeSelf().LastOrDefault(), element)) return;
             using var pen = new SKPaint { Style = SKPaintStyle.Stroke, StrokeWidth = width, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round };
             outline = pen.GetFillPath(outline) ?? outline;
@@ -51,7 +50,7 @@ internal static partial class Relief
             element.AddAfterSelf(Moved(edges, element));
             return;
         }
-        // The line around the surface goes over its edges.
+        // The surface's own outline is drawn again, above the edges.
         var line = new XElement(element);
         line.SetAttributeValue("fill", "none");
         element.SetAttributeValue("stroke", "none");
@@ -74,7 +73,7 @@ internal static partial class Relief
             new XAttribute("fill-opacity", opacity), new XAttribute("stroke", "none"));
     }
 
-    /// <summary>Whole sixteenths have short numbers, which pack well, and nobody sees the difference.</summary>
+    /// <summary>Rounds numbers to sixteenths, which makes the pack smaller without a visible difference.</summary>
     private static string Short(string path) => Fraction().Replace(path, static number =>
         (MathF.Round(float.Parse(number.Value, CultureInfo.InvariantCulture) * 16) / 16).ToString(CultureInfo.InvariantCulture));
 

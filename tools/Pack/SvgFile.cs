@@ -5,10 +5,10 @@ using SkiaSharp;
 namespace Pack;
 
 /// <summary>
-/// Reads the file of a drawing. One that names another as data-base, by its way from this folder, is that drawing with a
-/// few things exchanged: the colours in data-colours ("#old #new, ..."), and every definition and group for which it has
-/// its own of the same id. Further names after the first are drawings that give theirs: a cut gem and the sign in it.
-/// data-light is the colour in which the first of them is lit; what has data-shines there gives light itself.
+/// Reads the file of a drawing. It may be a variant of other drawings, which data-base names by their paths from its folder. The
+/// first one is the base. Definitions and groups of the others, and then of the file itself, replace those with the same id.
+/// data-colours replaces colours ("#old #new, ..."). data-light multiplies the base's colours by another one, except in elements
+/// with data-shines.
 /// </summary>
 public static partial class SvgFile
 {
@@ -90,7 +90,7 @@ public static partial class SvgFile
         var old = root.Descendants().Where(HasId).ToDictionary(e => e.Attribute("id")!.Value);
         foreach (var element in variant.Descendants().Where(e => HasId(e) && !e.Ancestors().Any(HasId)).ToList())
         {
-            // Taken out of its own tree first: an element that moves keeps its line number, a copy has none.
+            // Removed first, as a moved element keeps its line number for error messages, but a copy doesn't.
             var home = element.Parent!.Name;
             element.Remove();
             if (old.TryGetValue(element.Attribute("id")!.Value, out var replaced))

@@ -8,15 +8,15 @@ using Svg.Skia;
 namespace Pack;
 
 /// <summary>
-/// Splits one SVG into the parts of a <see cref="Drawing"/>. A group with an id and a data attribute is a part. What stands
-/// between two parts becomes one picture, recorded from a copy of the file that holds nothing else but the groups around
-/// it and the definitions, so that gradients and inherited attributes look as they do in the whole.
+/// Splits an SVG into the parts of a <see cref="Drawing"/>. A group with an id and a data attribute is a part. The elements
+/// between two parts become one picture. It is recorded from a copy of the file with only these elements, the groups around them
+/// and the definitions, so that gradients and inherited attributes still apply.
 /// </summary>
 public sealed class SvgReader
 {
     internal static readonly XNamespace Svg = "http://www.w3.org/2000/svg";
 
-    /// <summary>How far an icon may reach over its frame, as a share of that.</summary>
+    /// <summary>Width that an icon may exceed its frame by on each side, as a share of the frame.</summary>
     private const float Overhang = 0.05f;
 
     private readonly string name;
@@ -63,7 +63,9 @@ public sealed class SvgReader
     internal static bool IsPart(XElement element) =>
         element.Name == Svg + "g" && element.Attribute("id") != null && element.Attributes().Any(IsData);
 
-    /// <summary>What shows nothing itself: definitions, titles and whatever else drawing programs leave in a file.</summary>
+    /// <summary>
+    /// True for elements that aren't drawn themselves: definitions, titles and the private data of drawing programs.
+    /// </summary>
     private static bool IsUnseen(XElement element) =>
         element.Name.Namespace != Svg || element.Name.LocalName is "defs" or "style" or "title" or "desc" or "metadata";
 
@@ -133,20 +135,20 @@ public sealed class SvgReader
         using var reader = document.CreateReader();
         if (svg.Load(reader) is not { } drawn)
             return;
-        // A part may stick out of the frame, since it can move into it; a drawing without parts ends there, but for an
-        // icon's outline: cut off, it would be seen wherever the icon is large.
+        // Parts may stick out of the frame, as animations can move them into it. Drawings without parts are cut off at the frame.
+        // Icons may exceed it a little, or their outline would be cut off.
         var limits = split ? SKRect.Inflate(frame, frame.Width, frame.Height)
             : IsIcon ? SKRect.Inflate(frame, frame.Width * Overhang, frame.Height * Overhang)
             : frame;
         var picture = Record(drawn, limits);
-        // What has a mask claims all the room there is.
+        // The bounds of pictures with a mask are as large as the limits, so the visible area is measured.
         if (split && (picture.CullRect.Width == limits.Width || picture.CullRect.Height == limits.Height))
             picture = Record(drawn, Ink(picture));
         if (!picture.CullRect.IsEmpty)
             pieces.Add(new Sprite(name, frame.Width, frame.Height, picture));
     }
 
-    /// <summary>Recorded once more with a tree of bounds, a picture knows how much of the drawing it covers.</summary>
+    /// <summary>Records a picture again, with a tree of bounds, which makes its CullRect the area that it covers.</summary>
     private static SKPicture Record(SKPicture drawn, SKRect limits)
     {
         using var recorder = new SKPictureRecorder();
@@ -156,7 +158,7 @@ public sealed class SvgReader
         return recorder.EndRecording();
     }
 
-    /// <summary>Where there is anything to be seen, to a few units.</summary>
+    /// <summary>The visible area of a picture, to four units.</summary>
     private static SKRect Ink(SKPicture picture)
     {
         const int unit = 4;
