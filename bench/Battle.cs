@@ -65,11 +65,11 @@ internal static class Battle
 
     private static Character Add(Node stage, string outfit, int index)
     {
-        var place = new Node(outfit, stage) { X = index * 200 - 900, Y = -330 - index % 2 * 60, ScaleX = index < 5 ? 1 : -1 };
-        place.Add(new Body { Kind = BodyKind.Kinematic });
+        var root = new Node(outfit, stage) { X = index * 200 - 900, Y = -330 - index % 2 * 60, ScaleX = index < 5 ? 1 : -1 };
+        root.Add(new Body { Kind = BodyKind.Kinematic });
         string Of(string slot) => $"{slot}_{outfit}";
         var fighter = new Character();
-        fighter.DownloadTask(index % 2 == 0 ? "gorvin" : "gorvin_f", place, 1, new()
+        fighter.DownloadTask(index % 2 == 0 ? "gorvin" : "gorvin_f", root, 1, new()
         {
             weapon = [Of("weapon"), Elements[index % Elements.Length]],
             helmet = [Of("helmet")],
@@ -102,15 +102,15 @@ internal static class Battle
 
         protected override void OnFixedUpdate()
         {
-            var (swing, turn) = (steps / 50 % 2 == 0 ? 1 : -1, steps % 50);
+            var (direction, phase) = (steps / 50 % 2 == 0 ? 1 : -1, steps % 50);
             steps++;
             foreach (var fighter in Fighters)
             {
-                var place = fighter.character!.Parent!;
-                place.Get<Body>()!.Velocity = 300 * swing;
-                fighter.anim!.Set("walk", swing * MathF.Sign(place.ScaleX));
+                var root = fighter.character!.Parent!;
+                root.Get<Body>()!.Velocity = 300 * direction;
+                fighter.anim!.Set("walk", direction * MathF.Sign(root.ScaleX));
             }
-            if (turn % 5 == 0) Fighters[turn / 5].anim!.Trigger("hit_slash");
+            if (phase % 5 == 0) Fighters[phase / 5].anim!.Trigger("hit_slash");
             var camera = Node.Get<Camera>()!;
             camera.Eye = new((Fighters[0].character!.Parent!.X + Fighters[^1].character!.Parent!.X) / 2, 0);
             camera.HalfHeight = 6.5f + 0.5f * MathF.Sin(steps * 0.05f);

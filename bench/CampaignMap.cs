@@ -17,7 +17,7 @@ internal static class CampaignMap
         for (var i = 0; i < 30; i++) Canvas.Frame();
         var map = PopupManager.Instance.GetPopup<CampaignController>()!.scroller.scrollContainer;
         var step = map.End / Frames;
-        var times = Canvas.Time(Frames, () =>
+        var times = Canvas.MeasureWarm(Frames, () =>
         {
             map.Offset = map.Offset + step >= map.End ? 0 : map.Offset + step;
             Canvas.Frame();

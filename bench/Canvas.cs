@@ -12,7 +12,7 @@ internal static class Canvas
     private static readonly Painter Painter = new();
     private static readonly Bands Bands = new();
     private static readonly Changes Changes = new();
-    private static SKBitmap memory = null!;
+    private static SKBitmap bitmap = null!;
 
     static Canvas() => Resize(1280, 720);
 
@@ -20,7 +20,7 @@ internal static class Canvas
     public static void Frame()
     {
         GameLoop.Frame(1 / 60.0);
-        Draw(static canvas => Painter.Draw(canvas, memory.Width, memory.Height));
+        Draw(static canvas => Painter.Draw(canvas, bitmap.Width, bitmap.Height));
     }
 
     public static void Draw(Action<SKCanvas> draw)
@@ -32,7 +32,7 @@ internal static class Canvas
     }
 
     /// <summary>Updates the game and draws only what has changed, as the window does.</summary>
-    private static void NextFrame()
+    private static void WindowFrame()
     {
         Painter.Changes = Changes;
         Frame();
@@ -40,14 +40,14 @@ internal static class Canvas
     }
 
     /// <summary>Milliseconds of each run, after the same number of runs that aren't measured.</summary>
-    public static double[] Time(int runs, Action work)
+    public static double[] MeasureWarm(int runs, Action work)
     {
         for (var i = 0; i < runs; i++) work();
-        return Once(runs, work);
+        return Measure(runs, work);
     }
 
     /// <summary>Milliseconds of each run, without runs before.</summary>
-    public static double[] Once(int runs, Action work)
+    public static double[] Measure(int runs, Action work)
     {
         var times = new double[runs];
         for (var i = 0; i < runs; i++)
@@ -66,7 +66,7 @@ internal static class Canvas
         foreach (var (width, height) in new[] { (1920, 1080), (1280, 720) })
         {
             Resize(width, height);
-            Report($"{name} at {width}x{height}", Median(Time(frames, NextFrame)), "ms per frame");
+            Report($"{name} at {width}x{height}", Median(MeasureWarm(frames, WindowFrame)), "ms per frame");
         }
     }
 
@@ -85,7 +85,7 @@ internal static class Canvas
 
     private static void Resize(int width, int height)
     {
-        memory = new SKBitmap(width, height, SKColorType.Bgra8888, SKAlphaType.Opaque);
-        Bands.Open(memory.Info, memory.GetPixels(), memory.RowBytes);
+        bitmap = new SKBitmap(width, height, SKColorType.Bgra8888, SKAlphaType.Opaque);
+        Bands.Open(bitmap.Info, bitmap.GetPixels(), bitmap.RowBytes);
     }
 }

@@ -10,7 +10,7 @@ internal static class ClanChat
     private const int Frames = 300;
 
     /// <summary>Units scrolled in each frame, as after a fast swipe.</summary>
-    private const float Step = 200;
+    private const float ScrollStep = 200;
 
     private static readonly string[] Words = ["boss", "again", "my", "sausage", "helmet", "never", "the", "chest", "is", "nearly", "full", "who", "ate", "it"];
 
@@ -68,9 +68,9 @@ internal static class ClanChat
     {
         Open();
         var list = PopupManager.Instance.GetPopup<ClanPopup>()!.chatPage.column.list;
-        var times = Canvas.Once(Frames, () =>
+        var times = Canvas.Measure(Frames, () =>
         {
-            list.Offset = Math.Max(0, list.Offset - Step);
+            list.Offset = Math.Max(0, list.Offset - ScrollStep);
             Canvas.Frame();
         });
         Close();

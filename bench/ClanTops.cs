@@ -12,7 +12,7 @@ internal static class ClanTops
     private const int Frames = 100;
 
     /// <summary>Units scrolled in each frame, as after a fast swipe.</summary>
-    private const float Step = 200;
+    private const float ScrollStep = 200;
 
     /// <summary><see cref="MainScreen.Measure"/> must run first.</summary>
     public static void Measure()
@@ -58,9 +58,9 @@ internal static class ClanTops
     private static double[] Scroll(Scroll list)
     {
         Show();
-        return Canvas.Once(Frames, () =>
+        return Canvas.Measure(Frames, () =>
         {
-            list.Offset = Math.Min(list.End, list.Offset + Step);
+            list.Offset = Math.Min(list.End, list.Offset + ScrollStep);
             Canvas.Frame();
         });
     }

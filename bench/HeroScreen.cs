@@ -12,12 +12,12 @@ internal static class HeroScreen
     {
         PopupManager.Instance.Open(PopupType.CHARACTER);
         Canvas.Frame();
-        EventHolder<CharacterData>.Send(MakeHero());
+        EventHolder<CharacterData>.Send(CreateHero());
         // Measured before the hero starts one of his occasional movements.
         Canvas.ReportFrames("hero screen", Frames);
     }
 
-    private static CharacterData MakeHero()
+    private static CharacterData CreateHero()
     {
         var random = new Random(1);
         var player = AppData.profileData;

@@ -26,7 +26,7 @@ internal static class Lists
         GameLoop.Reset();
         var list = template.Create<Scroll>(Scenes.Current)!;
         var step = list.End / (2 * Steps);
-        return Canvas.Time(Steps, () =>
+        return Canvas.MeasureWarm(Steps, () =>
         {
             list.Offset += step;
             Canvas.Frame();

@@ -14,7 +14,7 @@ internal static class Reveal
             for (var i = 0; i < Frames; i++) Canvas.Frame();
             var screen = PopupManager.Instance.GetPopup<ItemScreenPopup>()!;
             screen.Tap();
-            var times = Canvas.Once(Frames, Canvas.Frame);
+            var times = Canvas.Measure(Frames, Canvas.Frame);
             Canvas.Report($"{rarity} item being revealed, slowest tenth", times.Order().ElementAt(Frames * 9 / 10), "ms per frame");
             Canvas.ReportFrames($"{rarity} item", Frames);
             screen.Tap();

@@ -9,7 +9,7 @@ internal static class Shop
     private const int Frames = 60;
 
     /// <summary>Units scrolled in each frame, as after a fast swipe.</summary>
-    private const float Step = 90;
+    private const float ScrollStep = 90;
 
     private static readonly string[] Tabs = ["Offers", "Chests", "Resources", "Ads", "Premium"];
 
@@ -17,7 +17,7 @@ internal static class Shop
     public static void Measure()
     {
         AppData.profileData.profile.level = 30;
-        AppData.profileData.offers2 = [MakeOffer("fdo", 1), MakeOffer("single_offer", 2, 4), MakeOffer("multi_offer", 1, 4), MakeOffer("special_offer", 1), MakeOffer("trigger", 5)];
+        AppData.profileData.offers2 = [CreateOffer("fdo", 1), CreateOffer("single_offer", 2, 4), CreateOffer("multi_offer", 1, 4), CreateOffer("special_offer", 1), CreateOffer("trigger", 5)];
         AppData.profileData.o2store = [new() { keyword = "item_reroll", type = "count", var = 3 }];
         // The game reads the offers' configuration when the profile loads, not in the shop.
         AppData.profileData.offers2.ForEach(static offer => OfferContents.Find(offer));
@@ -41,10 +41,10 @@ internal static class Shop
         var taken = Show(tab);
         var screen = PopupManager.Instance.GetPopup<ShopPopup>()!;
         var page = screen.Node.Find("Page" + tab)!.Below<Scroll>();
-        var arriving = Canvas.Once(Frames, Canvas.Frame);
-        var scrolled = Canvas.Once(Frames, () =>
+        var arriving = Canvas.Measure(Frames, Canvas.Frame);
+        var scrolled = Canvas.Measure(Frames, () =>
         {
-            page?.Offset = page.Offset + Step >= page.End ? 0 : page.Offset + Step;
+            page?.Offset = page.Offset + ScrollStep >= page.End ? 0 : page.Offset + ScrollStep;
             Canvas.Frame();
         });
         screen.Close(forced: true);
@@ -57,13 +57,13 @@ internal static class Shop
         Game.Tabs.Want(tab);
         PopupManager.Instance.Open(PopupType.SHOP);
         Canvas.Frame();
-        return Canvas.Once(1, static () =>
+        return Canvas.Measure(1, static () =>
         {
             EventManager.TriggerEvent("onDataReceived", new NetworkDataParam { name = "shopData", dataBuffer = """{"advert_count":1,"batt_bonus":[50,1]}""" });
             Canvas.Frame();
         })[0];
     }
 
-    private static Offer2Data MakeOffer(string type, int id, int band = 0) =>
+    private static Offer2Data CreateOffer(string type, int id, int band = 0) =>
         new() { off_type = type, off_id = id, exp_time = int.MaxValue, time_left = 9999, buffer = Json.Write(new Offer2BufferData { level = band }) };
 }

@@ -23,7 +23,7 @@ internal static class Start
         }
         using (var build = Process.Start("./play", "--help")) build.WaitForExit();
         var folder = Directory.CreateTempSubdirectory("bench-start-");
-        await MakePlayer(folder.FullName);
+        await CreatePlayer(folder.FullName);
         // The first start downloads the configuration and isn't measured.
         Run(folder.FullName);
         var runs = Enumerable.Range(0, Runs).Select(_ => Run(folder.FullName)).ToList();
@@ -33,7 +33,7 @@ internal static class Start
     }
 
     /// <summary>Creates a player who has accepted the terms and chosen a hero.</summary>
-    private static async Task MakePlayer(string path)
+    private static async Task CreatePlayer(string path)
     {
         var data = new DataFolder(path);
         data.Write("device_id", "bench");

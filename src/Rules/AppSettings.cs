@@ -8,12 +8,12 @@ namespace Rules;
 /// </summary>
 public class AppSettings
 {
-    private static AppSettings? current;
+    private static AppSettings? gameInstance;
 
     // The local server runs in the game's process, but reads its own files, without the changes of loadConfig2 and
     // mergeIntroData.
     [ThreadStatic]
-    private static AppSettings? served;
+    private static AppSettings? threadInstance;
 
     private readonly DataFolder folder;
     private readonly Dictionary<string, object> records = [];
@@ -21,7 +21,7 @@ public class AppSettings
 
     private AppSettings(DataFolder folder) => this.folder = folder;
 
-    public static AppSettings instance => served ?? current ?? throw new InvalidOperationException("The configuration isn't open yet.");
+    public static AppSettings instance => threadInstance ?? gameInstance ?? throw new InvalidOperationException("The configuration isn't open yet.");
 
     public static SettingsGlobal global => Get<SettingsGlobal>("global");
     public static SettingsAppState appState => Get<SettingsAppState>("app_state");
@@ -77,10 +77,10 @@ public class AppSettings
     /// Makes a folder the game's configuration. Files are read again, without the changes of <see cref="loadConfig2"/> and
     /// <see cref="mergeIntroData"/>.
     /// </summary>
-    public static void Open(DataFolder folder) => current = new AppSettings(folder);
+    public static void Open(DataFolder folder) => gameInstance = new AppSettings(folder);
 
     /// <summary>Makes a folder the configuration of the calling thread only. The local server's thread uses it.</summary>
-    public static void Serve(DataFolder folder) => served = new AppSettings(folder);
+    public static void Serve(DataFolder folder) => threadInstance = new AppSettings(folder);
 
     public static SettingsPetItem? petData(string keyword) => pets.items.Find(pet => pet.keyword == keyword);
 
@@ -105,7 +105,7 @@ public class AppSettings
             quests, eventsAwards, eventWheel, runes, gems,
         ];
         if (Array.TrueForAll(varied, record => Json.ReadOver(record, overlay)))
-            Split(talents);
+            ParseTalents(talents);
         else
             instance.Discard(name);
     }
@@ -142,7 +142,7 @@ public class AppSettings
             return null;
         }
         if (record is TalentsList list)
-            Split(list);
+            ParseTalents(list);
         records[file] = record;
         return record;
     }
@@ -152,15 +152,15 @@ public class AppSettings
     /// </summary>
     private void Discard(string name)
     {
-        var original = this == served;
+        var isServer = this == threadInstance;
         if (discarded.Add(name))
             Log.Error($"The configuration file {name} is missing or damaged"
-                + (original ? "." : "; the next start fetches it again."));
-        if (!original)
+                + (isServer ? "." : "; the next start fetches it again."));
+        if (!isServer)
             folder.Delete(name);
     }
 
-    private static void Split(TalentsList list)
+    private static void ParseTalents(TalentsList list)
     {
         foreach (var talent in list.items)
         {

@@ -25,7 +25,7 @@ if (options.TryGetValue("outfit", out var family))
     worn.AddRange(Outfit.Groups.Select(group => KeyValuePair.Create(group + "_slot", Outfit.NameOf(family, group))));
 worn.AddRange(options.Where(option => option.Key.Contains("_slot")));
 var pack = Path.GetTempFileName();
-PackWriter.Write(pack, ContentFolder.Drawings("content", (file, error) => Console.Error.WriteLine($"{file}({error.Line}): {error.Message}")));
+PackWriter.Write(pack, ContentFolder.ReadDrawings("content", (file, error) => Console.Error.WriteLine($"{file}({error.Line}): {error.Message}")));
 Assets.Open(pack);
 File.Delete(pack);
 ClipSet.Use(name => File.Exists($"content/{name}.clips") ? File.ReadAllText($"content/{name}.clips") : null);

@@ -14,30 +14,30 @@ namespace Pack;
 /// <param name="HasRelief">True to add light and shadow to the surfaces.</param>
 public sealed record Icon(float Side, float Outline, float InnerLine, bool HasRelief = false)
 {
-    public static readonly Icon Thing = new(96, 6.5f, 4);
+    public static readonly Icon Small = new(96, 6.5f, 4);
     public static readonly Icon Portrait = new(128, 6, 4);
 
     /// <summary>For icons that are shown large. Their lines are as thin as those of the game's scenes.</summary>
     public static readonly Icon Large = new(256, 7, 4.5f, HasRelief: true);
 
-    internal const string Ink = "#2A1B3D";
-    private const float DrawnOutline = 7;
+    internal const string LineColour = "#2A1B3D";
+    private const float DrawnLineWidth = 7;
     private float Margin => Side / 48;
 
     /// <summary>An item's small and large icon.</summary>
-    public static IEnumerable<Drawing> Both(string name, XElement root, IReadOnlyList<XElement> pieces) =>
-        [Thing.Draw(name, root, pieces), Large.Draw(name + Drawing.Large, root, pieces)];
+    public static IEnumerable<Drawing> DrawBothSizes(string name, XElement root, IReadOnlyList<XElement> pieces) =>
+        [Small.Draw(name, root, pieces), Large.Draw(name + Drawing.Large, root, pieces)];
 
     /// <param name="root">The drawing that contains the pieces. Its definitions are copied.</param>
     /// <param name="pieces">From back to front.</param>
     public Drawing Draw(string name, XElement root, IEnumerable<XElement> pieces)
     {
-        var drawn = Copy(root, pieces);
+        var drawn = CopyPieces(root, pieces);
         // Measured in a larger frame, since parts may stick out of the drawing's own.
-        var ink = Measure(Frame(root, 1200, 1200, "translate(400 400)", drawn));
-        ink.Offset(-400, -400);
-        var scale = (Side - 2 * Margin - Outline) / (MathF.Max(ink.Width, ink.Height) - DrawnOutline);
-        return Draw(name, root, drawn, Side, Side, scale, $"translate({Side / 2} {Side / 2}) scale({scale}) translate({-ink.MidX} {-ink.MidY})");
+        var area = MeasureVisibleArea(Frame(root, 1200, 1200, "translate(400 400)", drawn));
+        area.Offset(-400, -400);
+        var scale = (Side - 2 * Margin - Outline) / (MathF.Max(area.Width, area.Height) - DrawnLineWidth);
+        return Draw(name, root, drawn, Side, Side, scale, $"translate({Side / 2} {Side / 2}) scale({scale}) translate({-area.MidX} {-area.MidY})");
     }
 
     /// <summary>Makes a large version of a small drawing. Its lines grow less than the drawing.</summary>
@@ -45,11 +45,11 @@ public sealed record Icon(float Side, float Outline, float InnerLine, bool HasRe
     {
         var (width, height) = SvgReader.Size(root);
         var scale = Side / MathF.Max(width, height);
-        return Draw(name, root, Copy(root, root.Elements().Where(e => e.Name.LocalName != "defs")), width * scale, height * scale, scale, $"scale({scale})");
+        return Draw(name, root, CopyPieces(root, root.Elements().Where(e => e.Name.LocalName != "defs")), width * scale, height * scale, scale, $"scale({scale})");
     }
 
     /// <summary>Copies a group together with the groups around it, whose attributes it inherits.</summary>
-    public static XElement Alone(XElement group)
+    public static XElement CopyWithAncestors(XElement group)
     {
         var drawn = new XElement(group);
         foreach (var around in group.Ancestors().Where(a => a.Parent != null))
@@ -63,18 +63,18 @@ public sealed record Icon(float Side, float Outline, float InnerLine, bool HasRe
     internal static bool IsRod(XElement? below, XElement? above) =>
         below?.Attribute("d") is { } course && above?.Attribute("d")?.Value == course.Value && above.Attribute("fill")?.Value == "none";
 
-    private Drawing Draw(string name, XElement root, List<XElement> pieces, float width, float height, float scale, FormattableString place)
+    private Drawing Draw(string name, XElement root, List<XElement> pieces, float width, float height, float scale, FormattableString transform)
     {
         // Each piece is drawn twice. Of the first one, with thicker lines, only the outline remains visible.
-        var icon = Frame(root, width, height, FormattableString.Invariant(place), pieces.SelectMany(piece =>
-            new[] { Thicken(piece, Outline / scale - DrawnOutline), Thicken(piece, InnerLine / scale - DrawnOutline) }));
+        var icon = Frame(root, width, height, FormattableString.Invariant(transform), pieces.SelectMany(piece =>
+            new[] { Thicken(piece, Outline / scale - DrawnLineWidth), Thicken(piece, InnerLine / scale - DrawnLineWidth) }));
         if (HasRelief)
-            foreach (var seen in icon.Elements().Last().Elements().Where((_, i) => i % 2 == 1).ToList())
-                Relief.Add(seen);
+            foreach (var piece in icon.Elements().Last().Elements().Where((_, i) => i % 2 == 1).ToList())
+                Relief.Add(piece);
         return SvgReader.Read(name, icon);
     }
 
-    private static List<XElement> Copy(XElement root, IEnumerable<XElement> pieces)
+    private static List<XElement> CopyPieces(XElement root, IEnumerable<XElement> pieces)
     {
         var drawn = pieces.Select(piece => new XElement(piece)).ToList();
         var shared = root.Elements(SvgReader.Svg + "defs").Elements().Where(e => e.Attribute("id") != null).ToDictionary(e => "#" + e.Attribute("id")!.Value);
@@ -113,7 +113,7 @@ public sealed record Icon(float Side, float Outline, float InnerLine, bool HasRe
     {
         stroke = element.Attribute("stroke")?.Value ?? stroke;
         var width = Width(element, inheritedWidth);
-        if (!element.HasElements && stroke == Ink)
+        if (!element.HasElements && stroke == LineColour)
         {
             // The lower line of a rod is visible on both sides of the upper one, which keeps its width.
             var covered = element.ElementsAfterSelf().FirstOrDefault() is { } above && IsRod(element, above) ? Width(above, inheritedWidth) : 0;
@@ -125,7 +125,7 @@ public sealed record Icon(float Side, float Outline, float InnerLine, bool HasRe
     }
 
     /// <summary>Thin lines are reduced in proportion, so that they don't disappear.</summary>
-    private static float Thicken(float line, float by) => by < 0 ? MathF.Max(line + by, line * (1 + by / DrawnOutline)) : line + by;
+    private static float Thicken(float line, float by) => by < 0 ? MathF.Max(line + by, line * (1 + by / DrawnLineWidth)) : line + by;
 
     private static float Width(XElement element, float inherited) =>
         element.Attribute("stroke-width") is { } own ? float.Parse(own.Value, CultureInfo.InvariantCulture) : inherited;
@@ -134,7 +134,7 @@ public sealed record Icon(float Side, float Outline, float InnerLine, bool HasRe
     /// The area that the drawing covers, to the pixel. A picture's own bounds are larger, as they include the control points of
     /// curves.
     /// </summary>
-    private static SKRect Measure(XElement svg)
+    private static SKRect MeasureVisibleArea(XElement svg)
     {
         var drawing = SvgReader.Read("", svg);
         using var bitmap = new SKBitmap((int)drawing.Width, (int)drawing.Height, SKColorType.Alpha8, SKAlphaType.Premul);

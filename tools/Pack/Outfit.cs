@@ -11,7 +11,7 @@ namespace Pack;
 public sealed class Outfit
 {
     /// <summary>Rotation of the mirrored glove in degrees, as the left hand hangs while the right one is held up.</summary>
-    private const float HangingHand = -55;
+    private const float LeftGloveDegrees = -55;
 
     public static readonly string[] Groups =
     [
@@ -38,8 +38,8 @@ public sealed class Outfit
     public static IEnumerable<Drawing> Read(string file, Drawing hero)
     {
         var outfit = new Outfit(Path.GetFileNameWithoutExtension(file), SvgFile.Load(file));
-        outfit.HangOn(hero);
-        return outfit.Worn().Concat(OutfitIcon.All(outfit.family, outfit.root, outfit.groups)).ToList();
+        outfit.CompleteGroups(hero);
+        return outfit.WornDrawings().Concat(OutfitIcon.DrawAll(outfit.family, outfit.root, outfit.groups)).ToList();
     }
 
     /// <summary>
@@ -51,7 +51,7 @@ public sealed class Outfit
         return $"models/items/{slot}_{family}{group[slot.Length..]}";
     }
 
-    private void HangOn(Drawing hero)
+    private void CompleteGroups(Drawing hero)
     {
         if (groups.FirstOrDefault(group => !Groups.Contains(group.Key)) is { Value: { } unknown, Key: var name })
             throw new SvgError(unknown, $"nothing is worn at \"{name}\", only at {string.Join(", ", Groups)}");
@@ -71,7 +71,7 @@ public sealed class Outfit
         if (!group.EndsWith('l') || !groups.TryGetValue(right, out var original))
             throw new SvgError(root, $"there is no group \"{group}\"");
         var from = hero.Root.Find(right + "_slot")!.Pivot;
-        var turn = group == "gloves_l" ? HangingHand : 0;
+        var turn = group == "gloves_l" ? LeftGloveDegrees : 0;
         var transform = FormattableString.Invariant(
             $"translate({pivot.X} {pivot.Y}) rotate({turn}) scale(-1 1) translate({-from.X} {-from.Y})");
         var mirrored = new XElement(original.Name, original.Attributes(),
@@ -82,7 +82,7 @@ public sealed class Outfit
         return mirrored;
     }
 
-    private IEnumerable<Drawing> Worn()
+    private IEnumerable<Drawing> WornDrawings()
     {
         var whole = SvgReader.Read(family, root);
         foreach (var group in Groups)

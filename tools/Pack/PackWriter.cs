@@ -24,13 +24,13 @@ public static class PackWriter
             writer.Seek(0, SeekOrigin.Begin);
             writer.Write(DrawingPack.Mark);
             writer.Write(entries.Count);
-            var place = start;
+            var position = start;
             foreach (var (name, entry) in entries)
             {
                 writer.Write(name);
-                writer.Write(place);
+                writer.Write(position);
                 writer.Write(entry.Length);
-                place += entry.Length;
+                position += entry.Length;
             }
             start = (int)writer.BaseStream.Position;
         }

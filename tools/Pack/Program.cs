@@ -10,7 +10,7 @@ if (args is not [var content, var output])
 }
 
 var failed = false;
-var drawings = ContentFolder.Drawings(content, (file, error) =>
+var drawings = ContentFolder.ReadDrawings(content, (file, error) =>
 {
     // The format of compiler errors, which the build recognises.
     Console.Error.WriteLine($"{Path.GetFullPath(file)}({error.Line}): error: {error.Message}");

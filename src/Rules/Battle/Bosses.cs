@@ -7,7 +7,7 @@ namespace Rules;
 public static partial class Bosses
 {
     /// <summary>Percent of attack and health for each level of <see cref="BossBattleLevel.level_offset"/>.</summary>
-    private const int StrengthOfLevel = 5;
+    private const int PercentPerLevel = 5;
 
     private static readonly string[] Locations = ["lab", "swamp", "desert", "castle", "ship"];
 
@@ -22,11 +22,11 @@ public static partial class Bosses
     /// </summary>
     public static Contender Make(BossBattleLevel level, int heroLevel)
     {
-        var figures = Opponents.ForHero(heroLevel);
+        var stats = Opponents.ForHero(heroLevel);
         foreach (var stat in Fields.Of<CharacterExtVarsArr>())
-            figures.ext_vars.Set(stat.Name, Misc.getArrayValue((int[])stat.Get(Settings.ext_vars)!, level.id - 1));
-        var boss = new Contender(figures, Opponents.Skills(level.skin, Location(level), boss: true));
-        var percent = level.level_offset * StrengthOfLevel;
+            stats.ext_vars.Set(stat.Name, Misc.getArrayValue((int[])stat.Get(Settings.ext_vars)!, level.id - 1));
+        var boss = new Contender(stats, Opponents.Skills(level.skin, Location(level), boss: true));
+        var percent = level.level_offset * PercentPerLevel;
         boss.Strengthen(percent, percent);
         return boss;
     }

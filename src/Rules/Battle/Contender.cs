@@ -22,23 +22,23 @@ public sealed class Contender(CharacterParamsData figures, IEnumerable<FighterSk
     /// <param name="amplifications">"id:level" joined by commas.</param>
     /// <param name="talents">"id:level" joined by commas. The hero's stats must include their effects; only those on opponents
     /// are read here.</param>
-    /// <param name="strikes">Factor for the damage of all skills.</param>
+    /// <param name="skillFactor">Factor for the damage of all skills.</param>
     public static Contender Hero(CharacterParamsData figures, IEnumerable<CharacterItemData> worn, IEnumerable<RuneItemData> runes,
-        PetItemData? pet, string amplifications, string talents = "", float strikes = 1)
+        PetItemData? pet, string amplifications, string talents = "", float skillFactor = 1)
     {
         var hero = new Contender(figures, worn.Where(item => !string.IsNullOrEmpty(item.skill.key))
-            .Select(item => new FighterSkill($"{item.skill.key},{item.skill.effect}", (int)(item.skill.prcnt * strikes))))
+            .Select(item => new FighterSkill($"{item.skill.key},{item.skill.effect}", (int)(item.skill.prcnt * skillFactor))))
         {
             talents = Misc.getTalentsFromAmps(amplifications),
-            runes = [.. from name in FighterRune.Names from rune in runes where rune.key == name select Rune(rune)],
+            runes = [.. from name in FighterRune.Names from rune in runes where rune.key == name select CreateRune(rune)],
             pet = pet == null ? null : FighterPet.Find(pet.key, pet.level),
-            amps = Misc.ampValues(amplifications).Where(amp => ActsInFight(amp.keyword))
+            amps = Misc.ampValues(amplifications).Where(amp => ActsDuringStrikes(amp.keyword))
                 .GroupBy(amp => amp.keyword).ToDictionary(amp => amp.Key, amp => amp.Sum(level => level.value)),
         };
         hero.talents.attack_reduction += Misc.getTalentValue(talents, "attack_reduction");
         var (own, stats) = (figures.base_vars, Misc.updateExtVarsFromAmps(amplifications, figures).ext_vars);
-        Raise(ref own.attack, stats.attack + hero.talents.attack);
-        Raise(ref own.health, stats.health + hero.talents.health);
+        Increase(ref own.attack, stats.attack + hero.talents.attack);
+        Increase(ref own.health, stats.health + hero.talents.health);
         return hero;
     }
 
@@ -61,22 +61,22 @@ public sealed class Contender(CharacterParamsData figures, IEnumerable<FighterSk
     /// <summary>Increases attack and health by a percentage each.</summary>
     public void Strengthen(float attack, float health)
     {
-        Raise(ref figures.base_vars.attack, attack);
-        Raise(ref figures.base_vars.health, health);
+        Increase(ref figures.base_vars.attack, attack);
+        Increase(ref figures.base_vars.health, health);
     }
 
     public Fighter ToFighter() => new(figures.base_vars, figures.ext_vars, skills) { Runes = runes, Pet = pet, Amps = amps, Buffs = Buffs };
 
     /// <summary>True for amplifications that act during strikes. All others are part of the stats.</summary>
-    private static bool ActsInFight(string amplification) =>
+    private static bool ActsDuringStrikes(string amplification) =>
         amplification.StartsWith("damage_") || amplification.StartsWith("rage_") || amplification == "anti_debuff";
 
-    private static FighterRune Rune(RuneItemData rune)
+    private static FighterRune CreateRune(RuneItemData rune)
     {
         var data = AppSettings.runeData(rune.key)!;
         return new(rune.key, int.Parse(Misc.getArrayValue(data.upgrades, rune.level)), int.Parse(data.values));
     }
 
     /// <summary>The increase is a whole number, and the result at least 1.</summary>
-    private static void Raise(ref float value, float percent) => value = MathF.Max(1, value + Misc.GetPercent(value, percent));
+    private static void Increase(ref float value, float percent) => value = MathF.Max(1, value + Misc.GetPercent(value, percent));
 }

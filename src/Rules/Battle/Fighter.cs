@@ -9,13 +9,13 @@ namespace Rules;
 /// </summary>
 public sealed class Fighter
 {
-    private static readonly FighterSkill Push = new("push,physic", 100);
+    private static readonly FighterSkill DefaultSkill = new("push,physic", 100);
 
     public Fighter(CharacterBaseVars own, CharacterExtVars stats, params IEnumerable<FighterSkill> skills)
     {
         (Health, Attack, Stats, Skills) = (own.health, (int)own.attack, stats, [.. skills]);
         if (Skills.Length == 0)
-            Skills = [Push];
+            Skills = [DefaultSkill];
         Resist = [(int)stats.resist_physic, (int)stats.resist_fire, (int)stats.resist_ice, (int)stats.resist_electric, (int)stats.resist_poison];
     }
 
@@ -53,15 +53,15 @@ public sealed class Fighter
             Json.Read<CharacterExtVars>(parts["ext_vars"]?.ToJsonString()) ?? new(),
             from skill in parts["skills"] as JsonArray ?? []
             where skill is JsonArray { Count: > 1 }
-            select new FighterSkill($"{skill[0]}", (int)Number(skill[1])))
+            select new FighterSkill($"{skill[0]}", (int)ParseNumber(skill[1])))
         {
             Runes = [.. from name in FighterRune.Names
                         let rune = runes[name] as JsonArray
                         where rune is { Count: > 0 }
-                        select new FighterRune(name, (int)Number(rune[0]), rune is [_, JsonArray { Count: > 0 } values, ..] ? (int)Number(values[0]) : 0)],
-            Pet = parts["pet"] is JsonArray { Count: > 1 } pet ? FighterPet.Find($"{pet[0]}", (int)Number(pet[1])) : null,
-            Amps = Values(parts["amps"]),
-            Buffs = Values(parts["buffs"]),
+                        select new FighterRune(name, (int)ParseNumber(rune[0]), rune is [_, JsonArray { Count: > 0 } values, ..] ? (int)ParseNumber(values[0]) : 0)],
+            Pet = parts["pet"] is JsonArray { Count: > 1 } pet ? FighterPet.Find($"{pet[0]}", (int)ParseNumber(pet[1])) : null,
+            Amps = ParseValues(parts["amps"]),
+            Buffs = ParseValues(parts["buffs"]),
         };
     }
 
@@ -70,7 +70,7 @@ public sealed class Fighter
         var node = new JsonObject
         {
             ["base_vars"] = new JsonObject { ["health"] = Health, ["attack"] = Attack },
-            ["ext_vars"] = Node(Fields.Of<CharacterExtVars>().Select(stat => (stat.Name, (float)stat.Get(Stats)!)).Where(stat => stat.Item2 != 0)),
+            ["ext_vars"] = CreateObject(Fields.Of<CharacterExtVars>().Select(stat => (stat.Name, (float)stat.Get(Stats)!)).Where(stat => stat.Item2 != 0)),
             ["skills"] = new JsonArray([.. Skills.Select(skill => new JsonArray(skill.Text, skill.Percent))]),
         };
         if (Runes.Length > 0)
@@ -78,19 +78,19 @@ public sealed class Fighter
         if (Pet != null)
             node["pet"] = new JsonArray(Pet.Key, Pet.Level);
         if (Amps.Count > 0)
-            node["amps"] = Node(Amps.Select(amp => (amp.Key, amp.Value)));
+            node["amps"] = CreateObject(Amps.Select(amp => (amp.Key, amp.Value)));
         if (Buffs.Count > 0)
-            node["buffs"] = Node(Buffs.Select(buff => (buff.Key, buff.Value)));
+            node["buffs"] = CreateObject(Buffs.Select(buff => (buff.Key, buff.Value)));
         return node;
     }
 
-    private static JsonObject Node(IEnumerable<(string Name, float Value)> values) =>
+    private static JsonObject CreateObject(IEnumerable<(string Name, float Value)> values) =>
         new(values.Select(value => KeyValuePair.Create<string, JsonNode?>(value.Name, value.Value)));
 
     /// <summary>A value that isn't a number counts as 0; its key is kept.</summary>
-    private static Dictionary<string, float> Values(JsonNode? node) =>
-        (node as JsonObject ?? []).Where(value => value.Value != null).ToDictionary(value => value.Key, value => Number(value.Value));
+    private static Dictionary<string, float> ParseValues(JsonNode? node) =>
+        (node as JsonObject ?? []).Where(value => value.Value != null).ToDictionary(value => value.Key, value => ParseNumber(value.Value));
 
-    private static float Number(JsonNode? node) =>
+    private static float ParseNumber(JsonNode? node) =>
         float.TryParse($"{node}", NumberStyles.Float, CultureInfo.InvariantCulture, out var number) ? number : 0;
 }

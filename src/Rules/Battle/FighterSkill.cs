@@ -9,7 +9,7 @@ public sealed class FighterSkill
         Effect = text.Split(',') is [_, var effect, ..] ? effect : "physic";
         Element = Array.IndexOf(Loot.Elements, Effect);
         Hits = Config.findAttack(text).Data.hitsCount;
-        (DamageAmp, DamageBuff, HealthBuff) = ("damage_" + Effect, "double_damage_" + Effect, "health_take_" + Effect);
+        (DamagePower, DamageBuff, DrainBuff) = ("damage_" + Effect, "double_damage_" + Effect, "health_take_" + Effect);
     }
 
     public string Text { get; }
@@ -25,9 +25,9 @@ public sealed class FighterSkill
     public int Hits { get; }
 
     // Names of the amplification and of the two boss buffs for skills of this element.
-    internal string DamageAmp { get; }
+    internal string DamagePower { get; }
     internal string DamageBuff { get; }
-    internal string HealthBuff { get; }
+    internal string DrainBuff { get; }
 }
 
 /// <summary>A rune that may be triggered by its owner's strikes. All but "rune_stun" then strike themselves.</summary>
@@ -41,7 +41,7 @@ public sealed class FighterRune
         (Name, Chance, Percent) = (name, chance, percent);
         var element = name switch { "rune_fireworks" => "ice", "rune_thor_anger" => "electric", _ => "physic" };
         Attack = $"{name}_{element}";
-        Strike = name == "rune_stun" ? null : new FighterSkill($"{name},{element}", percent);
+        Skill = name == "rune_stun" ? null : new FighterSkill($"{name},{element}", percent);
     }
 
     public string Name { get; }
@@ -53,7 +53,7 @@ public sealed class FighterRune
     /// <summary>Name of the attack that shows the rune.</summary>
     public string Attack { get; }
 
-    internal FighterSkill? Strike { get; }
+    internal FighterSkill? Skill { get; }
 }
 
 /// <summary>A pet that strikes after every few strikes of its owner.</summary>
@@ -62,8 +62,8 @@ public sealed class FighterPet
     private FighterPet(string key, int level, SettingsPetItem data)
     {
         (Key, Level) = (key, level);
-        Skill = new FighterSkill($"{key},{data.vars[0]}", Number(Misc.getArrayValue(data.upgrades, level)));
-        Pause = Number(data.vars[1]);
+        Skill = new FighterSkill($"{key},{data.vars[0]}", ParseNumber(Misc.getArrayValue(data.upgrades, level)));
+        StrikesBetween = ParseNumber(data.vars[1]);
     }
 
     public string Key { get; }
@@ -72,14 +72,14 @@ public sealed class FighterPet
 
     internal FighterSkill Skill { get; }
 
-    internal int Pause { get; }
+    internal int StrikesBetween { get; }
 
     /// <summary>The other pets only accompany the hero.</summary>
-    internal bool Strikes => Key is "pet_vampire" or "pet_wolf" or "pet_bullfinch" or "pet_carnival";
+    internal bool CanStrike => Key is "pet_vampire" or "pet_wolf" or "pet_bullfinch" or "pet_carnival";
 
     /// <summary>Null if the configuration doesn't have the pet.</summary>
     public static FighterPet? Find(string key, int level) =>
         AppSettings.petData(key) is { vars.Length: > 1, upgrades.Length: > 0 } data ? new(key, level, data) : null;
 
-    private static int Number(string text) => int.TryParse(text, out var number) ? number : 0;
+    private static int ParseNumber(string text) => int.TryParse(text, out var number) ? number : 0;
 }

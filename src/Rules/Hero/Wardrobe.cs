@@ -3,14 +3,14 @@ namespace Rules;
 /// <summary>Eight items in the same style, one for each slot.</summary>
 /// <param name="Rarity">The only rarity in which the family is found.</param>
 /// <param name="Level">Hero level from which it is found.</param>
-public record Family(string Name, string Rarity, int Level);
+public record ItemFamily(string Name, string Rarity, int Level);
 
 /// <summary>All items of the game. An item's key is its slot, "_" and its family.</summary>
 public static class Wardrobe
 {
     public static readonly string[] Slots = ["weapon", "gloves", "shoulders", "boots", "shield", "helmet", "chest", "pants"];
 
-    public static readonly Family[] Families =
+    public static readonly ItemFamily[] Families =
     [
         new("kitchen", "common", 1),
         new("junkyard", "common", 17),
@@ -27,7 +27,7 @@ public static class Wardrobe
     ];
 
     /// <summary>The family of the items that a hero of this level finds in this rarity.</summary>
-    public static Family Find(string rarity, int level) =>
+    public static ItemFamily Find(string rarity, int level) =>
         Families.Last(family => family.Rarity == rarity && family.Level <= Math.Max(level, 1));
 
     public static string KeyOf(string slot, string rarity, int level) => $"{slot}_{Find(rarity, level).Name}";

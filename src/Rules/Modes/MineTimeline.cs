@@ -13,7 +13,7 @@ public static class MineTimeline
             battleTime = mine.mine_battle_time * 60,
             timeLeft = timeLeft,
             gorvinDamage = (int)MathF.Round(mine.mine_gorvin_attack_delay),
-            bonuses = ReadBonuses(bonus),
+            bonuses = ParseBonuses(bonus),
         };
         for (var level = 0; level < mine.mine_levels_count; level++)
         {
@@ -21,9 +21,9 @@ public static class MineTimeline
             Add(mine.mine_bosses_pools[level], level == mine.mine_levels_count - 1 ? 2 : 1);
         }
         if (data.timeline.Count == 0) return data;
-        var (bots, share) = ShareOutHealth(data, mine.mine_time_to_boss_hp);
-        MeasureWay(data, share, random);
-        HandOutBonuses(data, bots);
+        var (bots, share) = DistributeHealth(data, mine.mine_time_to_boss_hp);
+        FillLevels(data, share, random);
+        DistributeBonuses(data, bots);
         return data;
 
         void Add(string pool, int level)
@@ -59,7 +59,7 @@ public static class MineTimeline
     public static int Level(MineBattleData data) =>
         1 + data.timeline.TakeWhile(static step => step.dead).Count(static step => step.level > 0);
 
-    private static List<BattleInteractiveBonusData> ReadBonuses(string bonus) =>
+    private static List<BattleInteractiveBonusData> ParseBonuses(string bonus) =>
     [
         .. from entry in bonus.Split(',')
            let parts = entry.Split(':')
@@ -72,7 +72,7 @@ public static class MineTimeline
     ];
 
     /// <summary>Gives each boss its percentage of the battle's time, and all bots an equal share of the rest.</summary>
-    private static (int Bots, int Share) ShareOutHealth(MineBattleData data, int[] percents)
+    private static (int Bots, int Share) DistributeHealth(MineBattleData data, int[] percents)
     {
         var (left, bots) = (data.battleTime, data.timeline.Count);
         foreach (var step in data.timeline)
@@ -90,9 +90,9 @@ public static class MineTimeline
         return (bots, share);
     }
 
-    private static void MeasureWay(MineBattleData data, int share, Random random)
+    private static void FillLevels(MineBattleData data, int share, Random random)
     {
-        var (total, onWay, way) = (0, 0, data.battleTime - data.timeline[^1].hp);
+        var (passed, botHealth, timeToLastBoss) = (0, 0, data.battleTime - data.timeline[^1].hp);
         var group = new List<MineBattleStepData>();
         foreach (var step in data.timeline)
         {
@@ -100,22 +100,22 @@ public static class MineTimeline
             {
                 step.hp = step.hpMax = share;
                 group.Add(step);
-                onWay += share;
-                total += share;
+                botHealth += share;
+                passed += share;
                 continue;
             }
-            total += step.hp;
-            data.bossPoints.Add(MathF.Min(1, (float)total / way));
-            data.bossHpPoints.Add(onWay);
+            passed += step.hp;
+            data.bossPoints.Add(MathF.Min(1, (float)passed / timeToLastBoss));
+            data.bossHpPoints.Add(botHealth);
             data.bossesHp.Add(step.hp);
-            onWay = 0;
-            Vary(group, share, random);
+            botHealth = 0;
+            VaryHealth(group, share, random);
             group.Clear();
         }
     }
 
     /// <summary>Varies the bots' hit points by up to a half. Their sum stays the same.</summary>
-    private static void Vary(List<MineBattleStepData> group, int share, Random random)
+    private static void VaryHealth(List<MineBattleStepData> group, int share, Random random)
     {
         var most = (int)Math.Round(share * 0.5);
         var changes = new List<int>();
@@ -129,7 +129,7 @@ public static class MineTimeline
     }
 
     /// <summary>Distributes the bonuses evenly among the bots.</summary>
-    private static void HandOutBonuses(MineBattleData data, int bots)
+    private static void DistributeBonuses(MineBattleData data, int bots)
     {
         var between = bots / (data.bonuses.Count + 1);
         var (since, next) = (1, 0);

@@ -4,7 +4,7 @@ namespace Rules;
 public static partial class Misc
 {
     /// <summary>The highest league. Players who fill it again repeat it.</summary>
-    private const int LastArenaLeague = 36;
+    private const int HighestArenaLeague = 36;
 
     /// <summary>Rewards and level of an arena league.</summary>
     /// <param name="titan_repeat">True if the player repeats the highest league, which gives fewer rewards.</param>
@@ -14,8 +14,8 @@ public static partial class Misc
         {
             name = getArenaLeagueName(settingsArena.leagues, league),
             division = getArenaLeagueDivision(settingsArena.leagues, league),
-            level = Math.Min(settingsArena.max_level, between(settingsArena.min_level, settingsArena.max_level)),
-            win_coins = between(settingsArena.min_coins, settingsArena.max_coins),
+            level = Math.Min(settingsArena.max_level, interpolate(settingsArena.min_level, settingsArena.max_level)),
+            win_coins = interpolate(settingsArena.min_coins, settingsArena.max_coins),
             jump_tal_pts = getArenaLeagueStartValue(settingsArena.tal_pts_jump, league),
             jump_gorvinium = getArenaLeagueStartValue(settingsArena.gorvinium_jump, league),
         };
@@ -24,11 +24,11 @@ public static partial class Misc
             data.jump_coins += getArenaLeagueValue(settingsArena.coins_jump, l);
             data.jump_cups += getArenaLeagueValue(settingsArena.cups_jump, l);
         }
-        if (league == LastArenaLeague && titan_repeat)
+        if (league == HighestArenaLeague && titan_repeat)
             (data.jump_cups, data.jump_coins) = (settingsArena.titan_cups, 0);
         return data;
 
-        int between(float lowest, float highest) => (int)MathF.Round(
+        int interpolate(float lowest, float highest) => (int)MathF.Round(
             ((float)league - settingsArena.min_league) * (highest - lowest)
             / ((float)settingsArena.max_league - settingsArena.min_league) + lowest);
     }
@@ -41,12 +41,12 @@ public static partial class Misc
     public static int getArenaLeagueStartValue(List<SettingsArenaItem> arr, int league) =>
         arr.Find(row => row.lvl == league)?.val ?? 0;
 
-    public static string getArenaLeagueName(SettingsArenaLeagues namesArray, int league) => ArenaGroup(namesArray, league).name;
+    public static string getArenaLeagueName(SettingsArenaLeagues namesArray, int league) => FindArenaGroup(namesArray, league).name;
 
     public static int getArenaLeagueDivision(SettingsArenaLeagues namesArray, int league) =>
-        ArenaGroup(namesArray, league) is { name: not "" } group ? league - group.first + 1 : 0;
+        FindArenaGroup(namesArray, league) is { name: not "" } group ? league - group.first + 1 : 0;
 
-    private static (string name, int first) ArenaGroup(SettingsArenaLeagues namesArray, int league)
+    private static (string name, int first) FindArenaGroup(SettingsArenaLeagues namesArray, int league)
     {
         var group = (name: "", first: 0);
         foreach (var field in Fields.Of<SettingsArenaLeagues>())

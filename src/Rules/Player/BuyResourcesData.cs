@@ -53,7 +53,7 @@ public class BuyResourcesData
         ? field
         : throw new ArgumentException($"there is no resource \"{name}\"");
 
-    private int Read(int place) => B64X.DecodeInt(amounts[place]);
+    private int Read(int index) => B64X.DecodeInt(amounts[index]);
 
-    private void Write(int place, int amount) => amounts[place] = B64X.Encode(amount);
+    private void Write(int index, int amount) => amounts[index] = B64X.Encode(amount);
 }

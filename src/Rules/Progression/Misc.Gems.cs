@@ -20,7 +20,7 @@ public static partial class Misc
     /// True if two gems can be merged into a rarer one: both are free, of the same kind and rarity, and of the highest level.
     /// </summary>
     public static bool canMerge(GemItemData first, GemItemData second) =>
-        first.id != second.id && IsRipe(first) && IsRipe(second) && (first.rarity, first.keyword) == (second.rarity, second.keyword);
+        first.id != second.id && IsMergeable(first) && IsMergeable(second) && (first.rarity, first.keyword) == (second.rarity, second.keyword);
 
-    private static bool IsRipe(GemItemData gem) => !gem.is_binded && gem.level == AppSettings.gems.gems_max_level && gem.rarity != "alien";
+    private static bool IsMergeable(GemItemData gem) => !gem.is_binded && gem.level == AppSettings.gems.gems_max_level && gem.rarity != "alien";
 }

@@ -14,7 +14,7 @@ public static partial class Misc
     public static List<(string Name, int Amount)> getUpgradePrice(CharacterItemData item) =>
         item.stars < AppSettings.lut.max_stars && AppSettings.itemsUpgrade.GetValue<SettingsItemsUpgradeItem>(item.rarity) is { } row
             && row.GetValue<int[]>($"lvl_{item.stars + 1}") is [var parts, var coins, ..]
-            ? Priced((getPartsType(item.rarity), parts), ("coins", coins))
+            ? ToPrice((getPartsType(item.rarity), parts), ("coins", coins))
             : [];
 
     /// <summary>Price of the next level.</summary>
@@ -27,7 +27,7 @@ public static partial class Misc
     /// <summary>Price of the gem's next level, at the jeweller's.</summary>
     public static List<(string Name, int Amount)> getUpgradePrice(GemItemData gem)
     {
-        return gem.level < AppSettings.gems.gems_max_level ? Priced(("dust", cost("dust")), ("coins", cost("coins"))) : [];
+        return gem.level < AppSettings.gems.gems_max_level ? ToPrice(("dust", cost("dust")), ("coins", cost("coins"))) : [];
 
         int cost(string resource) =>
             AppSettings.gems.GetValue<string[]>($"gems_jewelry_price_{resource}_{gem.rarity}") is { } prices && gem.level + 1 < prices.Length
@@ -37,11 +37,11 @@ public static partial class Misc
 
     public static List<(string Name, int Amount)> getCreatePrice(string rarity) =>
         AppSettings.workshop.create.GetValue<SettingsWorkshopCreateItemData>(rarity) is { time: > 0 } row
-            ? Priced([.. row.GetDictionaryFields<int>().Where(static cost => cost.Key != "time").Select(static cost => (cost.Key, cost.Value))])
+            ? ToPrice([.. row.GetDictionaryFields<int>().Where(static cost => cost.Key != "time").Select(static cost => (cost.Key, cost.Value))])
             : [];
 
     public static List<(string Name, int Amount)> getMeltPrice(string rarity) =>
-        AppSettings.workshop.melt.GetValue<int[]>(rarity) is [var parts, var coins, ..] ? Priced(("parts_" + rarity, parts), ("coins", coins)) : [];
+        AppSettings.workshop.melt.GetValue<int[]>(rarity) is [var parts, var coins, ..] ? ToPrice(("parts_" + rarity, parts), ("coins", coins)) : [];
 
     /// <param name="kind">"value", "ext_var" or "skill".</param>
     public static int getRerollPrice(string rarity, string kind) =>
@@ -58,5 +58,5 @@ public static partial class Misc
             ? [.. row.GetDictionaryFields<int[]>().Where(cost => level < cost.Value!.Length).Select(cost => (cost.Key, cost.Value![level]))]
             : [];
 
-    private static List<(string Name, int Amount)> Priced(params (string Name, int Amount)[] price) => [.. price.Where(static cost => cost.Amount > 0)];
+    private static List<(string Name, int Amount)> ToPrice(params (string Name, int Amount)[] price) => [.. price.Where(static cost => cost.Amount > 0)];
 }

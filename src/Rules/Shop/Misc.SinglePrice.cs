@@ -9,10 +9,10 @@ public static partial class Misc
     /// Percent that the goods of an offer are worth more than the ruby sold for the same money. Null if a good isn't sold outside
     /// offers, or if no pack of ruby has this price.
     /// </summary>
-    public static int? getOfferGain(OfferContents offer, int place)
+    public static int? getOfferGain(OfferContents offer, int priceIndex)
     {
-        var prices = offer.Groups[place].ConvertAll(getSinglePrice);
-        var pack = AppSettings.shop2.shop2_ruby.Find(pack => pack.price == offer.Prices[place]);
+        var prices = offer.Groups[priceIndex].ConvertAll(getSinglePrice);
+        var pack = AppSettings.shop2.shop2_ruby.Find(pack => pack.price == offer.Prices[priceIndex]);
         return pack == null || prices.Contains(null) ? null : (int)MathF.Floor(100 * prices.Sum()!.Value / (pack.amount + pack.bonus) - 100 + 0.01f);
     }
 

@@ -43,16 +43,16 @@ public sealed class OfferContents
 
     public static OfferContents? Find(string type, int id, int level) => type switch
     {
-        "fdo" => Of(AppSettings.o2_fdo.items.Find(item => item.id == id)),
-        "trigger" => Of(AppSettings.o2_trigger.items.Find(item => item.id == id)),
-        "special_offer" => Of(AppSettings.o2_special_offers.items.Find(item => item.id == id)),
-        "single_offer" => Of(AppSettings.o2_single_offers.items.Find(item => item.id == id), level),
-        "multi_offer" => Of(AppSettings.o2_multi_offers.items.Find(item => item.id == id), level),
-        Older => Of(AppSettings.offers.items.Find(item => item.id == id)),
+        "fdo" => Create(AppSettings.o2_fdo.items.Find(item => item.id == id)),
+        "trigger" => Create(AppSettings.o2_trigger.items.Find(item => item.id == id)),
+        "special_offer" => Create(AppSettings.o2_special_offers.items.Find(item => item.id == id)),
+        "single_offer" => Create(AppSettings.o2_single_offers.items.Find(item => item.id == id), level),
+        "multi_offer" => Create(AppSettings.o2_multi_offers.items.Find(item => item.id == id), level),
+        Older => Create(AppSettings.offers.items.Find(item => item.id == id)),
         _ => null,
     };
 
-    private static OfferContents? Of(OfferItemData? item) => item == null || OlderOffers.Read(item) is not var (skin, goods) ? null : new()
+    private static OfferContents? Create(OfferItemData? item) => item == null || OlderOffers.Convert(item) is not var (skin, goods) ? null : new()
     {
         Keyword = item.title_key,
         Icon = item.preview_icon,
@@ -62,7 +62,7 @@ public sealed class OfferContents
         Badges = item.prcnt != 0 ? [("discount", item.prcnt.ToString(CultureInfo.InvariantCulture))] : [],
     };
 
-    private static OfferContents? Of(SettingsO2_PricedItem? item) => item == null ? null : new()
+    private static OfferContents? Create(SettingsO2_PricedItem? item) => item == null ? null : new()
     {
         Keyword = item.keyword,
         Icon = item.icon,
@@ -72,28 +72,28 @@ public sealed class OfferContents
         Badges = [.. item.bestval_key.Split(';').Zip(item.bestval_val.Split(';'))],
     };
 
-    private static OfferContents? Of(SettingsO2_Single_OffersItem? item, int level)
+    private static OfferContents? Create(SettingsO2_Single_OffersItem? item, int level)
     {
         var band = $"level{level}";
         return item?.GetValue<string>(band) is { } amounts && AppSettings.o2_single_offers.config.Find(row => row.key == band) is { } row
-            ? Of(item, [amounts], [row.price], [row.bestval])
+            ? Create(item, [amounts], [row.price], [row.bestval])
             : null;
     }
 
-    private static OfferContents? Of(SettingsO2_Multi_OffersItem? item, int level)
+    private static OfferContents? Create(SettingsO2_Multi_OffersItem? item, int level)
     {
         var (low, high) = ($"level{level}_lo", $"level{level}_hi");
         var config = AppSettings.o2_multi_offers.config;
-        return item?.GetValue<string>(low) is { } few && item.GetValue<string>(high) is { } many
-            && config.Find(row => row.key == low) is { } cheap && config.Find(row => row.key == high) is { } dear
-            ? Of(item, [few, many], [cheap.price, dear.price], [Badge(cheap), Badge(dear)])
+        return item?.GetValue<string>(low) is { } lowAmounts && item.GetValue<string>(high) is { } highAmounts
+            && config.Find(row => row.key == low) is { } lowPrice && config.Find(row => row.key == high) is { } highPrice
+            ? Create(item, [lowAmounts, highAmounts], [lowPrice.price, highPrice.price], [Badge(lowPrice), Badge(highPrice)])
             : null;
 
         string Badge(SettingsO2_Multi_OffersConfigItem row) => item.subtype == "double" ? row.bestval_double : row.bestval_single;
     }
 
     /// <summary>Daily offers list their goods once, and the amounts separately for each price, in the same order.</summary>
-    private static OfferContents Of(SettingsO2_Item item, string[] amounts, string[] prices, string[] badges) => new()
+    private static OfferContents Create(SettingsO2_Item item, string[] amounts, string[] prices, string[] badges) => new()
     {
         Keyword = item.keyword,
         Icon = item.icon,

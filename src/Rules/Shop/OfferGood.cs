@@ -16,7 +16,7 @@ public sealed record OfferGood(string Text)
     public bool IsGift => this[2] == "gift";
 
     /// <summary>The field with this index, from 1; "" if missing.</summary>
-    public string this[int place] => place < fields.Length ? fields[place] : "";
+    public string this[int index] => index < fields.Length ? fields[index] : "";
 
     /// <summary>Parses the goods for each price.</summary>
     public static List<List<OfferGood>> ReadGroups(string text) => [.. text.Split(';').Select(ReadGroup)];

@@ -7,7 +7,7 @@ internal static class OlderOffers
     /// For each type, the layout that shows the offer and the goods made from its values. The last value is the one that triggers
     /// the offer; "level_add" counts from it.
     /// </summary>
-    private static readonly Dictionary<string, (string Skin, Func<string[], string> Goods)> Kinds = new()
+    private static readonly Dictionary<string, (string Skin, Func<string[], string> Goods)> Types = new()
     {
         ["ruby"] = ("", static value => $"ruby:{value[0]}"),
         ["coins"] = ("", static value => $"coins:{value[0]}"),
@@ -30,6 +30,6 @@ internal static class OlderOffers
     };
 
     /// <summary>Null for an unknown type. Missing values count as "".</summary>
-    public static (string Skin, string Goods)? Read(OfferItemData offer) =>
-        Kinds.TryGetValue(offer.type, out var kind) ? (kind.Skin, kind.Goods([.. offer.value.Split(';'), "", "", "", "", offer.trigger_value])) : null;
+    public static (string Skin, string Goods)? Convert(OfferItemData offer) =>
+        Types.TryGetValue(offer.type, out var kind) ? (kind.Skin, kind.Goods([.. offer.value.Split(';'), "", "", "", "", offer.trigger_value])) : null;
 }

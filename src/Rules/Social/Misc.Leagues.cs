@@ -19,10 +19,10 @@ public static partial class Misc
     /// <summary>Number of a league among those with the same name, from 1; "" for the highest league.</summary>
     public static string getTournamentLeagueDivision(int league)
     {
-        var place = Leagues.FindIndex(item => item.league == league);
-        return place < 0 || place == Leagues.Count - 1
+        var index = Leagues.FindIndex(item => item.league == league);
+        return index < 0 || index == Leagues.Count - 1
             ? ""
-            : Leagues.Take(place + 1).Count(item => item.name == Leagues[place].name).ToString(CultureInfo.InvariantCulture);
+            : Leagues.Take(index + 1).Count(item => item.name == Leagues[index].name).ToString(CultureInfo.InvariantCulture);
     }
 
     /// <summary>Rating needed for a league.</summary>
@@ -32,13 +32,13 @@ public static partial class Misc
     public static int getTournamentLeagueMaxRating(int league) => getTournamentLeagueJumpRating(league + 1);
 
     /// <summary>Change of the rating for the final rank in a tour.</summary>
-    public static int getTournamentRatingByPlace(int place) =>
-        getTournamentPlaceRow(place) is { } row ? int.Parse(row.rating, CultureInfo.InvariantCulture) : 0;
+    public static int getTournamentRatingByPlace(int rank) =>
+        getTournamentPlaceRow(rank) is { } row ? int.Parse(row.rating, CultureInfo.InvariantCulture) : 0;
 
     /// <summary>The row for a rank. Without one, the last row before it or the first row.</summary>
-    public static SettingsTournament2PlaceAwardItem? getTournamentPlaceRow(int place)
+    public static SettingsTournament2PlaceAwardItem? getTournamentPlaceRow(int rank)
     {
         var rows = AppSettings.tournament2.tour2_rating_by_place;
-        return rows.FindLast(row => int.Parse(row.place, CultureInfo.InvariantCulture) <= place) ?? rows.FirstOrDefault();
+        return rows.FindLast(row => int.Parse(row.place, CultureInfo.InvariantCulture) <= rank) ?? rows.FirstOrDefault();
     }
 }

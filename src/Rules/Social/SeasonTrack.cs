@@ -28,8 +28,6 @@ public static class SeasonTrack
     /// <param name="collected">Levels joined by ",".</param>
     public static bool IsCollected(string collected, int level) => collected.Split(',').Contains(Text(level));
 
-    public static string Collect(string collected, int level) => collected.Length == 0 ? Text(level) : $"{collected},{Text(level)}";
-
     /// <summary>Coins in the bank at a level. 0 or less before the track's end.</summary>
     public static int BankAt(int level) =>
         Settings.tour2_sr_coins_bank_lvl_amount * (Math.Min(Settings.tour2_sr_coins_bank_max_lvl, level) - Settings.tour2_sr_max_level);

@@ -1,7 +1,7 @@
 namespace Rules;
 
 /// <summary>Result of one strike. <see cref="ToStep"/> converts it to the format of the client.</summary>
-public struct Blow
+public struct StrikeResult
 {
     /// <summary>Index of the attacker: 0 the player's hero, 1 the opponent.</summary>
     public int Fighter;
@@ -17,19 +17,19 @@ public struct Blow
     public int Damage;
 
     /// <summary>Part of the damage that the attacker takes himself, 0 or more.</summary>
-    public int Reflected;
+    public int ReflectedDamage;
 
     /// <summary>Health that the attacker drains from the defender, 0 or more.</summary>
-    public int Drawn;
+    public int DrainedHealth;
 
     /// <summary>Turns that the debuff of this strike lasts; null without a debuff.</summary>
     public int? DebuffTurns;
 
     /// <summary>Change of the attacker's health by fire; null if he isn't burning.</summary>
-    public int? Fire;
+    public int? FireChange;
 
     /// <summary>Change of the attacker's health by poison; null if he isn't poisoned.</summary>
-    public int? Poison;
+    public int? PoisonChange;
 
     /// <summary>Health that the attacker regenerates.</summary>
     public int AutoHealth;
@@ -52,15 +52,15 @@ public struct Blow
             auto_health = AutoHealth,
             debuff_hp = DebuffHp,
             rune = Rune?.Name ?? "",
-            debuff = Join((Fire != null, $"fire:{Fire}"), (Poison != null, $"poison:{Poison}")),
+            debuff = Join((FireChange != null, $"fire:{FireChange}"), (PoisonChange != null, $"poison:{PoisonChange}")),
         };
         var flags = Join((Crit, "crit"), (Dodge, "dodge"), (Block, "block"), (Reflect, "reflect"), (Vampire, "vampire"));
         if (flags != "")
             step.type.Add(flags);
         if (Reflect)
-            step.hp.Add(-Reflected);
-        if (Vampire || Drawn > 0)
-            step.hp.Add(Drawn);
+            step.hp.Add(-ReflectedDamage);
+        if (Vampire || DrainedHealth > 0)
+            step.hp.Add(DrainedHealth);
         if (DebuffTurns != null)
             step.skill.Add($"{Skill.Effect}:{DebuffTurns}");
         return step;
