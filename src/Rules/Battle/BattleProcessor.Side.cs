@@ -30,7 +30,7 @@ public sealed partial class BattleProcessor
         /// <summary>Number of strikes, including the current one.</summary>
         public int Strikes { get; set; }
 
-        /// <summary>Percent by which amplifications have raised his damage during the fight.</summary>
+        /// <summary>Percent by which powers have raised his damage during the fight.</summary>
         public int DamageIncrease { get; set; }
 
         public int StrikesSinceHeal { get; set; }

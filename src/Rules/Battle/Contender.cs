@@ -19,7 +19,7 @@ public sealed class Contender(CharacterParamsData figures, IEnumerable<FighterSk
     public Dictionary<string, float> Buffs { get; } = [];
 
     /// <param name="figures">Stats, with the attack and health of the worn items alone.</param>
-    /// <param name="amplifications">"id:level" joined by commas.</param>
+    /// <param name="amplifications">Powers, as "id:level" joined by commas.</param>
     /// <param name="talents">"id:level" joined by commas. The hero's stats must include their effects; only those on opponents
     /// are read here.</param>
     /// <param name="skillFactor">Factor for the damage of all skills.</param>
@@ -42,7 +42,7 @@ public sealed class Contender(CharacterParamsData figures, IEnumerable<FighterSk
         return hero;
     }
 
-    /// <summary>Reduces the opponent's stats by this fighter's talents, amplifications and stats that weaken opponents.</summary>
+    /// <summary>Reduces the opponent's stats by this talents, powers and stats that weaken opponents.</summary>
     public void Weaken(Contender other)
     {
         var stats = figures.ext_vars;
@@ -67,7 +67,7 @@ public sealed class Contender(CharacterParamsData figures, IEnumerable<FighterSk
 
     public Fighter ToFighter() => new(figures.base_vars, figures.ext_vars, skills) { Runes = runes, Pet = pet, Amps = amps, Buffs = Buffs };
 
-    /// <summary>True for amplifications that act during strikes. All others are part of the stats.</summary>
+    /// <summary>True for powers that act during strikes. All others are part of the stats.</summary>
     private static bool ActsDuringStrikes(string amplification) =>
         amplification.StartsWith("damage_") || amplification.StartsWith("rage_") || amplification == "anti_debuff";
 

@@ -39,7 +39,7 @@ public class ArenaDuelPlayer
     public CharacterParamsData? opponent_params;
     public ForeverBuffs? forever_buffs;
 
-    /// <summary>Amplification levels, "id:level" joined by commas.</summary>
+    /// <summary>Powers, as "id:level" joined by commas.</summary>
     public string amp_data = "";
 
     public ClanData clan = new();

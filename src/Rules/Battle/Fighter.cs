@@ -32,7 +32,7 @@ public sealed class Fighter
 
     public FighterPet? Pet { get; init; }
 
-    /// <summary>Values of the amplifications that act during strikes, by keyword.</summary>
+    /// <summary>Values of the powers that act during strikes, by keyword.</summary>
     public Dictionary<string, float> Amps { get; init; } = [];
 
     /// <summary>Buffs of boss battles, by keyword. For most of them the value doesn't matter.</summary>

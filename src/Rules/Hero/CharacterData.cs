@@ -23,7 +23,7 @@ public class CharacterData
     public bool isMy = true;
     public ForeverBuffs? forever_buffs;
 
-    /// <summary>Amplification levels, "id:level" joined by commas.</summary>
+    /// <summary>Powers, as "id:level" joined by commas.</summary>
     public string amp_data = "";
 
     public string[]? amp_data_arr;

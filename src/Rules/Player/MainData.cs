@@ -23,7 +23,7 @@ public class MainData
     public ForeverBuffs? forever_buffs;
     public TopDailyData? top_daily;
 
-    /// <summary>Amplification levels, "id:level" joined by commas.</summary>
+    /// <summary>Powers, as "id:level" joined by commas.</summary>
     public string amp_data = "";
 
     public string[]? amp_data_arr;
