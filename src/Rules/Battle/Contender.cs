@@ -42,7 +42,7 @@ public sealed class Contender(CharacterParamsData figures, IEnumerable<FighterSk
         return hero;
     }
 
-    /// <summary>Reduces the opponent's stats by this talents, powers and stats that weaken opponents.</summary>
+    /// <summary>Weakens the opponent by this fighter's talents, powers and stats.</summary>
     public void Weaken(Contender other)
     {
         var stats = figures.ext_vars;
