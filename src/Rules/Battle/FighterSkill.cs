@@ -24,7 +24,7 @@ public sealed class FighterSkill
     /// <summary>Number of hits in the skill's animation.</summary>
     public int Hits { get; }
 
-    // Names of the power and of the two boss buffs that affect skills of this element.
+    // Names of the power and of the two buffs in boss battles that affect skills of this element.
     internal string DamagePower { get; }
     internal string DamageBuff { get; }
     internal string DrainBuff { get; }

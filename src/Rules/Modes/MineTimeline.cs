@@ -34,7 +34,8 @@ public static class MineTimeline
     }
 
     /// <summary>
-    /// Makes the enemies' hit points match the time left: the last ones keep theirs, and those before them are dead.
+    /// Makes the enemies' hit points match the time left. The last ones keep theirs, one may keep a part, and those before them
+    /// are dead.
     /// </summary>
     /// <returns>Index of the first living enemy; the number of enemies if all are dead.</returns>
     public static int Cut(MineBattleData data)
@@ -71,7 +72,9 @@ public static class MineTimeline
            },
     ];
 
-    /// <summary>Gives each boss its percentage of the battle's time, and all bots an equal share of the rest.</summary>
+    /// <summary>
+    /// Gives each boss its percentage of the battle's time. The bots share the rest equally, and the last boss gets the remainder.
+    /// </summary>
     private static (int Bots, int Share) DistributeHealth(MineBattleData data, int[] percents)
     {
         var (left, bots) = (data.battleTime, data.timeline.Count);
@@ -90,6 +93,7 @@ public static class MineTimeline
         return (bots, share);
     }
 
+    /// <summary>Sets the bots' hit points, and the positions of the bosses.</summary>
     private static void FillLevels(MineBattleData data, int share, Random random)
     {
         var (passed, botHealth, timeToLastBoss) = (0, 0, data.battleTime - data.timeline[^1].hp);
