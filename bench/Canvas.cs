@@ -13,6 +13,7 @@ internal static class Canvas
     private static readonly Bands Bands = new();
     private static readonly Changes Changes = new();
     private static SKBitmap bitmap = null!;
+    private static CardSurface? card;
 
     static Canvas() => Resize(1280, 720);
 
@@ -20,7 +21,20 @@ internal static class Canvas
     public static void Frame()
     {
         GameLoop.Frame(1 / 60.0);
-        Draw(static canvas => Painter.Draw(canvas, bitmap.Width, bitmap.Height));
+        if (card != null) card.Show(Painter, 0);
+        else Draw(static canvas => Painter.Draw(canvas, bitmap.Width, bitmap.Height));
+    }
+
+    /// <summary>
+    /// Measures frames drawn with OpenGL, by a driver that works as a graphics card. Does nothing if there is no such driver.
+    /// </summary>
+    public static void UseCard(Action measure)
+    {
+        card = CardSurface.TryOpenOffscreen(bitmap.Width, bitmap.Height);
+        if (card == null) return;
+        measure();
+        card.Dispose();
+        (card, Painter.Changes) = (null, null);
     }
 
     public static void Draw(Action<SKCanvas> draw)

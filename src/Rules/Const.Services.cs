@@ -27,7 +27,7 @@ public static partial class Const
     /// Domain of the links that invite friends. No server has to answer there, as the game reads the links itself. Empty while
     /// the game runs its own server, which friends can't reach.
     /// </summary>
-    public static string LINK_DOMAIN = "";
+    public static string LINK_DOMAIN = "link.gorvins.example";
 
     public static string WEB_HOST = "gorvins.example";
     public static string WEB_HOST_DEV = "dev.gorvins.example";

@@ -2,20 +2,20 @@ namespace Balance;
 
 internal partial class Gamer
 {
-    /// <summary>After so many defeats in a row he trains on levels that he has won, on easier ones after each more.</summary>
+    /// <summary>Defeats in a row after which the player repeats levels, easier ones after each further defeat.</summary>
     private const int Patience = 2;
 
     private int defeats;
 
-    /// <summary>Of today.</summary>
+    /// <summary>Fights of this day.</summary>
     public int Fights { get; private set; }
 
     public int Won { get; private set; }
 
-    /// <summary>The most defeats in a row.</summary>
+    /// <summary>Most defeats in a row on this day.</summary>
     public int Worst { get; private set; }
 
-    /// <summary>The health left, in percent, after the first try at each main level of the campaign; 0 when it was lost.</summary>
+    /// <summary>Health left in percent after the first fight in each main level; 0 for a defeat.</summary>
     public List<float> FirstTries { get; } = [];
 
     private void PlayCampaign()
@@ -30,7 +30,7 @@ internal partial class Gamer
                 Ask("campaign/time_machine", ("jump", 1));
             var progress = own.Campaign;
             var next = CampaignFights.Open(progress).FirstOrDefault(level => !progress.Stars.ContainsKey(level.id));
-            // Who can't win yet, or has nothing left to win, gathers stars and experience.
+            // Repeats a level for stars and experience if the next one is too hard or all are won.
             if (next == null || (defeats >= Patience && progress.Number > 0))
                 next = CampaignFights.Open(progress).Where(level => !level.IsBonus && progress.Stars.ContainsKey(level.id))
                     .OrderByDescending(level => progress.Stars[level.id] == 3).SkipLast(Math.Min(3 * (defeats - Patience), progress.Number - 1)).Last();
@@ -53,7 +53,7 @@ internal partial class Gamer
         }
     }
 
-    /// <summary>Up the ladder as far as the first attempts carry him.</summary>
+    /// <summary>Fights the bosses of the ladder until the first defeat.</summary>
     private void PlayBosses()
     {
         if (Level < AppSettings.permits.lvl_boss_battle)
@@ -68,7 +68,7 @@ internal partial class Gamer
         }
     }
 
-    /// <summary>To its end, and takes all that falls.</summary>
+    /// <summary>Plays a whole mine battle and collects all bonuses.</summary>
     private void PlayMine()
     {
         var price = AppSettings.global.energy_spending.mine;
@@ -84,24 +84,23 @@ internal partial class Gamer
         Tidy();
     }
 
-    /// <returns>The health left, in percent; 0 after a defeat.</returns>
+    /// <returns>Health left in percent; 0 after a defeat.</returns>
     private float Play(string type, string key)
     {
-        var (game, request) = (GameType.All[type], Make(type, ("key", key)));
-        var match = game.Begin(request);
-        var (health, seconds) = Bout.Play(match.Hero.Contender.ToFighter(), match.Opponent.Contender.ToFighter(), random, presses, type == "boss_battle");
+        var request = Make(type, ("key", key));
+        var (fight, _, hero, opponent) = FightPaths.Prepare(request, type, GameType.All[type]);
+        var (health, seconds) = Bout.Play(hero, opponent, random, presses, type == "boss_battle");
         Seconds += AroundFight + seconds;
         var purse = own.Wallet.All.ToArray();
-        var rewards = game.End(request, new() { Type = type, Key = match.Key }, health > 0, health);
+        FightPaths.End(request, fight, health.Won, health.Winner);
         Ledger.Note(type, purse, own.Wallet.All);
         foreach (var chest in own.Chests.ToList())
             Ask("chests/open", ("id", chest.id));
         Fights++;
-        if (health == 0)
+        if (!health.Won)
             return 0;
         Won++;
-        own.Count(type + "_win");
-        own.Count("star", rewards.stars);
-        return health;
+        // If both fighters have no health left, the hero has won.
+        return Math.Max(1, health.Hero) * 100f / fight.HeroHealth;
     }
 }

@@ -1,6 +1,6 @@
 namespace Balance;
 
-/// <summary>What he makes of what he gets. He saves nothing up: what he can pay for he has done.</summary>
+/// <summary>Improves the hero. The player never saves, but buys all upgrades that he can pay for.</summary>
 internal partial class Gamer
 {
     private void Grow()
@@ -33,7 +33,7 @@ internal partial class Gamer
             Ask("hero/upgrade_amp", ("id", id));
     }
 
-    /// <summary>In place of this item he wants a new one.</summary>
+    /// <summary>The weakest worn item, which the player wants to replace.</summary>
     private CharacterItemData Wish => Worn.MinBy(item => item.level + item.stars)!;
 
     private void VisitSmith()
@@ -53,7 +53,7 @@ internal partial class Gamer
             Ask("hero/upgrade_pet", ("key", pet.key));
     }
 
-    /// <summary>Parts that are left over after two such loads: of what he has most of.</summary>
+    /// <summary>Melts parts of the rarity of which the player has most, if they are enough to melt twice.</summary>
     private void Melt()
     {
         if (own.Melting.Runs && own.Melting.Left(now) == 0)
@@ -66,7 +66,7 @@ internal partial class Gamer
             Ask("hero/melt_parts", ("rarity", most));
     }
 
-    /// <summary>Has gems cut, sets them where they fit, and improves and merges them.</summary>
+    /// <summary>Creates gems, puts them into sockets, and upgrades and merges them.</summary>
     private void VisitJeweller()
     {
         if (own.GemJob.Runs && own.GemJob.Left(now) == 0)
@@ -84,7 +84,7 @@ internal partial class Gamer
             Ask("hero/merge_gems", ("id1", ripe.id), ("id2", own.Gems.Find(other => Misc.canMerge(ripe, other))!.id));
     }
 
-    /// <summary>Before he breaks the item up.</summary>
+    /// <summary>Removes the gems from an item that will be recycled.</summary>
     private void TakeGems(CharacterItemData item)
     {
         foreach (var (place, socket) in item.gems.vars.Index())

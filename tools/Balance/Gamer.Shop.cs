@@ -1,20 +1,14 @@
 namespace Balance;
 
-/// <summary>What he does in the shop.</summary>
 internal partial class Gamer
 {
-    /// <summary>Seconds that a video takes.</summary>
+    /// <summary>Duration of a video.</summary>
     private const int Video = 15;
 
-    /// <summary>The level that an average clan's chest reaches.</summary>
-    private const int ClanLevel = 3;
-
-    /// <summary>The hero level at which the guide shows a newcomer the free chest.</summary>
+    /// <summary>Hero level at which the guide shows the free chest.</summary>
     private const int GiftsLevel = 3;
 
-    private int chestRound = ChestRound.At(begin).Number;
-
-    /// <summary>What is free to all.</summary>
+    /// <summary>Collects everything that is free, and watches the videos for it.</summary>
     private void TakeGifts()
     {
         if (Level < GiftsLevel)
@@ -23,12 +17,8 @@ internal partial class Gamer
             Ask("shop2/premium_demo");
         if (own.Shop.DailyLeft(now) == 0)
             Ask("shop2/chest_buy", ("chest", "daily"));
-        if (ChestRound.At(now).Number is var round && round > chestRound)
-        {
-            own.ClanChests.Add(new() { Round = chestRound, Level = ClanLevel });
-            chestRound = round;
+        if (own.Clan != 0)
             Ask("clans/chest_collect");
-        }
         if (own.Shop.VideoLeft(now) == 0)
             Watch("shop2/chest_buy", ("chest", "advert"));
         if (own.Shop.Videos >= AppSettings.shop.advert.count)
@@ -40,7 +30,9 @@ internal partial class Gamer
         Tidy();
     }
 
-    /// <summary>Some more when it is used up: for videos, and for ruby if he takes all of it and all goes well.</summary>
+    /// <summary>
+    /// Refills energy with a video or, if the player takes all free ruby and isn't stuck, for ruby. False if neither is possible.
+    /// </summary>
     private bool TakeEnergy()
     {
         var global = AppSettings.global;
@@ -59,7 +51,7 @@ internal partial class Gamer
         Seconds += Video;
     }
 
-    /// <summary>All that costs nothing here and would cost money elsewhere, as soon as it is there.</summary>
+    /// <summary>Buys all ruby packs, offers and premium time that the local server gives away for free.</summary>
     private void TakeAll()
     {
         if (own.PremiumLeft(now) <= 0)

@@ -4,14 +4,14 @@ internal partial class Gamer
 {
     private int seen;
 
-    /// <summary>Items that have come today, and how many of them he has put on.</summary>
+    /// <summary>Items found on this day, and how many of them the player has worn.</summary>
     public int Items { get; private set; }
 
     public int PutOn { get; private set; }
 
     private IEnumerable<CharacterItemData> Worn => own.Items.Where(item => item.is_wearing);
 
-    /// <summary>Wears what is better, and makes parts of the rest. Then he spends what he has.</summary>
+    /// <summary>Wears better items and recycles all others. Then spends resources.</summary>
     private void Tidy()
     {
         Items += own.Items.Count(item => item.id > seen);
@@ -37,7 +37,7 @@ internal partial class Gamer
         if (!spends)
             return;
         Grow();
-        // He keeps as much as he spends; ruby he saves for good things.
+        // Buys a chest only if it costs at most half of the resource.
         var chest = AppSettings.shop2.shop2_chests.Find(chest => chest.key is "equipment" or "campaign_legendary" && own.Wallet[chest.type] >= chest.price * 2 + (chest.type == "coins" ? Savings : 0));
         if (chest == null)
             return;
@@ -45,11 +45,11 @@ internal partial class Gamer
         Tidy();
     }
 
-    /// <summary>The coins that he keeps for an item, as he has all else for it.</summary>
+    /// <summary>Coins kept for crafting an item, if the player has all other resources for it.</summary>
     private int Savings => !own.Craft.Runs && Level >= AppSettings.permits.lvl_workshop && Misc.getCreatePrice(Wish.rarity) is { Count: > 0 } price
         && price.All(cost => cost.Name == "coins" || own.Wallet[cost.Name] >= cost.Amount) ? price.First(cost => cost.Name == "coins").Amount : 0;
 
-    /// <summary>Runes, pets and skins: the newest of each kind.</summary>
+    /// <summary>Wears new runes, pets and skins.</summary>
     private void WearExtras()
     {
         foreach (var rune in own.Runes.Where(rune => rune.is_new).ToList())

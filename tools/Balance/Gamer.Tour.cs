@@ -4,13 +4,13 @@ namespace Balance;
 
 internal partial class Gamer
 {
-    /// <summary>Where the tournament's other players are kept; without it he doesn't play it.</summary>
+    /// <summary>Database with the other players of the tournament. Without one the player doesn't take part.</summary>
     public Store? Rivals { get; private set; }
 
-    /// <summary>The fights of the tournament that he has a mind for each time he comes.</summary>
+    /// <summary>Tournament fights for each time that the player starts the game.</summary>
     private int zeal;
 
-    /// <summary>Of each tour: the place, the victories and the fights.</summary>
+    /// <summary>Results of each tour: rank, fights won, and all fights.</summary>
     public List<(int Place, int Medals, int Fights)> Tours { get; } = [];
 
     public SeasonProgress Season => own.Season;
@@ -19,7 +19,7 @@ internal partial class Gamer
 
     private int tourFights;
 
-    /// <param name="device">The one on which a person goes on with his game, if any.</param>
+    /// <param name="device">Id of the device for which the game is saved; "" for a simulation.</param>
     public void Enter(Store rivals, int fights, string device = "")
     {
         (Rivals, zeal) = (rivals, fights);
@@ -29,7 +29,10 @@ internal partial class Gamer
             own = rivals.PlayerOf(device, random, begin);
     }
 
-    /// <summary>What the server does beside his requests: clan, friends and the leaderboards of the day. Then he reads his news.</summary>
+    /// <summary>
+    /// Does what the server does between a player's requests: clan, friends and daily leaderboards. Then loads the profile to
+    /// collect the prizes.
+    /// </summary>
     public void MeetOthers()
     {
         (own.Nick, own.Skin) = ("Zog", "gorvin");
@@ -39,9 +42,6 @@ internal partial class Gamer
             Ask("clans/join", ("id", clan.id));
         Company.Visit(Rivals!, own.Id, 0, new(), random, now);
         Acquaintances.Visit(Rivals!, own.Id, new(), random, now);
-        for (var level = 1; level <= own.Season.Level; level++)
-            if (!SeasonTrack.IsCollected(own.Season.Claims.Of("common"), level))
-                Ask("tournament2/collect_reward", ("key", level));
         DayTop.Note(Rivals!, own);
         DayPrizes.Close(Rivals!, own.Id, now);
         do
@@ -65,6 +65,7 @@ internal partial class Gamer
             Ask("tournament2/take_award");
             tour = new();
         }
+        CollectSeasons();
         if (tour.place == 0)
             tour = (Tournament2Data)Ask("tournament2/join_tour")!;
         for (var fight = 0; fight < zeal && own.Energy.Send(now).count >= TourFights.Energy; fight++)
@@ -75,5 +76,15 @@ internal partial class Gamer
             tourFights++;
             Ask("battle/tournament", ("id", others[random.Next(others.Count)].id.ToString(CultureInfo.InvariantCulture)));
         }
+    }
+
+    /// <summary>Collects the awards of the current season, and all left from earlier ones.</summary>
+    private void CollectSeasons()
+    {
+        while (Make("").ClosedSeason() != null)
+            Ask("tournament2/collect_all_rewards");
+        for (var level = 1; level <= Math.Min(own.Season.Level, AppSettings.tournament2.tour2_sr_max_level); level++)
+            if (!SeasonTrack.IsCollected(own.Season.Claims.Of("common"), level))
+                Ask("tournament2/collect_reward", ("key", level));
     }
 }

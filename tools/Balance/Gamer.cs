@@ -3,22 +3,23 @@ using System.Globalization;
 namespace Balance;
 
 /// <summary>
-/// Someone who comes three times a day and plays until his energy is used up. The server's own paths and
-/// rules answer him, and the game's own engine decides his fights.
+/// Simulates a player who starts the game three times a day and plays until his energy is used up. The server's own code answers
+/// his requests, and the game's rules decide his fights.
 /// </summary>
-/// <param name="spends">Whether he uses what he gets: coins, parts and crystals.</param>
-/// <param name="presses">Whether he throws bombs in fights, or leaves his hero alone.</param>
-/// <param name="takes">Whether he takes all that the shop gives away, see <see cref="TakeAll"/>.</param>
-/// <param name="begin">When he has found the game, in the server's time.</param>
+/// <param name="spends">True to spend coins, parts and crystals.</param>
+/// <param name="presses">True to throw bombs in fights.</param>
+/// <param name="takes">True to buy everything that the local server's shop gives away for free: see
+/// <see cref="TakeAll"/>.</param>
+/// <param name="begin">Time of the first day, in seconds since 1970.</param>
 internal sealed partial class Gamer(Random random, bool spends = true, bool presses = true, bool takes = false, int begin = 0)
 {
-    // Seconds that a player spends: from the map to the fight and back, on an item that he has got, on something that he has
-    // never met, and on his quests, bonuses and workshops each time he comes.
+    // Seconds that a player needs: between two fights, to look at a new item, to learn something new, and for quests, bonuses and
+    // workshops each time he starts the game.
     private const int AroundFight = 35, LookAtItem = 10, LearnNews = 40, Housekeeping = 90;
 
     private const int ChestsTried = 100;
 
-    /// <summary>The first day is the evening on which he has found the game.</summary>
+    /// <summary>Hours at which the player starts the game. On the first day he only plays in the evening.</summary>
     private static readonly int[] FirstHours = [20], Hours = [8, 14, 20];
 
     private LocalServer.Player own = NewPlayer.Make(random.Next(), "", random, begin);
@@ -26,40 +27,46 @@ internal sealed partial class Gamer(Random random, bool spends = true, bool pres
 
     public int Day { get; private set; }
 
-    /// <summary>How long he has played today, the mine left out: it works without him.</summary>
+    /// <summary>Time played on this day, without the mine, which runs by itself.</summary>
     public float Seconds { get; private set; }
 
     public int Level => own.Level;
 
-    /// <summary>The main levels won, those before a jump with the time machine included.</summary>
+    /// <summary>Number of main levels won, including those before a jump with the time machine.</summary>
     public int Campaign => own.Campaign.Round * AppSettings.campaignList.Levels(0).Count(level => !level.IsBonus) + own.Campaign.Number;
 
-    /// <summary>All that he has met so far.</summary>
+    /// <summary>Everything new that the player has seen so far: see <see cref="News"/>.</summary>
     public HashSet<string> Met { get; } = [];
 
-    /// <summary>All that he has ever had, see <see cref="Things"/>.</summary>
+    /// <summary>Everything that the player has ever owned: see <see cref="Things"/>.</summary>
     public HashSet<string> Owned { get; } = [];
 
-    /// <summary>His place on a leaderboard of today, if it were about this.</summary>
+    /// <summary>The player's rank on today's leaderboard if it had this subject.</summary>
     public int Place(SettingsDayTop top) => 1 + DayTop.RivalsOf(own.Deeds.Day, own.Deeds.Group).Count(rival => DayTop.ScoreOf(rival, own.Deeds.Day, top, int.MaxValue) > Score(top));
 
     public int Score(SettingsDayTop top) => own.Deeds.Score(top);
 
-    /// <summary>By how many percent a piece of the daily prize's set would make him fight better.</summary>
+    /// <summary>Percent by which an item of the leaderboard's set would make the hero stronger.</summary>
     public int GainOf(SettingsTopSetsSlots piece) =>
         Strength.Gain(own.Items.FindAll(static item => item.is_wearing), own.Params(now).ext_vars, Misc.createTopSetItem(piece, Level, 0));
 
-    /// <summary>In how many of a hundred such chests he finds something better than what he wears.</summary>
-    public double HopeFor(string chest)
+    /// <summary>Percentage of the items in this chest that would make the hero stronger.</summary>
+    public double BetterInChest(string chest) => Better(Enumerable.Range(0, ChestsTried).SelectMany(_ => own.FindPrize(chest, random, now)));
+
+    /// <summary>Percentage of the items of the leaderboard's set that would make the hero stronger, if he won them now.</summary>
+    public double BetterInSet() =>
+        Better(AppSettings.topSets.set_items.Select(piece => Misc.createTopSetItem(piece, Level, ItemWins.Count(own.Deeds.Wins, piece.keyword))));
+
+    private double Better(IEnumerable<CharacterItemData> items)
     {
         var (worn, stats) = (Worn.ToList(), own.Params(now).ext_vars);
-        return Enumerable.Range(0, ChestsTried).Average(_ => Loot.Open(chest, Level, random).Exists(item => Strength.Gain(worn, stats, item) > 0) ? 100 : 0);
+        return items.Average(item => Strength.Gain(worn, stats, item) > 0 ? 100 : 0);
     }
 
-    /// <summary>What he has got and spent today.</summary>
+    /// <summary>Resources earned and spent on this day.</summary>
     public Ledger Ledger { get; private set; } = new();
 
-    /// <summary>What he has of everything that can be spent.</summary>
+    /// <summary>The player's resources.</summary>
     public IEnumerable<(string Name, int Amount)> Purse => own.Wallet.All;
 
     public Contender ToContender() => own.Contender(now);

@@ -3,18 +3,18 @@ using System.Text;
 namespace Balance;
 
 /// <summary>
-/// How often each boss of the ladder falls at the first try, for players as the campaign makes them: without a buff, with
-/// any buffs, with well chosen ones, and with all weakenings on top.
+/// Percentage of players who beat each boss of the ladder in their first fight: without buffs, with random buffs, with chosen
+/// ones, and with all weakenings as well.
 /// </summary>
 internal static class Ladder
 {
     private const int Players = 25;
     private const int Fights = 60;
 
-    /// <summary>The hero chooses for the boss that stands so many steps above the present one.</summary>
+    /// <summary>Buffs are chosen for the boss this many steps above the current one.</summary>
     private const int Foresight = 2;
 
-    /// <summary>The campaign levels that these players have won at least.</summary>
+    /// <summary>Campaign levels won before the players try the ladder.</summary>
     private static readonly int[] Marks = [50, 100, 150];
 
     private static readonly (string Name, bool Buffs, bool Chosen, bool Weakened)[] Ways =
@@ -45,7 +45,7 @@ internal static class Ladder
         return table.ToString();
     }
 
-    /// <summary>Up to the top, whether the bosses fall or not.</summary>
+    /// <summary>Fights all bosses, even after defeats, and adds the chance to win each to <paramref name="won"/>.</summary>
     private static void Climb(Gamer player, bool buffs, bool chosen, bool weakened, float[] won, Random random)
     {
         var held = new Dictionary<string, int>();
@@ -67,7 +67,7 @@ internal static class Ladder
     private static Dictionary<string, int> With(Dictionary<string, int> held, string buff) =>
         new(held) { [buff] = held.GetValueOrDefault(buff) + 1 };
 
-    /// <summary>Each fight against other buffs of the boss, and with the action buttons.</summary>
+    /// <summary>Share of fights won against a boss. Each fight has new random buffs for the boss.</summary>
     private static float Chance(Gamer player, Dictionary<string, int> held, BossBattleLevel level, bool weakened, Random random)
     {
         var won = 0;
@@ -80,7 +80,7 @@ internal static class Ladder
                 Bosses.Weaken(boss, Fields.Of<BossBattleWeakings>().ToDictionary(weakening => weakening.Name, _ => Settings.weakings_limit));
             }
             Bosses.Buff(hero, held, boss, buffs);
-            won += Bout.Play(hero.ToFighter(), boss.ToFighter(), random, bossBattle: true).Health > 0 ? 1 : 0;
+            won += Bout.Play(hero.ToFighter(), boss.ToFighter(), random, bossBattle: true).Health.Won ? 1 : 0;
         }
         return won / (float)Fights;
     }

@@ -1,6 +1,6 @@
 namespace Balance;
 
-/// <summary>What a player gets and spends in a day, and for what.</summary>
+/// <summary>Resources that a player earns and spends in a day.</summary>
 internal sealed class Ledger
 {
     private static readonly Dictionary<string, string> Uses = new()
@@ -24,7 +24,6 @@ internal sealed class Ledger
         ["mine/set_key"] = "the mine",
     };
 
-    /// <summary>By the resource.</summary>
     public Dictionary<string, int> Earned { get; } = [];
 
     public Dictionary<(string Resource, string Use), int> Spent { get; } = [];

@@ -2,12 +2,12 @@ using System.Text;
 
 namespace Balance;
 
-/// <summary>The first days of players, most of whom pay nothing: the average of many.</summary>
+/// <summary>Tables of the players' progress in the first days, averaged over many players.</summary>
 internal static class Month
 {
     private const int Players = 40;
 
-    /// <summary>The first tries at the first levels, by those who have never played.</summary>
+    /// <summary>Results of new players in their first fights.</summary>
     public static string Beginning(int levels)
     {
         var players = Enumerable.Range(1, Players * 10).Select(seed => new Gamer(new Random(seed))).ToArray();
@@ -39,7 +39,7 @@ internal static class Month
             var begun = players.Select(player => player.FirstTries.Count).ToArray();
             Parallel.ForEach(players.Concat(savers).Concat(takers), player => player.PlayDay());
             var tries = players.SelectMany((player, i) => player.FirstTries.Select((health, number) => (won: health > 0, boss: number % 5 == 4)).Skip(begun[i])).ToList();
-            // What most of them have met by now.
+            // New things that most players have seen by this day.
             var news = players.SelectMany(player => player.Met).GroupBy(thing => thing).Where(all => all.Count() * 2 > Players).Select(all => all.Key).Where(known.Add).ToList();
             table.AppendLine($"| {day} | {Mean(player => player.Seconds / 60)} | {string.Join(", ", news)} | {Mean(player => player.Level)} | {Mean(player => player.Campaign)} "
                 + $"| {savers.Average(player => player.Campaign):0} | {takers.Average(player => player.Campaign):0} | {takers.Max(player => player.Worst)} | {Mean(player => player.Fights)} | {players.Sum(player => player.Won) * 100 / Math.Max(1, players.Sum(player => player.Fights))} % "

@@ -1,18 +1,17 @@
 namespace Balance;
 
-/// <summary>What a player would tell of when he meets it for the first time.</summary>
+/// <summary>Lists what a player has reached, to find out when something is new for him.</summary>
 internal static class News
 {
-    /// <summary>The bosses of the ladder before this one fall by themselves.</summary>
+    /// <summary>First boss of the ladder that counts, as those before it are easy.</summary>
     private const int FirstThatResists = 5;
 
-    /// <summary>That one has to climb to.</summary>
+    /// <summary>First league that counts, as all players start in the one before.</summary>
     private const int FirstLeague = 2;
 
-    /// <summary>In all, from one good feeling to the next.</summary>
+    /// <summary>Levels of all powers together that count as one step.</summary>
     private const int LevelsOfPowers = 20;
 
-    /// <summary>All that this player has or can do now.</summary>
     public static IEnumerable<string> Of(LocalServer.Player player)
     {
         var permits = AppSettings.permits;

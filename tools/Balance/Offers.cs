@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Balance;
 
-/// <summary>What each offer brings, beside what the shop sells for the same money.</summary>
+/// <summary>Table of all offers, with their value compared to ruby for the same money.</summary>
 internal static class Offers
 {
     public static string Table()

@@ -3,25 +3,31 @@ using System.Text;
 namespace Balance;
 
 /// <summary>
-/// Three months of players who do all there is to do: what they want next, what they spend each resource on, what lies
-/// about unused, and what nobody has got.
+/// Tables of three months with players who use all features: their next goals, what they spend each resource on, what they have
+/// left, and what none of them has ever owned.
 /// </summary>
 internal static class Quarter
 {
-    /// <summary>The usual ones, of whom the tables tell, and some who take all that the shop has for nothing.</summary>
+    /// <summary>
+    /// Players for the tables, and players who take everything free in the shop, who only count for what is never owned.
+    /// </summary>
     private const int Players = 8, Takers = 2;
 
-    /// <summary>Goals that a player has in mind at once, and how many days after the last one shown are played to find them.</summary>
+    /// <summary>Goals listed for each day, and days simulated after the last one listed to find its goals.</summary>
     private const int Goals = 4, Later = 12;
 
-    /// <summary>Days of which the purse is shown, and how many days before them count.</summary>
+    /// <summary>Days between two columns of the table of resources, and days averaged for each column.</summary>
     private const int Step = 15, Span = 5;
 
     private static readonly string[] Purses =
         ["coins", "ruby", "crystals", "gorvinium", "dust", "tokens", "tal_pts", .. Misc.rarities.SkipLast(1).Select(rarity => "parts_" + rarity)];
 
-    /// <summary>The chests that should be worth opening late, too.</summary>
-    private static IEnumerable<SettingsChestsItemData> Prizes => AppSettings.chests.items.Where(static chest => chest.ahead > 0);
+    /// <summary>Prizes, with a function that returns the percentage of their items that would make a player stronger.</summary>
+    private static readonly (string Name, Func<Gamer, double> Better)[] Prizes =
+    [
+        .. from chest in AppSettings.chests.items where chest.prize_ahead > 0 select ($"`{chest.skin}`", (Func<Gamer, double>)(player => player.BetterInChest(chest.skin))),
+        ("the daily set", static player => player.BetterInSet()),
+    ];
 
     public static string Table(int days)
     {
@@ -37,7 +43,7 @@ internal static class Quarter
                 player.Item.PlayDay();
                 player.Item.MeetOthers();
                 diaries[player.Index].Add(new(player.Item.Ledger, player.Item.Purse.ToDictionary(), player.Item.Level, [.. player.Item.Met], player.Item.Fights, player.Item.Won, player.Item.Campaign,
-                    day % Step == 0 ? Prizes.ToDictionary(chest => chest.skin, chest => player.Item.HopeFor(chest.skin)) : []));
+                    day % Step == 0 ? Prizes.ToDictionary(static prize => prize.Name, prize => prize.Better(player.Item)) : []));
             }
         });
         foreach (var store in stores)
@@ -47,7 +53,7 @@ internal static class Quarter
         return $"{GoalsOf(diaries[..Players], days)}\n{PursesOf(diaries[..Players], days)}\n{(missing.Count > 0 ? $"Nobody has got {string.Join(", ", missing)}." : "All that there is was had by somebody.")}\n";
     }
 
-    /// <summary>What most of them meet for the first time soon after a day.</summary>
+    /// <summary>Table of what most players see for the first time after each day.</summary>
     private static string GoalsOf(List<Page>[] diaries, int days)
     {
         var firsts = diaries.SelectMany(diary => diary.SelectMany(page => page.Met).Distinct().Select(thing => (Thing: thing, Day: diary.FindIndex(page => page.Met.Contains(thing)) + 1)))
@@ -66,8 +72,8 @@ internal static class Quarter
         foreach (var purse in Purses)
             table.AppendLine($"| {purse} | {string.Join(" | ", marks.Select(day => Cell(purse, day)))} |");
         table.AppendLine($"| levels won, fights won | {string.Join(" | ", marks.Select(day => $"{diaries.Average(diary => diary[day - 1].Campaign):0}, {diaries.Average(diary => diary[(day - Span)..day].Sum(page => page.Won) * 100f / diary[(day - Span)..day].Sum(page => page.Fights)):0} %"))} |");
-        foreach (var chest in Prizes)
-            table.AppendLine($"| something better in `{chest.skin}` | {string.Join(" | ", marks.Select(day => $"{diaries.Average(diary => diary[day - 1].Chests[chest.skin]):0} %"))} |");
+        foreach (var (name, _) in Prizes)
+            table.AppendLine($"| better items in {name} | {string.Join(" | ", marks.Select(day => $"{diaries.Average(diary => diary[day - 1].Prizes[name]):0} %"))} |");
         return table.ToString();
 
         string Cell(string resource, int day)
@@ -80,5 +86,5 @@ internal static class Quarter
         }
     }
 
-    private record Page(Ledger Ledger, Dictionary<string, int> Purse, int Level, HashSet<string> Met, int Fights, int Won, int Campaign, Dictionary<string, double> Chests);
+    private record Page(Ledger Ledger, Dictionary<string, int> Purse, int Level, HashSet<string> Met, int Fights, int Won, int Campaign, Dictionary<string, double> Prizes);
 }

@@ -1,9 +1,9 @@
 namespace Balance;
 
-/// <summary>A data folder with the game of someone who comes every day, as he finds it on one of them: today.</summary>
+/// <summary>Creates a data folder with the saved game of a player who has played every day until today.</summary>
 internal static class SavedGame
 {
-    /// <param name="path">A folder that isn't there yet, or is empty.</param>
+    /// <param name="path">A folder that doesn't exist or is empty.</param>
     public static void Write(int day, string path)
     {
         if (Directory.Exists(path) && Directory.EnumerateFileSystemEntries(path).Any())

@@ -1,6 +1,6 @@
 namespace Balance;
 
-/// <summary>What can be had, and what a player has of it.</summary>
+/// <summary>Lists everything that players can own, and what a player owns.</summary>
 internal static class Things
 {
     public static IEnumerable<string> All =>

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Balance;
 
-/// <summary>How often players win something on the leaderboards of the day, if each day were about the same.</summary>
+/// <summary>Table of how often players win prizes on the daily leaderboards, if all days had the same subject.</summary>
 internal static class Tops
 {
     private const int Players = 20;

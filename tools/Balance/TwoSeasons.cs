@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Balance;
 
-/// <summary>Two seasons of the tournament, played by some who hardly let go, some who come every day, and some who come now and then.</summary>
+/// <summary>Table of two tournament seasons, for players who play a lot, daily and rarely.</summary>
 internal static class TwoSeasons
 {
     private const int Players = 6;

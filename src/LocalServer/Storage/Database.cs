@@ -26,8 +26,10 @@ internal sealed class Database(string file, int version, Action<long> upgrade, A
     /// <summary>Whether this transaction has changed anything until now.</summary>
     public bool HasChanged { get; private set; }
 
-    /// <summary>That the file was damaged, and what has taken its place.</summary>
+    /// <summary>Set once the file was damaged or missing and something else has taken its place.</summary>
     public SavedGameLoss? Loss { get; private set; }
+
+    private static int Now => (int)DateTimeOffset.UtcNow.ToUnixTimeSeconds();
 
     public static bool IsDiskFull(Exception error) => error is SqliteException { SqliteErrorCode: Full };
 
@@ -39,6 +41,12 @@ internal sealed class Database(string file, int version, Action<long> upgrade, A
         if (new FileInfo(file) is not { Exists: true, Length: > 0 } && File.Exists(copy))
         {
             File.Delete(file + "-wal");
+            // A damaged one has been set aside and told of.
+            if (Loss == null)
+            {
+                Loss = new() { time = Now, has_copy = true };
+                Log.Error($"{file} is missing. The copy of {File.GetLastWriteTime(copy)} takes its place.");
+            }
             Disk.Replace(copy, file);
         }
         copied = File.GetLastWriteTimeUtc(copy);
@@ -129,7 +137,7 @@ internal sealed class Database(string file, int version, Action<long> upgrade, A
     {
         Dispose();
         var aside = $"{file}.{DateTime.UtcNow:yyyyMMdd-HHmmssfff}.damaged";
-        Loss = new() { file = aside, has_copy = File.Exists(copy) };
+        Loss = new() { time = Now, file = aside, has_copy = File.Exists(copy) };
         Log.Error($"{file} is damaged. It is kept as {aside}, and "
             + (Loss.has_copy ? $"the copy of {File.GetLastWriteTime(copy)} takes its place." : "the game starts anew."));
         // The log first: left alone it would be written into the next file.

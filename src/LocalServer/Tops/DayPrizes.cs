@@ -72,7 +72,7 @@ internal static class DayPrizes
         if (place > 0)
         {
             prize.chest = Sets.chests[place - 1];
-            prize.chest_items = player.OpenChest(prize.chest, random);
+            prize.chest_items = player.OpenChest(prize.chest, random, now);
         }
         else
             WinPiece(player, top.Piece, prize, random, now);

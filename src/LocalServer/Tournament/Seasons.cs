@@ -10,5 +10,8 @@ internal static class Seasons
     /// <summary>Seconds until the next one.</summary>
     public static int Left(int now) => Settings.tour2_season_time - Passed(now) % Settings.tour2_season_time;
 
+    /// <summary>False for a date before the first season: the computer's clock is wrong, and will be put right.</summary>
+    public static bool HaveBegun(int now) => now >= Settings.tour2_season_start;
+
     private static int Passed(int now) => Math.Max(0, now - Settings.tour2_season_start);
 }

@@ -52,10 +52,10 @@ internal sealed class Tour
     /// <summary>Whether a victory of one member over another would count.</summary>
     public bool IsUnbeaten(int id, int other) => id != other && Find(other) != null && Find(id)?.Beaten.Contains(other) == false;
 
-    /// <summary>Once the computer's clock has been put back, a tour lasts no longer than it does anyway.</summary>
+    /// <summary>Once the computer's clock has been put back, a tour lasts no longer than it does anyway. See <see cref="Player.Follow"/>.</summary>
     public void Follow(int now)
     {
-        if (Begin > now)
+        if (Begin > now && Seasons.HaveBegun(now))
             (Begin, End) = (now, now + End - Begin);
     }
 

@@ -2,7 +2,7 @@ namespace Rules;
 
 public static partial class Opponents
 {
-    /// <summary>How each kind of animal fights, by the beginning of its skin's name.</summary>
+    /// <summary>Skills of each kind of animal, by the start of its skin's name.</summary>
     private static readonly (string[] Animals, string[] Attacks)[] Ways =
     [
         (["mouse", "rat", "mole", "beaver", "squirrel", "gopher", "bigworm"], ["push", "uppercut", "slash"]),
@@ -16,8 +16,8 @@ public static partial class Opponents
 
     private static readonly string[] Other = ["crack", "uppercut", "rotate"];
 
-    /// <summary>Three strikes, about as hard as the attack says. A place lends its element to one of them, to a boss two.</summary>
-    /// <param name="times">How many times harder than that.</param>
+    /// <summary>Three skills. One has the element of the location, for bosses two.</summary>
+    /// <param name="times">Factor for the damage of all skills.</param>
     public static IEnumerable<FighterSkill> Skills(string skin, string location, bool boss, float times = 1)
     {
         var animal = skin.Replace("boss_", "");
@@ -31,7 +31,9 @@ public static partial class Opponents
         ];
     }
 
-    /// <summary>What those who live there strike with and bear best, by day and by night, and what they bear worst.</summary>
+    /// <summary>
+    /// The element of a location, with which opponents strike and which they resist best, and the one they resist least.
+    /// </summary>
     private static (string Own, string Hated) ElementOf(string location) => location.Split('_')[0] switch
     {
         "swamp" => ("poison", "electric"),

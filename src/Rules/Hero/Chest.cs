@@ -45,5 +45,11 @@ public class SettingsChestsItemData
     /// <summary>Percent of the hero's level that the items are above the normal item level.</summary>
     public int ahead;
 
+    /// <summary>
+    /// Like <see cref="ahead"/>, but for chests that were bought or won as a prize, and for heroes of the highest level. At lower
+    /// levels it is closer to <see cref="ahead"/>. 0 for the same items as in chests from fights.
+    /// </summary>
+    public int prize_ahead;
+
     public RarityFloatData rarity_chances = new();
 }

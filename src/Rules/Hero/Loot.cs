@@ -1,24 +1,49 @@
 namespace Rules;
 
-/// <summary>Items as they come out of chests: fit for the hero's level, rarer ones with more to them.</summary>
+/// <summary>Creates random items. Their level depends on the hero's, and rarer items have more stats.</summary>
 public static class Loot
 {
+    /// <summary>Number of random items, the most useful of which is put into a prize.</summary>
+    private const int PrizeChoices = 3;
+
     private const int MostStats = 4;
 
     public static readonly string[] Elements = ["physic", "fire", "ice", "electric", "poison"];
 
-    /// <summary>The kinds of gems, each for the sockets of its kind.</summary>
+    /// <summary>Kinds of gems. A socket only takes gems of its kind.</summary>
     public static readonly string[] Sockets =
         ["attack", "health", "crit_chance", "dodge", "block", "resist_all", "vampire", "reflect", "debuff"];
 
-    /// <summary>The contents of a chest; an unknown kind holds what the first one does.</summary>
+    /// <summary>Random contents of a chest.</summary>
     public static List<CharacterItemData> Open(string chest, int heroLevel, Random random)
     {
         var kind = Misc.chestData(chest);
         return [.. Enumerable.Range(0, kind.count).Select(_ => Make(OneOf(Wardrobe.Slots, random), Draw(kind.rarity_chances, random), heroLevel, random, kind.ahead))];
     }
 
-    /// <param name="ahead">By how many percent of the hero's level it is better than others.</param>
+    /// <summary>
+    /// Random contents of a chest that was bought or won as a prize. If the chest has a
+    /// <see cref="SettingsChestsItemData.prize_ahead"/>, its items have higher levels and different slots, and each is the most
+    /// useful of several with the same rarity.
+    /// </summary>
+    /// <param name="gain">Percent by which an item would make the hero stronger.</param>
+    public static List<CharacterItemData> OpenPrize(string chest, int heroLevel, Func<CharacterItemData, int> gain, Random random)
+    {
+        var kind = Misc.chestData(chest);
+        if (kind.prize_ahead == 0)
+            return Open(chest, heroLevel, random);
+        var ahead = kind.ahead + (kind.prize_ahead - kind.ahead) * heroLevel / AppSettings.lut.max_level;
+        var items = new List<CharacterItemData>();
+        while (items.Count < kind.count)
+        {
+            var rarity = Draw(kind.rarity_chances, random);
+            var slots = Wardrobe.Slots.Where(slot => !items.Exists(item => item.slottype == slot)).ToArray();
+            items.Add(Enumerable.Range(0, PrizeChoices).Select(_ => Make(OneOf(slots, random), rarity, heroLevel, random, ahead)).MaxBy(gain)!);
+        }
+        return items;
+    }
+
+    /// <param name="ahead">Percent of the hero's level that the item is above the normal item level.</param>
     public static CharacterItemData Make(string slot, string rarity, int heroLevel, Random random, int ahead = 0)
     {
         var item = new CharacterItemData
@@ -34,11 +59,11 @@ public static class Loot
         return item;
     }
 
-    /// <summary>The level of an item that this hero finds.</summary>
+    /// <summary>Level of an item that a hero of this level finds.</summary>
     public static int LevelOf(string rarity, int heroLevel, int ahead = 0) =>
         heroLevel + heroLevel * ahead / 100 + AppSettings.lut.rarity_shift.GetValue<int>(rarity);
 
-    /// <summary>Leaves all to chance that makes one item better than another of its kind. Its stars stay.</summary>
+    /// <summary>Rerolls an item's value, skill, stats and sockets. Its level and stars stay.</summary>
     public static void Roll(CharacterItemData item, Random random)
     {
         var stats = StatsOf(item.slottype, Rank(item), random);
@@ -48,7 +73,7 @@ public static class Loot
         item.gems = SocketsOf(item.rarity, random);
     }
 
-    /// <summary>What an item of this level and with these stars is worth at least and at most.</summary>
+    /// <summary>Lowest and highest value of items with this level and number of stars.</summary>
     public static (int Lowest, int Highest) ValuesOf(string slot, int level, int stars = 0)
     {
         var plain = Misc.lutItemsBaseval(slot, level);
@@ -56,7 +81,7 @@ public static class Loot
         return (lowest, lowest + Math.Max(0, Misc.lutItemsBaseval(slot, level + 1) - plain - 1));
     }
 
-    /// <summary>Another value of those that such an item can have, if there is one.</summary>
+    /// <summary>Rerolls the value. The new one differs from the old one, unless only one value is possible.</summary>
     public static void RollValue(CharacterItemData item, Random random)
     {
         var (lowest, highest) = ValuesOf(item.slottype, item.level, item.stars);
@@ -69,7 +94,9 @@ public static class Loot
     public static void RollSkill(CharacterItemData item, Random random) =>
         item.skill = new() { key = item.skill.key, effect = OneOf(Elements, random), prcnt = 80 + 12 * Rank(item) + random.Next(15) };
 
-    /// <summary>Puts a stat that the item hasn't got in the place of one that it has. If there is none left, the old one gets a new number.</summary>
+    /// <summary>
+    /// Replaces a stat by one that the item doesn't have. If it has all of them, the old stat gets a new value.
+    /// </summary>
     public static CharacterItemVars RollStat(CharacterItemData item, int place, Random random)
     {
         var stats = item.ext_vars.vars!;
@@ -81,7 +108,7 @@ public static class Loot
 
     public static GemItemData MakeGem(string rarity, Random random) => new() { keyword = OneOf(Sockets, random), rarity = rarity };
 
-    /// <summary>Every slot strikes in its own way.</summary>
+    /// <summary>Key of the skill that items in this slot give.</summary>
     public static string SkillOf(string slot) => slot switch
     {
         "weapon" => "slash",
@@ -103,7 +130,7 @@ public static class Loot
         return Misc.rarities[0];
     }
 
-    /// <summary>As many stats as the rarity's rank, each up to the most that the slot can carry.</summary>
+    /// <summary>Random stats. Their number is the rarity's index, but not more than the limit.</summary>
     private static List<CharacterItemVars> StatsOf(string slot, int rank, Random random)
     {
         var most = MostOf(slot);

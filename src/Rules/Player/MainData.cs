@@ -43,7 +43,7 @@ public class MainData
     /// <summary>Time at which <see cref="ruby_exp"/> arrived, in seconds since the game started.</summary>
     public float ruby_exp_start;
 
-    /// <summary>Set if the saved game was found damaged and replaced since the server started.</summary>
+    /// <summary>Set if the saved game was found damaged or missing since the server started.</summary>
     public SavedGameLoss? loss;
 
     public DailyBonus2Data daily_bonus = new();
@@ -61,8 +61,8 @@ public class MainData
     /// <summary>Unspent talent points; -1 if the server doesn't send them.</summary>
     public int tal_left_pts = -1;
 
-    /// <summary>The unspent talent points are enough for a talent that is open.</summary>
-    public bool can_learn = true;
+    /// <summary>The hero's talents: see <see cref="Misc.talentLevels"/>.</summary>
+    public string tal_data = "";
 
     /// <summary>Number of the player's guide scenario; -1 for the one in "global.json".</summary>
     public int idt_scenario = -1;
@@ -72,7 +72,10 @@ public class MainData
 
 public class SavedGameLoss
 {
-    /// <summary>Path of the damaged file, which is kept.</summary>
+    /// <summary>Time at which it was found, in seconds since 1970.</summary>
+    public int time;
+
+    /// <summary>Path of the damaged file, which is kept; "" if the file was missing.</summary>
     public string file = "";
 
     /// <summary>True if an older copy was loaded, false if a new game was started.</summary>

@@ -14,6 +14,29 @@ public static partial class Misc
         return levels;
     }
 
+    /// <summary>The same text with another level for one talent.</summary>
+    public static string setTalentLevel(string tal_data, int id, int level)
+    {
+        var levels = talentLevels(tal_data);
+        levels[id] = level;
+        return string.Join(',', levels.Select(static learnt => $"{learnt.Key}:{learnt.Value}"));
+    }
+
+    /// <summary>Talent points spent on all learnt levels.</summary>
+    public static int talentPointsUsed(string tal_data) =>
+        talentLevels(tal_data).Sum(static learnt => getTalentData(learnt.Key)?.points_arr.Take(learnt.Value).Sum() ?? 0);
+
+    /// <summary>Price of the talent's next level in points; null if the talent is closed or has its highest level.</summary>
+    public static int? nextTalentPrice(string tal_data, TalentData talent)
+    {
+        var level = talentLevels(tal_data).GetValueOrDefault(talent.id);
+        return talentPointsUsed(tal_data) >= talent.open_pts && level < Math.Min(talent.max_lvl, talent.points_arr.Length) ? talent.points_arr[level] : null;
+    }
+
+    /// <summary>True if this number of points is enough for a level of any talent.</summary>
+    public static bool canLearnTalent(string tal_data, int points) =>
+        AppSettings.talents.items.Exists(talent => talent.state == "on" && nextTalentPrice(tal_data, talent) <= points);
+
     /// <summary>Effect and value of each learnt talent.</summary>
     public static IEnumerable<(string keyword, int value)> talentValues(string tal_data) =>
         from learnt in talentLevels(tal_data)

@@ -78,17 +78,13 @@ internal sealed partial class Company
         Room(at).SetRank(clan, chief.Id, faithful?.Id ?? OneOf(rookies.Where(static member => Rivals.IsRival(member.Id))).Id, Const.CLAN_USER1);
     }
 
-    /// <summary>Who is far behind the best player catches up a little each day, so that they stay company for each other.</summary>
+    /// <summary>Lets the members train for each day since the last time, to keep up with the best player.</summary>
     private void Train()
     {
         var (today, best) = (Days.Of(now), Players.Select(static player => player.Level).DefaultIfEmpty().Max());
         for (life.Trained = life.Trained == 0 ? today : Math.Clamp(life.Trained, today - 30, today); life.Trained < today; life.Trained++)
             foreach (var member in Members)
-                if (store.FindFace(member) is { } face && best * (70 + member % 30) / 100 - face.Level is > 0 and var behind)
-                {
-                    face.Level += 1 + behind / 6;
-                    store.SetFace(member, face);
-                }
+                store.Train(member, best);
     }
 
     /// <returns>Whether there was a level left for him.</returns>
