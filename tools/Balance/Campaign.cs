@@ -16,9 +16,9 @@ public static class Campaign
     /// <param name="Skins">Opponents. Four of them appear between two bosses; after a boss the first one is replaced by the
     /// next.</param>
     /// <param name="Miner">An opponent from the mine, who only appears after a jump with the time machine.</param>
-    private record Place(string Location, string[] Skins, string Miner, string[] Bosses);
+    private record EpisodeDesign(string Location, string[] Skins, string Miner, string[] Bosses);
 
-    private static readonly Place[] Places =
+    private static readonly EpisodeDesign[] Episodes =
     [
         new("lab", ["rabbit_s", "rat1_s", "mouse2_s", "cat1_s", "guinea_pig", "hedgehog"], "mouse_s_mine", ["boss_rat_m", "boss_cat_m", "boss_cockroach"]),
         new("lab_night", ["mouse1_s", "pigeon", "squirrel", "dog1_s", "canary", "cat3_s"], "mouse_s_mine", ["boss_mole", "boss_bulldog", "rabbit_hog"]),
@@ -33,7 +33,7 @@ public static class Campaign
     ];
 
     /// <summary>Bosses from the mine that replace others after a jump with the time machine, by level number.</summary>
-    private static readonly Dictionary<int, string> Woken = new() { [50] = "boss_mole_mine", [80] = "boss_beaver_mine", [115] = "boss_lavagolem_mine" };
+    private static readonly Dictionary<int, string> MineBosses = new() { [50] = "boss_mole_mine", [80] = "boss_beaver_mine", [115] = "boss_lavagolem_mine" };
 
     public static IEnumerable<object> Items(int round)
     {
@@ -48,14 +48,14 @@ public static class Campaign
     private static object Level(int number, int round)
     {
         var episode = Episode(number);
-        var place = Places[episode - 1];
+        var design = Episodes[episode - 1];
         var boss = number % 5 == 0;
         var last = number == Last;
         return new
         {
             id = $"C{number}",
             episode,
-            location = place.Location,
+            location = design.Location,
             boss,
             skin = Skin(number, round),
             rewards = last ? Chests[^1] : HasChest(number, round) ? Chest(episode, round, boss ? number % LevelsInEpisode == 0 ? 2 : 1 : 0) : "",
@@ -72,11 +72,11 @@ public static class Campaign
 
     private static string Skin(int number, int round)
     {
-        var place = Places[Episode(number) - 1];
-        var (stretch, step) = ((number - 1) % LevelsInEpisode / 5, (number - 1) % 5);
+        var episode = Episodes[Episode(number) - 1];
+        var (section, step) = ((number - 1) % LevelsInEpisode / 5, (number - 1) % 5);
         if (step == 4)
-            return round > 0 && Woken.TryGetValue(number, out var woken) ? woken : place.Bosses[stretch];
-        return round > 0 && step == 2 ? place.Miner : place.Skins[stretch + step];
+            return round > 0 && MineBosses.TryGetValue(number, out var woken) ? woken : episode.Bosses[section];
+        return round > 0 && step == 2 ? episode.Miner : episode.Skins[section + step];
     }
 
     private static object Bonus(int after, int round)
@@ -87,7 +87,7 @@ public static class Campaign
         {
             id = $"B{episode * 2 - (first ? 1 : 0)}",
             episode,
-            location = Places[episode - 1].Location,
+            location = Episodes[episode - 1].Location,
             boss = false,
             skin = "rabbit4_s",
             rewards = Chest(episode, round, 1),

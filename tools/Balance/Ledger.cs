@@ -3,7 +3,7 @@ namespace Balance;
 /// <summary>Resources that a player earns and spends in a day.</summary>
 internal sealed class Ledger
 {
-    private static readonly Dictionary<string, string> Uses = new()
+    private static readonly Dictionary<string, string> UseNames = new()
     {
         ["hero/upgrade_item"] = "stars",
         ["hero/upgrade_rune"] = "runes",
@@ -28,12 +28,12 @@ internal sealed class Ledger
 
     public Dictionary<(string Resource, string Use), int> Spent { get; } = [];
 
-    public void Note(string path, IEnumerable<(string Name, int Amount)> before, IEnumerable<(string Name, int Amount)> after)
+    public void Add(string path, IEnumerable<(string Name, int Amount)> before, IEnumerable<(string Name, int Amount)> after)
     {
         foreach (var ((name, old), (_, amount)) in before.Zip(after))
             if (amount > old)
                 Earned[name] = Earned.GetValueOrDefault(name) + amount - old;
             else if (amount < old)
-                Spent[(name, Uses.GetValueOrDefault(path, path))] = Spent.GetValueOrDefault((name, Uses.GetValueOrDefault(path, path))) + old - amount;
+                Spent[(name, UseNames.GetValueOrDefault(path, path))] = Spent.GetValueOrDefault((name, UseNames.GetValueOrDefault(path, path))) + old - amount;
     }
 }

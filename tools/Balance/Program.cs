@@ -6,12 +6,12 @@ var files = Path.GetFullPath("content/static");
 if (!Directory.Exists(files))
     throw new DirectoryNotFoundException($"{files}: run this from the repository's root.");
 
-Rows.Write(Path.Combine(files, "campaign.json"), ("items", Campaign.Items(0)), ("items_tm", Campaign.Items(1)));
-Rows.Write(Path.Combine(files, "items_models.json"), ("items",
+ConfigurationWriter.Write(Path.Combine(files, "campaign.json"), ("items", Campaign.Items(0)), ("items_tm", Campaign.Items(1)));
+ConfigurationWriter.Write(Path.Combine(files, "items_models.json"), ("items",
     from family in Wardrobe.Families
     from slot in Wardrobe.Slots
     select new { slottype = slot, keyword = $"{slot}_{family.Name}", level_min = family.Level }));
-Rows.Write(Path.Combine(files, "tournament2.json"),
+ConfigurationWriter.Write(Path.Combine(files, "tournament2.json"),
     ("tour2_season_start", new DateTimeOffset(2026, 1, 5, 0, 0, 0, TimeSpan.Zero).ToUnixTimeSeconds()),
     ("tour2_season_time", 28 * Days.Seconds),
     ("tour2_max_players", 15),
@@ -47,10 +47,10 @@ foreach (var record in typeof(AppSettings).GetProperties())
 
 (string Name, Func<string> Make)[] tables =
 [
-    ("pace", () => $"{Month.Beginning(levels: 10)}\n{Month.Table(days: 30)}"),
-    ("goals", () => Quarter.Table(days: 90)),
+    ("pace", () => $"{FirstMonth.FirstLevels(levels: 10)}\n{FirstMonth.Table(days: 30)}"),
+    ("goals", () => ThreeMonths.Table(days: 90)),
     ("seasons", TwoSeasons.Table),
-    ("tops", () => Tops.Table(days: 28)),
+    ("tops", () => Leaderboards.Table(days: 28)),
     ("ladder", Ladder.Table),
     ("offers", Offers.Table),
 ];

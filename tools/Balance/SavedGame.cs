@@ -16,12 +16,12 @@ internal static class SavedGame
         settings.Flush();
         using var store = new Store(new DataFolder(Path.Combine(path, "server")));
         var today = (int)DateTimeOffset.UtcNow.ToUnixTimeSeconds() / Days.Seconds;
-        var player = new Gamer(new Random(day), begin: (today - day) * Days.Seconds);
-        player.Enter(store, fights: 3, device);
+        var player = new SimulatedPlayer(new Random(day), begin: (today - day) * Days.Seconds);
+        player.JoinTournament(store, fights: 3, device);
         while (player.Day < day - 1)
         {
             player.PlayDay();
-            player.MeetOthers();
+            player.RunServerDay();
         }
         store.Keep();
         Console.WriteLine($"./play --data {path} begins on day {day}, at level {player.Level} and after {player.Campaign} levels won.");

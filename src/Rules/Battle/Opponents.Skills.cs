@@ -3,7 +3,7 @@ namespace Rules;
 public static partial class Opponents
 {
     /// <summary>Skills of each kind of animal, by the start of its skin's name.</summary>
-    private static readonly (string[] Animals, string[] Attacks)[] Ways =
+    private static readonly (string[] Animals, string[] Attacks)[] SkillsByAnimal =
     [
         (["mouse", "rat", "mole", "beaver", "squirrel", "gopher", "bigworm"], ["push", "uppercut", "slash"]),
         (["rabbit", "frog"], ["kick", "uppercut", "push"]),
@@ -14,14 +14,14 @@ public static partial class Opponents
         (["scorpion", "cockroach", "beetle", "spider"], ["horns", "crack", "push"]),
     ];
 
-    private static readonly string[] Other = ["crack", "uppercut", "rotate"];
+    private static readonly string[] DefaultSkills = ["crack", "uppercut", "rotate"];
 
     /// <summary>Three skills. One has the element of the location, for bosses two.</summary>
     /// <param name="times">Factor for the damage of all skills.</param>
     public static IEnumerable<FighterSkill> Skills(string skin, string location, bool boss, float times = 1)
     {
         var animal = skin.Replace("boss_", "");
-        var attacks = Array.Find(Ways, way => Array.Exists(way.Animals, animal.StartsWith)).Attacks ?? Other;
+        var attacks = Array.Find(SkillsByAnimal, way => Array.Exists(way.Animals, animal.StartsWith)).Attacks ?? DefaultSkills;
         var element = ElementOf(location).Own;
         return
         [

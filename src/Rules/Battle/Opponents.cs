@@ -6,12 +6,9 @@ namespace Rules;
 /// </summary>
 public static partial class Opponents
 {
-    /// <summary>Damage of the skills of a plain fighter, in percent of his attack.</summary>
-    public const int Skill = 100;
-
     private const int LastCampaignLevel = 150;
-    private const int LevelsInCampaign = 32;
-    private const int LevelsInLaterRounds = 14;
+    private const int HeroLevelsInCampaign = 32;
+    private const int HeroLevelsPerLaterRound = 14;
 
     /// <summary>Strength that opponents gain between the first and the last campaign level.</summary>
     private const float Growth = 1.55f;
@@ -22,7 +19,7 @@ public static partial class Opponents
     private const float GrowthInLaterRounds = 1.6f;
 
     /// <summary>Exponent of the growth after the first jump. Below 1, growth slows down.</summary>
-    private const float BendInLaterRounds = 0.67f;
+    private const float GrowthExponentInLaterRounds = 0.67f;
 
     /// <summary>
     /// Limit for the share by which an opponent's attack and health exceed those of a plain fighter. The duel screen shows both.
@@ -30,13 +27,13 @@ public static partial class Opponents
     private const float MaxVisibleGrowth = 0.7f;
 
     /// <summary>Exponent of the growth during the first round. Below 1, growth slows down.</summary>
-    private const float Bend = 0.8f;
+    private const float GrowthExponent = 0.8f;
 
     /// <summary>
     /// Reduction of the strength in the first levels. Each row ends with a boss. The fourth opponent is stronger instead: the
     /// player has just opened the free chest and would win without learning to use bombs.
     /// </summary>
-    private static readonly float[] Ease =
+    private static readonly float[] EarlyReduction =
     [
         0.70f, 0.62f, 0.40f, -0.12f, 0.12f,
         0.28f, 0.27f, 0.26f, 0.24f, 0.22f,
@@ -48,10 +45,10 @@ public static partial class Opponents
     /// <param name="round">Number of jumps with the time machine.</param>
     public static float CampaignStrength(int number, bool boss, int round = 0)
     {
-        var way = (number - 1) / (LastCampaignLevel - 1f);
-        var ease = round == 0 && number <= Ease.Length ? Ease[number - 1] : 0;
-        var growth = round > 0 ? Growth + GrowthInLaterRounds * MathF.Pow(round - 1 + way, BendInLaterRounds) : Growth * MathF.Pow(way, Bend);
-        return (1 - ease + growth) * (boss ? 1.1f : 1);
+        var progress = (number - 1) / (LastCampaignLevel - 1f);
+        var reduction = round == 0 && number <= EarlyReduction.Length ? EarlyReduction[number - 1] : 0;
+        var growth = round > 0 ? Growth + GrowthInLaterRounds * MathF.Pow(round - 1 + progress, GrowthExponentInLaterRounds) : Growth * MathF.Pow(progress, GrowthExponent);
+        return (1 - reduction + growth) * (boss ? 1.1f : 1);
     }
 
     public static Contender Campaign(CampaignItem level, int round)
@@ -68,7 +65,7 @@ public static partial class Opponents
     }
 
     /// <summary>Strength of the campaign opponents for a hero of this level, without the reduction in the first levels.</summary>
-    public static float StrengthForHero(int level) => 1 + Growth * MathF.Pow(MathF.Min(1, (level - 1) / (LevelsInCampaign - 1f)), Bend / 0.75f);
+    public static float StrengthForHero(int level) => 1 + Growth * MathF.Pow(MathF.Min(1, (level - 1) / (HeroLevelsInCampaign - 1f)), GrowthExponent / 0.75f);
 
     /// <summary>Stats of an opponent with <see cref="StrengthForHero"/>.</summary>
     public static CharacterParamsData ForHero(int level) => Make(level, StrengthForHero(level));
@@ -93,10 +90,10 @@ public static partial class Opponents
     /// </summary>
     public static int CampaignLevel(int number, int round = 0)
     {
-        var way = (number - 1) / (LastCampaignLevel - 1f);
+        var progress = (number - 1) / (LastCampaignLevel - 1f);
         return round == 0
-            ? 1 + (int)((LevelsInCampaign - 1) * MathF.Pow(way, 0.75f))
-            : Math.Min(AppSettings.lut.max_level, LevelsInCampaign + (int)(LevelsInLaterRounds * (round - 1 + way)));
+            ? 1 + (int)((HeroLevelsInCampaign - 1) * MathF.Pow(progress, 0.75f))
+            : Math.Min(AppSettings.lut.max_level, HeroLevelsInCampaign + (int)(HeroLevelsPerLaterRound * (round - 1 + progress)));
     }
 
     /// <summary>Stats of a plain fighter of this level, multiplied by a strength.</summary>
@@ -107,8 +104,8 @@ public static partial class Opponents
     {
         base_vars = new()
         {
-            attack = MathF.Round(attack * Sum("attack", level)),
-            health = MathF.Round(health * Sum("health", level)),
+            attack = MathF.Round(attack * SumOfItems("attack", level)),
+            health = MathF.Round(health * SumOfItems("health", level)),
         },
         ext_vars = new()
         {
@@ -120,6 +117,6 @@ public static partial class Opponents
         },
     };
 
-    private static int Sum(string stat, int level) =>
+    private static int SumOfItems(string stat, int level) =>
         Wardrobe.Slots.Where(slot => Misc.getSlotType(slot) == stat).Sum(slot => Misc.lutItemsBaseval(slot, level));
 }

@@ -6,7 +6,7 @@ public static class Loot
     /// <summary>Number of random items, the most useful of which is put into a prize.</summary>
     private const int PrizeChoices = 3;
 
-    private const int MostStats = 4;
+    private const int MaxStats = 4;
 
     public static readonly string[] Elements = ["physic", "fire", "ice", "electric", "poison"];
 
@@ -18,7 +18,7 @@ public static class Loot
     public static List<CharacterItemData> Open(string chest, int heroLevel, Random random)
     {
         var kind = Misc.chestData(chest);
-        return [.. Enumerable.Range(0, kind.count).Select(_ => Make(OneOf(Wardrobe.Slots, random), Draw(kind.rarity_chances, random), heroLevel, random, kind.ahead))];
+        return [.. Enumerable.Range(0, kind.count).Select(_ => Make(OneOf(Wardrobe.Slots, random), DrawRarity(kind.rarity_chances, random), heroLevel, random, kind.ahead))];
     }
 
     /// <summary>
@@ -36,7 +36,7 @@ public static class Loot
         var items = new List<CharacterItemData>();
         while (items.Count < kind.count)
         {
-            var rarity = Draw(kind.rarity_chances, random);
+            var rarity = DrawRarity(kind.rarity_chances, random);
             var slots = Wardrobe.Slots.Where(slot => !items.Exists(item => item.slottype == slot)).ToArray();
             items.Add(Enumerable.Range(0, PrizeChoices).Select(_ => Make(OneOf(slots, random), rarity, heroLevel, random, ahead)).MaxBy(gain)!);
         }
@@ -66,19 +66,19 @@ public static class Loot
     /// <summary>Rerolls an item's value, skill, stats and sockets. Its level and stars stay.</summary>
     public static void Roll(CharacterItemData item, Random random)
     {
-        var stats = StatsOf(item.slottype, Rank(item), random);
+        var stats = DrawStats(item.slottype, RarityIndex(item), random);
         RollValue(item, random);
         RollSkill(item, random);
         item.ext_vars = new() { count = stats.Count, vars = stats };
-        item.gems = SocketsOf(item.rarity, random);
+        item.gems = DrawSockets(item.rarity, random);
     }
 
     /// <summary>Lowest and highest value of items with this level and number of stars.</summary>
     public static (int Lowest, int Highest) ValuesOf(string slot, int level, int stars = 0)
     {
-        var plain = Misc.lutItemsBaseval(slot, level);
-        var lowest = Misc.lutItemsUpgradeToStar(slot, level, 0, stars, plain);
-        return (lowest, lowest + Math.Max(0, Misc.lutItemsBaseval(slot, level + 1) - plain - 1));
+        var baseValue = Misc.lutItemsBaseval(slot, level);
+        var lowest = Misc.lutItemsUpgradeToStar(slot, level, 0, stars, baseValue);
+        return (lowest, lowest + Math.Max(0, Misc.lutItemsBaseval(slot, level + 1) - baseValue - 1));
     }
 
     /// <summary>Rerolls the value. The new one differs from the old one, unless only one value is possible.</summary>
@@ -86,13 +86,13 @@ public static class Loot
     {
         var (lowest, highest) = ValuesOf(item.slottype, item.level, item.stars);
         var count = highest - lowest + 1;
-        var old = count > 1 && item.value >= lowest && item.value < lowest + count ? item.value - lowest : count;
-        var drawn = random.Next(old < count ? count - 1 : count);
-        item.value = lowest + (drawn < old ? drawn : drawn + 1);
+        var oldIndex = count > 1 && item.value >= lowest && item.value < lowest + count ? item.value - lowest : count;
+        var drawn = random.Next(oldIndex < count ? count - 1 : count);
+        item.value = lowest + (drawn < oldIndex ? drawn : drawn + 1);
     }
 
     public static void RollSkill(CharacterItemData item, Random random) =>
-        item.skill = new() { key = item.skill.key, effect = OneOf(Elements, random), prcnt = 80 + 12 * Rank(item) + random.Next(15) };
+        item.skill = new() { key = item.skill.key, effect = OneOf(Elements, random), prcnt = 80 + 12 * RarityIndex(item) + random.Next(15) };
 
     /// <summary>
     /// Replaces a stat by one that the item doesn't have. If it has all of them, the old stat gets a new value.
@@ -100,10 +100,10 @@ public static class Loot
     public static CharacterItemVars RollStat(CharacterItemData item, int place, Random random)
     {
         var stats = item.ext_vars.vars!;
-        var most = MostOf(item.slottype);
-        var free = Stats(most).Where(stat => !stats.Exists(old => old.name == stat.Name)).ToArray();
-        var chosen = free.Length > 0 ? free[random.Next(free.Length)] : Stats(most).First(stat => stat.Name == stats[place].name);
-        return stats[place] = MakeStat(chosen, most, Rank(item), random);
+        var max = MaxValuesFor(item.slottype);
+        var free = StatsOf(max).Where(stat => !stats.Exists(old => old.name == stat.Name)).ToArray();
+        var chosen = free.Length > 0 ? free[random.Next(free.Length)] : StatsOf(max).First(stat => stat.Name == stats[place].name);
+        return stats[place] = CreateStat(chosen, max, RarityIndex(item), random);
     }
 
     public static GemItemData MakeGem(string rarity, Random random) => new() { keyword = OneOf(Sockets, random), rarity = rarity };
@@ -121,7 +121,7 @@ public static class Loot
         _ => "crack",
     };
 
-    private static string Draw(RarityFloatData chances, Random random)
+    private static string DrawRarity(RarityFloatData chances, Random random)
     {
         var draw = random.NextDouble() * 100;
         foreach (var rarity in Misc.rarities)
@@ -131,27 +131,27 @@ public static class Loot
     }
 
     /// <summary>Random stats. Their number is the rarity's index, but not more than the limit.</summary>
-    private static List<CharacterItemVars> StatsOf(string slot, int rank, Random random)
+    private static List<CharacterItemVars> DrawStats(string slot, int rank, Random random)
     {
-        var most = MostOf(slot);
-        var stats = Stats(most).ToArray();
+        var max = MaxValuesFor(slot);
+        var stats = StatsOf(max).ToArray();
         random.Shuffle(stats);
-        return [.. stats.Take(Math.Min(rank, MostStats)).Select(stat => MakeStat(stat, most, rank, random))];
+        return [.. stats.Take(Math.Min(rank, MaxStats)).Select(stat => CreateStat(stat, max, rank, random))];
     }
 
-    private static CharacterExtVars MostOf(string slot) => AppSettings.extVars.GetValue<CharacterExtVars>(slot + "_vars")!;
+    private static CharacterExtVars MaxValuesFor(string slot) => AppSettings.extVars.GetValue<CharacterExtVars>(slot + "_vars")!;
 
-    private static IEnumerable<Field> Stats(CharacterExtVars most) => Fields.Of<CharacterExtVars>().Where(stat => (float)stat.Get(most)! > 0);
+    private static IEnumerable<Field> StatsOf(CharacterExtVars max) => Fields.Of<CharacterExtVars>().Where(stat => (float)stat.Get(max)! > 0);
 
-    private static CharacterItemVars MakeStat(Field stat, CharacterExtVars most, int rank, Random random) => new()
+    private static CharacterItemVars CreateStat(Field stat, CharacterExtVars max, int rank, Random random) => new()
     {
         name = stat.Name,
-        value = MathF.Ceiling((float)stat.Get(most)! * (0.3f + 0.1f * rank + 0.2f * random.NextSingle())),
+        value = MathF.Ceiling((float)stat.Get(max)! * (0.3f + 0.1f * rank + 0.2f * random.NextSingle())),
     };
 
-    private static int Rank(CharacterItemData item) => Array.IndexOf(Misc.rarities, item.rarity);
+    private static int RarityIndex(CharacterItemData item) => Array.IndexOf(Misc.rarities, item.rarity);
 
-    private static CharacterItemGems SocketsOf(string rarity, Random random)
+    private static CharacterItemGems DrawSockets(string rarity, Random random)
     {
         var count = AppSettings.gems.gems_item_max_sockets.GetCount(rarity);
         return new() { count = count, vars = [.. Enumerable.Range(0, count).Select(_ => new CharacterItemGemVars { name = OneOf(Sockets, random) })] };

@@ -1,9 +1,9 @@
 namespace Balance;
 
-internal partial class Gamer
+internal partial class SimulatedPlayer
 {
     /// <summary>Defeats in a row after which the player repeats levels, easier ones after each further defeat.</summary>
-    private const int Patience = 2;
+    private const int MaxDefeats = 2;
 
     private int defeats;
 
@@ -13,7 +13,7 @@ internal partial class Gamer
     public int Won { get; private set; }
 
     /// <summary>Most defeats in a row on this day.</summary>
-    public int Worst { get; private set; }
+    public int MostDefeats { get; private set; }
 
     /// <summary>Health left in percent after the first fight in each main level; 0 for a defeat.</summary>
     public List<float> FirstTries { get; } = [];
@@ -23,33 +23,33 @@ internal partial class Gamer
         while (true)
         {
             if (Day == 1)
-                TakeGifts();
-            if (own.Campaign.IsDone && own.Campaign.ChargedAt > now && takes && Worst <= Patience && own.Wallet.ruby >= AppSettings.global.camp_speedup_tmc_price_v203)
-                Ask("campaign/speedup_tmc");
-            if (own.Campaign.IsDone && own.Campaign.ChargedAt <= now)
-                Ask("campaign/time_machine", ("jump", 1));
-            var progress = own.Campaign;
+                CollectFreeRewards();
+            if (player.Campaign.IsDone && player.Campaign.ChargedAt > now && takesFreeOffers && MostDefeats <= MaxDefeats && player.Wallet.ruby >= AppSettings.global.camp_speedup_tmc_price_v203)
+                Send("campaign/speedup_tmc");
+            if (player.Campaign.IsDone && player.Campaign.ChargedAt <= now)
+                Send("campaign/time_machine", ("jump", 1));
+            var progress = player.Campaign;
             var next = CampaignFights.Open(progress).FirstOrDefault(level => !progress.Stars.ContainsKey(level.id));
             // Repeats a level for stars and experience if the next one is too hard or all are won.
-            if (next == null || (defeats >= Patience && progress.Number > 0))
+            if (next == null || (defeats >= MaxDefeats && progress.Number > 0))
                 next = CampaignFights.Open(progress).Where(level => !level.IsBonus && progress.Stars.ContainsKey(level.id))
-                    .OrderByDescending(level => progress.Stars[level.id] == 3).SkipLast(Math.Min(3 * (defeats - Patience), progress.Number - 1)).Last();
+                    .OrderByDescending(level => progress.Stars[level.id] == 3).SkipLast(Math.Min(3 * (defeats - MaxDefeats), progress.Number - 1)).Last();
             var known = progress.Stars.ContainsKey(next.id);
-            if (own.Energy.Send(now).count < next.Energy(known, progress.Round))
+            if (player.Energy.Send(now).count < next.Energy(known, progress.Round))
             {
-                if (TakeEnergy())
+                if (RefillEnergy())
                     continue;
                 return;
             }
-            if (spends && !known && defeats > 0 && own.Wallet.coins >= 100)
-                Ask("main/buy_wopp_base");
+            if (spendsResources && !known && defeats > 0 && player.Wallet.coins >= 100)
+                Send("main/buy_wopp_base");
             var health = Play("campaign", next.id);
             var won = health > 0;
             if (!known && !next.IsBonus && FirstTries.Count < Campaign + (won ? 0 : 1))
                 FirstTries.Add(health);
             defeats = won ? 0 : defeats + 1;
-            Worst = Math.Max(Worst, defeats);
-            Tidy();
+            MostDefeats = Math.Max(MostDefeats, defeats);
+            ManageItems();
         }
     }
 
@@ -58,13 +58,13 @@ internal partial class Gamer
     {
         if (Level < AppSettings.permits.lvl_boss_battle)
             return;
-        Ask("boss_battle");
-        while (own.Bosses is { NoAttempt: false, Boss: not null })
+        Send("boss_battle");
+        while (player.Bosses is { NoAttempt: false, Boss: not null })
         {
-            if (own.Bosses.Offer.Count > 0)
-                Ask("boss_battle/select_buff", ("buff", own.Bosses.Offer[0]));
+            if (player.Bosses.Offer.Count > 0)
+                Send("boss_battle/select_buff", ("buff", player.Bosses.Offer[0]));
             Play("boss_battle", "");
-            Tidy();
+            ManageItems();
         }
     }
 
@@ -72,30 +72,30 @@ internal partial class Gamer
     private void PlayMine()
     {
         var price = AppSettings.global.energy_spending.mine;
-        if (Level < AppSettings.permits.lvl_jewelry || own.Energy.Send(now).count < price)
+        if (Level < AppSettings.permits.lvl_jewelry || player.Energy.Send(now).count < price)
             return;
-        Ask("mine/play");
-        foreach (var bonus in own.Mine.Bonuses.ToList())
-            Ask("mine/take_bonus", ("bonus", bonus));
-        Ask("mine/finish", ("timeleft", 0));
-        if (Fields.Of<MineKeysPrice>().FirstOrDefault(key => own.Wallet["keys_" + key.Name] > 0) is { } key)
-            Ask("mine/set_key", ("key", key.Name));
-        Ask("mine/take_award");
-        Tidy();
+        Send("mine/play");
+        foreach (var bonus in player.Mine.Bonuses.ToList())
+            Send("mine/take_bonus", ("bonus", bonus));
+        Send("mine/finish", ("timeleft", 0));
+        if (Fields.Of<MineKeysPrice>().FirstOrDefault(key => player.Wallet["keys_" + key.Name] > 0) is { } key)
+            Send("mine/set_key", ("key", key.Name));
+        Send("mine/take_award");
+        ManageItems();
     }
 
     /// <returns>Health left in percent; 0 after a defeat.</returns>
     private float Play(string type, string key)
     {
-        var request = Make(type, ("key", key));
+        var request = CreateRequest(type, ("key", key));
         var (fight, _, hero, opponent) = FightPaths.Prepare(request, type, GameType.All[type]);
-        var (health, seconds) = Bout.Play(hero, opponent, random, presses, type == "boss_battle");
+        var (health, seconds) = FightSimulator.Simulate(hero, opponent, random, throwsBombs, type == "boss_battle");
         Seconds += AroundFight + seconds;
-        var purse = own.Wallet.All.ToArray();
+        var walletBefore = player.Wallet.All.ToArray();
         FightPaths.End(request, fight, health.Won, health.Winner);
-        Ledger.Note(type, purse, own.Wallet.All);
-        foreach (var chest in own.Chests.ToList())
-            Ask("chests/open", ("id", chest.id));
+        Ledger.Add(type, walletBefore, player.Wallet.All);
+        foreach (var chest in player.Chests.ToList())
+            Send("chests/open", ("id", chest.id));
         Fights++;
         if (!health.Won)
             return 0;

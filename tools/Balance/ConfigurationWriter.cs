@@ -6,7 +6,7 @@ namespace Balance;
 /// <summary>
 /// Writes configuration files that are easy to read and compare: each value and each row of a list is on its own line.
 /// </summary>
-public static class Rows
+public static class ConfigurationWriter
 {
     private static readonly JsonSerializerOptions Options = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 

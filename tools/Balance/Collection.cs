@@ -1,7 +1,7 @@
 namespace Balance;
 
 /// <summary>Lists everything that players can own, and what a player owns.</summary>
-internal static class Things
+internal static class Collection
 {
     public static IEnumerable<string> All =>
     [
