@@ -3,45 +3,45 @@ using Engine;
 
 namespace Bench;
 
-/// <summary>The hero's bag with 500 things: how long its first frame takes, and each one while it is scrolled fast.</summary>
+/// <summary>The bag with 500 items: time until it is shown, and of each frame during fast scrolling.</summary>
 internal static class Bag
 {
     private const int Rounds = 9;
     private const int Frames = 120;
-    private const int Things = 500;
+    private const int Items = 500;
 
-    /// <summary>A hard throw: nearly two rows of things a frame.</summary>
-    private const float Step = 200;
+    /// <summary>Units scrolled in each frame, as after a fast swipe: nearly two rows of items.</summary>
+    private const float ScrollStep = 200;
 
-    /// <summary>Needs the configuration, which <see cref="MainScreen"/> has put in place.</summary>
+    /// <summary><see cref="MainScreen.Measure"/> must run first, as it sets up the configuration.</summary>
     public static void Measure()
     {
-        var worn = Wardrobe.Slots.Select(slot => Make(slot, 0)).ToList();
+        var worn = Wardrobe.Slots.Select(slot => CreateItem(slot, 0)).ToList();
         AppData.profileData.items = worn;
-        // The first time, much of the game's code is used for the first time, and many pictures are drawn.
-        Open(Things, Things, out var cold);
-        Canvas.Report("bag of 500 things, the very first opening", cold, "ms");
+        // The first time takes longer, as code is compiled and icons are drawn.
+        Open(Items, Items, out var cold);
+        Canvas.Report("bag of 500 items, first opening", cold, "ms");
 
-        // What is slow in every round is the bag's own doing, not the machine's.
-        ReportOpening("bag of 500 things", Things, Things);
-        ReportOpening("bag of 10 things and 190 free places", 10, 200);
-        var times = Enumerable.Range(0, Rounds).Select(_ => Scroll(Open(Things, Things, out var _))).ToArray();
+        // The fastest of several rounds, so that other work of the machine doesn't count.
+        ReportOpening("bag of 500 items", Items, Items);
+        ReportOpening("bag of 10 items and 190 free cells", 10, 200);
+        var times = Enumerable.Range(0, Rounds).Select(_ => Scroll(Open(Items, Items, out var _))).ToArray();
         var frames = Enumerable.Range(0, Frames).Select(frame => times.Min(round => round[frame])).ToArray();
         Canvas.Report("scrolled bag, median frame", Canvas.Median(frames), "ms");
         Canvas.Report("scrolled bag, slowest frame", frames.Max(), "ms");
 
-        Open(Things, Things, out var _);
+        Open(Items, Items, out var _);
         Canvas.ReportFrames("still bag", Frames);
     }
 
-    private static void ReportOpening(string name, int things, int room) => Canvas.Report(name, Enumerable.Range(0, Rounds).Min(_ =>
+    private static void ReportOpening(string name, int count, int cells) => Canvas.Report(name, Enumerable.Range(0, Rounds).Min(_ =>
     {
-        Open(things, room, out var taken);
+        Open(count, cells, out var taken);
         return taken;
     }), "ms to its first frame");
 
-    /// <param name="taken">From the hero's answer, once it is read, to the finished frame.</param>
-    private static InventoryPage Open(int things, int room, out double taken)
+    /// <param name="taken">Milliseconds from the answer with the hero to the finished frame.</param>
+    private static InventoryPage Open(int count, int cells, out double taken)
     {
         GameLoop.Reset();
         var area = new Node("Area", Scenes.Current) { Width = 620, Height = 560 };
@@ -50,8 +50,8 @@ internal static class Bag
         Canvas.Frame();
         var hero = new CharacterData
         {
-            items = [.. Enumerable.Range(1, things).Select(id => Make(Wardrobe.Slots[id % 8], id))],
-            invent_limit = room,
+            items = [.. Enumerable.Range(1, count).Select(id => CreateItem(Wardrobe.Slots[id % 8], id))],
+            invent_limit = cells,
             gemsData = new([]),
         };
         var start = Stopwatch.GetTimestamp();
@@ -65,12 +65,12 @@ internal static class Bag
     {
         var start = Stopwatch.GetTimestamp();
         var list = page.containerScrollRect;
-        list.Offset = (list.Offset + Step) % list.End;
+        list.Offset = (list.Offset + ScrollStep) % list.End;
         Canvas.Frame();
         return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
     })];
 
-    private static CharacterItemData Make(string slot, int id)
+    private static CharacterItemData CreateItem(string slot, int id)
     {
         var item = Loot.Make(slot, Misc.rarities[id % 6], 20, new Random(id));
         (item.id, item.stars, item.is_new) = (id, id % 6, id % 9 == 1);

@@ -7,12 +7,12 @@ using SkiaSharp;
 
 namespace Bench;
 
-/// <summary>Ten dressed fighters who walk and strike before a camera that follows them, and a fight as the window draws it.</summary>
+/// <summary>Ten dressed fighters who walk and strike while the camera follows them; a real fight; and the mine.</summary>
 internal static class Battle
 {
     private const int Frames = 300;
 
-    /// <summary>With trails, debuffs, crits and numbers, and more health than it takes away.</summary>
+    /// <summary>A fight with trails, debuffs, critical hits and damage numbers, and with enough health not to end.</summary>
     private const string Fight = """
         {"gameType":"campaign","gameId":"C1","location":"lab","players":[
           {"name":"Brakka","hp":900000,"skin":"gorvin","slots":{"weapon":["weapon_viking","fire"],"helmet":["helmet_viking"],"chest":["chest_viking"],
@@ -30,11 +30,11 @@ internal static class Battle
         Layouts.Read("Scene", "<ScreenLayers />")!.Create(Scenes.Current);
         PopupManager.Instance.Open(PopupType.BATTLE_INTERACTIVE, new BattleOpenData(Fight));
         Canvas.ReportFrames("fight", 3 * Frames);
-        // Its clock would go on in the next measure.
+        // The fight's timers would go on during the next measurement.
         Scenes.Current.Destroy();
     }
 
-    /// <summary>The mine with all who fit on its field, a while after its beginning.</summary>
+    /// <summary>The mine, once all enemies that fit on the screen have appeared.</summary>
     public static void MeasureMine()
     {
         GameLoop.Reset();
@@ -65,11 +65,11 @@ internal static class Battle
 
     private static Character Add(Node stage, string outfit, int index)
     {
-        var place = new Node(outfit, stage) { X = index * 200 - 900, Y = -330 - index % 2 * 60, ScaleX = index < 5 ? 1 : -1 };
-        place.Add(new Body { Kind = BodyKind.Kinematic });
+        var root = new Node(outfit, stage) { X = index * 200 - 900, Y = -330 - index % 2 * 60, ScaleX = index < 5 ? 1 : -1 };
+        root.Add(new Body { Kind = BodyKind.Kinematic });
         string Of(string slot) => $"{slot}_{outfit}";
         var fighter = new Character();
-        fighter.DownloadTask(index % 2 == 0 ? "gorvin" : "gorvin_f", place, 1, new()
+        fighter.DownloadTask(index % 2 == 0 ? "gorvin" : "gorvin_f", root, 1, new()
         {
             weapon = [Of("weapon"), Elements[index % Elements.Length]],
             helmet = [Of("helmet")],
@@ -91,7 +91,7 @@ internal static class Battle
         return fighter;
     }
 
-    /// <summary>Sends the fighters to and fro, makes them strike in turn, and keeps the camera on them.</summary>
+    /// <summary>Lets the fighters walk to and fro and strike in turn, and moves the camera with them.</summary>
     private sealed class Director : Component
     {
         private int steps;
@@ -102,15 +102,15 @@ internal static class Battle
 
         protected override void OnFixedUpdate()
         {
-            var (swing, turn) = (steps / 50 % 2 == 0 ? 1 : -1, steps % 50);
+            var (direction, phase) = (steps / 50 % 2 == 0 ? 1 : -1, steps % 50);
             steps++;
             foreach (var fighter in Fighters)
             {
-                var place = fighter.character!.Parent!;
-                place.Get<Body>()!.Velocity = 300 * swing;
-                fighter.anim!.Set("walk", swing * MathF.Sign(place.ScaleX));
+                var root = fighter.character!.Parent!;
+                root.Get<Body>()!.Velocity = 300 * direction;
+                fighter.anim!.Set("walk", direction * MathF.Sign(root.ScaleX));
             }
-            if (turn % 5 == 0) Fighters[turn / 5].anim!.Trigger("hit_slash");
+            if (phase % 5 == 0) Fighters[phase / 5].anim!.Trigger("hit_slash");
             var camera = Node.Get<Camera>()!;
             camera.Eye = new((Fighters[0].character!.Parent!.X + Fighters[^1].character!.Parent!.X) / 2, 0);
             camera.HalfHeight = 6.5f + 0.5f * MathF.Sin(steps * 0.05f);

@@ -2,12 +2,12 @@ using Engine;
 
 namespace Bench;
 
-/// <summary>The ladder of bosses while nobody touches it: the one in front breathes.</summary>
+/// <summary>The boss ladder without input. Only the current boss moves.</summary>
 internal static class BossLadder
 {
     private const int Frames = 300;
 
-    /// <summary>The main screen has been shown before.</summary>
+    /// <summary><see cref="MainScreen.Measure"/> must run first.</summary>
     public static void Measure()
     {
         PopupManager.Instance.Open(PopupType.BOSSBATTLE);

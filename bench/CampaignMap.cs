@@ -2,12 +2,12 @@ using Engine;
 
 namespace Bench;
 
-/// <summary>The campaign's map while it scrolls through all places, by as much in each frame as a quick finger does.</summary>
+/// <summary>The campaign map while it scrolls from one end to the other, as fast as with a swipe.</summary>
 internal static class CampaignMap
 {
     private const int Frames = 600;
 
-    /// <summary>The main screen has been shown before, with the player's hero.</summary>
+    /// <summary><see cref="MainScreen.Measure"/> must run first.</summary>
     public static void Measure()
     {
         PopupManager.Instance.Open(PopupType.CAMPAING);
@@ -17,12 +17,12 @@ internal static class CampaignMap
         for (var i = 0; i < 30; i++) Canvas.Frame();
         var map = PopupManager.Instance.GetPopup<CampaignController>()!.scroller.scrollContainer;
         var step = map.End / Frames;
-        var times = Canvas.Time(Frames, () =>
+        var times = Canvas.MeasureWarm(Frames, () =>
         {
             map.Offset = map.Offset + step >= map.End ? 0 : map.Offset + step;
             Canvas.Frame();
         });
-        Canvas.Report("campaign's map, median frame", Canvas.Median(times), "ms");
-        Canvas.Report("campaign's map, slowest frame", times.Max(), "ms");
+        Canvas.Report("campaign map, median frame", Canvas.Median(times), "ms");
+        Canvas.Report("campaign map, slowest frame", times.Max(), "ms");
     }
 }

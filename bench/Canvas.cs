@@ -4,29 +4,33 @@ using SkiaSharp;
 
 namespace Bench;
 
-/// <summary>A canvas in memory, drawn on as a window without a graphics card is: the same on every machine.</summary>
+/// <summary>
+/// Draws frames in memory, with the processor only, so that results don't depend on a graphics card. Reports all results.
+/// </summary>
 internal static class Canvas
 {
     private static readonly Painter Painter = new();
     private static readonly Bands Bands = new();
     private static readonly Changes Changes = new();
-    private static SKBitmap memory = null!;
+    private static SKBitmap bitmap = null!;
     private static CardSurface? card;
 
     static Canvas() => Resize(1280, 720);
 
-    /// <summary>The next frame of the game, from its first step to the finished picture.</summary>
+    /// <summary>Updates the game and draws the whole frame.</summary>
     public static void Frame()
     {
         GameLoop.Frame(1 / 60.0);
         if (card != null) card.Show(Painter, 0);
-        else Draw(static canvas => Painter.Draw(canvas, memory.Width, memory.Height));
+        else Draw(static canvas => Painter.Draw(canvas, bitmap.Width, bitmap.Height));
     }
 
-    /// <summary>Measures frames drawn through OpenGL, by a driver that acts as a graphics card. Does nothing without one.</summary>
+    /// <summary>
+    /// Measures frames drawn with OpenGL, by a driver that works as a graphics card. Does nothing if there is no such driver.
+    /// </summary>
     public static void UseCard(Action measure)
     {
-        card = CardSurface.TryOpenOffscreen(memory.Width, memory.Height);
+        card = CardSurface.TryOpenOffscreen(bitmap.Width, bitmap.Height);
         if (card == null) return;
         measure();
         card.Dispose();
@@ -41,23 +45,23 @@ internal static class Canvas
         Bands.End(changes: Painter.Changes);
     }
 
-    /// <summary>The next frame as a window shows it: what looks as before isn't drawn again.</summary>
-    private static void NextFrame()
+    /// <summary>Updates the game and draws only what has changed, as the window does.</summary>
+    private static void WindowFrame()
     {
         Painter.Changes = Changes;
         Frame();
         Painter.Changes = null;
     }
 
-    /// <summary>Milliseconds of each run, after as many unmeasured ones.</summary>
-    public static double[] Time(int runs, Action work)
+    /// <summary>Milliseconds of each run, after the same number of runs that aren't measured.</summary>
+    public static double[] MeasureWarm(int runs, Action work)
     {
         for (var i = 0; i < runs; i++) work();
-        return Once(runs, work);
+        return Measure(runs, work);
     }
 
-    /// <summary>Milliseconds of each run, the very first ones among them.</summary>
-    public static double[] Once(int runs, Action work)
+    /// <summary>Milliseconds of each run, without runs before.</summary>
+    public static double[] Measure(int runs, Action work)
     {
         var times = new double[runs];
         for (var i = 0; i < runs; i++)
@@ -69,14 +73,14 @@ internal static class Canvas
         return times;
     }
 
-    /// <summary>What the frames of what is shown take once it has come: memory, and time in a usual window and on a full screen.</summary>
+    /// <summary>Reports memory and time for each frame of the current screen, in a window and on a full screen.</summary>
     public static void ReportFrames(string name, int frames)
     {
         ReportMemory(name, frames);
         foreach (var (width, height) in new[] { (1920, 1080), (1280, 720) })
         {
             Resize(width, height);
-            Report($"{name} at {width}x{height}", Median(Time(frames, NextFrame)), "ms a frame");
+            Report($"{name} at {width}x{height}", Median(MeasureWarm(frames, WindowFrame)), "ms per frame");
         }
     }
 
@@ -85,7 +89,7 @@ internal static class Canvas
         for (var i = 0; i < frames; i++) Frame();
         var before = GC.GetAllocatedBytesForCurrentThread();
         for (var i = 0; i < frames; i++) Frame();
-        Report(name, (GC.GetAllocatedBytesForCurrentThread() - before) / (double)frames, "bytes a frame");
+        Report(name, (GC.GetAllocatedBytesForCurrentThread() - before) / (double)frames, "bytes per frame");
     }
 
     public static double Median(double[] times) => times.Order().ElementAt(times.Length / 2);
@@ -95,7 +99,7 @@ internal static class Canvas
 
     private static void Resize(int width, int height)
     {
-        memory = new SKBitmap(width, height, SKColorType.Bgra8888, SKAlphaType.Opaque);
-        Bands.Open(memory.Info, memory.GetPixels(), memory.RowBytes);
+        bitmap = new SKBitmap(width, height, SKColorType.Bgra8888, SKAlphaType.Opaque);
+        Bands.Open(bitmap.Info, bitmap.GetPixels(), bitmap.RowBytes);
     }
 }

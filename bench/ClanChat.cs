@@ -3,22 +3,22 @@ using Engine;
 
 namespace Bench;
 
-/// <summary>A clan's chat of 500 messages: how long its first frame takes, and each one while it comes and is scrolled to its beginning.</summary>
+/// <summary>A clan's chat with 500 messages: time until it is shown, and of each frame during fast scrolling.</summary>
 internal static class ClanChat
 {
     private const int Rounds = 9;
     private const int Frames = 300;
 
-    /// <summary>A hard throw.</summary>
-    private const float Step = 200;
+    /// <summary>Units scrolled in each frame, as after a fast swipe.</summary>
+    private const float ScrollStep = 200;
 
     private static readonly string[] Words = ["boss", "again", "my", "sausage", "helmet", "never", "the", "chest", "is", "nearly", "full", "who", "ate", "it"];
 
-    /// <summary>The main screen has been shown before.</summary>
+    /// <summary><see cref="MainScreen.Measure"/> must run first.</summary>
     public static void Measure()
     {
         AppData.profileData.clan = new() { id = 5, priv_lvl = 1 };
-        Canvas.Report("clan chat of 500 messages, the very first opening", Open(), "ms");
+        Canvas.Report("clan chat of 500 messages, first opening", Open(), "ms");
         Close();
         Canvas.Report("clan chat of 500 messages", Enumerable.Range(0, Rounds).Min(static _ =>
         {
@@ -26,7 +26,7 @@ internal static class ClanChat
             Close();
             return taken;
         }), "ms to its first frame");
-        // What is slow in every round is the chat's own doing, not the machine's.
+        // The fastest of several rounds, so that other work of the machine doesn't count.
         var rounds = Enumerable.Range(0, Rounds).Select(static _ => Scroll()).ToList();
         var frames = Enumerable.Range(0, Frames).Select(frame => rounds.Min(round => round[frame])).ToArray();
         Canvas.Report("clan chat, median frame while it is scrolled", Canvas.Median(frames), "ms");
@@ -68,9 +68,9 @@ internal static class ClanChat
     {
         Open();
         var list = PopupManager.Instance.GetPopup<ClanPopup>()!.chatPage.column.list;
-        var times = Canvas.Once(Frames, () =>
+        var times = Canvas.Measure(Frames, () =>
         {
-            list.Offset = Math.Max(0, list.Offset - Step);
+            list.Offset = Math.Max(0, list.Offset - ScrollStep);
             Canvas.Frame();
         });
         Close();

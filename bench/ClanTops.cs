@@ -3,16 +3,18 @@ using Engine;
 
 namespace Bench;
 
-/// <summary>A leaderboard of 200 players in the clan screen: its first frame, and each one while it is scrolled to its end.</summary>
+/// <summary>
+/// A leaderboard of 200 players in the clan screen: time until it is shown, and of each frame during fast scrolling.
+/// </summary>
 internal static class ClanTops
 {
     private const int Rounds = 9;
     private const int Frames = 100;
 
-    /// <summary>A hard throw.</summary>
-    private const float Step = 200;
+    /// <summary>Units scrolled in each frame, as after a fast swipe.</summary>
+    private const float ScrollStep = 200;
 
-    /// <summary>The main screen has been shown before.</summary>
+    /// <summary><see cref="MainScreen.Measure"/> must run first.</summary>
     public static void Measure()
     {
         AppData.profileData.clan = new() { id = 5, priv_lvl = 1 };
@@ -26,7 +28,7 @@ internal static class ClanTops
 
         Canvas.Report("leaderboard of 200 players", Enumerable.Range(0, Rounds).Min(static _ => Show()), "ms to its first frame");
         var list = home.Node.Below<ClansPageTops>()!.playersList.rows.Node.Parent!.Get<Scroll>()!;
-        // What is slow in every round is the list's own doing, not the machine's.
+        // The fastest of several rounds, so that other work of the machine doesn't count.
         var rounds = Enumerable.Range(0, Rounds).Select(_ => Scroll(list)).ToList();
         var frames = Enumerable.Range(0, Frames).Select(frame => rounds.Min(round => round[frame])).ToArray();
         Canvas.Report("leaderboard, median frame while it is scrolled", Canvas.Median(frames), "ms");
@@ -56,9 +58,9 @@ internal static class ClanTops
     private static double[] Scroll(Scroll list)
     {
         Show();
-        return Canvas.Once(Frames, () =>
+        return Canvas.Measure(Frames, () =>
         {
-            list.Offset = Math.Min(list.End, list.Offset + Step);
+            list.Offset = Math.Min(list.End, list.Offset + ScrollStep);
             Canvas.Frame();
         });
     }

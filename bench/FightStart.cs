@@ -2,7 +2,7 @@ using Engine.Art;
 
 namespace Bench;
 
-/// <summary>The duel screen and the beginning of its fight. All images are drawn for the first time.</summary>
+/// <summary>The duel screen and the first seconds of its fight, when all images are drawn for the first time.</summary>
 internal static class FightStart
 {
     private const int Rounds = 4;
@@ -24,11 +24,11 @@ internal static class FightStart
           "2":{"base_vars":{"health":900000,"attack":100},"ext_vars":{},"skills":[["push,physic",100]]} } }
         """;
 
-    /// <summary>The main screen has been shown before.</summary>
+    /// <summary><see cref="MainScreen.Measure"/> must run first.</summary>
     public static void Measure(string drawnBy)
     {
         var rounds = Enumerable.Range(0, Rounds).Select(_ => Play()).ToList();
-        // A frame that is slow in every round is the game's own doing, not the machine's.
+        // The fastest of several rounds, so that other work of the machine doesn't count.
         var duel = Enumerable.Range(0, Frames).Select(frame => rounds.Min(round => round.Duel[frame])).ToList();
         var fight = Enumerable.Range(0, Frames).Select(frame => rounds.Min(round => round.Fight[frame])).ToList();
         Canvas.Report($"duel screen by the {drawnBy}, first frame", duel[0], "ms");
@@ -53,14 +53,14 @@ internal static class FightStart
         return (duel, fight);
     }
 
-    /// <returns>Milliseconds of each frame; the first one includes what opens the screen.</returns>
+    /// <returns>Milliseconds of each frame. The first one includes opening the screen.</returns>
     private static double[] Show(Action open) =>
     [
-        .. Canvas.Once(1, () =>
+        .. Canvas.Measure(1, () =>
         {
             open();
             Canvas.Frame();
         }),
-        .. Canvas.Once(Frames - 1, Canvas.Frame),
+        .. Canvas.Measure(Frames - 1, Canvas.Frame),
     ];
 }

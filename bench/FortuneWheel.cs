@@ -1,6 +1,6 @@
 namespace Bench;
 
-/// <summary>The biggest thing that turns.</summary>
+/// <summary>The fortune wheel, the largest drawing that turns.</summary>
 internal static class FortuneWheel
 {
     private const int Frames = 120;
@@ -13,7 +13,7 @@ internal static class FortuneWheel
         var screen = PopupManager.Instance.GetPopup<EventWheelPopup2>()!;
         Canvas.ReportFrames("wheel at rest", Frames);
         screen.wheel.spinWheel(new() { win_sector = "coins", win_key = "coins", win_value = 1 });
-        Canvas.Report("turning wheel", Canvas.Median(Canvas.Time(Frames, Canvas.Frame)), "ms a frame");
+        Canvas.Report("turning wheel", Canvas.Median(Canvas.MeasureWarm(Frames, Canvas.Frame)), "ms per frame");
         screen.Close(forced: true);
     }
 }

@@ -5,7 +5,9 @@ using SkiaSharp;
 
 namespace Bench;
 
-/// <summary>400 turned sprites, 20 gradients and 40 texts through the engine, and the same picture by plain drawing calls.</summary>
+/// <summary>
+/// The engine's overhead: 400 rotated sprites, 20 gradients and 40 texts drawn by it, compared with direct drawing calls.
+/// </summary>
 internal static class Frames
 {
     private const int Sprites = 400;
@@ -18,45 +20,45 @@ internal static class Frames
     {
         GameLoop.Reset();
         Build();
-        var plain = MakePlain();
+        var drawDirectly = CreateDirectDrawing();
 
-        // Taken in turns, so that whatever else the machine does meets both.
+        // Measured alternately, so that other work of the machine affects both.
         var (engine, direct) = (new List<double>(), new List<double>());
         for (var round = 0; round < 10; round++)
         {
-            engine.AddRange(Canvas.Time(30, Canvas.Frame));
-            direct.AddRange(Canvas.Time(30, () => Canvas.Draw(plain)));
+            engine.AddRange(Canvas.MeasureWarm(30, Canvas.Frame));
+            direct.AddRange(Canvas.MeasureWarm(30, () => Canvas.Draw(drawDirectly)));
         }
-        var (through, without) = (Canvas.Median([.. engine]), Canvas.Median([.. direct]));
-        Canvas.Report("frame through the engine", through, "ms");
-        Canvas.Report("same frame by plain calls", without, "ms");
-        Canvas.Report("engine to plain", through / without, "times");
+        var (engineTime, directTime) = (Canvas.Median([.. engine]), Canvas.Median([.. direct]));
+        Canvas.Report("frame drawn by the engine", engineTime, "ms");
+        Canvas.Report("same frame by direct drawing calls", directTime, "ms");
+        Canvas.Report("engine compared with direct calls", engineTime / directTime, "times");
     }
 
-    private static (float X, float Y) Place(int index) => (index % 25 * 50 - 600, index / 25 * 40 - 320);
+    private static (float X, float Y) PositionOf(int index) => (index % 25 * 50 - 600, index / 25 * 40 - 320);
 
     private static void Build()
     {
         for (var i = 0; i < Gradients; i++)
         {
-            var (x, y) = Place(i * 20);
+            var (x, y) = PositionOf(i * 20);
             var box = new Node("box", Scenes.Current) { X = x + 100, Y = y, Width = 200, Height = 60 };
             var look = box.Add<Box>();
             (look.Fill, look.Radius) = (new Fill(SKColors.Orange, SKColors.Crimson), 12);
         }
         for (var i = 0; i < Sprites; i++)
         {
-            var (x, y) = Place(i);
+            var (x, y) = PositionOf(i);
             new Node("coin", Scenes.Current) { X = x, Y = y, Width = 64, Height = 64, Rotation = i * 7 }.Add<Image>().Sprite = Coin;
         }
         for (var i = 0; i < Texts; i++)
         {
-            var (x, y) = Place(i * 10);
+            var (x, y) = PositionOf(i * 10);
             new Node("text", Scenes.Current) { X = x + 60, Y = y, Width = 160, Height = 30 }.Add<Label>().Text = $"Text number {i}";
         }
     }
 
-    private static Action<SKCanvas> MakePlain()
+    private static Action<SKCanvas> CreateDirectDrawing()
     {
         using var surface = SKSurface.Create(new SKImageInfo(66, 66));
         surface.Canvas.Translate(1, 1);
@@ -69,7 +71,7 @@ internal static class Frames
         {
             for (var i = 0; i < Gradients; i++)
             {
-                var (x, y) = Place(i * 20);
+                var (x, y) = PositionOf(i * 20);
                 canvas.Save();
                 canvas.Translate(640 + x, 360 - y - 30);
                 canvas.DrawRoundRect(0, 0, 200, 60, 12, 12, paint);
@@ -77,7 +79,7 @@ internal static class Frames
             }
             for (var i = 0; i < Sprites; i++)
             {
-                var (x, y) = Place(i);
+                var (x, y) = PositionOf(i);
                 canvas.Save();
                 canvas.Translate(640 + x, 360 - y);
                 canvas.RotateDegrees(-i * 7);
@@ -86,7 +88,7 @@ internal static class Frames
             }
             for (var i = 0; i < Texts; i++)
             {
-                var (x, y) = Place(i * 10);
+                var (x, y) = PositionOf(i * 10);
                 texts[i].Draw(canvas, 640 + x + 60 - 80, 360 - y - 15);
             }
         };

@@ -2,22 +2,22 @@ using Engine;
 
 namespace Bench;
 
-/// <summary>The open hero screen while nobody touches it: the hero breathes, all else stands still.</summary>
+/// <summary>The hero screen without input. Only the hero moves.</summary>
 internal static class HeroScreen
 {
     private const int Frames = 300;
 
-    /// <summary>The main screen has been shown before, with the player's hero.</summary>
+    /// <summary><see cref="MainScreen.Measure"/> must run first.</summary>
     public static void Measure()
     {
         PopupManager.Instance.Open(PopupType.CHARACTER);
         Canvas.Frame();
-        EventHolder<CharacterData>.Send(MakeHero());
-        // He waits for a while before he does something of his own accord.
+        EventHolder<CharacterData>.Send(CreateHero());
+        // Measured before the hero starts one of his occasional movements.
         Canvas.ReportFrames("hero screen", Frames);
     }
 
-    private static CharacterData MakeHero()
+    private static CharacterData CreateHero()
     {
         var random = new Random(1);
         var player = AppData.profileData;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Bench;
 
-/// <summary>A list of 1,000 rows while it scrolls from its beginning to its end.</summary>
+/// <summary>A list of 1,000 rows while it is scrolled from its start to its end.</summary>
 internal static class Lists
 {
     private const int Rounds = 5;
@@ -14,7 +14,7 @@ internal static class Lists
             $"""<ListRow><Image sprite="icons/trophy" width="48" height="48" /><Text grow="1" text="Player number {i}" /><PushButton text="Visit" /></ListRow>"""));
         var template = Layouts.Read("List", $"""<Scroll inset="0"><Column gap="8">{rows}</Column></Scroll>""")!;
 
-        // Each round scrolls through new rows. What is slow in all of them is the list's own doing, not the machine's.
+        // The fastest of several rounds, so that other work of the machine doesn't count. Each round creates new rows.
         var times = Enumerable.Range(0, Rounds).Select(_ => Scroll(template)).ToArray();
         var frames = Enumerable.Range(0, Steps).Select(step => times.Min(round => round[step])).ToArray();
         Canvas.Report("list of 1,000 rows, median frame", Canvas.Median(frames), "ms");
@@ -26,7 +26,7 @@ internal static class Lists
         GameLoop.Reset();
         var list = template.Create<Scroll>(Scenes.Current)!;
         var step = list.End / (2 * Steps);
-        return Canvas.Time(Steps, () =>
+        return Canvas.MeasureWarm(Steps, () =>
         {
             list.Offset += step;
             Canvas.Frame();

@@ -2,12 +2,12 @@ using Engine;
 
 namespace Bench;
 
-/// <summary>The main screen while nothing happens on it but what moves by itself.</summary>
+/// <summary>The main screen without input.</summary>
 internal static class MainScreen
 {
     private const int Frames = 300;
 
-    /// <param name="data">The folder in which the game keeps its files.</param>
+    /// <param name="data">The folder with the game's files. Gets a copy of the configuration.</param>
     public static void Measure(string data)
     {
         Open(data);

@@ -26,5 +26,5 @@ Battle.MeasureMine();
 Lists.Measure();
 Sounds.Measure();
 data.Delete(recursive: true);
-// Its waiting must not wait for frames.
+// On the main thread, the code after its awaits would wait for a next frame, which never comes.
 Task.Run(Start.Measure).Wait();

@@ -1,6 +1,6 @@
 namespace Bench;
 
-/// <summary>Chests, opened above the main screen: the usual frame of each rarity, and the slowest ones while it comes.</summary>
+/// <summary>The reveal screen with an item of each rarity: the animation that reveals it, and the screen afterwards.</summary>
 internal static class Reveal
 {
     private const int Frames = 180;
@@ -14,8 +14,8 @@ internal static class Reveal
             for (var i = 0; i < Frames; i++) Canvas.Frame();
             var screen = PopupManager.Instance.GetPopup<ItemScreenPopup>()!;
             screen.Tap();
-            var times = Canvas.Once(Frames, Canvas.Frame);
-            Canvas.Report($"{rarity} item coming, slowest tenth", times.Order().ElementAt(Frames * 9 / 10), "ms a frame");
+            var times = Canvas.Measure(Frames, Canvas.Frame);
+            Canvas.Report($"{rarity} item being revealed, slowest tenth", times.Order().ElementAt(Frames * 9 / 10), "ms per frame");
             Canvas.ReportFrames($"{rarity} item", Frames);
             screen.Tap();
         }

@@ -2,49 +2,49 @@ using Engine;
 
 namespace Bench;
 
-/// <summary>The shop: how long its first frame takes after its answer, those of its other pages, and each one while a page is scrolled.</summary>
+/// <summary>The shop: for each page the time until it is shown, and of each frame while it appears and is scrolled.</summary>
 internal static class Shop
 {
     private const int Rounds = 9;
     private const int Frames = 60;
 
-    /// <summary>As quick as a hard throw.</summary>
-    private const float Step = 90;
+    /// <summary>Units scrolled in each frame, as after a fast swipe.</summary>
+    private const float ScrollStep = 90;
 
     private static readonly string[] Tabs = ["Offers", "Chests", "Resources", "Ads", "Premium"];
 
-    /// <summary>The main screen has been shown before.</summary>
+    /// <summary><see cref="MainScreen.Measure"/> must run first.</summary>
     public static void Measure()
     {
         AppData.profileData.profile.level = 30;
-        AppData.profileData.offers2 = [MakeOffer("fdo", 1), MakeOffer("single_offer", 2, 4), MakeOffer("multi_offer", 1, 4), MakeOffer("special_offer", 1), MakeOffer("trigger", 5)];
+        AppData.profileData.offers2 = [CreateOffer("fdo", 1), CreateOffer("single_offer", 2, 4), CreateOffer("multi_offer", 1, 4), CreateOffer("special_offer", 1), CreateOffer("trigger", 5)];
         AppData.profileData.o2store = [new() { keyword = "item_reroll", type = "count", var = 3 }];
-        // The game has read the offers with the profile.
+        // The game reads the offers' configuration when the profile loads, not in the shop.
         AppData.profileData.offers2.ForEach(static offer => OfferContents.Find(offer));
         foreach (var tab in Tabs)
         {
-            // The first time, much of the game's code is used for the first time, and many pictures are drawn.
-            Canvas.Report($"shop, {tab}, the very first opening", Open(tab).Taken, "ms");
+            // The first time takes longer, as code is compiled and icons are drawn.
+            Canvas.Report($"shop, {tab}, first opening", Open(tab).Taken, "ms");
             var rounds = Enumerable.Range(0, Rounds).Select(_ => Open(tab)).ToList();
             Canvas.Report($"shop, {tab}", rounds.Min(round => round.Taken), "ms to its first frame");
-            // What is slow in every round is the shop's own doing, not the machine's.
-            Canvas.Report($"shop, {tab}, slowest frame while it comes and is scrolled", Enumerable.Range(0, 2 * Frames).Max(frame => rounds.Min(round => round.Scrolled[frame])), "ms");
+            // The fastest of several rounds, so that other work of the machine doesn't count.
+            Canvas.Report($"shop, {tab}, slowest frame while it appears and is scrolled", Enumerable.Range(0, 2 * Frames).Max(frame => rounds.Min(round => round.Scrolled[frame])), "ms");
         }
         Show("Offers");
         Canvas.ReportFrames("still shop", Frames);
         PopupManager.Instance.GetPopup<ShopPopup>()!.Close(forced: true);
     }
 
-    /// <returns>The time from the shop's answer to the finished frame, and those of the frames after it.</returns>
+    /// <returns>Milliseconds from the shop's answer to the finished frame, and of each frame after it.</returns>
     private static (double Taken, double[] Scrolled) Open(string tab)
     {
         var taken = Show(tab);
         var screen = PopupManager.Instance.GetPopup<ShopPopup>()!;
         var page = screen.Node.Find("Page" + tab)!.Below<Scroll>();
-        var arriving = Canvas.Once(Frames, Canvas.Frame);
-        var scrolled = Canvas.Once(Frames, () =>
+        var arriving = Canvas.Measure(Frames, Canvas.Frame);
+        var scrolled = Canvas.Measure(Frames, () =>
         {
-            page?.Offset = page.Offset + Step >= page.End ? 0 : page.Offset + Step;
+            page?.Offset = page.Offset + ScrollStep >= page.End ? 0 : page.Offset + ScrollStep;
             Canvas.Frame();
         });
         screen.Close(forced: true);
@@ -57,13 +57,13 @@ internal static class Shop
         Game.Tabs.Want(tab);
         PopupManager.Instance.Open(PopupType.SHOP);
         Canvas.Frame();
-        return Canvas.Once(1, static () =>
+        return Canvas.Measure(1, static () =>
         {
             EventManager.TriggerEvent("onDataReceived", new NetworkDataParam { name = "shopData", dataBuffer = """{"advert_count":1,"batt_bonus":[50,1]}""" });
             Canvas.Frame();
         })[0];
     }
 
-    private static Offer2Data MakeOffer(string type, int id, int band = 0) =>
+    private static Offer2Data CreateOffer(string type, int id, int band = 0) =>
         new() { off_type = type, off_id = id, exp_time = int.MaxValue, time_left = 9999, buffer = Json.Write(new Offer2BufferData { level = band }) };
 }

@@ -4,7 +4,7 @@ using Engine.Sound;
 
 namespace Bench;
 
-/// <summary>What a frame pays for a sound that is heard for the first time, and for music that goes on.</summary>
+/// <summary>Time that a frame spends on the first play of a sound, and on playing music.</summary>
 internal static class Sounds
 {
     private const int Frames = 300;
@@ -13,7 +13,7 @@ internal static class Sounds
     {
         SoundOutput.Open();
         var folder = Path.Combine(Content.Folder, "sounds");
-        // What the very first sound of all costs is part of the start.
+        // The first sound also opens the audio system, which happens at the game's start.
         Play(SoundClip.Load(folder, "Click_Btn")!);
         Canvas.Report("music begins", Time(() => Play(SoundClip.Load(folder, "Music/Music_main")!)), "ms of the frame");
         var frames = new double[Frames];

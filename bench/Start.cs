@@ -4,12 +4,14 @@ using LocalServer;
 
 namespace Bench;
 
-/// <summary>From the start of the program to the main screen of a player who has been here before. Needs a display.</summary>
+/// <summary>
+/// Time from the program's start to the main screen, and memory there, for a returning player. Needs a display.
+/// </summary>
 internal static class Start
 {
     private const int Runs = 7;
 
-    /// <summary>The game as players have it, compiled beforehand.</summary>
+    /// <summary>Built by "./play", as players have it.</summary>
     private static readonly string Program = Path.GetFullPath("src/Desktop/bin/play/Gorvins.dll");
 
     public static async Task Measure()
@@ -21,8 +23,8 @@ internal static class Start
         }
         using (var build = Process.Start("./play", "--help")) build.WaitForExit();
         var folder = Directory.CreateTempSubdirectory("bench-start-");
-        await MakePlayer(folder.FullName);
-        // The first start fetches the configuration.
+        await CreatePlayer(folder.FullName);
+        // The first start downloads the configuration and isn't measured.
         Run(folder.FullName);
         var runs = Enumerable.Range(0, Runs).Select(_ => Run(folder.FullName)).ToList();
         Canvas.Report("start to main screen", Canvas.Median([.. runs.Select(run => run.Milliseconds)]), "ms");
@@ -30,8 +32,8 @@ internal static class Start
         folder.Delete(recursive: true);
     }
 
-    /// <summary>One that has agreed to the terms and chosen a hero.</summary>
-    private static async Task MakePlayer(string path)
+    /// <summary>Creates a player who has accepted the terms and chosen a hero.</summary>
+    private static async Task CreatePlayer(string path)
     {
         var data = new DataFolder(path);
         data.Write("device_id", "bench");
@@ -64,7 +66,7 @@ internal static class Start
             Thread.Sleep(1);
         }
         var milliseconds = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-        // What the start alone took is given back by then.
+        // Memory that was only needed for the start is free again after some seconds.
         game.WaitForExit(TimeSpan.FromSeconds(3));
         game.Refresh();
         var megabytes = game.WorkingSet64 / 1e6;

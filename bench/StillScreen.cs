@@ -2,7 +2,7 @@ using Engine;
 
 namespace Bench;
 
-/// <summary>What a screen allocates for each frame in which nothing happens on it.</summary>
+/// <summary>Memory and time for each frame of a screen on which nothing moves.</summary>
 internal static class StillScreen
 {
     private const int Frames = 300;
@@ -15,6 +15,6 @@ internal static class StillScreen
               <Grid inset="0" columns="8" cellHeight="112" gap="12">
             """ + string.Concat(Enumerable.Repeat("""<TileButton text="Hero" icon="main/hero"><Badge /></TileButton>""", 32)) + "</Grid></Screen>")!.Create(Scenes.Current);
         Canvas.ReportMemory("still screen", Frames);
-        Canvas.Report("still screen, time", Canvas.Median(Canvas.Time(60, Canvas.Frame)), "ms a frame");
+        Canvas.Report("still screen, time", Canvas.Median(Canvas.MeasureWarm(60, Canvas.Frame)), "ms per frame");
     }
 }

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Bench;
 
-/// <summary>The workshop at work: the smith, a machine that shakes, and the panel beside them.</summary>
+/// <summary>The workshop while an item is crafted: the smith, a shaking machine and the panel beside them.</summary>
 internal static class Workshop
 {
     private const int Frames = 300;

@@ -1,13 +1,12 @@
-# Shared by ./play and ./check: what a bare Debian or Ubuntu machine lacks.
+# Functions for ./play and ./check, which install missing packages on Debian and Ubuntu.
 export DOTNET_NOLOGO=1 DOTNET_CLI_TELEMETRY_OPTOUT=1
 
-# What .NET wants, what a window wants, and letters that the game's own typeface lacks: Korean, Japanese, Thai.
+# Libraries for .NET and for a window, and fonts for Korean, Japanese and Thai, which the game's own font lacks.
 packages="ca-certificates libicu[0-9][0-9]
     libfontconfig1 libx11-6 libxext6 libgl1 libgl1-mesa-dri libegl1 libxcursor1 libxi6 libxrandr2 libxfixes3 libxss1 libxkbcommon0
     fonts-wqy-microhei fonts-tlwg-loma-ttf"
 
-# Installs those of the named packages that are missing; a name may hold a pattern. What can't be installed is told, and
-# no more: much works without, and what doesn't will say so.
+# Installs missing packages. Names may be patterns. Only prints what can't be installed, as the game may work without it.
 need() {
     command -v apt-get >/dev/null || return 0
     local missing
@@ -16,12 +15,12 @@ need() {
     echo "Installing $missing"
     {
         as_root apt-get update -q
-        # A name that this system doesn't know would keep back the others.
+        # An unknown name would prevent the installation of all others.
         as_root env DEBIAN_FRONTEND=noninteractive apt-get install -q -y -m --no-install-recommends -o DPkg::Lock::Timeout=60 \
             $(apt-cache pkgnames | grep -xE "${missing// /|}")
     } >/dev/null 2>&1 || true
     missing=$(missing $missing)
-    [ -z "$missing" ] || echo "Not installed, \"apt-get install\" says why: $missing"
+    [ -z "$missing" ] || echo "Could not install $missing. \"apt-get install\" shows the reason."
 }
 
 missing() {
@@ -40,13 +39,13 @@ need_dotnet() {
 
 has_display() { [ -n "${DISPLAY:-}${WAYLAND_DISPLAY:-}" ] || [ "$(uname)" != Linux ]; }
 
-# A display that nobody sees, until this process ends. It stands apart from the terminal: Ctrl+C would end it before the
-# game has saved.
+# Starts a virtual display that ends with this process. "setsid" separates it from the terminal, as Ctrl+C would end it
+# before the game has saved.
 virtual_display() {
     need xvfb
     read -r DISPLAY < <(setsid sh -c 'Xvfb -displayfd 1 -screen 0 1280x720x24 -nolisten tcp &
         exec >/dev/null; tail --pid=$0 -f /dev/null; kill $!' $$ </dev/null 2>/dev/null) ||
-        { echo "There is no display here, and none can be made."; return 1; }
+        { echo "There is no display, and the virtual display Xvfb did not start."; return 1; }
     export DISPLAY=:$DISPLAY
-    echo "There is no display here, so the game runs unseen. Ctrl+C ends it."
+    echo "There is no display, so the game runs on a virtual one. Press Ctrl+C to end it."
 }

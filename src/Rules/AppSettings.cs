@@ -3,16 +3,17 @@ using System.Globalization;
 namespace Rules;
 
 /// <summary>
-/// The game's configuration: a record for each file that the start-up brought into the data folder, read when it is first
-/// asked for and kept until the next start. All share the records, so they are not to be changed.
+/// The game's configuration: a record for each JSON file that start-up downloaded into the data folder. A file is read when first
+/// needed and kept until the next start. All callers share the records and must not change them.
 /// </summary>
 public class AppSettings
 {
-    private static AppSettings? current;
+    private static AppSettings? gameInstance;
 
-    // The local server lives in the game's process, but has its own files and isn't reached by what the game overlays.
+    // The local server runs in the game's process, but reads its own files, without the changes of loadConfig2 and
+    // mergeIntroData.
     [ThreadStatic]
-    private static AppSettings? served;
+    private static AppSettings? threadInstance;
 
     private readonly DataFolder folder;
     private readonly Dictionary<string, object> records = [];
@@ -20,7 +21,7 @@ public class AppSettings
 
     private AppSettings(DataFolder folder) => this.folder = folder;
 
-    public static AppSettings instance => served ?? current ?? throw new InvalidOperationException("The configuration isn't open yet.");
+    public static AppSettings instance => threadInstance ?? gameInstance ?? throw new InvalidOperationException("The configuration isn't open yet.");
 
     public static SettingsGlobal global => Get<SettingsGlobal>("global");
     public static SettingsAppState appState => Get<SettingsAppState>("app_state");
@@ -72,11 +73,14 @@ public class AppSettings
     public static SettingsGems gems => Get<SettingsGems>("gems");
     public static SettingsItemsModels itemsModels => Get<SettingsItemsModels>("items_models");
 
-    /// <summary>Starts anew on a folder: every file is read again, and the overlays are gone.</summary>
-    public static void Open(DataFolder folder) => current = new AppSettings(folder);
+    /// <summary>
+    /// Makes a folder the game's configuration. Files are read again, without the changes of <see cref="loadConfig2"/> and
+    /// <see cref="mergeIntroData"/>.
+    /// </summary>
+    public static void Open(DataFolder folder) => gameInstance = new AppSettings(folder);
 
-    /// <summary>Gives the calling thread, and no other, the files of a server.</summary>
-    public static void Serve(DataFolder folder) => served = new AppSettings(folder);
+    /// <summary>Makes a folder the configuration of the calling thread only. The local server's thread uses it.</summary>
+    public static void Serve(DataFolder folder) => threadInstance = new AppSettings(folder);
 
     public static SettingsPetItem? petData(string keyword) => pets.items.Find(pet => pet.keyword == keyword);
 
@@ -84,7 +88,9 @@ public class AppSettings
 
     public static SettingsMineBonus? mineBonus(string keyword) => gems.mine_bonuses.Find(bonus => bonus.key == keyword);
 
-    /// <summary>Writes the variant that the server chose for this player over all records that take one.</summary>
+    /// <summary>
+    /// Writes the values of "ab_config2.json", the test variant that the server chose for this player, over the other records.
+    /// </summary>
     public static void loadConfig2()
     {
         const string name = "ab_config2.json";
@@ -99,12 +105,14 @@ public class AppSettings
             quests, eventsAwards, eventWheel, runes, gems,
         ];
         if (Array.TrueForAll(varied, record => Json.ReadOver(record, overlay)))
-            Split(talents);
+            ParseTalents(talents);
         else
             instance.Discard(name);
     }
 
-    /// <summary>Puts the steps of a guide scenario in place of those that have the same ids.</summary>
+    /// <summary>
+    /// Replaces steps of the tutorial guide by those with the same id in "introdata_1.json" and so on; 0 changes nothing.
+    /// </summary>
     public static void mergeIntroData(int idx)
     {
         if (idx <= 0)
@@ -119,7 +127,9 @@ public class AppSettings
         }
     }
 
-    /// <summary>The record of a file. Without the file the defaults hold for the moment, so that the game goes on.</summary>
+    /// <summary>
+    /// The record of a file. If the file is missing or damaged, returns one with default values, so that the game goes on.
+    /// </summary>
     private static T Get<T>(string file) where T : class, new() =>
         instance.records.TryGetValue(file, out var known) ? (T)known : instance.Load<T>(file) ?? new T();
 
@@ -132,23 +142,25 @@ public class AppSettings
             return null;
         }
         if (record is TalentsList list)
-            Split(list);
+            ParseTalents(list);
         records[file] = record;
         return record;
     }
 
-    /// <summary>The start-up fetches a file that isn't there, but never one whose version it knows.</summary>
+    /// <summary>
+    /// Logs that a file is missing or damaged. The game's copy is deleted, as start-up downloads only missing or outdated files.
+    /// </summary>
     private void Discard(string name)
     {
-        var original = this == served;
+        var isServer = this == threadInstance;
         if (discarded.Add(name))
             Log.Error($"The configuration file {name} is missing or damaged"
-                + (original ? "." : "; the next start fetches it again."));
-        if (!original)
+                + (isServer ? "." : "; the next start fetches it again."));
+        if (!isServer)
             folder.Delete(name);
     }
 
-    private static void Split(TalentsList list)
+    private static void ParseTalents(TalentsList list)
     {
         foreach (var talent in list.items)
         {

@@ -1,6 +1,6 @@
 namespace Rules;
 
-/// <summary>The tables built into the client.</summary>
+/// <summary>Tables built into the program.</summary>
 public static partial class Config
 {
     private static readonly OrderedDictionary<string, string> languages = new()
@@ -24,10 +24,10 @@ public static partial class Config
 
     public static List<string> getLanguagesList() => [.. languages.Keys];
 
-    /// <summary>The language's name, which its locale file bears too.</summary>
+    /// <summary>The language's English name, which is also the name of its file in "content/locale".</summary>
     public static string getLanguageName(string lng) => languages.GetValueOrDefault(lng, "English");
 
-    /// <summary>The country whose flag stands for the language.</summary>
+    /// <summary>Code of the country whose flag stands for the language.</summary>
     public static string getLanguageFlag(string lng) => lng switch
     {
         "EN" => "GB",

@@ -1,6 +1,6 @@
 namespace Rules;
 
-/// <summary>The speeds of a battle, which depend on its mode.</summary>
+/// <summary>Speeds of walking and of animations in a fight, for its mode.</summary>
 public static partial class Const
 {
     public static float CHARACTER_WALK_SPEED { get; private set; } = 6.7f;
@@ -13,7 +13,8 @@ public static partial class Const
     public static float SLOW_ANIMATION_SPEED { get; private set; } = 0.65f;
     public static float SHOW_FINAL_DELAY { get; private set; } = 1;
 
-    /// <summary>Takes the speeds of "normal" or "interactive" battles from the configuration.</summary>
+    /// <summary>Reads the speeds from the configuration.</summary>
+    /// <param name="battleType">"normal" or "interactive".</param>
     public static void updateBattleValues(string battleType)
     {
         var battle = AppSettings.battle;

@@ -1,6 +1,6 @@
 namespace Rules;
 
-/// <summary>A clan's icon travels as five texts joined by commas; these are their places.</summary>
+/// <summary>A clan's icon is stored as five texts joined by commas. These are their indexes.</summary>
 public static partial class Const
 {
     public const int CLAN_ICON_PAD = 0;

@@ -1,6 +1,6 @@
 namespace Rules;
 
-/// <summary>What resources are called in events and awards, letter case included.</summary>
+/// <summary>Names of resources in events and awards. Upper and lower case matter.</summary>
 public static partial class Const
 {
     public const string RES_COINS = "Coins";

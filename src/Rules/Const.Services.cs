@@ -3,18 +3,17 @@ using System.Text.Json.Nodes;
 namespace Rules;
 
 /// <summary>
-/// Addresses and keys that belong to an installation, not to the program: they come from its settings.
-/// An empty one switches its service off.
+/// Addresses and keys of one installation, read from "installation.json". An empty one switches its service off.
 /// </summary>
 public static partial class Const
 {
-    /// <summary>Development: shows the debug tools and keeps the analytics silent.</summary>
+    /// <summary>Shows the debug tools and switches the analytics off.</summary>
     public static bool is_dev;
 
-    /// <summary>The game server. Requests append "/", the session id, "/" and their path.</summary>
+    /// <summary>Address of the game server. Requests append "/", the session id, "/" and their path.</summary>
     public static string SERVER_URL = "";
 
-    /// <summary>The content server.</summary>
+    /// <summary>Address of the content server.</summary>
     public static string CDN_URL = "";
 
     public static string CDN_URL_DEV = "";
@@ -25,8 +24,8 @@ public static partial class Const
     public static string SUPPORT_MAIL = "";
 
     /// <summary>
-    /// Where invitations to a shared server lead. Nothing has to answer there: the game reads them itself. On a server of
-    /// one's own there are none.
+    /// Domain of the links that invite friends. No server has to answer there, as the game reads the links itself. Empty while
+    /// the game runs its own server, which friends can't reach.
     /// </summary>
     public static string LINK_DOMAIN = "link.gorvins.example";
 
@@ -35,13 +34,15 @@ public static partial class Const
     public static string APP_ID = "com.qel.vemo";
     public static string STORE_ID = "";
 
-    /// <summary>The file in the data folder that gets what the analytics would; empty keeps none.</summary>
+    /// <summary>File in the data folder to which analytics events are written; "" for none.</summary>
     public static string EVENT_LOG = "events.log";
 
-    /// <summary>Seals the result of an interactive battle: 64 hexadecimal digits that the server holds as well.</summary>
+    /// <summary>
+    /// Key that encrypts the results of interactive fights: 64 hexadecimal digits, the same on client and server.
+    /// </summary>
     public static string EC_HASH = "";
 
-    /// <summary>Takes the values of a JSON object whose keys are the names above.</summary>
+    /// <summary>Reads a JSON object whose keys are names of fields in this class.</summary>
     public static void configure(string json)
     {
         var values = Json.Tree(json) as JsonObject;
@@ -57,14 +58,14 @@ public static partial class Const
         useServer(SERVER_URL);
     }
 
-    /// <summary>Sets the game server, which serves the content too until the configuration names another place.</summary>
+    /// <summary>Sets the game server. Content comes from it, too, unless "app_state.json" names a content server.</summary>
     public static void useServer(string url)
     {
         SERVER_URL = isSafeAddress(url) ? url.TrimEnd('/') : "";
         CDN_URL = is_dev && isSafeAddress(CDN_URL_DEV) ? CDN_URL_DEV.TrimEnd('/') : SERVER_URL;
     }
 
-    /// <summary>Only an encrypted connection may leave this machine.</summary>
+    /// <summary>True for https addresses, and for http ones on this machine.</summary>
     public static bool isSafeAddress(string url)
     {
         if (url == "")

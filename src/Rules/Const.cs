@@ -1,19 +1,19 @@
 namespace Rules;
 
-/// <summary>The fixed values that the whole client shares.</summary>
+/// <summary>Constants of the client.</summary>
 public static partial class Const
 {
     public const string appVersion = "1.01";
 
-    /// <summary>The version folder of the asset bundles.</summary>
+    /// <summary>Version in the path of downloaded art.</summary>
     public const string bandlesVersion = "1.01";
 
     public const string API_NAME = "android";
 
-    /// <summary>The header with the word by which the server knows a request again. One that doesn't know it passes over it.</summary>
+    /// <summary>Header with the key of a request that may be sent twice. Servers that don't support it ignore it.</summary>
     public const string WORD_HEADER = "Idempotency-Key";
 
-    // Seconds.
+    // In seconds.
     public const int ADS_DDOS_TIMEOUT = 10;
     public const int DDOS_TIMEOUT = 15;
     public const int BATTLE_STEP_TIMEOUT = 10;
@@ -31,7 +31,7 @@ public static partial class Const
 
     public const int MAX_CAMPAIGN_LEVEL = 150;
 
-    // The rights of a clan's members.
+    // Clan ranks, from member to leader.
     public const int CLAN_USER = 0;
     public const int CLAN_USER1 = 1;
     public const int CLAN_SUROK = 2;

@@ -4,7 +4,7 @@ namespace Rules;
 
 public static partial class Misc
 {
-    /// <summary>Keeps pictures and combining marks out of names and messages: gives '\0' for them.</summary>
+    /// <summary>Filter of input fields for names and messages. Returns '\0' for emoji, symbols and combining marks.</summary>
     public static char OnValidateInput(string text, int charIndex, char addedChar) =>
         char.GetUnicodeCategory(addedChar) is UnicodeCategory.NonSpacingMark or UnicodeCategory.Surrogate
             or UnicodeCategory.ModifierSymbol or UnicodeCategory.OtherSymbol

@@ -1,6 +1,6 @@
 namespace Rules;
 
-/// <summary>The fixed words of the game: their order and what they stand for. Unknown words come first.</summary>
+/// <summary>The game's keywords: their sort order, in which unknown ones are 0, and their meanings.</summary>
 public static partial class Misc
 {
     public static readonly string[] rarities = ["common", "uncommon", "rare", "epic", "legendary", "alien"];
@@ -24,7 +24,7 @@ public static partial class Misc
         _ => 0,
     };
 
-    /// <summary>The stat that an item in this slot raises.</summary>
+    /// <summary>The stat that items in this slot raise.</summary>
     public static string getSlotType(string? slot) => getSlotIdx(slot) is >= 1 and <= 4 ? "attack" : "health";
 
     public static int GetGemIdx(string? kind) => kind switch
@@ -41,7 +41,7 @@ public static partial class Misc
         _ => 0,
     };
 
-    /// <summary>The rarity whose look a kind of key has; a rarity is its own.</summary>
+    /// <summary>The rarity whose colours a mine key has. Rarities are returned as they are.</summary>
     public static string? getPrefabRarityName(string? rarity) => rarity switch
     {
         "silver" => "common",

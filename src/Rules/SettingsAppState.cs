@@ -1,6 +1,6 @@
 namespace Rules;
 
-/// <summary>"app_state.json": the oldest version each platform may run, and the content server.</summary>
+/// <summary>"app_state.json": the oldest client version allowed on each platform, and the content server's address.</summary>
 public class SettingsAppState
 {
     public string cdn_url = "";
@@ -10,13 +10,13 @@ public class SettingsAppState
     public float windows;
 }
 
-/// <summary>"country.json": the flags a player can choose from.</summary>
+/// <summary>"country.json": codes of the countries whose flags players can choose.</summary>
 public class SettingsCountry
 {
     public string[] codes = ["INT"];
 }
 
-/// <summary>"permits.json": the player levels that unlock features.</summary>
+/// <summary>"permits.json": the player level that unlocks each feature.</summary>
 public class SettingsPermitsData
 {
     public int lvl_tournament;
@@ -27,8 +27,8 @@ public class SettingsPermitsData
 }
 
 /// <summary>
-/// A version for each configuration file, named as the file is, and one for the texts: "static_hash.json" holds the
-/// server's, "static_hash_old.json" those of the files on this device.
+/// Versions of the configuration files, by their names, and of the texts ("locale"). "static_hash.json" has the server's
+/// versions, "static_hash_old.json" those of the downloaded files.
 /// </summary>
 public class StaticHashData
 {

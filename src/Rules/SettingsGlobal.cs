@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Rules;
 
 /// <summary>"global.json": prices, limits and switches of many features.</summary>
-/// <remarks>A price pair is a resource ("coins" or "ruby") and an amount in digits.</remarks>
+/// <remarks>Prices with two texts are a resource ("coins" or "ruby") and an amount.</remarks>
 public class SettingsGlobal
 {
     public bool premium_demo;
@@ -12,7 +12,9 @@ public class SettingsGlobal
     public List<SettingsChestItemRerollPrice> chest_item_full_reroll_price = [];
     public int energy_mega_price_v203;
     public SettingsEnergySpending energy_spending = new();
-    /// <summary>What a level bought in an offer does to energy: 2 adds, 0 and 1 fill up, 3 and above leave it.</summary>
+    /// <summary>
+    /// Effect of a new level on energy: 0 or 1 fills it up, 2 adds <see cref="levelup_type2_energy"/>, 3 does nothing.
+    /// </summary>
     public int levelup_energy_type;
     public int levelup_type2_energy;
     public int amps_rnd_shuffle_price_v203;
@@ -22,7 +24,7 @@ public class SettingsGlobal
     public int hero_speedup_min_per_ruby;
     public bool quests_remove_ads;
     public int energy_ads_refill_max;
-    /// <summary>The resource of an energy refill and its price for each missing point.</summary>
+    /// <summary>Price of an energy refill: the resource and the amount for each missing point.</summary>
     public string[] energy_price_arr = ["", ""];
     public int workshop_reroll_ads_limit;
     public int bossbat_weakings_ads_day_limit;
@@ -31,7 +33,7 @@ public class SettingsGlobal
     public int tal_pcs_in_tal_pts;
     public int invent_items_limit;
     public int invent_enlarge_items_cnt;
-    /// <summary>Ruby price of more inventory slots: [1] at first, [2] more each time, [3] at most.</summary>
+    /// <summary>Price in ruby of a bag extension: [1] for the first one, [2] added for each one bought, [3] at most.</summary>
     public string[] invent_enlarge_price_arr = ["", "", "", ""];
     public int invent_max_items_cnt;
     public string[] talents_reset_price_v213 = ["", ""];
@@ -45,29 +47,33 @@ public class SettingsGlobal
     public int introdata_scenario;
     public SettingsBattleModes battle_modes = new();
 
-    /// <summary>What it costs to fill the energy up to its limit.</summary>
+    /// <summary>Price to fill energy up to its limit.</summary>
     public (string Resource, int Amount) EnergyFillPrice(float count, int limit) => (energy_price_arr[0],
         (int)Math.Ceiling(decimal.Parse(energy_price_arr[1], CultureInfo.InvariantCulture) * Math.Max(0, limit - (int)MathF.Round(count))));
 
-    /// <summary>What the next places in the bag cost in ruby, after so many purchases.</summary>
+    /// <summary>Price in ruby of the next bag extension.</summary>
+    /// <param name="bought">Number of extensions bought before.</param>
     public int GetPriceSlots(int bought)
     {
         var price = Array.ConvertAll(invent_enlarge_price_arr[1..4], static text => int.Parse(text, CultureInfo.InvariantCulture));
         return Math.Max(1, Math.Min(price[0] + price[1] * bought, price[2]));
     }
 
-    /// <summary>The address of the privacy policy. A path alone leads to the game's server.</summary>
+    /// <summary>Address of the privacy policy. If the configuration has only a path, it is on the game server.</summary>
     public string PrivacyPolicy => privacy_policy_url.StartsWith('/') ? Const.SERVER_URL + privacy_policy_url : privacy_policy_url;
 }
 
-/// <summary>The ruby price of rolling a chest item of one rarity anew.</summary>
+/// <summary>Price in ruby to reroll a chest item of one rarity.</summary>
 public class SettingsChestItemRerollPrice
 {
     public string rarity = "";
     public int price;
 }
 
-/// <summary>How the battles of a game type run: "normal" (by themselves) or "interactive".</summary>
+/// <summary>
+/// Mode of the fights of each game type: "normal" fights are computed by the server and replayed, "interactive" ones by the
+/// client.
+/// </summary>
 public class SettingsBattleModes
 {
     public string campaign = "normal";
@@ -75,11 +81,13 @@ public class SettingsBattleModes
     public string duel = "normal";
     public string boss_battle = "normal";
 
-    /// <summary>Game types without a setting, such as the introduction, run by themselves.</summary>
+    /// <summary>"normal" for game types without a setting, such as the introduction.</summary>
     public string getMode(string gameType) => this.GetValue<string>(gameType) ?? "normal";
 }
 
-/// <summary>Energy a fight costs; in the pairs until the level is won [0] and to play it again [1].</summary>
+/// <summary>
+/// Energy that a fight costs. In arrays, [0] is the price until the level is won and [1] the price to replay it.
+/// </summary>
 public class SettingsEnergySpending
 {
     public int[] campaign_common = [0, 0];
@@ -93,7 +101,9 @@ public class SettingsEnergySpending
     public int mine;
 }
 
-/// <summary>What an upgrade costs, by the level it starts from; a short array costs nothing in that resource.</summary>
+/// <summary>
+/// Prices of upgrades. The index is the level before the upgrade. A resource isn't needed at levels beyond its array's end.
+/// </summary>
 public class SettingsUpgradeItemPrice
 {
     public int[] coins = [];

@@ -3,7 +3,7 @@ namespace Rules.Tests;
 public class BuyResourcesDataTests
 {
     [Fact]
-    public void Each_amount_has_its_own_place_under_its_name_in_the_order_of_the_server()
+    public void Amounts_are_stored_by_name_in_the_order_of_the_server()
     {
         string[] names =
         [
@@ -13,9 +13,9 @@ public class BuyResourcesDataTests
         var wallet = new BuyResourcesData();
         Assert.Equal(names.Select(name => (name, 0)), wallet.All);
 
-        foreach (var (place, name) in names.Index()) wallet[name] = 100 + place;
+        foreach (var (index, name) in names.Index()) wallet[name] = 100 + index;
 
-        Assert.Equal(names.Select((name, place) => (name, 100 + place)), wallet.All);
+        Assert.Equal(names.Select((name, index) => (name, 100 + index)), wallet.All);
         Assert.Equal((100, 116), (wallet.coins, wallet.keys_fire));
     }
 
@@ -24,5 +24,5 @@ public class BuyResourcesDataTests
     [InlineData(-15)]
     [InlineData(int.MaxValue)]
     [InlineData(int.MinValue)]
-    public void An_amount_comes_back_as_it_was(int amount) => Assert.Equal(amount, new BuyResourcesData { dust = amount }.dust);
+    public void Amounts_can_be_read_back(int amount) => Assert.Equal(amount, new BuyResourcesData { dust = amount }.dust);
 }

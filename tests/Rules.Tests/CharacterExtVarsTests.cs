@@ -3,7 +3,7 @@ namespace Rules.Tests;
 public class CharacterExtVarsTests
 {
     [Fact]
-    public void The_general_resistance_goes_into_the_five_others_once()
+    public void The_general_resistance_is_added_to_the_five_others_only_once()
     {
         var stats = new CharacterExtVars { resist_all = 5, resist_fire = 10 };
         stats.UpdateResistAll();

@@ -1,6 +1,6 @@
 namespace Rules.Tests;
 
-/// <summary>Has the game's own configuration, in a copy: the game deletes a damaged file.</summary>
+/// <summary>Loads a copy of the game's configuration, since <see cref="AppSettings"/> deletes damaged files.</summary>
 public abstract class ConfiguredTest : IDisposable
 {
     private readonly DirectoryInfo files = Directory.CreateTempSubdirectory("rules");

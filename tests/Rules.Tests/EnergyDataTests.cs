@@ -9,7 +9,7 @@ public class EnergyDataTests
     [InlineData(10, 6750, 30, 0)]
     [InlineData(9.6f, 1050, 10.6f, 300)]
     [InlineData(35, 9999, 35, 0)]
-    public void Energy_grows_point_by_point_up_to_the_limit(float count, int now, float energy, int untilNext)
+    public void Energy_regenerates_point_by_point_up_to_the_limit(float count, int now, float energy, int untilNext)
     {
         var data = new EnergyData { count = count, limit = 30, stamp = 49_750, now = 50_000 };
         data.ToLocalClock(1000);
@@ -20,7 +20,7 @@ public class EnergyDataTests
     }
 
     [Fact]
-    public void Without_a_pace_nothing_grows()
+    public void Energy_does_not_regenerate_without_a_configured_time()
     {
         var data = new EnergyData { count = 5, limit = 30 };
         Assert.Equal(0, data.Regenerate(100, 0));

@@ -31,7 +31,7 @@ public class GemsHandlerDataTests
     }
 
     [Fact]
-    public void A_merge_removes_one_gem_and_remakes_the_other()
+    public void A_merge_removes_one_gem_and_improves_the_other()
     {
         var gems = new GemsHandlerData([Gem(11, "block", "rare", 4), Gem(12, "block", "rare", 4), Gem(13, "block", "rare", 9)]);
         var merge = new MergeGemData { idFirst = 11, idSecond = 12, merge = "success", gem = Gem(12, "", "epic", 0) };

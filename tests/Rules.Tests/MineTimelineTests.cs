@@ -6,10 +6,10 @@ public class MineTimelineTests
 
     [Theory]
     [InlineData(30, new[] { 10, 10 }, 63, new[] { 180, 360 })]
-    // What can't be shared out the last boss gets.
+    // The last boss also gets the remainder.
     [InlineData(1, new[] { 4, 3 }, 6, new[] { 6, 12 })]
     [InlineData(30, new[] { 7 }, 205, new[] { 365 })]
-    public void Every_second_of_a_battle_is_a_hit_point(int minutes, int[] bots, int share, int[] bosses)
+    public void Each_second_of_a_battle_is_a_hit_point(int minutes, int[] bots, int share, int[] bosses)
     {
         for (var seed = 0; seed < 20; seed++)
         {
@@ -28,7 +28,7 @@ public class MineTimelineTests
     [InlineData("rage,lightning,coins:50", "4:rage:0 9:lightning:0 15:coins:50")]
     [InlineData("", "")]
     [InlineData(",dust:x", "9:dust:0")]
-    public void Bonuses_are_spread_over_the_way(string bonus, string expected) =>
+    public void Bonuses_are_distributed_evenly(string bonus, string expected) =>
         Assert.Equal(expected, string.Join(' ', Create(30, [10, 10], bonus).timeline.Where(step => step.bonus != "").Select(step => $"{step.id}:{step.bonus}:{step.bonusValue}")));
 
     /// <summary>10 bots of 63, a boss of 180, 10 bots, the last boss of 360.</summary>
@@ -41,7 +41,7 @@ public class MineTimelineTests
     [InlineData(1, 21, 2, 1)]
     [InlineData(0, 22, 3, 2)]
     [InlineData(-5, 22, 3, 2)]
-    public void Time_that_passes_takes_those_who_come_first(int left, int next, int level, int bosses)
+    public void Enemies_die_in_order_as_time_passes(int left, int next, int level, int bosses)
     {
         var data = Create(30, [10, 10], "");
         data.timeLeft = left;

@@ -3,7 +3,7 @@ namespace Rules.Tests;
 public class OfferContentsTests : ConfiguredTest
 {
     [Fact]
-    public void Goods_are_read_in_groups_with_what_belongs_to_them()
+    public void Goods_are_parsed_in_groups_with_their_fields()
     {
         var groups = OfferGood.ReadGroups("coins:100,:5,full_reroll:epic:2;keys_gold,rune:rune_wall:gift,");
         Assert.Equal(["coins:100 full_reroll:epic:2", "keys_gold rune:rune_wall:gift"], groups.Select(static group => string.Join(' ', group.Select(static good => good.Text))));
@@ -11,7 +11,7 @@ public class OfferContentsTests : ConfiguredTest
         Assert.Equal((1, "", true, false), (groups[1][0].Number(1, 1), groups[1][0][1], groups[1][1].IsGift, groups[1][0].IsGift));
     }
 
-    /// <summary>Each of the five files, and those by level in the amounts of the player's own.</summary>
+    /// <summary>Offers of the newer configuration files. Daily offers have the amounts for a range of player levels.</summary>
     [Theory]
     [InlineData("fdo", 1, 0, 2)]
     [InlineData("trigger", 1, 0, 1)]
@@ -22,7 +22,7 @@ public class OfferContentsTests : ConfiguredTest
     [InlineData("multi_offer", 1, 0, 0)]
     [InlineData("fdo", 99, 0, 0)]
     [InlineData("other", 1, 0, 0)]
-    public void An_offer_is_found_by_its_type_number_and_level(string type, int id, int level, int prices)
+    public void An_offer_is_found_by_its_type_id_and_level(string type, int id, int level, int prices)
     {
         var offer = OfferContents.Find(new Offer2Data { off_type = type, off_id = id, buffer = $$"""{"level":{{level}}}""" });
         Assert.Equal((prices, prices, prices), (offer?.Prices.Length ?? 0, offer?.Groups.Count ?? 0, offer?.Badges.Count ?? 0));

@@ -18,8 +18,8 @@ public class SeasonTrackTests : ConfiguredTest
     [InlineData(2, 1, "1,2", "1", true)]
     [InlineData(2, 1, "1,2", "2,1", false)]
     [InlineData(12, 0, "12,1,2,3", "", true)]
-    [InlineData(6, 1, "1,2,3,4", "1,2,3,4", false)] // the bank has to wait
-    public void There_is_something_to_take_only_while_it_can_be_taken(int level, int pass, string common, string special, bool has)
+    [InlineData(6, 1, "1,2,3,4", "1,2,3,4", false)] // the bank is paid after the season
+    public void Awards_are_available_until_they_are_collected(int level, int pass, string common, string special, bool has)
     {
         Assert.Equal(has, SeasonTrack.HasAwards(new() { season_level = level, season_pass = pass, rewards_common = common, rewards_pass = special }));
         Assert.Equal(has || (level > 4 && pass == 1), SeasonTrack.HasAwards(
@@ -31,14 +31,14 @@ public class SeasonTrackTests : ConfiguredTest
     [InlineData(2, "coins:350x1 chest:goldx1", "chest:goldx1 coin_bank:400x1")]
     [InlineData(4, "coins:350x1 chest:goldx2 coin_bank:200x1", "coin_bank:200x1")]
     [InlineData(9, "coins:350x1 chest:goldx2 coin_bank:400x1", "")]
-    public void The_pass_is_summed_up_by_kinds_of_awards(int level, string now, string later)
+    public void Awards_of_the_pass_are_summed_up_by_type(int level, string now, string later)
     {
         var sum = SeasonTrack.SumPass(level);
-        Assert.Equal((now, later), (Told(sum.Now), Told(sum.Later)));
+        Assert.Equal((now, later), (Describe(sum.Now), Describe(sum.Later)));
 
-        static string Told(List<SettingsTournament2AwardItem> awards) => string.Join(' ', awards.Select(award => $"{award.type}:{award.value}x{award.count}"));
+        static string Describe(List<SettingsTournament2AwardItem> awards) => string.Join(' ', awards.Select(award => $"{award.type}:{award.value}x{award.count}"));
     }
 
     private static List<SettingsTournament2AwardItem> Track(params string[] awards) =>
-        [.. awards.Select(award => award.Split(':')).Select((award, place) => new SettingsTournament2AwardItem { key = $"{place + 1}", type = award[0], value = award[1], count = 1 })];
+        [.. awards.Select(award => award.Split(':')).Select((award, index) => new SettingsTournament2AwardItem { key = $"{index + 1}", type = award[0], value = award[1], count = 1 })];
 }

@@ -8,6 +8,6 @@ public class SettingsGlobalTests
     [InlineData(10, 5, 50, 8, 50)]
     [InlineData(10, 5, 50, 20, 50)]
     [InlineData(0, 0, 50, 4, 1)]
-    public void More_room_in_the_bag_has_its_price(int first, int more, int most, int bought, int price) =>
+    public void Each_bag_extension_costs_more_up_to_a_maximum(int first, int more, int most, int bought, int price) =>
         Assert.Equal(price, new SettingsGlobal { invent_enlarge_price_arr = ["", $"{first}", $"{more}", $"{most}"] }.GetPriceSlots(bought));
 }

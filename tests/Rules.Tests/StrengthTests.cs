@@ -4,7 +4,7 @@ public class StrengthTests
 {
     private static readonly CharacterItemData[] worn = [Item("weapon", 100), Item("gloves", 50), Item("shield", 450), Item("helmet", 450)];
 
-    /// <summary>The gains are those with which the hero wins as many of a great many fights.</summary>
+    /// <summary>The expected gains were measured in many simulated fights.</summary>
     [Theory]
     [InlineData("weapon", 100, "", 0, 0)]
     [InlineData("weapon", 150, "", 0, 15)]
@@ -13,14 +13,14 @@ public class StrengthTests
     [InlineData("weapon", 90, "dodge", 12, 3)]
     [InlineData("shield", 450, "resist_all", 20, 12)]
     [InlineData("chest", 450, "", 0, 22)]
-    public void An_item_is_worth_what_it_does_in_fights(string slot, int value, string stat, float percent, int gain)
+    public void The_gain_of_an_item_is_that_in_fights(string slot, int value, string stat, float percent, int gain)
     {
         var item = Item(slot, value);
         if (stat != "") item.ext_vars.vars = [new() { name = stat, value = percent }];
         var stats = new CharacterExtVars { crit_chance = 5, crit_damage = 50, dodge = 3, block = 5, debuff = 5 };
         Assert.Equal(gain, Strength.Gain(worn, stats, item));
 
-        // Back to what he wore before, the hero has lost as much.
+        // Going back to the old item must lose the same strength.
         if (slot == "chest") return;
         if (stat != "") stats.Add(stat, percent);
         var old = worn.Single(old => old.slottype == slot);

@@ -1,8 +1,8 @@
 namespace Balance;
 
 /// <summary>
-/// The campaign map: 150 levels in ten episodes, two for each world. Every fifth level is a boss with a good chest,
-/// every episode has two bonus levels.
+/// Creates the levels of the campaign: 150 levels in ten episodes, two for each world. Every fifth level has a boss with a better
+/// chest, and each episode two bonus levels.
 /// </summary>
 public static class Campaign
 {
@@ -12,12 +12,13 @@ public static class Campaign
     private static readonly string[] Chests =
         ["campaign_common", "campaign_uncommon", "campaign_rare", "campaign_epic", "campaign_legendary", "campaign_alien"];
 
-    /// <summary>Fifteen levels in one place. The second time there it is night, or the weather has changed, and others are about.</summary>
-    /// <param name="Skins">Four at a time: after each boss the first of them stays behind, and another one comes.</param>
-    /// <param name="Miner">Comes out of the mine once the time machine has woken it up.</param>
-    private record Place(string Location, string[] Skins, string Miner, string[] Bosses);
+    /// <summary>An episode of fifteen levels at one location. Each world has two, at different times of day.</summary>
+    /// <param name="Skins">Opponents. Four of them appear between two bosses; after a boss the first one is replaced by the
+    /// next.</param>
+    /// <param name="Miner">An opponent from the mine, who only appears after a jump with the time machine.</param>
+    private record EpisodeDesign(string Location, string[] Skins, string Miner, string[] Bosses);
 
-    private static readonly Place[] Places =
+    private static readonly EpisodeDesign[] Episodes =
     [
         new("lab", ["rabbit_s", "rat1_s", "mouse2_s", "cat1_s", "guinea_pig", "hedgehog"], "mouse_s_mine", ["boss_rat_m", "boss_cat_m", "boss_cockroach"]),
         new("lab_night", ["mouse1_s", "pigeon", "squirrel", "dog1_s", "canary", "cat3_s"], "mouse_s_mine", ["boss_mole", "boss_bulldog", "rabbit_hog"]),
@@ -31,8 +32,8 @@ public static class Campaign
         new("ship_alarm", ["mouse3_s", "lemur", "squirrel1", "frog2_s", "guinea_pig1", "hedgehog1"], "spider_s_mine", ["boss_turtle", "commandos", "boss_alien"]),
     ];
 
-    /// <summary>Bosses from the mine, on the levels after a jump with the time machine.</summary>
-    private static readonly Dictionary<int, string> Woken = new() { [50] = "boss_mole_mine", [80] = "boss_beaver_mine", [115] = "boss_lavagolem_mine" };
+    /// <summary>Bosses from the mine that replace others after a jump with the time machine, by level number.</summary>
+    private static readonly Dictionary<int, string> MineBosses = new() { [50] = "boss_mole_mine", [80] = "boss_beaver_mine", [115] = "boss_lavagolem_mine" };
 
     public static IEnumerable<object> Items(int round)
     {
@@ -47,14 +48,14 @@ public static class Campaign
     private static object Level(int number, int round)
     {
         var episode = Episode(number);
-        var place = Places[episode - 1];
+        var design = Episodes[episode - 1];
         var boss = number % 5 == 0;
         var last = number == Last;
         return new
         {
             id = $"C{number}",
             episode,
-            location = place.Location,
+            location = design.Location,
             boss,
             skin = Skin(number, round),
             rewards = last ? Chests[^1] : HasChest(number, round) ? Chest(episode, round, boss ? number % LevelsInEpisode == 0 ? 2 : 1 : 0) : "",
@@ -64,16 +65,18 @@ public static class Campaign
         };
     }
 
-    /// <summary>Later on an ordinary win brings one every other time, or the bag would be work.</summary>
+    /// <summary>
+    /// From the second episode on, only one in four common opponents gives a chest, so that the bag doesn't fill too fast.
+    /// </summary>
     private static bool HasChest(int number, int round) => number % 5 is 0 or 3 || (round == 0 && number <= LevelsInEpisode);
 
     private static string Skin(int number, int round)
     {
-        var place = Places[Episode(number) - 1];
-        var (stretch, step) = ((number - 1) % LevelsInEpisode / 5, (number - 1) % 5);
+        var episode = Episodes[Episode(number) - 1];
+        var (section, step) = ((number - 1) % LevelsInEpisode / 5, (number - 1) % 5);
         if (step == 4)
-            return round > 0 && Woken.TryGetValue(number, out var woken) ? woken : place.Bosses[stretch];
-        return round > 0 && step == 2 ? place.Miner : place.Skins[stretch + step];
+            return round > 0 && MineBosses.TryGetValue(number, out var woken) ? woken : episode.Bosses[section];
+        return round > 0 && step == 2 ? episode.Miner : episode.Skins[section + step];
     }
 
     private static object Bonus(int after, int round)
@@ -84,7 +87,7 @@ public static class Campaign
         {
             id = $"B{episode * 2 - (first ? 1 : 0)}",
             episode,
-            location = Places[episode - 1].Location,
+            location = Episodes[episode - 1].Location,
             boss = false,
             skin = "rabbit4_s",
             rewards = Chest(episode, round, 1),
@@ -96,14 +99,16 @@ public static class Campaign
 
     private static int Episode(int number) => (number - 1) / LevelsInEpisode + 1;
 
-    /// <summary>They go on as good as they were before the jump with the time machine.</summary>
+    /// <summary>Chest of an episode. After a jump with the time machine they are as good as before it.</summary>
     private static string Chest(int episode, int round, int better) => round > 0
         ? Chests[Math.Min((episode - 1) / 6 + 3 + better, better > 1 ? 5 : 4)]
         : Chests[Math.Min((episode - 1) / 3 + better, 4)];
 
     private static int Crystals(int least, int episode, int round) => (least + 2 * episode) * (2 + round) / 2;
 
-    /// <summary>After a jump a win brings a little less than at the end of the round before, and not what the very first one brought.</summary>
+    /// <summary>
+    /// Coins for a win. After a jump with the time machine they are a little fewer than in the last levels before it.
+    /// </summary>
     private static int Coins(int number, int round, float times) =>
         (int)MathF.Round((round == 0 ? 50 + 2 * number : 290 + 0.5f * number) * times / 5) * 5;
 }

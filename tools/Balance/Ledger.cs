@@ -1,9 +1,9 @@
 namespace Balance;
 
-/// <summary>What a player gets and spends in a day, and for what.</summary>
+/// <summary>Resources that a player earns and spends in a day.</summary>
 internal sealed class Ledger
 {
-    private static readonly Dictionary<string, string> Uses = new()
+    private static readonly Dictionary<string, string> UseNames = new()
     {
         ["hero/upgrade_item"] = "stars",
         ["hero/upgrade_rune"] = "runes",
@@ -24,17 +24,16 @@ internal sealed class Ledger
         ["mine/set_key"] = "the mine",
     };
 
-    /// <summary>By the resource.</summary>
     public Dictionary<string, int> Earned { get; } = [];
 
     public Dictionary<(string Resource, string Use), int> Spent { get; } = [];
 
-    public void Note(string path, IEnumerable<(string Name, int Amount)> before, IEnumerable<(string Name, int Amount)> after)
+    public void Add(string path, IEnumerable<(string Name, int Amount)> before, IEnumerable<(string Name, int Amount)> after)
     {
         foreach (var ((name, old), (_, amount)) in before.Zip(after))
             if (amount > old)
                 Earned[name] = Earned.GetValueOrDefault(name) + amount - old;
             else if (amount < old)
-                Spent[(name, Uses.GetValueOrDefault(path, path))] = Spent.GetValueOrDefault((name, Uses.GetValueOrDefault(path, path))) + old - amount;
+                Spent[(name, UseNames.GetValueOrDefault(path, path))] = Spent.GetValueOrDefault((name, UseNames.GetValueOrDefault(path, path))) + old - amount;
     }
 }

@@ -2,19 +2,19 @@ using System.Text;
 
 namespace Balance;
 
-/// <summary>What each offer brings, beside what the shop sells for the same money.</summary>
+/// <summary>Table of all offers, with their value compared to ruby for the same money.</summary>
 internal static class Offers
 {
     public static string Table()
     {
-        var table = new StringBuilder().AppendLine("| offer | price | goods | singly, in ruby | more than the shop's ruby |").AppendLine("|:--|--:|:--|--:|--:|");
+        var table = new StringBuilder().AppendLine("| offer | price | goods | price of the goods in ruby | more than the shop's ruby |").AppendLine("|:--|--:|:--|--:|--:|");
         foreach (var (type, id, band) in OfferContents.All)
         {
             var offer = OfferContents.Find(type, id, band)!;
-            foreach (var (place, goods) in offer.Groups.Index())
+            foreach (var (index, goods) in offer.Groups.Index())
             {
-                var compared = Misc.getOfferGain(offer, place) is { } gain ? $"{goods.Sum(Misc.getSinglePrice):0} | {gain} %" : " | ";
-                table.AppendLine($"| {offer.Keyword}{(band > 0 ? $" {band}" : "")} | {offer.Prices[place]} | {string.Join(", ", goods.Select(good => good.Text))} | {compared} |");
+                var compared = Misc.getOfferGain(offer, index) is { } gain ? $"{goods.Sum(Misc.getSinglePrice):0} | {gain} %" : " | ";
+                table.AppendLine($"| {offer.Keyword}{(band > 0 ? $" {band}" : "")} | {offer.Prices[index]} | {string.Join(", ", goods.Select(good => good.Text))} | {compared} |");
             }
         }
         return table.ToString();

@@ -1,17 +1,17 @@
 using Balance;
 
-// Writes the tables that follow from rules, then plays the campaign with the whole configuration and puts the pace that
-// it finds into the page beside the files. Run it from the repository's root after every change of a number.
+// Generates the configuration files that follow from rules. Then simulates players with the whole configuration and writes the
+// results into content/static/README.md. Run it from the repository's root after each change of the configuration.
 var files = Path.GetFullPath("content/static");
 if (!Directory.Exists(files))
     throw new DirectoryNotFoundException($"{files}: run this from the repository's root.");
 
-Rows.Write(Path.Combine(files, "campaign.json"), ("items", Campaign.Items(0)), ("items_tm", Campaign.Items(1)));
-Rows.Write(Path.Combine(files, "items_models.json"), ("items",
+ConfigurationWriter.Write(Path.Combine(files, "campaign.json"), ("items", Campaign.Items(0)), ("items_tm", Campaign.Items(1)));
+ConfigurationWriter.Write(Path.Combine(files, "items_models.json"), ("items",
     from family in Wardrobe.Families
     from slot in Wardrobe.Slots
     select new { slottype = slot, keyword = $"{slot}_{family.Name}", level_min = family.Level }));
-Rows.Write(Path.Combine(files, "tournament2.json"),
+ConfigurationWriter.Write(Path.Combine(files, "tournament2.json"),
     ("tour2_season_start", new DateTimeOffset(2026, 1, 5, 0, 0, 0, TimeSpan.Zero).ToUnixTimeSeconds()),
     ("tour2_season_time", 28 * Days.Seconds),
     ("tour2_max_players", 15),
@@ -36,21 +36,21 @@ Rows.Write(Path.Combine(files, "tournament2.json"),
     ("tour2_prev_season_rewards_common", Season.Awards(pass: false)),
     ("tour2_prev_season_rewards_pass", Season.Awards(pass: true)));
 
-// The game deletes a damaged file to fetch it again; here it would take the only one.
+// AppSettings deletes damaged files, so it gets a copy.
 var copy = Directory.CreateTempSubdirectory("balance");
 foreach (var file in Directory.GetFiles(files, "*.json"))
     File.Copy(file, Path.Combine(copy.FullName, Path.GetFileName(file)));
 AppSettings.Open(new DataFolder(copy.FullName));
-// The players' threads only look up what has been read.
+// Loads all files now, as loading isn't thread-safe.
 foreach (var record in typeof(AppSettings).GetProperties())
     record.GetValue(null);
 
 (string Name, Func<string> Make)[] tables =
 [
-    ("pace", () => $"{Month.Beginning(levels: 10)}\n{Month.Table(days: 30)}"),
-    ("goals", () => Quarter.Table(days: 90)),
+    ("pace", () => $"{FirstMonth.FirstLevels(levels: 10)}\n{FirstMonth.Table(days: 30)}"),
+    ("goals", () => ThreeMonths.Table(days: 90)),
     ("seasons", TwoSeasons.Table),
-    ("tops", () => Tops.Table(days: 28)),
+    ("tops", () => Leaderboards.Table(days: 28)),
     ("ladder", Ladder.Table),
     ("offers", Offers.Table),
 ];
@@ -61,7 +61,7 @@ else
         Print(table.Name, table.Make());
 copy.Delete(recursive: true);
 
-// Also into the page, if it has a place for it: between "<!-- name -->" and "<!-- end of name -->".
+// Also writes the table into the README, between "<!-- name -->" and "<!-- end of name -->".
 void Print(string name, string table)
 {
     Console.WriteLine(table);

@@ -1,9 +1,9 @@
 namespace Balance;
 
-/// <summary>A data folder with the game of someone who comes every day, as he finds it on one of them: today.</summary>
+/// <summary>Creates a data folder with the saved game of a player who has played every day until today.</summary>
 internal static class SavedGame
 {
-    /// <param name="path">A folder that isn't there yet, or is empty.</param>
+    /// <param name="path">A folder that doesn't exist or is empty.</param>
     public static void Write(int day, string path)
     {
         if (Directory.Exists(path) && Directory.EnumerateFileSystemEntries(path).Any())
@@ -16,12 +16,12 @@ internal static class SavedGame
         settings.Flush();
         using var store = new Store(new DataFolder(Path.Combine(path, "server")));
         var today = (int)DateTimeOffset.UtcNow.ToUnixTimeSeconds() / Days.Seconds;
-        var player = new Gamer(new Random(day), begin: (today - day) * Days.Seconds);
-        player.Enter(store, fights: 3, device);
+        var player = new SimulatedPlayer(new Random(day), begin: (today - day) * Days.Seconds);
+        player.JoinTournament(store, fights: 3, device);
         while (player.Day < day - 1)
         {
             player.PlayDay();
-            player.MeetOthers();
+            player.RunServerDay();
         }
         store.Keep();
         Console.WriteLine($"./play --data {path} begins on day {day}, at level {player.Level} and after {player.Campaign} levels won.");

@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Balance;
 
-/// <summary>The award track of a tournament season. Amounts grow along the track; the pass gives about three times as much.</summary>
+/// <summary>
+/// Creates the awards of the season track. Amounts grow with the level, and the pass gives about three times as much.
+/// </summary>
 public static class Season
 {
     public const int Levels = 30;

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Balance;
 
-/// <summary>Two seasons of the tournament, played by some who hardly let go, some who come every day, and some who come now and then.</summary>
+/// <summary>Table of two tournament seasons, for players who play a lot, daily and rarely.</summary>
 internal static class TwoSeasons
 {
     private const int Players = 6;
@@ -30,7 +30,7 @@ internal static class TwoSeasons
                 + $"| {Share(1, 1)} | {Share(2, 3)} | {Share(4, 7)} | {Share(8, 99)} | {tours.Sum(tour => tour.Medals) * 100 / Math.Max(1, tours.Sum(tour => tour.Fights))} % "
                 + $"| {tours.Average(tour => tour.Medals):0.0} | {level} | {cups} | {league} | {Next(level, cups, league)} |"));
 
-            string Share(int from, int to) => $"{tours.Count(tour => tour.Place >= from && tour.Place <= to) * 100 / tours.Count} %";
+            string Share(int from, int to) => $"{tours.Count(tour => tour.Rank >= from && tour.Rank <= to) * 100 / tours.Count} %";
         }
         return table.ToString();
 
@@ -42,12 +42,12 @@ internal static class TwoSeasons
             }.Where(static goal => goal != ""));
     }
 
-    private static IEnumerable<(int Number, int Level, int Rating, List<(int Place, int Medals, int Fights)> Tours)> Play(int everyDays, int fights, bool takes, int seed, int days)
+    private static IEnumerable<(int Number, int Level, int Rating, List<(int Rank, int Medals, int Fights)> Tours)> Play(int everyDays, int fights, bool takesFreeOffers, int seed, int days)
     {
         var folder = Directory.CreateTempSubdirectory("season");
         using var store = new Store(new DataFolder(folder.FullName));
-        var player = new Gamer(new Random(seed), takes: takes, begin: AppSettings.tournament2.tour2_season_start - Days.Seconds);
-        player.Enter(store, fights);
+        var player = new SimulatedPlayer(new Random(seed), takesFreeOffers: takesFreeOffers, begin: AppSettings.tournament2.tour2_season_start - Days.Seconds);
+        player.JoinTournament(store, fights);
         for (var season = 1; season <= 2; season++)
         {
             var tours = player.Tours.Count;
@@ -55,7 +55,7 @@ internal static class TwoSeasons
                 if (day % everyDays == 0)
                     player.PlayDay();
                 else
-                    player.Rest();
+                    player.SkipDay();
             yield return (season, player.Season.Level, player.Season.Rating, player.Tours[tours..]);
         }
         store.Dispose();

@@ -5,7 +5,7 @@ using Engine.Art;
 using Pack;
 using SkiaSharp;
 
-// Draws clips frame by frame, straight from the content folder, for whoever works on them:
+// Draws animation clips frame by frame to a picture, directly from the content folder:
 //   dotnet run --project tools/ClipSheet -- models/gorvin strike walk outfit=kitchen
 if (args.Length < 2)
 {
@@ -25,7 +25,7 @@ if (options.TryGetValue("outfit", out var family))
     worn.AddRange(Outfit.Groups.Select(group => KeyValuePair.Create(group + "_slot", Outfit.NameOf(family, group))));
 worn.AddRange(options.Where(option => option.Key.Contains("_slot")));
 var pack = Path.GetTempFileName();
-PackWriter.Write(pack, ContentFolder.Drawings("content", (file, error) => Console.Error.WriteLine($"{file}({error.Line}): {error.Message}")));
+PackWriter.Write(pack, ContentFolder.ReadDrawings("content", (file, error) => Console.Error.WriteLine($"{file}({error.Line}): {error.Message}")));
 Assets.Open(pack);
 File.Delete(pack);
 ClipSet.Use(name => File.Exists($"content/{name}.clips") ? File.ReadAllText($"content/{name}.clips") : null);
@@ -58,7 +58,7 @@ for (var i = 0; i < clips.Count; i++)
     Console.WriteLine($"{clip.Name}, {length} s");
     var (from, to) = (Number("from", 0), Number("to", length));
     var step = (to - from) / Math.Max(1, frames - 1);
-    // A long frame would be cut short.
+    // Skips to the start in short frames, as the game loop would cut long ones.
     for (var left = from; left > 0; left -= 0.1f) GameLoop.Frame(Math.Min(left, 0.1f));
     for (var shown = 0; shown < frames; shown++)
     {

@@ -2,8 +2,8 @@ using Engine.Art;
 using Pack;
 using SkiaSharp;
 
-// Shows outfits to whoever draws them, straight from the content folder: hero and heroine in each, and the icons on the
-// colours of the rarities in both sizes. What has a minus before it is taken off.
+// Draws outfits to a picture, directly from the content folder: on both heroes, and as icons in both sizes on the colours of the
+// rarities. Groups with a minus before their name are left out:
 //   dotnet run --project tools/OutfitSheet kitchen barbecue -shield
 var off = args.Where(arg => arg[0] == '-').Select(arg => arg[1..]).ToList();
 var families = args.Where(arg => arg[0] != '-').ToList();

@@ -4,20 +4,20 @@ using Engine.Art;
 namespace Pack;
 
 /// <summary>
-/// The drawings that a content folder gives: each file is one, but a pet has icons too, a fighter a portrait, and an outfit
-/// is many.
+/// Reads all drawings of the content folder. Most files are one drawing, but pets also give icons, fighters a portrait, and an
+/// outfit gives a drawing for each item.
 /// </summary>
 public static class ContentFolder
 {
-    /// <summary>What lies here is drawn small, but shown in large places, too.</summary>
-    private static readonly HashSet<string> Enlarged =
+    /// <summary>Folders of small drawings that some screens show large. Their drawings also get a large version.</summary>
+    private static readonly HashSet<string> FoldersShownLarge =
     [
         "sprites/items", "sprites/icons", "sprites/icons/Awards", "sprites/icons/Gems", "sprites/icons/Keys", "sprites/icons/Leagues", "sprites/icons/Scrolls",
         "sprites/Avatars", "sprites/Popups/Clans", "sprites/Popups/Clans/Signs", "sprites/Popups/Misc/BuffsPermanent", "sprites/Popups/Offers/Items",
         .. new[] { "Coins", "Crystals", "Dust", "Gorvinium", "Ruby", "Tokens" }.Select(static resource => "sprites/Popups/ShopNew/" + resource),
     ];
 
-    public static List<Drawing> Drawings(string folder, Action<string, SvgError> report)
+    public static List<Drawing> ReadDrawings(string folder, Action<string, SvgError> report)
     {
         var hero = new Lazy<Drawing>(() =>
             SvgReader.Read("models/gorvin", SvgFile.Load(Path.Combine(folder, "models", "gorvin.svg"))));
@@ -47,15 +47,15 @@ public static class ContentFolder
         switch (Path.GetDirectoryName(name)!.Replace('\\', '/'))
         {
             case "models":
-                return Portrait(folder, "sprites/Avatars/" + Path.GetFileName(name), root) is { } portrait ? [drawing, portrait] : [drawing];
+                return CreatePortrait(folder, "sprites/Avatars/" + Path.GetFileName(name), root) is { } portrait ? [drawing, portrait] : [drawing];
             case "models/pets":
-                // A pet is a thing that one owns, and a way to strike.
+                // A pet's model also gives its item icon and the icon of its attack.
                 var pet = Path.GetFileName(name);
-                var icons = Icon.Both("sprites/items/" + pet, root, root.Elements(SvgReader.Svg + "g").ToList()).ToList();
+                var icons = Icon.DrawBothSizes("sprites/items/" + pet, root, root.Elements(SvgReader.Svg + "g").ToList()).ToList();
                 return [drawing, .. icons, new Drawing("sprites/icons/Skills/" + pet, icons[0].Width, icons[0].Height, icons[0].Root)];
             case "models/chests" when root.Descendants().Any(e => e.Attribute("id")?.Value == "lock_plate"):
-                return [drawing, Icon.Large.Draw(ChestIcon(Path.GetFileName(name)) + Drawing.Large, root, Closed(root))];
-            case var place when Enlarged.Contains(place) && !IsChest(name):
+                return [drawing, Icon.Large.Draw(ChestIcon(Path.GetFileName(name)) + Drawing.Large, root, ClosedParts(root))];
+            case var place when FoldersShownLarge.Contains(place) && !IsChest(name):
                 return [drawing, Icon.Large.Enlarge(name + Drawing.Large, root)];
             default:
                 return [drawing];
@@ -64,18 +64,18 @@ public static class ContentFolder
 
     private static string ChestIcon(string chest) => "sprites/icons/Awards/" + (chest == "chest" ? chest : "chest_" + chest);
 
-    /// <summary>They are opened on the screen as they are drawn for that, so their large icons are made from there.</summary>
+    /// <summary>Large chest icons are made from the chests' models, not from the small icons.</summary>
     private static bool IsChest(string name) => name.StartsWith(ChestIcon("chest"));
 
-    private static IEnumerable<XElement> Closed(XElement chest) =>
-        chest.Descendants().Where(e => e.Attribute("id")?.Value is "body_front" or "cover" or "lock_plate").Select(Icon.Alone);
+    private static IEnumerable<XElement> ClosedParts(XElement chest) =>
+        chest.Descendants().Where(e => e.Attribute("id")?.Value is "body_front" or "cover" or "lock_plate").Select(Icon.CopyWithAncestors);
 
-    /// <summary>Who has no portrait of his own is shown by his head.</summary>
-    private static Drawing? Portrait(string folder, string name, XElement root)
+    /// <summary>Makes a fighter's portrait from his head; null if he has a portrait of his own.</summary>
+    private static Drawing? CreatePortrait(string folder, string name, XElement root)
     {
         if (File.Exists(Path.Combine(folder, name + ".svg")))
             return null;
         var head = root.Descendants().FirstOrDefault(e => e.Attribute("id")?.Value == "head");
-        return head == null ? null : Icon.Portrait.Draw(name, root, [Icon.Alone(head)]);
+        return head == null ? null : Icon.Portrait.Draw(name, root, [Icon.CopyWithAncestors(head)]);
     }
 }

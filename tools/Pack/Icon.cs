@@ -6,50 +6,50 @@ using SkiaSharp;
 namespace Pack;
 
 /// <summary>
-/// Makes an icon of pieces drawn at the size of the hero: it fills the icon's square and gets an outline as thick as that of
-/// others of its kind. What has a data-icon gets that transform here and nowhere else.
+/// Makes an icon from parts of a drawing. They are scaled to fill the icon's square, and their lines get the width of all icons
+/// of this kind. The attribute data-icon is a transform that is only applied here.
 /// </summary>
-/// <param name="Outline">The width of the line around the whole.</param>
-/// <param name="InnerLine">The width of all others.</param>
-/// <param name="HasRelief">Whether light and shadow lie on its surfaces.</param>
+/// <param name="Outline">Width of the line around each part.</param>
+/// <param name="InnerLine">Width of all other lines.</param>
+/// <param name="HasRelief">True to add light and shadow to the surfaces.</param>
 public sealed record Icon(float Side, float Outline, float InnerLine, bool HasRelief = false)
 {
-    public static readonly Icon Thing = new(96, 6.5f, 4);
+    public static readonly Icon Small = new(96, 6.5f, 4);
     public static readonly Icon Portrait = new(128, 6, 4);
 
-    /// <summary>For a thing that is the main thing on the screen: its lines are as thin as the world's.</summary>
+    /// <summary>For icons that are shown large. Their lines are as thin as those of the game's scenes.</summary>
     public static readonly Icon Large = new(256, 7, 4.5f, HasRelief: true);
 
-    internal const string Ink = "#2A1B3D";
-    private const float DrawnOutline = 7;
+    internal const string LineColour = "#2A1B3D";
+    private const float DrawnLineWidth = 7;
     private float Margin => Side / 48;
 
-    /// <summary>The icon of a thing in both sizes.</summary>
-    public static IEnumerable<Drawing> Both(string name, XElement root, IReadOnlyList<XElement> pieces) =>
-        [Thing.Draw(name, root, pieces), Large.Draw(name + Drawing.Large, root, pieces)];
+    /// <summary>An item's small and large icon.</summary>
+    public static IEnumerable<Drawing> DrawBothSizes(string name, XElement root, IReadOnlyList<XElement> pieces) =>
+        [Small.Draw(name, root, pieces), Large.Draw(name + Drawing.Large, root, pieces)];
 
-    /// <param name="root">The drawing they are from, for its definitions.</param>
+    /// <param name="root">The drawing that contains the pieces. Its definitions are copied.</param>
     /// <param name="pieces">From back to front.</param>
     public Drawing Draw(string name, XElement root, IEnumerable<XElement> pieces)
     {
-        var drawn = Copy(root, pieces);
-        // Measured in a larger frame than the drawing's own, since parts stick out of that.
-        var ink = Measure(Frame(root, 1200, 1200, "translate(400 400)", drawn));
-        ink.Offset(-400, -400);
-        var scale = (Side - 2 * Margin - Outline) / (MathF.Max(ink.Width, ink.Height) - DrawnOutline);
-        return Draw(name, root, drawn, Side, Side, scale, $"translate({Side / 2} {Side / 2}) scale({scale}) translate({-ink.MidX} {-ink.MidY})");
+        var drawn = CopyPieces(root, pieces);
+        // Measured in a larger frame, since parts may stick out of the drawing's own.
+        var area = MeasureVisibleArea(Frame(root, 1200, 1200, "translate(400 400)", drawn));
+        area.Offset(-400, -400);
+        var scale = (Side - 2 * Margin - Outline) / (MathF.Max(area.Width, area.Height) - DrawnLineWidth);
+        return Draw(name, root, drawn, Side, Side, scale, $"translate({Side / 2} {Side / 2}) scale({scale}) translate({-area.MidX} {-area.MidY})");
     }
 
-    /// <summary>Makes a small picture larger: all of it stays in its place, but the lines don't grow with it.</summary>
+    /// <summary>Makes a large version of a small drawing. Its lines grow less than the drawing.</summary>
     public Drawing Enlarge(string name, XElement root)
     {
         var (width, height) = SvgReader.Size(root);
         var scale = Side / MathF.Max(width, height);
-        return Draw(name, root, Copy(root, root.Elements().Where(e => e.Name.LocalName != "defs")), width * scale, height * scale, scale, $"scale({scale})");
+        return Draw(name, root, CopyPieces(root, root.Elements().Where(e => e.Name.LocalName != "defs")), width * scale, height * scale, scale, $"scale({scale})");
     }
 
-    /// <summary>A copy of one group of a drawing, within what it inherits from those around it.</summary>
-    public static XElement Alone(XElement group)
+    /// <summary>Copies a group together with the groups around it, whose attributes it inherits.</summary>
+    public static XElement CopyWithAncestors(XElement group)
     {
         var drawn = new XElement(group);
         foreach (var around in group.Ancestors().Where(a => a.Parent != null))
@@ -57,26 +57,28 @@ public sealed record Icon(float Side, float Outline, float InnerLine, bool HasRe
         return drawn;
     }
 
-    /// <summary>Whether two lines are a rod: the thicker one sticks out on both sides of the other.</summary>
+    /// <summary>
+    /// True if the two elements draw the same line, the upper one thinner. Together they look like a rod with an outline.
+    /// </summary>
     internal static bool IsRod(XElement? below, XElement? above) =>
         below?.Attribute("d") is { } course && above?.Attribute("d")?.Value == course.Value && above.Attribute("fill")?.Value == "none";
 
-    private Drawing Draw(string name, XElement root, List<XElement> pieces, float width, float height, float scale, FormattableString place)
+    private Drawing Draw(string name, XElement root, List<XElement> pieces, float width, float height, float scale, FormattableString transform)
     {
-        // Each piece is drawn twice: the thicker one below shows only around the whole.
-        var icon = Frame(root, width, height, FormattableString.Invariant(place), pieces.SelectMany(piece =>
-            new[] { Thicken(piece, Outline / scale - DrawnOutline), Thicken(piece, InnerLine / scale - DrawnOutline) }));
+        // Each piece is drawn twice. Of the first one, with thicker lines, only the outline remains visible.
+        var icon = Frame(root, width, height, FormattableString.Invariant(transform), pieces.SelectMany(piece =>
+            new[] { Thicken(piece, Outline / scale - DrawnLineWidth), Thicken(piece, InnerLine / scale - DrawnLineWidth) }));
         if (HasRelief)
-            foreach (var seen in icon.Elements().Last().Elements().Where((_, i) => i % 2 == 1).ToList())
-                Relief.Add(seen);
+            foreach (var piece in icon.Elements().Last().Elements().Where((_, i) => i % 2 == 1).ToList())
+                Relief.Add(piece);
         return SvgReader.Read(name, icon);
     }
 
-    private static List<XElement> Copy(XElement root, IEnumerable<XElement> pieces)
+    private static List<XElement> CopyPieces(XElement root, IEnumerable<XElement> pieces)
     {
         var drawn = pieces.Select(piece => new XElement(piece)).ToList();
         var shared = root.Elements(SvgReader.Svg + "defs").Elements().Where(e => e.Attribute("id") != null).ToDictionary(e => "#" + e.Attribute("id")!.Value);
-        // What is used several times has to be there to get other lines.
+        // Replaces each <use> by a copy of its group, so that the copy's lines can be changed.
         while (drawn.DescendantsAndSelf(SvgReader.Svg + "use").FirstOrDefault() is { } use)
         {
             var group = new XElement(SvgReader.Svg + "g", use.Attributes().Where(a => a.Name.LocalName != "href"), new XElement(shared[use.Attribute("href")!.Value]));
@@ -87,7 +89,7 @@ public sealed record Icon(float Side, float Outline, float InnerLine, bool HasRe
         }
         foreach (var element in drawn.DescendantsAndSelf())
         {
-            // Without an id nothing is a part that moves, and a piece can be there twice.
+            // Without ids, pieces can occur twice, and none of them becomes a part that animations can move.
             element.SetAttributeValue("id", null);
             if (element.Attribute("data-icon") is { } transform)
                 element.SetAttributeValue("transform", $"{element.Attribute("transform")?.Value} {transform.Value}");
@@ -111,9 +113,9 @@ public sealed record Icon(float Side, float Outline, float InnerLine, bool HasRe
     {
         stroke = element.Attribute("stroke")?.Value ?? stroke;
         var width = Width(element, inheritedWidth);
-        if (!element.HasElements && stroke == Ink)
+        if (!element.HasElements && stroke == LineColour)
         {
-            // What is seen of the lower line of a rod is a line on each side of the upper one, which stays as it is.
+            // The lower line of a rod is visible on both sides of the upper one, which keeps its width.
             var covered = element.ElementsAfterSelf().FirstOrDefault() is { } above && IsRod(element, above) ? Width(above, inheritedWidth) : 0;
             var lines = covered > 0 ? 2 : 1;
             element.SetAttributeValue("stroke-width", covered + lines * Thicken((width - covered) / lines, by));
@@ -122,14 +124,17 @@ public sealed record Icon(float Side, float Outline, float InnerLine, bool HasRe
             Thicken(child, stroke, width, by);
     }
 
-    /// <summary>A line that was thin already must not vanish.</summary>
-    private static float Thicken(float line, float by) => by < 0 ? MathF.Max(line + by, line * (1 + by / DrawnOutline)) : line + by;
+    /// <summary>Thin lines are reduced in proportion, so that they don't disappear.</summary>
+    private static float Thicken(float line, float by) => by < 0 ? MathF.Max(line + by, line * (1 + by / DrawnLineWidth)) : line + by;
 
     private static float Width(XElement element, float inherited) =>
         element.Attribute("stroke-width") is { } own ? float.Parse(own.Value, CultureInfo.InvariantCulture) : inherited;
 
-    /// <summary>What the drawing covers, to the pixel: the bounds of a picture hold the control points of its curves too.</summary>
-    private static SKRect Measure(XElement svg)
+    /// <summary>
+    /// The area that the drawing covers, to the pixel. A picture's own bounds are larger, as they include the control points of
+    /// curves.
+    /// </summary>
+    private static SKRect MeasureVisibleArea(XElement svg)
     {
         var drawing = SvgReader.Read("", svg);
         using var bitmap = new SKBitmap((int)drawing.Width, (int)drawing.Height, SKColorType.Alpha8, SKAlphaType.Premul);

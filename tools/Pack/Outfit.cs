@@ -5,13 +5,13 @@ using SkiaSharp;
 namespace Pack;
 
 /// <summary>
-/// Everything a hero wears of one family, drawn in place over him: a group for each anchor, named without "_slot". It
-/// becomes the drawings the game asks for by name: a part for each anchor, and icons (<see cref="OutfitIcon"/>).
+/// The items of one family, drawn on the hero: a group for each anchor, named without "_slot". Gives a drawing for each anchor,
+/// and icons (<see cref="OutfitIcon"/>).
 /// </summary>
 public sealed class Outfit
 {
-    /// <summary>The right hand is held up, the left one hangs: the mirrored glove is turned by so many degrees.</summary>
-    private const float HangingHand = -55;
+    /// <summary>Rotation of the mirrored glove in degrees, as the left hand hangs while the right one is held up.</summary>
+    private const float LeftGloveDegrees = -55;
 
     public static readonly string[] Groups =
     [
@@ -32,22 +32,26 @@ public sealed class Outfit
             .ToDictionary(g => g.Attribute("id")!.Value);
     }
 
-    /// <summary>The drawings of the family that this file holds. <paramref name="hero"/> is the model with the anchors.</summary>
+    /// <summary>Reads the drawings of a family.</summary>
+    /// <param name="file">Path of the SVG file. Its name is the family's name.</param>
+    /// <param name="hero">The model with the anchors.</param>
     public static IEnumerable<Drawing> Read(string file, Drawing hero)
     {
         var outfit = new Outfit(Path.GetFileNameWithoutExtension(file), SvgFile.Load(file));
-        outfit.HangOn(hero);
-        return outfit.Worn().Concat(OutfitIcon.All(outfit.family, outfit.root, outfit.groups)).ToList();
+        outfit.CompleteGroups(hero);
+        return outfit.WornDrawings().Concat(OutfitIcon.DrawAll(outfit.family, outfit.root, outfit.groups)).ToList();
     }
 
-    /// <summary>The drawing that hangs on an anchor: "boots_ul" of the kitchen is "models/items/boots_kitchen_ul".</summary>
+    /// <summary>
+    /// Name of the drawing that is worn at an anchor: "boots_ul" of the family "kitchen" is "models/items/boots_kitchen_ul".
+    /// </summary>
     public static string NameOf(string family, string group)
     {
         var slot = group.Split('_')[0];
         return $"models/items/{slot}_{family}{group[slot.Length..]}";
     }
 
-    private void HangOn(Drawing hero)
+    private void CompleteGroups(Drawing hero)
     {
         if (groups.FirstOrDefault(group => !Groups.Contains(group.Key)) is { Value: { } unknown, Key: var name })
             throw new SvgError(unknown, $"nothing is worn at \"{name}\", only at {string.Join(", ", Groups)}");
@@ -60,14 +64,14 @@ public sealed class Outfit
         }
     }
 
-    /// <summary>What is drawn on the right alone is worn mirrored on the left.</summary>
+    /// <summary>Creates a missing group of the left side by mirroring the one of the right side.</summary>
     private XElement Mirror(string group, SKPoint pivot, Drawing hero)
     {
         var right = group[..^1] + "r";
         if (!group.EndsWith('l') || !groups.TryGetValue(right, out var original))
             throw new SvgError(root, $"there is no group \"{group}\"");
         var from = hero.Root.Find(right + "_slot")!.Pivot;
-        var turn = group == "gloves_l" ? HangingHand : 0;
+        var turn = group == "gloves_l" ? LeftGloveDegrees : 0;
         var transform = FormattableString.Invariant(
             $"translate({pivot.X} {pivot.Y}) rotate({turn}) scale(-1 1) translate({-from.X} {-from.Y})");
         var mirrored = new XElement(original.Name, original.Attributes(),
@@ -78,7 +82,7 @@ public sealed class Outfit
         return mirrored;
     }
 
-    private IEnumerable<Drawing> Worn()
+    private IEnumerable<Drawing> WornDrawings()
     {
         var whole = SvgReader.Read(family, root);
         foreach (var group in Groups)

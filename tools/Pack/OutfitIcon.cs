@@ -3,11 +3,15 @@ using Engine.Art;
 
 namespace Pack;
 
-/// <summary>The icons of an outfit: the worn parts of a slot, arranged and turned as they are recognised best.</summary>
+/// <summary>
+/// Makes the icons of an outfit's items. Their parts are moved and rotated so that the item is easy to recognise.
+/// </summary>
 public static class OutfitIcon
 {
-    /// <summary>From back to front. "armor" stands for a skin, which covers all six armour slots.</summary>
-    private static readonly Dictionary<string, Place[]> Slots = new()
+    /// <summary>
+    /// Parts of each icon, from back to front. "armor" is the icon of a skin, which covers all six armour slots.
+    /// </summary>
+    private static readonly Dictionary<string, IconPart[]> Slots = new()
     {
         ["weapon"] = [new("weapon", Turn: 33)],
         ["gloves"] = [new("gloves_r", Turn: -110)],
@@ -20,15 +24,15 @@ public static class OutfitIcon
         ["armor"] = [new("chest"), new("helmet", Y: 120)],
     };
 
-    public static IEnumerable<Drawing> All(string family, XElement root, IReadOnlyDictionary<string, XElement> groups) =>
-        Slots.SelectMany(slot => Icon.Both($"sprites/items/{slot.Key}_{family}", root,
-            slot.Value.Select(place => Arrange(groups[place.Group], place)).ToList()));
+    public static IEnumerable<Drawing> DrawAll(string family, XElement root, IReadOnlyDictionary<string, XElement> groups) =>
+        Slots.SelectMany(slot => Icon.DrawBothSizes($"sprites/items/{slot.Key}_{family}", root,
+            slot.Value.Select(part => Arrange(groups[part.Group], part)).ToList()));
 
-    private static XElement Arrange(XElement group, Place place)
+    private static XElement Arrange(XElement group, IconPart part)
     {
-        var transform = FormattableString.Invariant($"translate({place.X} {place.Y}) rotate({place.Turn} 200 240)");
-        return new XElement(SvgReader.Svg + "g", new XAttribute("transform", transform), Icon.Alone(group));
+        var transform = FormattableString.Invariant($"translate({part.X} {part.Y}) rotate({part.Turn} 200 240)");
+        return new XElement(SvgReader.Svg + "g", new XAttribute("transform", transform), Icon.CopyWithAncestors(group));
     }
 
-    private readonly record struct Place(string Group, float Turn = 0, float X = 0, float Y = 0);
+    private readonly record struct IconPart(string Group, float Turn = 0, float X = 0, float Y = 0);
 }

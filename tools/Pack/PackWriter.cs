@@ -8,7 +8,7 @@ public static class PackWriter
 {
     public static void Write(string file, IEnumerable<Drawing> drawings)
     {
-        // A build that is broken off must not leave half a pack, which would look up to date.
+        // Written to a temporary file first. If the build is interrupted, an incomplete pack would look up to date.
         var unfinished = file + ".tmp";
         using (var writer = new BinaryWriter(File.Create(unfinished))) Write(writer, drawings);
         File.Move(unfinished, file, overwrite: true);
@@ -17,20 +17,20 @@ public static class PackWriter
     private static void Write(BinaryWriter writer, IEnumerable<Drawing> drawings)
     {
         var entries = drawings.Select(drawing => (drawing.Name, Bytes: ToBytes(drawing))).ToList();
-        // The index is written twice: places are known once its own length is.
+        // The index is written twice, as the positions in it depend on its own length.
         var start = 0;
         for (var pass = 0; pass < 2; pass++)
         {
             writer.Seek(0, SeekOrigin.Begin);
             writer.Write(DrawingPack.Mark);
             writer.Write(entries.Count);
-            var place = start;
+            var position = start;
             foreach (var (name, entry) in entries)
             {
                 writer.Write(name);
-                writer.Write(place);
+                writer.Write(position);
                 writer.Write(entry.Length);
-                place += entry.Length;
+                position += entry.Length;
             }
             start = (int)writer.BaseStream.Position;
         }

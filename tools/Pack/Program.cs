@@ -1,8 +1,8 @@
 using Engine.Art;
 using Pack;
 
-// Records every drawing below the content folder into one pack that the game reads without any SVG library. Beside it lies
-// the hero's face as the program's icon.
+// Writes all drawings of the content folder to one file, which the game reads without an SVG library, and the program's icons
+// beside it.
 if (args is not [var content, var output])
 {
     Console.Error.WriteLine("usage: Pack CONTENT OUTPUT");
@@ -10,9 +10,9 @@ if (args is not [var content, var output])
 }
 
 var failed = false;
-var drawings = ContentFolder.Drawings(content, (file, error) =>
+var drawings = ContentFolder.ReadDrawings(content, (file, error) =>
 {
-    // The form in which compilers report errors, so that the build shows it as one.
+    // The format of compiler errors, which the build recognises.
     Console.Error.WriteLine($"{Path.GetFullPath(file)}({error.Line}): error: {error.Message}");
     failed = true;
 });

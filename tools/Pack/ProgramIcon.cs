@@ -4,41 +4,39 @@ using Engine.Art;
 
 namespace Pack;
 
-/// <summary>A drawing as the picture that systems show for the program itself.</summary>
+/// <summary>Writes the program's icon in the formats of Windows and macOS.</summary>
 internal static class ProgramIcon
 {
-    /// <summary>For Windows.</summary>
     public static void WriteIco(string file, Sprite picture)
     {
         int[] sides = [16, 24, 32, 48, 64, 256];
         var images = Array.ConvertAll(sides, picture.ToPng);
         using var writer = new BinaryWriter(File.Create(file));
         writer.Write([0, 0, 1, 0, (byte)sides.Length, 0]);
-        var place = 6 + 16 * sides.Length;
+        var offset = 6 + 16 * sides.Length;
         for (var i = 0; i < sides.Length; i++)
         {
-            // 256 doesn't fit and is written as 0.
+            // The format stores a side of 256 as 0.
             writer.Write([(byte)sides[i], (byte)sides[i], 0, 0, 1, 0, 32, 0]);
             writer.Write(images[i].Length);
-            writer.Write(place);
-            place += images[i].Length;
+            writer.Write(offset);
+            offset += images[i].Length;
         }
         foreach (var image in images) writer.Write(image);
     }
 
-    /// <summary>For macOS.</summary>
     public static void WriteIcns(string file, Sprite picture)
     {
         var images = new[] { ("ic11", 32), ("ic12", 64), ("ic07", 128), ("ic08", 256), ("ic09", 512) }.Select(kind => (kind.Item1, picture.ToPng(kind.Item2))).ToList();
         using var writer = new BinaryWriter(File.Create(file));
-        Begin("icns", images.Sum(static image => image.Item2.Length + 8));
+        WriteHeader("icns", images.Sum(static image => image.Item2.Length + 8));
         foreach (var (kind, image) in images)
         {
-            Begin(kind, image.Length);
+            WriteHeader(kind, image.Length);
             writer.Write(image);
         }
 
-        void Begin(string kind, int length)
+        void WriteHeader(string kind, int length)
         {
             writer.Write(Encoding.ASCII.GetBytes(kind));
             writer.Write(BinaryPrimitives.ReverseEndianness(length + 8));

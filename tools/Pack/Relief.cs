@@ -6,79 +6,78 @@ using SkiaSharp;
 namespace Pack;
 
 /// <summary>
-/// Gives every surface of a large icon its volume: light from the top left leaves a shadow along the far edge and a
-/// bright line along the near one. At the size of a thumbnail nobody would see either.
+/// Adds volume to the surfaces of large icons: a shadow along their lower right edges and light along their upper left ones.
 /// </summary>
 internal static partial class Relief
 {
     private static readonly SKPoint Shadow = new(-7, -9);
     private static readonly SKPoint Light = new(4, 5);
 
-    /// <summary>Smaller surfaces have narrower edges.</summary>
+    /// <summary>Maximum width of these edges, as a share of the surface's shorter side.</summary>
     private const float WidestEdge = 0.13f;
 
-    /// <param name="piece">It stands in the group that puts all into the icon.</param>
+    /// <param name="piece">An element inside the group that scales the drawing to the icon.</param>
     public static void Add(XElement piece) => Add(piece, Transform(piece.Parent!.Attribute("transform")?.Value), "black", "none", 1);
 
-    private static void Add(XElement element, SKMatrix place, string fill, string stroke, float width)
+    private static void Add(XElement element, SKMatrix transform, string fill, string stroke, float width)
     {
-        place = place.PreConcat(Transform(element.Attribute("transform")?.Value));
+        transform = transform.PreConcat(Transform(element.Attribute("transform")?.Value));
         fill = element.Attribute("fill")?.Value ?? fill;
         stroke = element.Attribute("stroke")?.Value ?? stroke;
         width = element.Attribute("stroke-width") is { } own ? float.Parse(own.Value, CultureInfo.InvariantCulture) : width;
         foreach (var child in element.Elements().ToList())
-            Add(child, place, fill, stroke, width);
-        if (element.HasElements || element.Attribute("opacity") != null || Outline(element) is not { } outline) return;
+            Add(child, transform, fill, stroke, width);
+        if (element.HasElements || element.Attribute("opacity") != null || ToPath(element) is not { } outline) return;
 
         if (fill == "none")
         {
-            // A rod or a bandage is a thick line; a thin one is only drawn on something.
+            // Without a fill, only rods are surfaces. Other lines are details on a surface.
             if (!Icon.IsRod(element.ElementsBeforeSelf().LastOrDefault(), element)) return;
             using var pen = new SKPaint { Style = SKPaintStyle.Stroke, StrokeWidth = width, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round };
             outline = pen.GetFillPath(outline) ?? outline;
         }
-        else if (stroke != Icon.Ink)
+        else if (stroke != Icon.LineColour)
         {
             return;
         }
-        outline.Transform(place);
+        outline.Transform(transform);
         var size = MathF.Min(outline.TightBounds.Width, outline.TightBounds.Height);
-        if (!place.TryInvert(out var back) || size < 8) return;
+        if (!transform.TryInvert(out var inverse) || size < 8) return;
         var share = MathF.Min(1, size * WidestEdge / Shadow.Length);
-        var edges = new[] { Edge(outline, Shadow, share, back, Icon.Ink, ".26"), Edge(outline, Light, share, back, "#fff", ".42") };
+        var edges = new[] { Edge(outline, Shadow, share, inverse, Icon.LineColour, ".26"), Edge(outline, Light, share, inverse, "#fff", ".42") };
         if (fill == "none")
         {
-            element.AddAfterSelf(Moved(edges, element));
+            element.AddAfterSelf(WithTransform(edges, element));
             return;
         }
-        // The line around the surface goes over its edges.
+        // The surface's own outline is drawn again, above the edges.
         var line = new XElement(element);
         line.SetAttributeValue("fill", "none");
         element.SetAttributeValue("stroke", "none");
-        element.AddAfterSelf(Moved(edges, element), line);
+        element.AddAfterSelf(WithTransform(edges, element), line);
     }
 
-    private static IEnumerable<XElement> Moved(IEnumerable<XElement> edges, XElement element) => edges.Select(edge =>
+    private static IEnumerable<XElement> WithTransform(IEnumerable<XElement> edges, XElement element) => edges.Select(edge =>
     {
         edge.SetAttributeValue("transform", element.Attribute("transform")?.Value);
         return edge;
     });
 
-    private static XElement Edge(SKPath outline, SKPoint away, float share, SKMatrix back, string colour, string opacity)
+    private static XElement Edge(SKPath outline, SKPoint offset, float share, SKMatrix inverse, string colour, string opacity)
     {
         using var moved = new SKPath(outline);
-        moved.Transform(SKMatrix.CreateTranslation(away.X * share, away.Y * share));
+        moved.Transform(SKMatrix.CreateTranslation(offset.X * share, offset.Y * share));
         using var edge = outline.Op(moved, SKPathOp.Difference) ?? new SKPath();
-        edge.Transform(back);
-        return new XElement(SvgReader.Svg + "path", new XAttribute("d", Short(edge.ToSvgPathData())), new XAttribute("fill", colour),
+        edge.Transform(inverse);
+        return new XElement(SvgReader.Svg + "path", new XAttribute("d", RoundNumbers(edge.ToSvgPathData())), new XAttribute("fill", colour),
             new XAttribute("fill-opacity", opacity), new XAttribute("stroke", "none"));
     }
 
-    /// <summary>Whole sixteenths have short numbers, which pack well, and nobody sees the difference.</summary>
-    private static string Short(string path) => Fraction().Replace(path, static number =>
+    /// <summary>Rounds numbers to sixteenths, which makes the pack smaller without a visible difference.</summary>
+    private static string RoundNumbers(string path) => Fraction().Replace(path, static number =>
         (MathF.Round(float.Parse(number.Value, CultureInfo.InvariantCulture) * 16) / 16).ToString(CultureInfo.InvariantCulture));
 
-    private static SKPath? Outline(XElement shape)
+    private static SKPath? ToPath(XElement shape)
     {
         using var path = new SKPathBuilder();
         switch (shape.Name.LocalName)

@@ -3,7 +3,7 @@ using System.Xml.Linq;
 
 namespace Pack;
 
-/// <summary>Something in a drawing that its author must mend.</summary>
+/// <summary>A mistake in a drawing's file.</summary>
 public sealed class SvgError(int line, string message) : Exception(message)
 {
     public SvgError(XObject at, string message) : this(((IXmlLineInfo)at).LineNumber, message)

@@ -5,29 +5,29 @@ using SkiaSharp;
 namespace Pack;
 
 /// <summary>
-/// Reads the file of a drawing. One that names another as data-base, by its way from this folder, is that drawing with a
-/// few things exchanged: the colours in data-colours ("#old #new, ..."), and every definition and group for which it has
-/// its own of the same id. Further names after the first are drawings that give theirs: a cut gem and the sign in it.
-/// data-light is the colour in which the first of them is lit; what has data-shines there gives light itself.
+/// Reads the file of a drawing. It may be a variant of other drawings, which data-base names by their paths from its folder. The
+/// first one is the base. Definitions and groups of the others, and then of the file itself, replace those with the same id.
+/// data-colours replaces colours ("#old #new, ..."). data-light multiplies the base's colours by another one, except in elements
+/// with data-shines.
 /// </summary>
 public static partial class SvgFile
 {
-    private const int MostBases = 3;
+    private const int MaxBases = 3;
 
     public static XElement Load(string file) => Load(file, 0);
 
-    private static XElement Load(string file, int relatives)
+    private static XElement Load(string file, int depth)
     {
         var variant = SvgReader.Parse(File.ReadAllText(file));
         if (variant.Attribute("data-base") is not { } name)
             return variant;
         var bases = name.Value.Split(' ', StringSplitOptions.RemoveEmptyEntries)
-            .Select(other => LoadBase(Path.Combine(Path.GetDirectoryName(file)!, other + ".svg"), name, relatives)).ToList();
+            .Select(other => LoadBase(Path.Combine(Path.GetDirectoryName(file)!, other + ".svg"), name, depth)).ToList();
         if (bases.Count == 0)
             throw new SvgError(name, "data-base must name another drawing");
         var root = bases[0];
         if (variant.Attribute("data-light") is { } light)
-            Light(root, light);
+            ApplyLight(root, light);
         foreach (var giver in bases.Skip(1))
             Exchange(root, giver);
         if (variant.Attribute("data-colours") is { } colours)
@@ -36,15 +36,15 @@ public static partial class SvgFile
         return root;
     }
 
-    private static XElement LoadBase(string file, XAttribute name, int relatives)
+    private static XElement LoadBase(string file, XAttribute name, int depth)
     {
         if (!File.Exists(file))
             throw new SvgError(name, $"there is no drawing \"{Path.GetFileNameWithoutExtension(file)}\" at that place");
-        if (relatives == MostBases)
+        if (depth == MaxBases)
             throw new SvgError(name, "this goes back to too many other drawings, or to itself");
         try
         {
-            var root = Load(file, relatives + 1);
+            var root = Load(file, depth + 1);
             SvgRules.Check(root);
             return root;
         }
@@ -71,11 +71,11 @@ public static partial class SvgFile
             throw new SvgError(colours, $"the other drawing has no {string.Join(" and no ", unused)}");
     }
 
-    private static void Light(XElement element, XAttribute light)
+    private static void ApplyLight(XElement element, XAttribute light)
     {
         if (!SKColor.TryParse(light.Value, out var lamp))
             throw new SvgError(light, "data-light must be a colour");
-        foreach (var lit in element.DescendantsAndSelf().Where(e => !e.AncestorsAndSelf().Any(Shines)))
+        foreach (var lit in element.DescendantsAndSelf().Where(e => !e.AncestorsAndSelf().Any(IsLightSource)))
             foreach (var attribute in lit.Attributes().Where(a => a.Name.LocalName is "fill" or "stroke" or "stop-color"))
                 if (attribute.Value.StartsWith('#') && SKColor.TryParse(attribute.Value, out var colour))
                     attribute.Value = $"#{Lit(colour.Red, lamp.Red):X2}{Lit(colour.Green, lamp.Green):X2}{Lit(colour.Blue, lamp.Blue):X2}";
@@ -83,14 +83,14 @@ public static partial class SvgFile
         static int Lit(int colour, int light) => colour * light / 255;
     }
 
-    private static bool Shines(XElement element) => element.Attribute("data-shines") != null;
+    private static bool IsLightSource(XElement element) => element.Attribute("data-shines") != null;
 
     private static void Exchange(XElement root, XElement variant)
     {
         var old = root.Descendants().Where(HasId).ToDictionary(e => e.Attribute("id")!.Value);
         foreach (var element in variant.Descendants().Where(e => HasId(e) && !e.Ancestors().Any(HasId)).ToList())
         {
-            // Taken out of its own tree first: an element that moves keeps its line number, a copy has none.
+            // Removed first, as a moved element keeps its line number for error messages, but a copy doesn't.
             var home = element.Parent!.Name;
             element.Remove();
             if (old.TryGetValue(element.Attribute("id")!.Value, out var replaced))

@@ -8,30 +8,30 @@ using Svg.Skia;
 namespace Pack;
 
 /// <summary>
-/// Splits one SVG into the parts of a <see cref="Drawing"/>. A group with an id and a data attribute is a part. What stands
-/// between two parts becomes one picture, recorded from a copy of the file that holds nothing else but the groups around
-/// it and the definitions, so that gradients and inherited attributes look as they do in the whole.
+/// Splits an SVG into the parts of a <see cref="Drawing"/>. A group with an id and a data attribute is a part. The elements
+/// between two parts become one picture. It is recorded from a copy of the file with only these elements, the groups around them
+/// and the definitions, so that gradients and inherited attributes still apply.
 /// </summary>
 public sealed class SvgReader
 {
     internal static readonly XNamespace Svg = "http://www.w3.org/2000/svg";
 
-    /// <summary>How far an icon may reach over its frame, as a share of that.</summary>
+    /// <summary>Width that an icon may exceed its frame by on each side, as a share of the frame.</summary>
     private const float Overhang = 0.05f;
 
     private readonly string name;
     private readonly XElement root;
-    private readonly List<XElement> unseen;
+    private readonly List<XElement> invisible;
     private readonly SKRect frame;
-    private readonly bool split;
+    private readonly bool hasParts;
 
     private SvgReader(string name, XElement root)
     {
         this.name = name;
         this.root = root;
-        unseen = root.Descendants().Where(IsUnseen).ToList();
+        invisible = root.Descendants().Where(IsInvisible).ToList();
         frame = ReadFrame(root);
-        split = root.Descendants().Any(IsPart);
+        hasParts = root.Descendants().Any(IsPart);
     }
 
     public static Drawing Read(string name, string text) => Read(name, Parse(text));
@@ -63,8 +63,10 @@ public sealed class SvgReader
     internal static bool IsPart(XElement element) =>
         element.Name == Svg + "g" && element.Attribute("id") != null && element.Attributes().Any(IsData);
 
-    /// <summary>What shows nothing itself: definitions, titles and whatever else drawing programs leave in a file.</summary>
-    private static bool IsUnseen(XElement element) =>
+    /// <summary>
+    /// True for elements that aren't drawn themselves: definitions, titles and the private data of drawing programs.
+    /// </summary>
+    private static bool IsInvisible(XElement element) =>
         element.Name.Namespace != Svg || element.Name.LocalName is "defs" or "style" or "title" or "desc" or "metadata";
 
     private static bool IsData(XAttribute attribute) => attribute.Name.LocalName.StartsWith("data-");
@@ -87,22 +89,22 @@ public sealed class SvgReader
 
     private void Collect(XElement group, List<Piece> pieces)
     {
-        var run = new List<XElement>();
-        foreach (var element in group.Elements().Where(e => !unseen.Contains(e)))
+        var elements = new List<XElement>();
+        foreach (var element in group.Elements().Where(e => !invisible.Contains(e)))
         {
             var isPart = IsPart(element);
             if (!isPart && !element.Descendants().Any(IsPart))
             {
-                run.Add(element);
+                elements.Add(element);
                 continue;
             }
-            Record(group, run, pieces);
+            Record(group, elements, pieces);
             if (isPart)
                 pieces.Add(ReadPart(element));
             else
                 Collect(element, pieces);
         }
-        Record(group, run, pieces);
+        Record(group, elements, pieces);
     }
 
     private Part ReadPart(XElement element)
@@ -117,15 +119,15 @@ public sealed class SvgReader
         return new Part(element.Attribute("id")!.Value, new SKPoint(x, y), data, pieces);
     }
 
-    private void Record(XElement group, List<XElement> run, List<Piece> pieces)
+    private void Record(XElement group, List<XElement> elements, List<Piece> pieces)
     {
-        if (run.Count == 0)
+        if (elements.Count == 0)
             return;
-        object content = run;
+        object content = elements;
         for (var around = group; around != root; around = around.Parent!)
             content = new XElement(around.Name, around.Attributes(), content);
-        var document = new XElement(root.Name, root.Attributes(), unseen, content);
-        run.Clear();
+        var document = new XElement(root.Name, root.Attributes(), invisible, content);
+        elements.Clear();
         document.SetAttributeValue("width", frame.Width);
         document.SetAttributeValue("height", frame.Height);
 
@@ -133,20 +135,20 @@ public sealed class SvgReader
         using var reader = document.CreateReader();
         if (svg.Load(reader) is not { } drawn)
             return;
-        // A part may stick out of the frame, since it can move into it; a drawing without parts ends there, but for an
-        // icon's outline: cut off, it would be seen wherever the icon is large.
-        var limits = split ? SKRect.Inflate(frame, frame.Width, frame.Height)
+        // Parts may stick out of the frame, as animations can move them into it. Drawings without parts are cut off at the frame.
+        // Icons may exceed it a little, or their outline would be cut off.
+        var limits = hasParts ? SKRect.Inflate(frame, frame.Width, frame.Height)
             : IsIcon ? SKRect.Inflate(frame, frame.Width * Overhang, frame.Height * Overhang)
             : frame;
         var picture = Record(drawn, limits);
-        // What has a mask claims all the room there is.
-        if (split && (picture.CullRect.Width == limits.Width || picture.CullRect.Height == limits.Height))
-            picture = Record(drawn, Ink(picture));
+        // The bounds of pictures with a mask are as large as the limits, so the visible area is measured.
+        if (hasParts && (picture.CullRect.Width == limits.Width || picture.CullRect.Height == limits.Height))
+            picture = Record(drawn, MeasureVisibleArea(picture));
         if (!picture.CullRect.IsEmpty)
             pieces.Add(new Sprite(name, frame.Width, frame.Height, picture));
     }
 
-    /// <summary>Recorded once more with a tree of bounds, a picture knows how much of the drawing it covers.</summary>
+    /// <summary>Records a picture again, with a tree of bounds, which makes its CullRect the area that it covers.</summary>
     private static SKPicture Record(SKPicture drawn, SKRect limits)
     {
         using var recorder = new SKPictureRecorder();
@@ -156,16 +158,16 @@ public sealed class SvgReader
         return recorder.EndRecording();
     }
 
-    /// <summary>Where there is anything to be seen, to a few units.</summary>
-    private static SKRect Ink(SKPicture picture)
+    /// <summary>The visible area of a picture, to four units.</summary>
+    private static SKRect MeasureVisibleArea(SKPicture picture)
     {
         const int unit = 4;
-        var room = picture.CullRect;
-        using var bitmap = new SKBitmap((int)room.Width / unit + 1, (int)room.Height / unit + 1);
+        var bounds = picture.CullRect;
+        using var bitmap = new SKBitmap((int)bounds.Width / unit + 1, (int)bounds.Height / unit + 1);
         using (var canvas = new SKCanvas(bitmap))
         {
             canvas.Scale(1f / unit);
-            canvas.Translate(-room.Left, -room.Top);
+            canvas.Translate(-bounds.Left, -bounds.Top);
             canvas.DrawPicture(picture);
         }
         var (left, top, right, bottom) = (bitmap.Width, bitmap.Height, 0, 0);
@@ -173,6 +175,6 @@ public sealed class SvgReader
             for (var x = 0; x < bitmap.Width; x++)
                 if (bitmap.GetPixel(x, y).Alpha > 0)
                     (left, top, right, bottom) = (Math.Min(left, x - 1), Math.Min(top, y - 1), Math.Max(right, x + 2), Math.Max(bottom, y + 2));
-        return SKRect.Intersect(room, new SKRect(room.Left + left * unit, room.Top + top * unit, room.Left + right * unit, room.Top + bottom * unit));
+        return SKRect.Intersect(bounds, new SKRect(bounds.Left + left * unit, bounds.Top + top * unit, bounds.Left + right * unit, bounds.Top + bottom * unit));
     }
 }

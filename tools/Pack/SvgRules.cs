@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Pack;
 
-/// <summary>Finds what the SVG library would pass over in silence, and what can't be split into parts.</summary>
+/// <summary>Reports mistakes that the SVG library would ignore, and drawings that can't be split into parts.</summary>
 public static partial class SvgRules
 {
     public static void Check(XElement root)
@@ -26,7 +26,7 @@ public static partial class SvgRules
                 foreach (Match match in Reference(attribute.Name.LocalName == "href").Matches(attribute.Value))
                     if (!defined.Contains(match.Groups[1].Value))
                         throw new SvgError(attribute, $"\"{match.Groups[1].Value}\" is not in <defs>");
-            // These apply to the group as one picture, and its parts are pictures of their own.
+            // These attributes apply to a group as a whole, but parts are drawn separately.
             if (element.Attributes().FirstOrDefault(a => a.Name.LocalName is "opacity" or "filter" or "mask") is { } effect &&
                 element.Descendants().Any(SvgReader.IsPart))
                 throw new SvgError(effect, $"{effect.Name} can't be set on a group that has parts");

@@ -1,6 +1,6 @@
 using System.Text.RegularExpressions;
 
-// Adds a text to the files of all languages, in the order of their keys, or changes it in the languages named:
+// Adds a text to the files of all languages, or changes it in some of them. The files stay sorted by key:
 //   dotnet run --project tools/Texts -- Popup.Bag.Title English="Bag" French="Sac" German="Tasche" ...
 const string Folder = "content/locale";
 
@@ -23,7 +23,7 @@ foreach (var arg in args[1..])
     texts[language] = text;
 }
 
-// Each entry is a line of its own, here without the comma at its end.
+// Each entry is on its own line. The comma at its end is removed here.
 var start = $"  \"{key}\": ";
 var files = languages.ToDictionary(language => language, language => File.ReadAllLines(PathOf(language))[1..^1].Select(line => line.TrimEnd(',')).ToList());
 var missing = languages.Where(language => !texts.ContainsKey(language) && !files[language].Exists(IsOld)).ToList();

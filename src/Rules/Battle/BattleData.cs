@@ -1,37 +1,37 @@
 namespace Rules;
 
-/// <summary>A fight as the server sends it: the fighters' looks, the steps of a fight it has computed, the awards.</summary>
+/// <summary>A fight as the server sends it: the fighters' looks, the steps of a "normal" fight and the rewards.</summary>
 public class BattleData
 {
     public string? gameId;
     public int rivalId;
     public string? gameType;
 
-    /// <summary>"normal" replays the <see cref="timeline"/>; "interactive" lets the client compute each step.</summary>
+    /// <summary>"normal" replays the <see cref="timeline"/>, "interactive" computes each step in the client.</summary>
     public string battleType = "normal";
 
     public string? location;
 
-    /// <summary>The flying bonuses: kinds, each with an optional ":value", joined by commas.</summary>
+    /// <summary>Bonuses that fly by, joined by commas; each is a kind, some with ":value".</summary>
     public string bonus = "";
 
     public bool rage_at_start;
     public List<BattleStep>? timeline;
 
-    /// <summary>The player's hero, then the opponent.</summary>
+    /// <summary>The player's hero and the opponent.</summary>
     public List<PlayerParams>? players;
 
     public BattleRewards? rewards;
 
-    /// <summary>What the flying bonuses brought; the client's own.</summary>
+    /// <summary>Bonuses that the player caught. Set by the client.</summary>
     public BattleRewards collectedBonuses = new();
 
-    /// <summary>The player has paid for the hero's second life already, before this fight was interrupted.</summary>
+    /// <summary>The player bought the hero's second life before this fight was interrupted.</summary>
     public bool revived;
 
     public bool isIntro;
 
-    /// <summary>A knock-out may end the fight.</summary>
+    /// <summary>False if the fight goes on when a fighter has no health left.</summary>
     public bool allowDie = true;
 
     public bool win;
@@ -40,31 +40,31 @@ public class BattleData
     public bool finished;
 }
 
-/// <summary>One step of a fight. The stage that plays it keeps its state here too.</summary>
+/// <summary>One step of a fight. The client also keeps its state while it plays the step.</summary>
 public class BattleStep
 {
-    /// <summary>Who acts: 1 the player's hero, 2 the opponent.</summary>
+    /// <summary>The acting fighter: 1 the player's hero, 2 the opponent.</summary>
     public int id;
 
-    /// <summary>The action, then the flags of the hit joined by commas.</summary>
+    /// <summary>The action and, after an attack, its flags joined by commas, such as "crit,vampire".</summary>
     public List<string>? type;
 
-    /// <summary>The defender's change of health, then the acting fighter's own.</summary>
+    /// <summary>Changes of health: the defender's, then the attacker's own, for reflected damage and drained health.</summary>
     public List<int>? hp;
 
-    /// <summary>"name,element" of the attack, then "element:turns" of the debuff it lays.</summary>
+    /// <summary>"name,element" of the attack and, if it causes a debuff, "element:turns".</summary>
     public List<string>? skill;
 
     public int skill_prcnt;
 
-    /// <summary>What burns the acting fighter in this step: "element:change" joined by commas.</summary>
+    /// <summary>Damage of debuffs to the acting fighter: "element:change" joined by commas.</summary>
     public string debuff = "";
 
     public string rune = "";
     public int auto_health;
     public int debuff_hp;
 
-    // The stage's state.
+    // The client's state.
     public int moveDirection;
     public bool animationFinished;
     public bool finalHit;
@@ -76,10 +76,10 @@ public class BattleStep
     public int[]? damageVampire;
     public float hintTime;
 
-    /// <summary>0 not started, 1 moving into place, 2 acting.</summary>
+    /// <summary>0 not started, 1 moving into position, 2 acting.</summary>
     public int state;
 
-    /// <summary>Spreads the changes of health over the hits of the attack.</summary>
+    /// <summary>Divides the changes of health between the hits of the attack's animation.</summary>
     public void splitHits(int hits)
     {
         hitsCount = hits;
@@ -93,17 +93,16 @@ public class BattleStep
         int[] Split(int change) => [.. Enumerable.Range(0, hits).Select(hit => shareOfHit(change, hits, hit))];
     }
 
-    /// <summary>What one of several hits does: all the same, and the last one the rest.</summary>
+    /// <summary>A hit's part of a change of health. All hits get the same, the last one also the remainder.</summary>
     public static int shareOfHit(int change, int hits, int hit) =>
         hit < hits - 1 ? change / hits : change - change / hits * (hits - 1);
 }
 
-/// <summary>How a fighter looks.</summary>
 public class PlayerParams
 {
     public string? name;
 
-    /// <summary>The text key of a computer opponent's name; players have none.</summary>
+    /// <summary>Text key of the name of a campaign opponent or boss; heroes have a <see cref="name"/>.</summary>
     public string? bot_name;
 
     public int hp;
@@ -124,6 +123,6 @@ public class BattleRewards
     public int bonus_coins;
     public int tokens_add;
 
-    /// <summary>The level was cleared for the first time.</summary>
+    /// <summary>The level was won for the first time.</summary>
     public bool first_round = true;
 }

@@ -2,7 +2,7 @@ using System.Security.Cryptography;
 
 namespace Rules;
 
-/// <summary>How an interactive fight has ended: what the client reports under a seal, the keys in this order.</summary>
+/// <summary>Result of an interactive fight, as the client reports it: JSON with the keys in this order, encrypted.</summary>
 public class BattleFinalData
 {
     public string battle_hash = "";
@@ -10,12 +10,12 @@ public class BattleFinalData
     /// <summary>"win" or "lose".</summary>
     public string battle_res = "";
 
-    /// <summary>What the winner has left, whoever it is.</summary>
+    /// <summary>Health that the winner has left, player or opponent.</summary>
     public int winner_health;
 
     public string Seal(string key) => Misc.Aes128ECBEncode(Json.Write(this), key);
 
-    /// <summary>Null when the text wasn't sealed with this key.</summary>
+    /// <summary>Null if the text wasn't encrypted with this key.</summary>
     public static BattleFinalData? Open(string text, string key)
     {
         try
@@ -29,18 +29,18 @@ public class BattleFinalData
     }
 }
 
-/// <summary>Answer of taking a fight's extra coins for a video.</summary>
+/// <summary>Answer to watching a video for extra coins after a fight.</summary>
 public class BattleBonusData
 {
     public bool done;
 
-    /// <summary>The answer doesn't name them: who asks knows how many there are.</summary>
+    /// <summary>Not in the answer: the client takes it from its request.</summary>
     public int coins_add;
 
     public int tokens_add;
 }
 
-/// <summary>Answer of buying a second life; a balance of -1 hasn't changed.</summary>
+/// <summary>Answer to buying a second life. Balances are -1 if unchanged.</summary>
 public class ResurrectBuyData
 {
     public int ruby = -1;

@@ -1,17 +1,17 @@
 namespace Rules;
 
 /// <summary>
-/// The health that both fighters are seen with. It ends the fight: whoever has none left has lost, and if it is both, the
-/// opponent has.
+/// Health of both fighters as the client shows it. It decides the end of a fight: a fighter without health has lost. If both have
+/// none, the opponent has.
 /// </summary>
 public sealed class BattleHealth(Fighter hero, Fighter opponent)
 {
-    private readonly int[] most = [(int)hero.Health, (int)opponent.Health];
-    private readonly int[] left = [(int)hero.Health, (int)opponent.Health];
+    private readonly int[] max = [(int)hero.Health, (int)opponent.Health];
+    private readonly int[] current = [(int)hero.Health, (int)opponent.Health];
 
-    public int Hero => left[0];
+    public int Hero => current[0];
 
-    public int Opponent => left[1];
+    public int Opponent => current[1];
 
     public bool IsOver => Hero < 1 || Opponent < 1;
 
@@ -19,22 +19,22 @@ public sealed class BattleHealth(Fighter hero, Fighter opponent)
 
     public int Winner => Won ? Hero : Opponent;
 
-    public void Change(int fighter, int change) => left[fighter] = Math.Clamp(left[fighter] + change, 0, most[fighter]);
+    public void Change(int fighter, int change) => current[fighter] = Math.Clamp(current[fighter] + change, 0, max[fighter]);
 
-    /// <summary>Takes a strike as the stage does, hit by hit.</summary>
-    public void Take(in Blow blow)
+    /// <summary>Applies a strike hit by hit, as the client does, since health is limited after each hit.</summary>
+    public void Take(in StrikeResult result)
     {
-        var (own, other, hits) = (blow.Fighter, 1 - blow.Fighter, blow.Skill.Hits);
-        Change(own, blow.AutoHealth);
-        Change(own, blow.DebuffHp);
+        var (attacker, defender, hits) = (result.Fighter, 1 - result.Fighter, result.Skill.Hits);
+        Change(attacker, result.AutoHealth);
+        Change(attacker, result.DebuffHp);
         for (var hit = 0; hit < hits; hit++)
         {
-            Change(other, BattleStep.shareOfHit(-blow.Damage, hits, hit));
-            Change(own, BattleStep.shareOfHit(-blow.Reflected, hits, hit) + BattleStep.shareOfHit(blow.Drawn, hits, hit));
+            Change(defender, BattleStep.shareOfHit(-result.Damage, hits, hit));
+            Change(attacker, BattleStep.shareOfHit(-result.ReflectedDamage, hits, hit) + BattleStep.shareOfHit(result.DrainedHealth, hits, hit));
         }
         if (IsOver)
             return;
-        Change(own, blow.Fire ?? 0);
-        Change(own, blow.Poison ?? 0);
+        Change(attacker, result.FireChange ?? 0);
+        Change(attacker, result.PoisonChange ?? 0);
     }
 }

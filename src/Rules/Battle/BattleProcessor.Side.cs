@@ -2,14 +2,14 @@ namespace Rules;
 
 public sealed partial class BattleProcessor
 {
-    /// <summary>How a fighter stands in the middle of a fight.</summary>
-    private sealed class Side
+    /// <summary>State of a fighter during a fight.</summary>
+    private sealed class FighterState
     {
         private readonly FighterSkill[] skills;
         private readonly int[] debuffs = new int[Loot.Elements.Length];
         private int nextSkill;
 
-        public Side(Fighter fighter, Random random)
+        public FighterState(Fighter fighter, Random random)
         {
             (Fighter, Health, skills) = (fighter, (int)fighter.Health, [.. fighter.Skills]);
             for (var i = 0; i < skills.Length; i++)
@@ -21,51 +21,57 @@ public sealed partial class BattleProcessor
 
         public Fighter Fighter { get; }
 
-        /// <summary>Only tells whether he still stands when something is to come back from him, and how much healing he can take.</summary>
+        /// <summary>
+        /// Used only to decide on reflected damage and debuffs, and to limit healing. <see cref="BattleHealth"/> decides the
+        /// fight.
+        /// </summary>
         public int Health { get; set; }
 
-        /// <summary>His strikes, the present one too.</summary>
-        public int Hits { get; set; }
+        /// <summary>Number of strikes, including the current one.</summary>
+        public int Strikes { get; set; }
 
-        /// <summary>Percent by which he has come to strike harder.</summary>
-        public int DamageAdded { get; set; }
+        /// <summary>Percent by which powers have raised his damage during the fight.</summary>
+        public int DamageIncrease { get; set; }
 
-        public int HitsSinceHeal { get; set; }
-        public int StepsSincePet { get; set; }
+        public int StrikesSinceHeal { get; set; }
+        public int StrikesSincePet { get; set; }
         public int Crits { get; set; }
-        public int HitsInRage { get; set; }
+        public int StrikesInRage { get; set; }
 
-        /// <summary>The next strike is his pet's.</summary>
-        public bool PetHits { get; set; }
+        /// <summary>The next strike is the pet's.</summary>
+        public bool IsPetNext { get; set; }
 
-        /// <summary>What has fired after his last strike and makes the next one.</summary>
+        /// <summary>
+        /// Rune triggered by his last strike. It makes the next strike or, as "rune_stun", prevents the opponent from avoiding
+        /// it.
+        /// </summary>
         public FighterRune? Rune { get; set; }
 
-        public FighterSkill TakeSkill()
+        public FighterSkill GetNextSkill()
         {
-            if (Rune?.Strike is { } strike)
+            if (Rune?.Skill is { } strike)
                 return strike;
-            if (PetHits)
+            if (IsPetNext)
                 return Fighter.Pet!.Skill;
             var skill = skills[nextSkill];
             nextSkill = (nextSkill + 1) % skills.Length;
             return skill;
         }
 
-        public float Amp(string name) => Fighter.Amps.GetValueOrDefault(name);
+        public float PowerValue(string name) => Fighter.Amps.GetValueOrDefault(name);
 
-        public bool Has(string buff) => Fighter.Buffs.ContainsKey(buff);
+        public bool HasBuff(string buff) => Fighter.Buffs.ContainsKey(buff);
 
-        public void Lay(int element, int turns)
+        public void AddDebuff(int element, int turns)
         {
             if (element >= 0)
                 debuffs[element] = turns;
         }
 
-        public bool Suffers(int element) => debuffs[element] > 0;
+        public bool HasDebuff(int element) => debuffs[element] > 0;
 
-        /// <summary>Whether he suffers from it; if so, one turn less from now on.</summary>
-        public bool Endure(int element) => debuffs[element] > 0 && debuffs[element]-- > 0;
+        /// <summary>True if the fighter has the debuff, which then lasts one turn less.</summary>
+        public bool UseDebuffTurn(int element) => debuffs[element] > 0 && debuffs[element]-- > 0;
 
         public void Heal(int health) => Health = Math.Min(Health + health, (int)Fighter.Health);
     }

@@ -1,8 +1,8 @@
 namespace Rules;
 
 /// <summary>
-/// How a strike is computed. The order of the rules is part of them: client and server, and every version of them, must
-/// come to the same numbers.
+/// Computes a strike. Keep the order of the rules and of the random numbers: client and server must get the same results, and so
+/// must older versions.
 /// </summary>
 public sealed partial class BattleProcessor
 {
@@ -10,127 +10,127 @@ public sealed partial class BattleProcessor
 
     private readonly SettingsBattle settings = AppSettings.battle;
     private readonly SettingsBattleDebuffs debuffs = AppSettings.batt_debuffs;
-    private Side[] sides = [];
+    private FighterState[] sides = [];
     private bool bossBattle;
     private int playerIdx;
     private int rage_turn;
 
-    /// <summary>The next strike as numbers alone.</summary>
-    /// <param name="needPlayerIdx">Who has to strike; -1 for whoever's turn it is.</param>
-    public Blow Strike(int needPlayerIdx = -1)
+    /// <summary>Computes the next strike.</summary>
+    /// <param name="needPlayerIdx">Index of the attacker; -1 for the fighter whose turn it is.</param>
+    public StrikeResult Strike(int needPlayerIdx = -1)
     {
         if (turns == 0)
-            SetFirst();
+            PrepareFirstStrike();
         if (needPlayerIdx >= 0)
             playerIdx = needPlayerIdx;
-        var (own, other) = (sides[playerIdx], sides[1 - playerIdx]);
-        own.Hits++;
-        var blow = new Blow { Fighter = playerIdx, Skill = own.TakeSkill() };
-        var damage = Resisted(Avoided(Damage(own, other, ref blow), own, other, ref blow), blow.Skill, other);
-        if (own.Endure(Ice) && damage > 0)
-            damage += Percent(damage, Effect(debuffs.ice));
-        if (damage > 0 && !IsImmortal(other))
-            Land(damage, own, other, ref blow);
-        if (other.Health > 0 && !IsImmortal(own))
-            Burn(own, ref blow);
-        Heal(own, ref blow);
-        if (bossBattle && other.Has("debuff_hp"))
-            own.Health += blow.DebuffHp = Percent(own.Fighter.Health, other.Fighter.Buffs["debuff_hp"]);
-        PassTurn(own, ref blow);
-        return blow;
+        var (attacker, defender) = (sides[playerIdx], sides[1 - playerIdx]);
+        attacker.Strikes++;
+        var result = new StrikeResult { Fighter = playerIdx, Skill = attacker.GetNextSkill() };
+        var damage = AfterResistance(AfterDodgeAndBlock(ComputeDamage(attacker, defender, ref result), attacker, defender, ref result), result.Skill, defender);
+        if (attacker.UseDebuffTurn(Ice) && damage > 0)
+            damage += PercentOf(damage, Effect(debuffs.ice));
+        if (damage > 0 && !IsImmortal(defender))
+            ApplyDamage(damage, attacker, defender, ref result);
+        if (defender.Health > 0 && !IsImmortal(attacker))
+            ApplyFireAndPoison(attacker, ref result);
+        Regenerate(attacker, ref result);
+        if (bossBattle && defender.HasBuff("debuff_hp"))
+            attacker.Health += result.DebuffHp = PercentOf(attacker.Fighter.Health, defender.Fighter.Buffs["debuff_hp"]);
+        PassTurn(attacker, ref result);
+        return result;
     }
 
-    private void SetFirst()
+    private void PrepareFirstStrike()
     {
         rage_turn = settings.batt_ragemode_turn;
         if (!bossBattle)
             return;
-        if (sides[OPPONENT_IDX].Has("rage_at_start"))
+        if (sides[OPPONENT_IDX].HasBuff("rage_at_start"))
             rage_turn = 1;
-        if (sides[OPPONENT_IDX].Has("boss_attack_first"))
+        if (sides[OPPONENT_IDX].HasBuff("boss_attack_first"))
             playerIdx = 1 - playerIdx;
     }
 
-    private int Damage(Side own, Side other, ref Blow blow)
+    private int ComputeDamage(FighterState attacker, FighterState defender, ref StrikeResult result)
     {
-        var damage = Percent(blow.Skill.Percent, own.Fighter.Attack);
-        if (IsCritical(own, other))
+        var damage = PercentOf(result.Skill.Percent, attacker.Fighter.Attack);
+        if (IsCritical(attacker, defender))
         {
-            var more = (int)own.Fighter.Stats.crit_damage;
-            if (own.Fighter.Amps.ContainsKey("damage_first_crit") && ++own.Crits == 1)
-                more += (int)own.Amp("damage_first_crit");
-            if (more > 0)
+            var increase = (int)attacker.Fighter.Stats.crit_damage;
+            if (attacker.Fighter.Amps.ContainsKey("damage_first_crit") && ++attacker.Crits == 1)
+                increase += (int)attacker.PowerValue("damage_first_crit");
+            if (increase > 0)
             {
-                damage += Percent(damage, more);
-                blow.Crit = true;
+                damage += PercentOf(damage, increase);
+                result.Crit = true;
             }
         }
         if (bossBattle)
-            damage += Percent(own.Fighter.Buffs.GetValueOrDefault(blow.Skill.DamageBuff), damage);
-        damage += Percent(own.Amp(blow.Skill.DamageAmp), damage);
-        damage += Percent(own.Fighter.Health, own.Amp("damage_from_health"));
-        if (own.Hits % 5 == 0)
-            own.DamageAdded += (int)own.Amp("damage_turn_5");
-        if (own.DamageAdded > 0)
-            damage += Percent(damage, own.DamageAdded);
+            damage += PercentOf(attacker.Fighter.Buffs.GetValueOrDefault(result.Skill.DamageBuff), damage);
+        damage += PercentOf(attacker.PowerValue(result.Skill.DamagePower), damage);
+        damage += PercentOf(attacker.Fighter.Health, attacker.PowerValue("damage_from_health"));
+        if (attacker.Strikes % 5 == 0)
+            attacker.DamageIncrease += (int)attacker.PowerValue("damage_turn_5");
+        if (attacker.DamageIncrease > 0)
+            damage += PercentOf(damage, attacker.DamageIncrease);
         if (turns < rage_turn - 1)
             return damage;
         rage += settings.batt_ragemode_hitstep;
-        damage += Percent(damage, rage);
-        return damage - Percent(other.Amp("rage_damage_reduction"), damage);
+        damage += PercentOf(damage, rage);
+        return damage - PercentOf(defender.PowerValue("rage_damage_reduction"), damage);
     }
 
-    private bool IsCritical(Side own, Side other)
+    private bool IsCritical(FighterState attacker, FighterState defender)
     {
-        var critical = Roll(own.Fighter.Stats.crit_chance);
+        var critical = Roll(attacker.Fighter.Stats.crit_chance);
         if (!bossBattle)
             return critical;
-        return ((critical || (turns < 2 && own.Has("crit_first_turn"))) && !other.Has("crit_restricted"))
-            || (own.Hits % 2 == 0 && own.Has("crit_even"));
+        return ((critical || (turns < 2 && attacker.HasBuff("crit_first_turn"))) && !defender.HasBuff("crit_restricted"))
+            || (attacker.Strikes % 2 == 0 && attacker.HasBuff("crit_even"));
     }
 
-    /// <summary>What a dodge or a block leaves. Nobody avoids what a rune has brought.</summary>
-    private int Avoided(int damage, Side own, Side other, ref Blow blow)
+    /// <summary>Damage after dodging and blocking. Strikes triggered by a rune can't be avoided.</summary>
+    private int AfterDodgeAndBlock(int damage, FighterState attacker, FighterState defender, ref StrikeResult result)
     {
-        var hurt = other.Endure(Physic) ? Effect(debuffs.physic) : 0;
-        var shocked = other.Endure(Electric) ? Effect(debuffs.electric) : 0;
-        var stats = other.Fighter.Stats;
+        var injury = defender.UseDebuffTurn(Physic) ? Effect(debuffs.physic) : 0;
+        var shock = defender.UseDebuffTurn(Electric) ? Effect(debuffs.electric) : 0;
+        var stats = defender.Fighter.Stats;
 
-        var dodges = Roll(shocked + hurt + (int)stats.dodge) || (bossBattle && turns < 2 && other.Has("rival_first_miss"));
-        if (dodges && own.Rune == null && !(bossBattle && own.Has("dodge_restrict")))
+        var dodges = Roll(shock + injury + (int)stats.dodge) || (bossBattle && turns < 2 && defender.HasBuff("rival_first_miss"));
+        if (dodges && attacker.Rune == null && !(bossBattle && attacker.HasBuff("dodge_restrict")))
         {
-            own.DamageAdded += (int)own.Amp("damage_add_on_dodge");
-            (blow.Dodge, blow.Crit) = (true, false);
+            attacker.DamageIncrease += (int)attacker.PowerValue("damage_add_on_dodge");
+            (result.Dodge, result.Crit) = (true, false);
             return 0;
         }
 
-        var blocks = Roll((int)stats.block + hurt);
+        var blocks = Roll((int)stats.block + injury);
         if (bossBattle)
-            blocks = (blocks && !own.Has("block_restrict")) || (own.Hits % 2 == 0 && other.Has("block_even"));
-        if (!blocks || own.Rune != null)
+            blocks = (blocks && !attacker.HasBuff("block_restrict")) || (attacker.Strikes % 2 == 0 && defender.HasBuff("block_even"));
+        if (!blocks || attacker.Rune != null)
             return damage;
-        blow.Block = true;
-        return damage - Percent(damage, Share());
+        result.Block = true;
+        return damage - PercentOf(damage, RandomShare());
     }
 
-    private int Resisted(int damage, FighterSkill skill, Side other)
+    private int AfterResistance(int damage, FighterSkill skill, FighterState defender)
     {
-        var resist = skill.Element < 0 ? 0 : other.Fighter.Resist[skill.Element];
-        if (resist > 0 && other.Suffers(Poison))
+        var resist = skill.Element < 0 ? 0 : defender.Fighter.Resist[skill.Element];
+        if (resist > 0 && defender.HasDebuff(Poison))
             resist += Effect(debuffs.poison, 1);
-        return resist > 0 ? damage - Percent(damage, resist) : damage;
+        return resist > 0 ? damage - PercentOf(damage, resist) : damage;
     }
 
-    /// <summary>While everybody rages, a boss may bear everything.</summary>
-    private bool IsImmortal(Side side) => bossBattle && isRage && side.Has("immortality_in_rage");
+    /// <summary>Some bosses take no damage while rage lasts.</summary>
+    private bool IsImmortal(FighterState side) => bossBattle && isRage && side.HasBuff("immortality_in_rage");
 
     private bool Roll(float chance) => Misc.isVarChance((int)chance, random);
 
-    /// <summary>Blocked, reflected and drawn back is between a quarter and a half.</summary>
-    private int Share() => random.Next(25, 51);
+    /// <summary>Random percentage of a hit that is blocked, reflected or drained.</summary>
+    private int RandomShare() => random.Next(25, 51);
 
-    private static int Effect(int[] values, int place = 0) => place < values.Length ? values[place] : 0;
+    private static int Effect(int[] values, int index = 0) => index < values.Length ? values[index] : 0;
 
-    private static int Percent(float value, float percent) =>
+    private static int PercentOf(float value, float percent) =>
         (int)Math.Round((double)(value * percent / 100), MidpointRounding.AwayFromZero);
 }

@@ -1,104 +1,105 @@
 namespace Rules;
 
-/// <summary>What a strike leaves behind, and who strikes next.</summary>
+/// <summary>Effects of a strike, and the choice of the next attacker.</summary>
 public sealed partial class BattleProcessor
 {
-    private void Land(int damage, Side own, Side other, ref Blow blow)
+    private void ApplyDamage(int damage, FighterState attacker, FighterState defender, ref StrikeResult result)
     {
-        var (skill, stats) = (blow.Skill, own.Fighter.Stats);
-        blow.Damage = damage;
-        other.Health -= damage;
-        if (Roll(stats.debuff) && !Roll(other.Amp("anti_debuff")))
+        var (skill, stats) = (result.Skill, attacker.Fighter.Stats);
+        result.Damage = damage;
+        defender.Health -= damage;
+        if (Roll(stats.debuff) && !Roll(defender.PowerValue("anti_debuff")))
         {
-            blow.DebuffTurns = debuffs.batt_debuff_turns_cnt * (bossBattle && own.Has("debuff_double_time") ? 2 : 1);
-            other.Lay(skill.Element, blow.DebuffTurns.Value);
+            result.DebuffTurns = debuffs.batt_debuff_turns_cnt * (bossBattle && attacker.HasBuff("debuff_double_time") ? 2 : 1);
+            defender.AddDebuff(skill.Element, result.DebuffTurns.Value);
         }
-        if (other.Health > 0 && Roll(other.Fighter.Stats.reflect) && !IsImmortal(own))
+        if (defender.Health > 0 && Roll(defender.Fighter.Stats.reflect) && !IsImmortal(attacker))
         {
-            blow.Reflect = true;
-            blow.Reflected = Percent(damage, Share());
-            own.Health -= blow.Reflected;
+            result.Reflect = true;
+            result.ReflectedDamage = PercentOf(damage, RandomShare());
+            attacker.Health -= result.ReflectedDamage;
         }
-        Draw(damage, own, ref blow);
+        DrainHealth(damage, attacker, ref result);
     }
 
-    private void Draw(int damage, Side own, ref Blow blow)
+    private void DrainHealth(int damage, FighterState attacker, ref StrikeResult result)
     {
-        var vampire = Roll(own.Fighter.Stats.vampire);
-        if (bossBattle && own.Has(blow.Skill.HealthBuff))
-            blow.Drawn = Percent(damage, AppSettings.bossBattle.boss_buffs.GetValue<int>(blow.Skill.HealthBuff));
-        var bat = own.PetHits && own.Rune?.Strike == null && own.Fighter.Pet!.Key == "pet_vampire";
-        if (vampire || bat)
+        var vampire = Roll(attacker.Fighter.Stats.vampire);
+        if (bossBattle && attacker.HasBuff(result.Skill.DrainBuff))
+            result.DrainedHealth = PercentOf(damage, AppSettings.bossBattle.boss_buffs.GetValue<int>(result.Skill.DrainBuff));
+        var isVampirePet = attacker.IsPetNext && attacker.Rune?.Skill == null && attacker.Fighter.Pet!.Key == "pet_vampire";
+        if (vampire || isVampirePet)
         {
-            var share = Share();
-            var drawn = Percent(damage, bat ? 100 : share);
-            blow.Vampire = true;
-            blow.Drawn += bossBattle && own.Has("vampire_double") ? drawn * 2 : drawn;
+            // Also taken for the pet, since the order of random numbers is part of the rules.
+            var share = RandomShare();
+            var drained = PercentOf(damage, isVampirePet ? 100 : share);
+            result.Vampire = true;
+            result.DrainedHealth += bossBattle && attacker.HasBuff("vampire_double") ? drained * 2 : drained;
         }
-        if (blow.Drawn > 0)
-            own.Heal(blow.Drawn);
+        if (result.DrainedHealth > 0)
+            attacker.Heal(result.DrainedHealth);
     }
 
-    private void Burn(Side own, ref Blow blow)
+    private void ApplyFireAndPoison(FighterState attacker, ref StrikeResult result)
     {
-        var fighter = own.Fighter;
-        if (own.Endure(Fire))
+        var fighter = attacker.Fighter;
+        if (attacker.UseDebuffTurn(Fire))
         {
-            var fire = Percent(fighter.Health, Effect(debuffs.fire));
+            var fire = PercentOf(fighter.Health, Effect(debuffs.fire));
             if (fighter.Resist[Fire] > 0)
-                fire -= Percent(fighter.Resist[Fire], fire);
-            own.Health += fire;
-            blow.Fire = fire;
+                fire -= PercentOf(fighter.Resist[Fire], fire);
+            attacker.Health += fire;
+            result.FireChange = fire;
         }
-        if (own.Endure(Poison))
+        if (attacker.UseDebuffTurn(Poison))
         {
             var poison = Effect(debuffs.poison) * (int)fighter.Health / 100;
             var resist = fighter.Resist[Poison] + Effect(debuffs.poison, 1);
             if (resist > 0)
-                poison -= Percent(resist, poison);
-            own.Health += poison;
-            blow.Poison = poison;
+                poison -= PercentOf(resist, poison);
+            attacker.Health += poison;
+            result.PoisonChange = poison;
         }
     }
 
-    private void Heal(Side own, ref Blow blow)
+    private void Regenerate(FighterState attacker, ref StrikeResult result)
     {
-        if (bossBattle && own.Has("auto_health") && ++own.HitsSinceHeal >= Effect(AppSettings.bossBattle.player_buffs.auto_health, 2))
+        if (bossBattle && attacker.HasBuff("auto_health") && ++attacker.StrikesSinceHeal >= Effect(AppSettings.bossBattle.player_buffs.auto_health, 2))
         {
-            own.HitsSinceHeal = 0;
-            blow.AutoHealth = Percent(own.Fighter.Health, Effect(AppSettings.bossBattle.player_buffs.auto_health, 1));
-            own.Heal(blow.AutoHealth);
+            attacker.StrikesSinceHeal = 0;
+            result.AutoHealth = PercentOf(attacker.Fighter.Health, Effect(AppSettings.bossBattle.player_buffs.auto_health, 1));
+            attacker.Heal(result.AutoHealth);
         }
-        if (isRage && own.Fighter.Amps.ContainsKey("rage_restore_health") && ++own.HitsInRage == 1)
+        if (isRage && attacker.Fighter.Amps.ContainsKey("rage_restore_health") && ++attacker.StrikesInRage == 1)
         {
-            blow.AutoHealth = Percent(own.Fighter.Health, own.Amp("rage_restore_health"));
-            own.Heal(blow.AutoHealth);
+            result.AutoHealth = PercentOf(attacker.Fighter.Health, attacker.PowerValue("rage_restore_health"));
+            attacker.Heal(result.AutoHealth);
         }
     }
 
-    /// <summary>Whoever's rune fires or whose pet is ready strikes once more.</summary>
-    private void PassTurn(Side own, ref Blow blow)
+    /// <summary>Passes the turn to the other fighter, unless a rune or the pet gives the attacker another strike.</summary>
+    private void PassTurn(FighterState attacker, ref StrikeResult result)
     {
-        var again = false;
-        if (own.Rune != null)
-            own.Rune = null;
-        else if (!own.PetHits)
-            foreach (var rune in own.Fighter.Runes)
+        var strikesAgain = false;
+        if (attacker.Rune != null)
+            attacker.Rune = null;
+        else if (!attacker.IsPetNext)
+            foreach (var rune in attacker.Fighter.Runes)
                 if (random.Next(1, 101) <= rune.Chance)
                 {
-                    own.Rune = blow.Rune = rune;
-                    again = true;
+                    attacker.Rune = result.Rune = rune;
+                    strikesAgain = true;
                     break;
                 }
         turns++;
-        if (own.PetHits)
-            own.PetHits = false;
-        else if (own.Fighter.Pet is { Strikes: true } pet && own.Rune?.Strike == null && ++own.StepsSincePet >= pet.Pause)
+        if (attacker.IsPetNext)
+            attacker.IsPetNext = false;
+        else if (attacker.Fighter.Pet is { CanStrike: true } pet && attacker.Rune?.Skill == null && ++attacker.StrikesSincePet >= pet.StrikesBetween)
         {
-            own.StepsSincePet = 0;
-            own.PetHits = again = true;
+            attacker.StrikesSincePet = 0;
+            attacker.IsPetNext = strikesAgain = true;
         }
-        if (!again)
+        if (!strikesAgain)
             playerIdx = 1 - playerIdx;
     }
 }

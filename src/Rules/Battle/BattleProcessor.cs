@@ -3,8 +3,8 @@ using System.Text.Json.Nodes;
 namespace Rules;
 
 /// <summary>
-/// Gives a fight its steps: those of the document, or each one computed when it is asked for. It never ends a fight:
-/// that is decided by the health which is shown, <see cref="BattleHealth"/>.
+/// Provides the steps of a fight: those of a timeline that the server computed, or new ones. It doesn't end the fight:
+/// <see cref="BattleHealth"/> does.
 /// </summary>
 /// <param name="random">The same seed gives the same fight.</param>
 public sealed partial class BattleProcessor(Random random)
@@ -17,7 +17,7 @@ public sealed partial class BattleProcessor(Random random)
     public BattleProcessor(Fighter hero, Fighter opponent, bool bossBattle, Random random) : this(random) =>
         Begin(hero, opponent, bossBattle);
 
-    /// <summary>The document of the fight. Setting it starts a new one.</summary>
+    /// <summary>JSON that the server sent for the fight. Setting it starts a new fight.</summary>
     public string dataBuffer
     {
         get => document;
@@ -31,24 +31,23 @@ public sealed partial class BattleProcessor(Random random)
         }
     }
 
-    /// <summary>The steps of a fight that the server has computed.</summary>
+    /// <summary>Steps of a "normal" fight, computed by the server.</summary>
     public List<BattleStep> timeline { get; set; } = [];
 
-    /// <summary>How many steps there have been, those of pets and runes too.</summary>
+    /// <summary>Number of steps so far, including those of pets and runes.</summary>
     public int turns { get; private set; }
 
-    /// <summary>By how many percent everybody strikes harder, once a fight takes long.</summary>
+    /// <summary>Percent added to all damage, which grows with each strike once the fight is long.</summary>
     public int rage { get; set; }
 
     public bool isRage => rage > 0;
 
-    /// <summary>The player's side as the document has it.</summary>
     public Fighter Hero => sides[PLAYER_IDX].Fighter;
 
-    /// <summary>Names the fight when its result is reported.</summary>
+    /// <summary>Identifies the fight in the report of its result.</summary>
     public string battleHash { get; set; } = "";
 
-    /// <summary>The next step of the timeline; after the last one it begins again.</summary>
+    /// <summary>The next step of the timeline. After the last one it starts again.</summary>
     public BattleStep getTimelineStep()
     {
         if (turns >= timeline.Count)
@@ -69,10 +68,10 @@ public sealed partial class BattleProcessor(Random random)
     }
 
     /// <summary>Computes the next step.</summary>
-    /// <param name="needPlayerIdx">Who has to strike; -1 for whoever's turn it is.</param>
+    /// <param name="needPlayerIdx">Index of the attacker; -1 for the fighter whose turn it is.</param>
     public BattleStep getInteractiveStep(int needPlayerIdx) => Strike(needPlayerIdx).ToStep();
 
-    /// <summary>Every attack that may come, so that its effects can be loaded before the fight.</summary>
+    /// <summary>All attacks that may occur, so that their effects can be loaded before the fight.</summary>
     public List<string> getAllSkills() =>
     [
         .. sides.SelectMany(side => side.Fighter.Skills.Select(skill => skill.Text).Concat(

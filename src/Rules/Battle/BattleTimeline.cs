@@ -1,36 +1,36 @@
 namespace Rules;
 
-/// <summary>A fight that runs by itself, from the first step to the end.</summary>
+/// <summary>Computes a whole "normal" fight.</summary>
 public sealed class BattleTimeline
 {
-    /// <summary>Who can't beat each other by then never will.</summary>
-    private const int LongestFight = 100;
+    /// <summary>Steps after which the fight is decided by the health that is left.</summary>
+    private const int MaxSteps = 100;
 
-    private static readonly FighterSkill LastBlow = new("push,physic", 100);
+    private static readonly FighterSkill FinalSkill = new("push,physic", 100);
 
     public BattleTimeline(Fighter hero, Fighter opponent, bool bossBattle, Random random)
     {
         var processor = new BattleProcessor(hero, opponent, bossBattle, random);
         Health = new BattleHealth(hero, opponent);
         while (!Health.IsOver)
-            Add(Steps.Count < LongestFight ? processor.Strike() : End(hero, opponent));
+            AddStep(Steps.Count < MaxSteps ? processor.Strike() : DecideByHealth(hero, opponent));
     }
 
     public List<BattleStep> Steps { get; } = [];
 
     public BattleHealth Health { get; }
 
-    private void Add(Blow blow)
+    private void AddStep(StrikeResult result)
     {
-        // Whoever deals the last blow survives it: one has to stand at the end.
-        if (blow.Damage >= (blow.Fighter == BattleProcessor.PLAYER_IDX ? Health.Opponent : Health.Hero))
-            (blow.Reflect, blow.Reflected, blow.DebuffHp) = (false, 0, 0);
-        Health.Take(blow);
-        Steps.Add(blow.ToStep());
+        // The attacker must survive the strike that ends the fight.
+        if (result.Damage >= (result.Fighter == BattleProcessor.PLAYER_IDX ? Health.Opponent : Health.Hero))
+            (result.Reflect, result.ReflectedDamage, result.DebuffHp) = (false, 0, 0);
+        Health.Take(result);
+        Steps.Add(result.ToStep());
     }
 
-    /// <summary>Whoever has kept more of his health wins.</summary>
-    private Blow End(Fighter hero, Fighter opponent) => Health.Hero / hero.Health >= Health.Opponent / opponent.Health
-        ? new() { Fighter = BattleProcessor.PLAYER_IDX, Skill = LastBlow, Damage = Health.Opponent }
-        : new() { Fighter = BattleProcessor.OPPONENT_IDX, Skill = LastBlow, Damage = Health.Hero };
+    /// <summary>Ends the fight in favour of the fighter with the larger share of his health.</summary>
+    private StrikeResult DecideByHealth(Fighter hero, Fighter opponent) => Health.Hero / hero.Health >= Health.Opponent / opponent.Health
+        ? new() { Fighter = BattleProcessor.PLAYER_IDX, Skill = FinalSkill, Damage = Health.Opponent }
+        : new() { Fighter = BattleProcessor.OPPONENT_IDX, Skill = FinalSkill, Damage = Health.Hero };
 }

@@ -1,34 +1,37 @@
 namespace Rules;
 
 /// <summary>
-/// The bosses of the ladder as they stand in a fight, and what both sides' buffs do. The engine knows the buffs that act
-/// on strikes; all others are in the figures here.
+/// Creates the bosses of the ladder and applies the buffs of both sides. Buffs that act during strikes are handled by
+/// <see cref="BattleProcessor"/>, all others change the stats here.
 /// </summary>
 public static partial class Bosses
 {
-    /// <summary>What one level of the ladder's <see cref="BossBattleLevel.level_offset"/> is worth, in percent.</summary>
-    private const int StrengthOfLevel = 5;
+    /// <summary>Percent of attack and health for each level of <see cref="BossBattleLevel.level_offset"/>.</summary>
+    private const int PercentPerLevel = 5;
 
     private static readonly string[] Locations = ["lab", "swamp", "desert", "castle", "ship"];
 
     private static SettingsBossBattle Settings => AppSettings.bossBattle;
 
-    /// <summary>Two bosses or three share a place, and strike with its element.</summary>
+    /// <summary>Location of the fight. Two or three neighbouring bosses share one, and have skills of its element.</summary>
     public static string Location(BossBattleLevel level) => Locations[(level.id - 1) * Locations.Length / Settings.levels.Count];
 
-    /// <summary>A level above or below the campaign's opponents for a hero of this level, as the ladder says.</summary>
+    /// <summary>
+    /// The boss for a hero of this level: as strong as a campaign opponent, changed by
+    /// <see cref="BossBattleLevel.level_offset"/>.
+    /// </summary>
     public static Contender Make(BossBattleLevel level, int heroLevel)
     {
-        var figures = Opponents.ForHero(heroLevel);
+        var stats = Opponents.ForHero(heroLevel);
         foreach (var stat in Fields.Of<CharacterExtVarsArr>())
-            figures.ext_vars.Set(stat.Name, Misc.getArrayValue((int[])stat.Get(Settings.ext_vars)!, level.id - 1));
-        var boss = new Contender(figures, Opponents.Skills(level.skin, Location(level), boss: true));
-        var percent = level.level_offset * StrengthOfLevel;
+            stats.ext_vars.Set(stat.Name, Misc.getArrayValue((int[])stat.Get(Settings.ext_vars)!, level.id - 1));
+        var boss = new Contender(stats, Opponents.Skills(level.skin, Location(level), boss: true));
+        var percent = level.level_offset * PercentPerLevel;
         boss.Strengthen(percent, percent);
         return boss;
     }
 
-    /// <summary>Gives a hero the buffs that he has collected, and the boss his; a boss can make the hero's worthless.</summary>
+    /// <summary>Applies the buffs of hero and boss. One of the boss's buffs disables the hero's.</summary>
     public static void Buff(Contender hero, IReadOnlyDictionary<string, int> heroBuffs, Contender boss, IReadOnlyCollection<string> bossBuffs)
     {
         if (!bossBuffs.Contains("player_buffs_disabled"))

@@ -2,17 +2,16 @@ namespace Rules;
 
 public static partial class Config
 {
-    private static readonly Dictionary<string, AttackData> attack_distances = AttackTable();
+    private static readonly Dictionary<string, AttackData> attackData = CreateAttackTable();
 
     /// <summary>
-    /// How an attack is played, by its animation: the text before the first comma. One that isn't listed is played
-    /// as the attack named "default".
+    /// Data of an attack, by its animation: the text before the first comma. Unknown attacks get the data of "default".
     /// </summary>
     public static AttackData getAttackData(string attack) =>
-        attack_distances.GetValueOrDefault(attack.Split(',')[0], attack_distances["default"]);
+        attackData.GetValueOrDefault(attack.Split(',')[0], attackData["default"]);
 
     /// <summary>
-    /// How a skill, "name,element", is played, and under which name: some attacks have an animation for each element.
+    /// The animation's name and data for a skill, "name,element". Some attacks have an animation for each element.
     /// </summary>
     public static (string Name, AttackData Data) findAttack(string skill)
     {
@@ -25,12 +24,12 @@ public static partial class Config
         return (name, getAttackData("hit_" + name));
     }
 
-    /// <summary>All attacks, by their animations.</summary>
-    public static IReadOnlyDictionary<string, AttackData> attacks => attack_distances;
+    /// <summary>All attacks, by animation.</summary>
+    public static IReadOnlyDictionary<string, AttackData> attacks => attackData;
 
     public static float getAttackDistance(string attack) => getAttackData(attack).distance;
 
-    private static Dictionary<string, AttackData> AttackTable()
+    private static Dictionary<string, AttackData> CreateAttackTable()
     {
         var table = new Dictionary<string, AttackData>();
         add(0, 1.5f, 1, "hit_slash", "hit_lamp", "hit_bag_physic", "hit_punch_statue");

@@ -1,8 +1,8 @@
 namespace Rules;
 
 /// <summary>
-/// Somebody who is about to fight: his figures as the duel screen shows them, with all that raises attack and health, and
-/// how he strikes.
+/// A fighter before the fight. Buffs and weakenings can still change his stats; then <see cref="ToFighter"/> fixes them. Attack
+/// and health are those that the duel screen shows.
 /// </summary>
 public sealed class Contender(CharacterParamsData figures, IEnumerable<FighterSkill> skills)
 {
@@ -15,33 +15,34 @@ public sealed class Contender(CharacterParamsData figures, IEnumerable<FighterSk
 
     public IEnumerable<FighterSkill> Skills => skills;
 
-    /// <summary>What helps him in a battle with a boss, or the boss in it.</summary>
+    /// <summary>Buffs that act during a fight with a boss, by keyword.</summary>
     public Dictionary<string, float> Buffs { get; } = [];
 
-    /// <param name="figures">With attack and health as his items have them.</param>
-    /// <param name="amplifications">"id:level" joined by commas.</param>
-    /// <param name="talents">The same. What they add to his own stats is in the figures.</param>
-    /// <param name="strikes">How hard he strikes, times what his items say.</param>
+    /// <param name="figures">Stats, with the attack and health of the worn items alone.</param>
+    /// <param name="amplifications">Powers, as "id:level" joined by commas.</param>
+    /// <param name="talents">"id:level" joined by commas. The hero's stats must include their effects; only those on opponents
+    /// are read here.</param>
+    /// <param name="skillFactor">Factor for the damage of all skills.</param>
     public static Contender Hero(CharacterParamsData figures, IEnumerable<CharacterItemData> worn, IEnumerable<RuneItemData> runes,
-        PetItemData? pet, string amplifications, string talents = "", float strikes = 1)
+        PetItemData? pet, string amplifications, string talents = "", float skillFactor = 1)
     {
         var hero = new Contender(figures, worn.Where(item => !string.IsNullOrEmpty(item.skill.key))
-            .Select(item => new FighterSkill($"{item.skill.key},{item.skill.effect}", (int)(item.skill.prcnt * strikes))))
+            .Select(item => new FighterSkill($"{item.skill.key},{item.skill.effect}", (int)(item.skill.prcnt * skillFactor))))
         {
             talents = Misc.getTalentsFromAmps(amplifications),
-            runes = [.. from name in FighterRune.Names from rune in runes where rune.key == name select Rune(rune)],
+            runes = [.. from name in FighterRune.Names from rune in runes where rune.key == name select CreateRune(rune)],
             pet = pet == null ? null : FighterPet.Find(pet.key, pet.level),
-            amps = Misc.ampValues(amplifications).Where(amp => ActsInFight(amp.keyword))
+            amps = Misc.ampValues(amplifications).Where(amp => ActsDuringStrikes(amp.keyword))
                 .GroupBy(amp => amp.keyword).ToDictionary(amp => amp.Key, amp => amp.Sum(level => level.value)),
         };
         hero.talents.attack_reduction += Misc.getTalentValue(talents, "attack_reduction");
         var (own, stats) = (figures.base_vars, Misc.updateExtVarsFromAmps(amplifications, figures).ext_vars);
-        Raise(ref own.attack, stats.attack + hero.talents.attack);
-        Raise(ref own.health, stats.health + hero.talents.health);
+        Increase(ref own.attack, stats.attack + hero.talents.attack);
+        Increase(ref own.health, stats.health + hero.talents.health);
         return hero;
     }
 
-    /// <summary>Takes from the other what this one's stats take from every opponent.</summary>
+    /// <summary>Weakens the opponent by this fighter's talents, powers and stats.</summary>
     public void Weaken(Contender other)
     {
         var stats = figures.ext_vars;
@@ -50,32 +51,32 @@ public sealed class Contender(CharacterParamsData figures, IEnumerable<FighterSk
         crit.crit_damage = MathF.Max(0, crit.crit_damage - stats.crit_damage_reduction);
     }
 
-    /// <summary>Both in percent.</summary>
+    /// <summary>Reduces attack and health by a percentage each.</summary>
     public void Weaken(float attack, float health)
     {
         var own = figures.base_vars;
         (own.attack, own.health) = (Misc.Weakened(own.attack, attack), Misc.Weakened(own.health, health));
     }
 
-    /// <summary>Both in percent.</summary>
+    /// <summary>Increases attack and health by a percentage each.</summary>
     public void Strengthen(float attack, float health)
     {
-        Raise(ref figures.base_vars.attack, attack);
-        Raise(ref figures.base_vars.health, health);
+        Increase(ref figures.base_vars.attack, attack);
+        Increase(ref figures.base_vars.health, health);
     }
 
     public Fighter ToFighter() => new(figures.base_vars, figures.ext_vars, skills) { Runes = runes, Pet = pet, Amps = amps, Buffs = Buffs };
 
-    /// <summary>The others are in the figures.</summary>
-    private static bool ActsInFight(string amplification) =>
+    /// <summary>True for powers that act during strikes. All others are part of the stats.</summary>
+    private static bool ActsDuringStrikes(string amplification) =>
         amplification.StartsWith("damage_") || amplification.StartsWith("rage_") || amplification == "anti_debuff";
 
-    private static FighterRune Rune(RuneItemData rune)
+    private static FighterRune CreateRune(RuneItemData rune)
     {
         var data = AppSettings.runeData(rune.key)!;
         return new(rune.key, int.Parse(Misc.getArrayValue(data.upgrades, rune.level)), int.Parse(data.values));
     }
 
-    /// <summary>Whole numbers, and never nothing at all.</summary>
-    private static void Raise(ref float value, float percent) => value = MathF.Max(1, value + Misc.GetPercent(value, percent));
+    /// <summary>The increase is a whole number, and the result at least 1.</summary>
+    private static void Increase(ref float value, float percent) => value = MathF.Max(1, value + Misc.GetPercent(value, percent));
 }

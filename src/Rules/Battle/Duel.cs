@@ -1,6 +1,6 @@
 namespace Rules;
 
-/// <summary>Who is going to fight, for what, and at which price.</summary>
+/// <summary>The screen before a fight: both fighters, rewards and the price in energy.</summary>
 public class ArenaDuelData
 {
     public int league;
@@ -9,17 +9,19 @@ public class ArenaDuelData
     public int win_expa;
     public int energy;
 
-    /// <summary>The player, then the opponent.</summary>
+    /// <summary>The player and the opponent.</summary>
     public List<ArenaDuelPlayer>? players;
 
     public string location = "";
 
     public bool no_attempt;
 
-    /// <summary>What names the fight when it begins.</summary>
+    /// <summary>Sent to the server when the fight starts.</summary>
     public string levelId = "";
 
-    /// <summary>Whether the opponent can be weakened: -1 no, 0 yes, 1 he is. His figures are still the full ones.</summary>
+    /// <summary>
+    /// State of the opponent's weakening: -1 not available, 0 can be bought, 1 bought. The opponent's stats don't include it.
+    /// </summary>
     public int batt_wopp_base = -1;
 }
 
@@ -27,7 +29,7 @@ public class ArenaDuelPlayer
 {
     public int id;
 
-    /// <summary>A nick, or the text key of an animal's name.</summary>
+    /// <summary>A player's name, or the text key of a campaign opponent's or boss's name.</summary>
     public string name = "";
 
     public string skin = "";
@@ -37,23 +39,23 @@ public class ArenaDuelPlayer
     public CharacterParamsData? opponent_params;
     public ForeverBuffs? forever_buffs;
 
-    /// <summary>Amplification levels, "id:level" joined by commas.</summary>
+    /// <summary>Powers, as "id:level" joined by commas.</summary>
     public string amp_data = "";
 
     public ClanData clan = new();
 }
 
-/// <summary>Answer of weakening the opponent of the next fight.</summary>
+/// <summary>Answer to weakening the next opponent.</summary>
 public class WeakingBuyData
 {
     public int coins = -1;
     public int tokens_add;
 
-    /// <summary>In boss battles: the boss's buff that is gone.</summary>
+    /// <summary>In boss battles, the boss's buff that was cancelled.</summary>
     public string null_buff_old = "";
 
     public bool done;
 
-    /// <summary>In boss battles: what a video still brings; "none" when that hasn't changed.</summary>
+    /// <summary>In boss battles, the weakenings available for a video, joined by ","; "none" if unchanged.</summary>
     public string wbtn_ads = "none";
 }

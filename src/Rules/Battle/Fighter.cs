@@ -4,18 +4,18 @@ using System.Text.Json.Nodes;
 namespace Rules;
 
 /// <summary>
-/// All that decides how somebody fights, as a battle document carries it under "players_arr". Whatever raises attack and
-/// health is in them already. It doesn't change during a fight, so one fighter can fight as often as he likes.
+/// A fighter's stats and skills during a fight, as the server sends them under "players_arr". Attack and health include all
+/// increases. It never changes, so that it can be used for several fights.
 /// </summary>
 public sealed class Fighter
 {
-    private static readonly FighterSkill Push = new("push,physic", 100);
+    private static readonly FighterSkill DefaultSkill = new("push,physic", 100);
 
     public Fighter(CharacterBaseVars own, CharacterExtVars stats, params IEnumerable<FighterSkill> skills)
     {
         (Health, Attack, Stats, Skills) = (own.health, (int)own.attack, stats, [.. skills]);
         if (Skills.Length == 0)
-            Skills = [Push];
+            Skills = [DefaultSkill];
         Resist = [(int)stats.resist_physic, (int)stats.resist_fire, (int)stats.resist_ice, (int)stats.resist_electric, (int)stats.resist_poison];
     }
 
@@ -32,16 +32,18 @@ public sealed class Fighter
 
     public FighterPet? Pet { get; init; }
 
-    /// <summary>Amplifications that act in the fight itself, by their keywords.</summary>
+    /// <summary>Values of the powers that act during strikes, by keyword.</summary>
     public Dictionary<string, float> Amps { get; init; } = [];
 
-    /// <summary>What helps in battles with bosses; of most it only matters that they are there.</summary>
+    /// <summary>Buffs of boss battles, by keyword. For most of them the value doesn't matter.</summary>
     public Dictionary<string, float> Buffs { get; init; } = [];
 
-    /// <summary>By the order of <see cref="Loot.Elements"/>.</summary>
+    /// <summary>Resistances in percent, in the order of <see cref="Loot.Elements"/>.</summary>
     internal int[] Resist { get; }
 
-    /// <summary>What isn't there, he hasn't. Servers that don't tell lists from maps write an empty map as an empty list.</summary>
+    /// <summary>
+    /// Missing parts count as empty. An empty map may arrive as an empty list, as some servers write both alike.
+    /// </summary>
     public static Fighter Read(JsonNode? node)
     {
         var parts = node as JsonObject ?? [];
@@ -51,15 +53,15 @@ public sealed class Fighter
             Json.Read<CharacterExtVars>(parts["ext_vars"]?.ToJsonString()) ?? new(),
             from skill in parts["skills"] as JsonArray ?? []
             where skill is JsonArray { Count: > 1 }
-            select new FighterSkill($"{skill[0]}", (int)Number(skill[1])))
+            select new FighterSkill($"{skill[0]}", (int)ParseNumber(skill[1])))
         {
             Runes = [.. from name in FighterRune.Names
                         let rune = runes[name] as JsonArray
                         where rune is { Count: > 0 }
-                        select new FighterRune(name, (int)Number(rune[0]), rune is [_, JsonArray { Count: > 0 } values, ..] ? (int)Number(values[0]) : 0)],
-            Pet = parts["pet"] is JsonArray { Count: > 1 } pet ? FighterPet.Find($"{pet[0]}", (int)Number(pet[1])) : null,
-            Amps = Values(parts["amps"]),
-            Buffs = Values(parts["buffs"]),
+                        select new FighterRune(name, (int)ParseNumber(rune[0]), rune is [_, JsonArray { Count: > 0 } values, ..] ? (int)ParseNumber(values[0]) : 0)],
+            Pet = parts["pet"] is JsonArray { Count: > 1 } pet ? FighterPet.Find($"{pet[0]}", (int)ParseNumber(pet[1])) : null,
+            Amps = ParseValues(parts["amps"]),
+            Buffs = ParseValues(parts["buffs"]),
         };
     }
 
@@ -68,7 +70,7 @@ public sealed class Fighter
         var node = new JsonObject
         {
             ["base_vars"] = new JsonObject { ["health"] = Health, ["attack"] = Attack },
-            ["ext_vars"] = Node(Fields.Of<CharacterExtVars>().Select(stat => (stat.Name, (float)stat.Get(Stats)!)).Where(stat => stat.Item2 != 0)),
+            ["ext_vars"] = CreateObject(Fields.Of<CharacterExtVars>().Select(stat => (stat.Name, (float)stat.Get(Stats)!)).Where(stat => stat.Item2 != 0)),
             ["skills"] = new JsonArray([.. Skills.Select(skill => new JsonArray(skill.Text, skill.Percent))]),
         };
         if (Runes.Length > 0)
@@ -76,19 +78,19 @@ public sealed class Fighter
         if (Pet != null)
             node["pet"] = new JsonArray(Pet.Key, Pet.Level);
         if (Amps.Count > 0)
-            node["amps"] = Node(Amps.Select(amp => (amp.Key, amp.Value)));
+            node["amps"] = CreateObject(Amps.Select(amp => (amp.Key, amp.Value)));
         if (Buffs.Count > 0)
-            node["buffs"] = Node(Buffs.Select(buff => (buff.Key, buff.Value)));
+            node["buffs"] = CreateObject(Buffs.Select(buff => (buff.Key, buff.Value)));
         return node;
     }
 
-    private static JsonObject Node(IEnumerable<(string Name, float Value)> values) =>
+    private static JsonObject CreateObject(IEnumerable<(string Name, float Value)> values) =>
         new(values.Select(value => KeyValuePair.Create<string, JsonNode?>(value.Name, value.Value)));
 
-    /// <summary>A value that is no number counts as there.</summary>
-    private static Dictionary<string, float> Values(JsonNode? node) =>
-        (node as JsonObject ?? []).Where(value => value.Value != null).ToDictionary(value => value.Key, value => Number(value.Value));
+    /// <summary>A value that isn't a number counts as 0; its key is kept.</summary>
+    private static Dictionary<string, float> ParseValues(JsonNode? node) =>
+        (node as JsonObject ?? []).Where(value => value.Value != null).ToDictionary(value => value.Key, value => ParseNumber(value.Value));
 
-    private static float Number(JsonNode? node) =>
+    private static float ParseNumber(JsonNode? node) =>
         float.TryParse($"{node}", NumberStyles.Float, CultureInfo.InvariantCulture, out var number) ? number : 0;
 }

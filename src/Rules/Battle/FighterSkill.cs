@@ -1,6 +1,6 @@
 namespace Rules;
 
-/// <summary>A way to strike: its text, "name,element", and what it does in percent of the attack.</summary>
+/// <summary>A skill: its text, "name,element", and its damage in percent of the fighter's attack.</summary>
 public sealed class FighterSkill
 {
     public FighterSkill(string text, int percent)
@@ -9,7 +9,7 @@ public sealed class FighterSkill
         Effect = text.Split(',') is [_, var effect, ..] ? effect : "physic";
         Element = Array.IndexOf(Loot.Elements, Effect);
         Hits = Config.findAttack(text).Data.hitsCount;
-        (DamageAmp, DamageBuff, HealthBuff) = ("damage_" + Effect, "double_damage_" + Effect, "health_take_" + Effect);
+        (DamagePower, DamageBuff, DrainBuff) = ("damage_" + Effect, "double_damage_" + Effect, "health_take_" + Effect);
     }
 
     public string Text { get; }
@@ -18,19 +18,19 @@ public sealed class FighterSkill
 
     public string Effect { get; }
 
-    /// <summary>The place among <see cref="Loot.Elements"/>, -1 for another effect, which nobody resists.</summary>
+    /// <summary>Index in <see cref="Loot.Elements"/>; -1 for other effects, which no resistance reduces.</summary>
     public int Element { get; }
 
-    /// <summary>How often its animation strikes.</summary>
+    /// <summary>Number of hits in the skill's animation.</summary>
     public int Hits { get; }
 
-    // What raises strikes of this element.
-    internal string DamageAmp { get; }
+    // Names of the power and of the two buffs in boss battles that affect skills of this element.
+    internal string DamagePower { get; }
     internal string DamageBuff { get; }
-    internal string HealthBuff { get; }
+    internal string DrainBuff { get; }
 }
 
-/// <summary>A rune that may fire after each strike of its owner. Two of them strike themselves.</summary>
+/// <summary>A rune that may be triggered by its owner's strikes. All but "rune_stun" then strike themselves.</summary>
 public sealed class FighterRune
 {
     /// <summary>In the order in which they are tried.</summary>
@@ -41,7 +41,7 @@ public sealed class FighterRune
         (Name, Chance, Percent) = (name, chance, percent);
         var element = name switch { "rune_fireworks" => "ice", "rune_thor_anger" => "electric", _ => "physic" };
         Attack = $"{name}_{element}";
-        Strike = name == "rune_stun" ? null : new FighterSkill($"{name},{element}", percent);
+        Skill = name == "rune_stun" ? null : new FighterSkill($"{name},{element}", percent);
     }
 
     public string Name { get; }
@@ -50,20 +50,20 @@ public sealed class FighterRune
 
     public int Percent { get; }
 
-    /// <summary>The attack that shows it.</summary>
+    /// <summary>Name of the attack that shows the rune.</summary>
     public string Attack { get; }
 
-    internal FighterSkill? Strike { get; }
+    internal FighterSkill? Skill { get; }
 }
 
-/// <summary>A pet that strikes after every few steps of its owner.</summary>
+/// <summary>A pet that strikes after every few strikes of its owner.</summary>
 public sealed class FighterPet
 {
     private FighterPet(string key, int level, SettingsPetItem data)
     {
         (Key, Level) = (key, level);
-        Skill = new FighterSkill($"{key},{data.vars[0]}", Number(Misc.getArrayValue(data.upgrades, level)));
-        Pause = Number(data.vars[1]);
+        Skill = new FighterSkill($"{key},{data.vars[0]}", ParseNumber(Misc.getArrayValue(data.upgrades, level)));
+        StrikesBetween = ParseNumber(data.vars[1]);
     }
 
     public string Key { get; }
@@ -72,14 +72,14 @@ public sealed class FighterPet
 
     internal FighterSkill Skill { get; }
 
-    internal int Pause { get; }
+    internal int StrikesBetween { get; }
 
-    /// <summary>The others only walk along.</summary>
-    internal bool Strikes => Key is "pet_vampire" or "pet_wolf" or "pet_bullfinch" or "pet_carnival";
+    /// <summary>The other pets only accompany the hero.</summary>
+    internal bool CanStrike => Key is "pet_vampire" or "pet_wolf" or "pet_bullfinch" or "pet_carnival";
 
-    /// <summary>None when the configuration doesn't know it.</summary>
+    /// <summary>Null if the configuration doesn't have the pet.</summary>
     public static FighterPet? Find(string key, int level) =>
         AppSettings.petData(key) is { vars.Length: > 1, upgrades.Length: > 0 } data ? new(key, level, data) : null;
 
-    private static int Number(string text) => int.TryParse(text, out var number) ? number : 0;
+    private static int ParseNumber(string text) => int.TryParse(text, out var number) ? number : 0;
 }

@@ -2,8 +2,8 @@ namespace Rules;
 
 public static partial class Opponents
 {
-    /// <summary>How each kind of animal fights, by the beginning of its skin's name.</summary>
-    private static readonly (string[] Animals, string[] Attacks)[] Ways =
+    /// <summary>Skills of each kind of animal, by the start of its skin's name.</summary>
+    private static readonly (string[] Animals, string[] Attacks)[] SkillsByAnimal =
     [
         (["mouse", "rat", "mole", "beaver", "squirrel", "gopher", "bigworm"], ["push", "uppercut", "slash"]),
         (["rabbit", "frog"], ["kick", "uppercut", "push"]),
@@ -14,14 +14,14 @@ public static partial class Opponents
         (["scorpion", "cockroach", "beetle", "spider"], ["horns", "crack", "push"]),
     ];
 
-    private static readonly string[] Other = ["crack", "uppercut", "rotate"];
+    private static readonly string[] DefaultSkills = ["crack", "uppercut", "rotate"];
 
-    /// <summary>Three strikes, about as hard as the attack says. A place lends its element to one of them, to a boss two.</summary>
-    /// <param name="times">How many times harder than that.</param>
+    /// <summary>Three skills. One has the element of the location, for bosses two.</summary>
+    /// <param name="times">Factor for the damage of all skills.</param>
     public static IEnumerable<FighterSkill> Skills(string skin, string location, bool boss, float times = 1)
     {
         var animal = skin.Replace("boss_", "");
-        var attacks = Array.Find(Ways, way => Array.Exists(way.Animals, animal.StartsWith)).Attacks ?? Other;
+        var attacks = Array.Find(SkillsByAnimal, way => Array.Exists(way.Animals, animal.StartsWith)).Attacks ?? DefaultSkills;
         var element = ElementOf(location).Own;
         return
         [
@@ -31,7 +31,9 @@ public static partial class Opponents
         ];
     }
 
-    /// <summary>What those who live there strike with and bear best, by day and by night, and what they bear worst.</summary>
+    /// <summary>
+    /// The element of a location, with which opponents strike and which they resist best, and the one they resist least.
+    /// </summary>
     private static (string Own, string Hated) ElementOf(string location) => location.Split('_')[0] switch
     {
         "swamp" => ("poison", "electric"),

@@ -1,36 +1,39 @@
 namespace Rules;
 
-/// <summary>The strength of the game's own fighters, measured in plain items of a level.</summary>
+/// <summary>
+/// Creates the opponents of the campaign and calculates their strength. A strength of 1 is that of a plain fighter: his full set
+/// of items has base values, without stars or additional stats.
+/// </summary>
 public static partial class Opponents
 {
-    /// <summary>What their strikes do, in percent of their attack.</summary>
-    public const int Skill = 100;
-
     private const int LastCampaignLevel = 150;
-    private const int LevelsInCampaign = 32;
-    private const int LevelsInLaterRounds = 14;
+    private const int HeroLevelsInCampaign = 32;
+    private const int HeroLevelsPerLaterRound = 14;
 
-    /// <summary>How much stronger than plain items opponents become, as heroes do.</summary>
+    /// <summary>Strength that opponents gain between the first and the last campaign level.</summary>
     private const float Growth = 1.55f;
 
-    /// <summary>The same for each round with the time machine.</summary>
+    /// <summary>
+    /// Strength that opponents gain in the first round after a jump with the time machine. Later rounds add less.
+    /// </summary>
     private const float GrowthInLaterRounds = 1.6f;
 
-    /// <summary>They slow down, as heroes do.</summary>
-    private const float BendInLaterRounds = 0.67f;
-
-    /// <summary>The visible attack and health of the strongest opponents are larger than a plain fighter's by this share.</summary>
-    private const float MaxVisibleGrowth = 0.7f;
-
-    /// <summary>Below 1 they become so early on the way, as heroes do.</summary>
-    private const float Bend = 0.8f;
+    /// <summary>Exponent of the growth after the first jump. Below 1, growth slows down.</summary>
+    private const float GrowthExponentInLaterRounds = 0.67f;
 
     /// <summary>
-    /// How much weaker than later ones the opponents of the first levels are, as a share of a plain fighter. Each row ends
-    /// with a boss. The fourth opponent is stronger instead: the free chest has just made the hero so strong that he would
-    /// need no bomb.
+    /// Limit for the share by which an opponent's attack and health exceed those of a plain fighter. The duel screen shows both.
     /// </summary>
-    private static readonly float[] Ease =
+    private const float MaxVisibleGrowth = 0.7f;
+
+    /// <summary>Exponent of the growth during the first round. Below 1, growth slows down.</summary>
+    private const float GrowthExponent = 0.8f;
+
+    /// <summary>
+    /// Reduction of the strength in the first levels. Each row ends with a boss. The fourth opponent is stronger instead: the
+    /// player has just opened the free chest and would win without learning to use bombs.
+    /// </summary>
+    private static readonly float[] EarlyReduction =
     [
         0.70f, 0.62f, 0.40f, -0.12f, 0.12f,
         0.28f, 0.27f, 0.26f, 0.24f, 0.22f,
@@ -38,17 +41,16 @@ public static partial class Opponents
         0, 0, 0, 0, 0.08f,
     ];
 
-    /// <summary>How strong the opponent of a campaign level is; a bonus level counts as the main level before it.</summary>
-    /// <param name="round">How often the time machine has been used.</param>
+    /// <summary>Strength of a campaign opponent.</summary>
+    /// <param name="round">Number of jumps with the time machine.</param>
     public static float CampaignStrength(int number, bool boss, int round = 0)
     {
-        var way = (number - 1) / (LastCampaignLevel - 1f);
-        var ease = round == 0 && number <= Ease.Length ? Ease[number - 1] : 0;
-        var growth = round > 0 ? Growth + GrowthInLaterRounds * MathF.Pow(round - 1 + way, BendInLaterRounds) : Growth * MathF.Pow(way, Bend);
-        return (1 - ease + growth) * (boss ? 1.1f : 1);
+        var progress = (number - 1) / (LastCampaignLevel - 1f);
+        var reduction = round == 0 && number <= EarlyReduction.Length ? EarlyReduction[number - 1] : 0;
+        var growth = round > 0 ? Growth + GrowthInLaterRounds * MathF.Pow(round - 1 + progress, GrowthExponentInLaterRounds) : Growth * MathF.Pow(progress, GrowthExponent);
+        return (1 - reduction + growth) * (boss ? 1.1f : 1);
     }
 
-    /// <summary>The opponent of a campaign level, ready to fight.</summary>
     public static Contender Campaign(CampaignItem level, int round)
     {
         var number = AppSettings.campaignList.Number(level, round);
@@ -62,18 +64,19 @@ public static partial class Opponents
         return new(figures, Skills(level.skin, level.location, level.boss, build.Strikes));
     }
 
-    /// <summary>How strong a hero of this level finds his opponents in the campaign, without the ease of its first levels.</summary>
-    public static float StrengthForHero(int level) => 1 + Growth * MathF.Pow(MathF.Min(1, (level - 1) / (LevelsInCampaign - 1f)), Bend / 0.75f);
+    /// <summary>Strength of the campaign opponents for a hero of this level, without the reduction in the first levels.</summary>
+    public static float StrengthForHero(int level) => 1 + Growth * MathF.Pow(MathF.Min(1, (level - 1) / (HeroLevelsInCampaign - 1f)), GrowthExponent / 0.75f);
 
-    /// <summary>An opponent of that strength.</summary>
+    /// <summary>Stats of an opponent with <see cref="StrengthForHero"/>.</summary>
     public static CharacterParamsData ForHero(int level) => Make(level, StrengthForHero(level));
 
     /// <summary>
-    /// Splits a strength into stats. Heroes grow more by strikes and resistances than by attack and health, which the duel
-    /// screen compares. So an opponent gets about as much attack and health as a hero, and the rest as harder strikes and
-    /// resistance. Below a strength of 1 he lacks attack more than health, so that even the first fights last a while.
+    /// Splits a strength into stats. Heroes grow more by skills and resistances than by attack and health, which the duel screen
+    /// shows. So an opponent gets about as much attack and health as a hero, and the rest as damage of skills and resistance.
+    /// Below a strength of 1 attack is reduced more than health, so that the first fights aren't too short.
     /// </summary>
-    /// <returns>Attack, health and strikes as multiples of a plain fighter's; the resistance to every element in percent.</returns>
+    /// <returns>Attack, health and damage of skills as multiples of a plain fighter's, and the resistance to all elements in
+    /// percent.</returns>
     public static (float Attack, float Health, float Strikes, float Guard) Divide(float strength)
     {
         if (strength < 1)
@@ -82,25 +85,27 @@ public static partial class Opponents
         return (visible, visible, strength / visible, MathF.Round(100 - 100 * visible / strength));
     }
 
-    /// <summary>The hero level that a campaign level is made for. Heroes rise faster at first, and go on from there after a jump with the time machine.</summary>
+    /// <summary>
+    /// Hero level for which a campaign level is made. Heroes rise faster at first, and go on from there after a jump.
+    /// </summary>
     public static int CampaignLevel(int number, int round = 0)
     {
-        var way = (number - 1) / (LastCampaignLevel - 1f);
+        var progress = (number - 1) / (LastCampaignLevel - 1f);
         return round == 0
-            ? 1 + (int)((LevelsInCampaign - 1) * MathF.Pow(way, 0.75f))
-            : Math.Min(AppSettings.lut.max_level, LevelsInCampaign + (int)(LevelsInLaterRounds * (round - 1 + way)));
+            ? 1 + (int)((HeroLevelsInCampaign - 1) * MathF.Pow(progress, 0.75f))
+            : Math.Min(AppSettings.lut.max_level, HeroLevelsInCampaign + (int)(HeroLevelsPerLaterRound * (round - 1 + progress)));
     }
 
-    /// <summary>A fighter in a full set of plain items of this level, times its strength.</summary>
+    /// <summary>Stats of a plain fighter of this level, multiplied by a strength.</summary>
     public static CharacterParamsData Make(int level, float strength) => Make(level, strength, strength);
 
-    /// <param name="attack">Times that of plain items, as is health.</param>
+    /// <param name="attack">Factor for the attack of a plain fighter, as <paramref name="health"/> is for his health.</param>
     public static CharacterParamsData Make(int level, float attack, float health) => new()
     {
         base_vars = new()
         {
-            attack = MathF.Round(attack * Sum("attack", level)),
-            health = MathF.Round(health * Sum("health", level)),
+            attack = MathF.Round(attack * SumOfItems("attack", level)),
+            health = MathF.Round(health * SumOfItems("health", level)),
         },
         ext_vars = new()
         {
@@ -112,6 +117,6 @@ public static partial class Opponents
         },
     };
 
-    private static int Sum(string stat, int level) =>
+    private static int SumOfItems(string stat, int level) =>
         Wardrobe.Slots.Where(slot => Misc.getSlotType(slot) == stat).Sum(slot => Misc.lutItemsBaseval(slot, level));
 }

@@ -1,6 +1,6 @@
 namespace Rules;
 
-/// <summary>"battle.json": flying bonuses, player actions, resurrection, rage, speeds and cameras.</summary>
+/// <summary>"battle.json": flying bonuses, player actions, second life, rage, speeds and cameras.</summary>
 public class SettingsBattle
 {
     public SettingsBattleBonus batt_interractive_bonus_coins = new();
@@ -17,7 +17,9 @@ public class SettingsBattle
     public string[] batt_player_action_display_values = ["", "", ""];
     public int batt_player_action_crit_dec;
     public int batt_resurrect_chance;
-    /// <summary>"count:percent" by rising count of interactive battles fought.</summary>
+    /// <summary>
+    /// Chance that the player finds the hidden second life, as "fights:percent" by rising number of interactive fights.
+    /// </summary>
     public string[] batt_resurrect_guess_chance = [];
     public int batt_resurrect_prcnt;
     public string[] batt_resurrect_price = ["", ""];
@@ -40,7 +42,7 @@ public class SettingsBattle
     public float batt_camera_zoom_speed = 0.3f;
 }
 
-/// <summary>What a flying bonus is worth and how many may come at once.</summary>
+/// <summary>Value of a flying bonus, and how many appear at once.</summary>
 public class SettingsBattleBonus
 {
     public int value_from;
@@ -49,7 +51,7 @@ public class SettingsBattleBonus
     public int stack_to;
 }
 
-/// <summary>What a player action does with one, two and three charged cells.</summary>
+/// <summary>Effect of a player action with one, two and three charged cells.</summary>
 public class SettingsActionValues
 {
     public float[] healing = [0, 0, 0];
@@ -57,7 +59,7 @@ public class SettingsActionValues
     public float[] bomb = [0, 0, 0];
 }
 
-/// <summary>A speed of battles that run by themselves and of interactive ones.</summary>
+/// <summary>A speed in "normal" and in "interactive" fights.</summary>
 public class SettingsBattleSpeedItem
 {
     public float normal = 1;
@@ -71,7 +73,7 @@ public class SettingsBattleSpeedItem
     };
 }
 
-/// <summary>"batt_debuffs.json": what the debuff of each element does; [0] is its effect in percent.</summary>
+/// <summary>"batt_debuffs.json": effects of each element's debuff in percent. Poison has a second one, on resistances.</summary>
 public class SettingsBattleDebuffs
 {
     public int batt_debuff_turns_cnt;

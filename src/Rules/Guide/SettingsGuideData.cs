@@ -1,19 +1,18 @@
 namespace Rules;
 
-/// <summary>"introdata_base.json" and its overlays: the steps of the tutorial guide.</summary>
+/// <summary>Steps of the tutorial guide: "introdata_base.json", and the files of scenarios that replace some of them.</summary>
 public class SettingsGuideData
 {
     public List<SettingsGuideItem> items = [];
 }
 
-/// <summary>One step of the tutorial guide.</summary>
 public class SettingsGuideItem
 {
     public int id;
     public int seq_id;
     public string type = "";
 
-    /// <summary>The mood in which a dialog's character speaks.</summary>
+    /// <summary>Mood of the character who speaks.</summary>
     public string data = "";
 
     public string trigger = "";
@@ -38,9 +37,9 @@ public class SettingsGuideItem
     public string state = "on";
 }
 
-/// <summary>The answer to "main/get_intro".</summary>
+/// <summary>Answer to "main/get_intro".</summary>
 public class GuideDoneData
 {
-    /// <summary>The ids of the finished sequences: "10,20,240". None in an answer that doesn't know them.</summary>
+    /// <summary>Ids of the finished sequences, such as "10,20,240"; null if the answer doesn't contain them.</summary>
     public string? value;
 }

@@ -1,6 +1,6 @@
 namespace Rules;
 
-/// <summary>A hero with all it owns, the player's own or another's.</summary>
+/// <summary>A hero with everything it owns. The player's own hero or another player's.</summary>
 public class CharacterData
 {
     public List<CharacterItemData>? items;
@@ -23,17 +23,17 @@ public class CharacterData
     public bool isMy = true;
     public ForeverBuffs? forever_buffs;
 
-    /// <summary>Amplification levels, "id:level" joined by commas.</summary>
+    /// <summary>Powers, as "id:level" joined by commas.</summary>
     public string amp_data = "";
 
     public string[]? amp_data_arr;
     public ClanProfileData? clan;
 
-    /// <summary>The sorted collection over <see cref="gems"/>, made when the answer arrives.</summary>
+    /// <summary>Sorted view of <see cref="gems"/>. Created by the client when the answer arrives.</summary>
     public GemsHandlerData? gemsData;
 }
 
-/// <summary>What a hero fights with, and what it wears, for drawing.</summary>
+/// <summary>A hero's stats, and the look of its gear.</summary>
 public class CharacterParamsData
 {
     public CharacterBaseVars base_vars = new();
@@ -47,7 +47,7 @@ public class CharacterBaseVars
     public float health = 1;
 }
 
-/// <summary>What a hero wears, as asset keys: [0] the thing itself, [1] the magic effect of a weapon.</summary>
+/// <summary>Drawings of the worn gear: [0] the item, [1] the magic effect of a weapon.</summary>
 public class SlotsData
 {
     public List<string>? weapon;

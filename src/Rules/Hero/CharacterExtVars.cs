@@ -1,6 +1,6 @@
 namespace Rules;
 
-/// <summary>The stats in percent, in the order in which they are shown.</summary>
+/// <summary>Stats in percent. Screens list them in this order.</summary>
 public class CharacterExtVars
 {
     public float crit_chance;
@@ -21,14 +21,16 @@ public class CharacterExtVars
     public float health_reduction;
     public float resist_all;
 
-    /// <summary>Raises a stat by its name. Another word than these is a mistake of whoever gave it.</summary>
+    /// <summary>Increases a stat. Throws for an unknown name.</summary>
     public void Add(string name, float value) => Find(name).Set(this, this.GetValue<float>(name) + value);
 
     public void Set(string name, float value) => Find(name).Set(this, value);
 
     public CharacterExtVars Copy() => (CharacterExtVars)MemberwiseClone();
 
-    /// <summary>Moves the general resistance into the five specific ones.</summary>
+    /// <summary>
+    /// Adds <see cref="resist_all"/> to the five resistances and clears it, so that a second call changes nothing.
+    /// </summary>
     public void UpdateResistAll()
     {
         resist_physic += resist_all;
@@ -44,7 +46,7 @@ public class CharacterExtVars
         : throw new ArgumentException($"there is no stat \"{name}\"");
 }
 
-/// <summary>The stats bosses get, a value per step of the ladder.</summary>
+/// <summary>Stats of the bosses. The index is the boss's position on the ladder, from 0.</summary>
 public class CharacterExtVarsArr
 {
     public int[] crit_chance = [];
@@ -61,7 +63,9 @@ public class CharacterExtVarsArr
     public int[] resist_poison = [];
 }
 
-/// <summary>"ext_vars_cfg.json": the stats every hero starts with and the most an item of each slot can carry.</summary>
+/// <summary>
+/// "ext_vars_cfg.json": the stats that every hero has without items, and the highest value of each stat on an item, by slot.
+/// </summary>
 public class SettingsExtVars
 {
     public CharacterExtVars init_vars = new();

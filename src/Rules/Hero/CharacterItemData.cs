@@ -1,26 +1,26 @@
 namespace Rules;
 
-/// <summary>One equipment item. Every reward is shown as one too, whatever its kind.</summary>
+/// <summary>An item of gear. Screens show rewards of all other kinds with this record, too.</summary>
 public class CharacterItemData
 {
     public int id;
 
-    /// <summary>A skin's model word; of a reward that is no item, the key of the thing won.</summary>
+    /// <summary>Model of a skin; for other rewards than items, the key of the reward.</summary>
     public string keyword = "";
 
-    /// <summary>Slot word, or the kind of a reward that is no item.</summary>
+    /// <summary>Slot of the item; for other rewards than items, the kind of reward.</summary>
     public string slottype = "";
 
     public string rarity = "";
     public int level = 1;
 
-    /// <summary>The lowest hero level that may wear the item.</summary>
+    /// <summary>Hero level needed to wear the item.</summary>
     public int level_wmin;
 
-    /// <summary>Names the picture, the model part and the text.</summary>
+    /// <summary>Key of the item's icon, drawing and name.</summary>
     public string itemkey = "";
 
-    /// <summary>Attack or health points by slot; of a reward that is no item, the amount.</summary>
+    /// <summary>Attack or health points, depending on the slot; for other rewards than items, the amount.</summary>
     public int value;
 
     public bool is_new;
@@ -32,22 +32,24 @@ public class CharacterItemData
     public CharacterItemGems gems = new();
     public int set_id;
 
-    // The client's own.
+    // Set by the client.
     public bool allowAutowear = true;
     public object? screenData;
     public bool gift;
 
-    /// <summary>For what it could become. What hangs on it is shared.</summary>
+    /// <summary>
+    /// A copy that shares skill, stats and gems with the original. Its other fields can be changed for a preview.
+    /// </summary>
     public CharacterItemData Copy() => (CharacterItemData)MemberwiseClone();
 }
 
-/// <summary>The extra stats of an item, in percent.</summary>
+/// <summary>Additional stats of an item, in percent.</summary>
 public class CharacterItemExtVars
 {
     public int count;
     public List<CharacterItemVars>? vars;
 
-    /// <summary>The same stats as one record, for lists in the fixed stat order; the client's own.</summary>
+    /// <summary>The same stats as one record, for lists in a fixed order. Set by the client.</summary>
     public CharacterExtVars? sortedVars;
 }
 
@@ -57,7 +59,7 @@ public class CharacterItemVars
     public float value;
 }
 
-/// <summary>The gem sockets of an item; a socket's place in the list is its number.</summary>
+/// <summary>Gem sockets of an item. Requests name a socket by its index in the list.</summary>
 public class CharacterItemGems
 {
     public int count;
@@ -66,10 +68,10 @@ public class CharacterItemGems
 
 public class CharacterItemGemVars
 {
-    /// <summary>The kind of gem that fits; "default" on previews, where none does.</summary>
+    /// <summary>Kind of gem that fits; "default" in previews, where it isn't known yet.</summary>
     public string name = "";
 
-    /// <summary>The gem in the socket, 0 when it is empty.</summary>
+    /// <summary>Id of the gem in the socket, 0 for none.</summary>
     public int id;
 }
 

@@ -1,6 +1,6 @@
 namespace Rules;
 
-/// <summary>Answer of opening a chest.</summary>
+/// <summary>Answer to opening a chest.</summary>
 public class Chest
 {
     public string chest = "";
@@ -19,8 +19,7 @@ public class Chest
 }
 
 /// <summary>
-/// A chest that a fight has brought. It waits closed: its things are the player's when he lifts the lid, and until then
-/// nothing else shows them.
+/// A chest won in a fight. Its items don't belong to the player until he opens it, and no other screen shows them before.
 /// </summary>
 public class WonChest
 {
@@ -29,10 +28,10 @@ public class WonChest
     public List<CharacterItemData> chest_items = [];
 }
 
-/// <summary>"chests.json": what the chests hold.</summary>
+/// <summary>"chests.json": contents of the chests.</summary>
 public class SettingsChestsData
 {
-    /// <summary>What is in the first chests of the campaign, one after the other: "helmet:uncommon".</summary>
+    /// <summary>Slots and rarities of the items in the first campaign chests, such as "helmet:uncommon".</summary>
     public string[] first = [];
 
     public SettingsChestsItemData[] items = [];
@@ -43,12 +42,12 @@ public class SettingsChestsItemData
     public string skin = "";
     public int count;
 
-    /// <summary>By how many percent of his level its items are ahead of others that a hero finds.</summary>
+    /// <summary>Percent of the hero's level that the items are above the normal item level.</summary>
     public int ahead;
 
     /// <summary>
-    /// The same at the highest level for a chest that was bought or won as a prize, growing from <see cref="ahead"/> with the
-    /// hero's level; 0 for the same items as in a chest from a fight.
+    /// Like <see cref="ahead"/>, but for chests that were bought or won as a prize, and for heroes of the highest level. At lower
+    /// levels it is closer to <see cref="ahead"/>. 0 for the same items as in chests from fights.
     /// </summary>
     public int prize_ahead;
 

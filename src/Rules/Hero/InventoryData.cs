@@ -1,9 +1,9 @@
 namespace Rules;
 
-/// <summary>Answer of wearing an item.</summary>
+/// <summary>Answer to wearing an item.</summary>
 public class CharacterWearData
 {
-    /// <summary>The item that left the slot, 0 when it was empty.</summary>
+    /// <summary>Id of the item taken off, 0 for none.</summary>
     public int prev_item;
 
     public int idWear;
@@ -15,7 +15,7 @@ public class ClearNewItemData
     public int id = -1;
 }
 
-/// <summary>Answer of buying inventory cells.</summary>
+/// <summary>Answer to buying bag cells.</summary>
 public class BuyExtraSlotsData
 {
     public int invent_limit;
@@ -24,7 +24,7 @@ public class BuyExtraSlotsData
     public int ruby = -1;
 }
 
-/// <summary>"inventory.json": the size of the inventory. The game goes by "global.json".</summary>
+/// <summary>"inventory.json": size of the bag. The game uses the values in "global.json" instead.</summary>
 public class SettingsInventory
 {
     public int items_limit;
@@ -33,18 +33,18 @@ public class SettingsInventory
     public int[] buy_prices = [];
 }
 
-/// <summary>Answer of rolling an item anew as a whole.</summary>
+/// <summary>Answer to rerolling all of an item.</summary>
 public class RerollNewItemData
 {
     public int ruby = -1;
 
-    /// <summary>The free full rerolls that are left for the item's rarity; below 0 there was no change.</summary>
+    /// <summary>Free full rerolls left for the item's rarity; -1 if unchanged.</summary>
     public int full_reroll = -1;
 
     public CharacterItemData item = new();
 }
 
-/// <summary>Free full rerolls that an offer has brought.</summary>
+/// <summary>Free full rerolls from an offer.</summary>
 public class FullRerollData
 {
     public int reroll_add;

@@ -2,24 +2,26 @@ using System.Globalization;
 
 namespace Rules;
 
-/// <summary>How often each piece of the daily prize's set was won, as one text: "key:count" joined by ";".</summary>
+/// <summary>
+/// Counts how often the player won each item of the leaderboard's set. Saved as text: "key:count" joined by ";".
+/// </summary>
 public static class ItemWins
 {
-    public static int Count(string history, string key) => Read(history).Find(win => win.Key == key).Count;
+    public static int Count(string history, string key) => Parse(history).Find(win => win.Key == key).Count;
 
     public static string Add(string history, string key)
     {
-        var all = Read(history);
-        var place = all.FindIndex(win => win.Key == key);
-        if (place >= 0)
-            all[place] = (key, all[place].Count + 1);
+        var all = Parse(history);
+        var index = all.FindIndex(win => win.Key == key);
+        if (index >= 0)
+            all[index] = (key, all[index].Count + 1);
         else
             all.Add((key, 1));
         return string.Join(';', all.Select(static win => $"{win.Key}:{win.Count}"));
     }
 
-    /// <summary>A key without a number was won once.</summary>
-    private static List<(string Key, int Count)> Read(string history) =>
+    /// <summary>A key without a number counts as won once.</summary>
+    private static List<(string Key, int Count)> Parse(string history) =>
     [
         .. history.Split(';', StringSplitOptions.RemoveEmptyEntries).Select(static text => text.Split(':'))
             .Select(static win => (win[0], win.Length > 1 && int.TryParse(win[1], CultureInfo.InvariantCulture, out var count) ? count : 1)),

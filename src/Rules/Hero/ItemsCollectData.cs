@@ -1,6 +1,6 @@
 namespace Rules;
 
-/// <summary>The goods of a bought offer. Rewards are shown in the order of the fields.</summary>
+/// <summary>Contents of a bought offer. Rewards are shown in the order of the fields.</summary>
 public class ItemsCollectData
 {
     public int ruby = -1;
@@ -52,26 +52,26 @@ public class ItemsCollectData
     public bool mega;
     public string invs_collected = "";
 
-    /// <summary>Which offer it was: its type, its id and the price slot, joined by ";".</summary>
+    /// <summary>The offer's type, id and price index, joined by ";".</summary>
     public string bil_ret = "";
 }
 
-/// <summary>One reward, as answers list them and as the reveal screen shows them.</summary>
+/// <summary>A reward in an answer and on the reveal screen.</summary>
 public class CollectedAwardsItem
 {
     public string type = "";
 
-    /// <summary>JSON of a detail record, for the kinds that need one.</summary>
+    /// <summary>Details as JSON, for kinds of rewards that need them.</summary>
     public string data = "";
 
-    /// <summary>The amount, or the key of the thing won.</summary>
+    /// <summary>Amount or key, depending on the type.</summary>
     public string value = "";
 
     public bool gift;
     public object? screenData;
 }
 
-/// <summary>Answer of collecting awards of the wheel and of a tournament season.</summary>
+/// <summary>Answer to collecting rewards of the fortune wheel or of a tournament season.</summary>
 public class CollectedAwardsData
 {
     public List<CollectedAwardsItem> awards = [];
@@ -81,7 +81,7 @@ public class CollectedAwardsData
     public List<OfferData> offers = [];
 }
 
-/// <summary>The items inside a reward of the kind "item".</summary>
+/// <summary>Details of a reward of the type "item".</summary>
 public class AwardItemsData
 {
     public List<CharacterItemData> items = [];

@@ -1,31 +1,32 @@
 namespace Rules;
 
-/// <summary>Items as they come out of chests: fit for the hero's level, rarer ones with more to them.</summary>
+/// <summary>Creates random items. Their level depends on the hero's, and rarer items have more stats.</summary>
 public static class Loot
 {
-    /// <summary>A prize is the most useful of this many items.</summary>
+    /// <summary>Number of random items, the most useful of which is put into a prize.</summary>
     private const int PrizeChoices = 3;
 
-    private const int MostStats = 4;
+    private const int MaxStats = 4;
 
     public static readonly string[] Elements = ["physic", "fire", "ice", "electric", "poison"];
 
-    /// <summary>The kinds of gems, each for the sockets of its kind.</summary>
+    /// <summary>Kinds of gems. A socket only takes gems of its kind.</summary>
     public static readonly string[] Sockets =
         ["attack", "health", "crit_chance", "dodge", "block", "resist_all", "vampire", "reflect", "debuff"];
 
-    /// <summary>The contents of a chest; an unknown kind holds what the first one does.</summary>
+    /// <summary>Random contents of a chest.</summary>
     public static List<CharacterItemData> Open(string chest, int heroLevel, Random random)
     {
         var kind = Misc.chestData(chest);
-        return [.. Enumerable.Range(0, kind.count).Select(_ => Make(OneOf(Wardrobe.Slots, random), Draw(kind.rarity_chances, random), heroLevel, random, kind.ahead))];
+        return [.. Enumerable.Range(0, kind.count).Select(_ => Make(OneOf(Wardrobe.Slots, random), DrawRarity(kind.rarity_chances, random), heroLevel, random, kind.ahead))];
     }
 
     /// <summary>
-    /// The same for a chest that was bought or won as a prize. With a <see cref="SettingsChestsItemData.prize_ahead"/> its items
-    /// are further ahead and for different slots, and each is the most useful of several with the same rarity.
+    /// Random contents of a chest that was bought or won as a prize. If the chest has a
+    /// <see cref="SettingsChestsItemData.prize_ahead"/>, its items have higher levels and different slots, and each is the most
+    /// useful of several with the same rarity.
     /// </summary>
-    /// <param name="gain">By how many percent an item would make the hero stronger.</param>
+    /// <param name="gain">Percent by which an item would make the hero stronger.</param>
     public static List<CharacterItemData> OpenPrize(string chest, int heroLevel, Func<CharacterItemData, int> gain, Random random)
     {
         var kind = Misc.chestData(chest);
@@ -35,14 +36,14 @@ public static class Loot
         var items = new List<CharacterItemData>();
         while (items.Count < kind.count)
         {
-            var rarity = Draw(kind.rarity_chances, random);
+            var rarity = DrawRarity(kind.rarity_chances, random);
             var slots = Wardrobe.Slots.Where(slot => !items.Exists(item => item.slottype == slot)).ToArray();
             items.Add(Enumerable.Range(0, PrizeChoices).Select(_ => Make(OneOf(slots, random), rarity, heroLevel, random, ahead)).MaxBy(gain)!);
         }
         return items;
     }
 
-    /// <param name="ahead">By how many percent of the hero's level it is better than others.</param>
+    /// <param name="ahead">Percent of the hero's level that the item is above the normal item level.</param>
     public static CharacterItemData Make(string slot, string rarity, int heroLevel, Random random, int ahead = 0)
     {
         var item = new CharacterItemData
@@ -58,54 +59,56 @@ public static class Loot
         return item;
     }
 
-    /// <summary>The level of an item that this hero finds.</summary>
+    /// <summary>Level of an item that a hero of this level finds.</summary>
     public static int LevelOf(string rarity, int heroLevel, int ahead = 0) =>
         heroLevel + heroLevel * ahead / 100 + AppSettings.lut.rarity_shift.GetValue<int>(rarity);
 
-    /// <summary>Leaves all to chance that makes one item better than another of its kind. Its stars stay.</summary>
+    /// <summary>Rerolls an item's value, skill, stats and sockets. Its level and stars stay.</summary>
     public static void Roll(CharacterItemData item, Random random)
     {
-        var stats = StatsOf(item.slottype, Rank(item), random);
+        var stats = DrawStats(item.slottype, RarityIndex(item), random);
         RollValue(item, random);
         RollSkill(item, random);
         item.ext_vars = new() { count = stats.Count, vars = stats };
-        item.gems = SocketsOf(item.rarity, random);
+        item.gems = DrawSockets(item.rarity, random);
     }
 
-    /// <summary>What an item of this level and with these stars is worth at least and at most.</summary>
+    /// <summary>Lowest and highest value of items with this level and number of stars.</summary>
     public static (int Lowest, int Highest) ValuesOf(string slot, int level, int stars = 0)
     {
-        var plain = Misc.lutItemsBaseval(slot, level);
-        var lowest = Misc.lutItemsUpgradeToStar(slot, level, 0, stars, plain);
-        return (lowest, lowest + Math.Max(0, Misc.lutItemsBaseval(slot, level + 1) - plain - 1));
+        var baseValue = Misc.lutItemsBaseval(slot, level);
+        var lowest = Misc.lutItemsUpgradeToStar(slot, level, 0, stars, baseValue);
+        return (lowest, lowest + Math.Max(0, Misc.lutItemsBaseval(slot, level + 1) - baseValue - 1));
     }
 
-    /// <summary>Another value of those that such an item can have, if there is one.</summary>
+    /// <summary>Rerolls the value. The new one differs from the old one, unless only one value is possible.</summary>
     public static void RollValue(CharacterItemData item, Random random)
     {
         var (lowest, highest) = ValuesOf(item.slottype, item.level, item.stars);
         var count = highest - lowest + 1;
-        var old = count > 1 && item.value >= lowest && item.value < lowest + count ? item.value - lowest : count;
-        var drawn = random.Next(old < count ? count - 1 : count);
-        item.value = lowest + (drawn < old ? drawn : drawn + 1);
+        var oldIndex = count > 1 && item.value >= lowest && item.value < lowest + count ? item.value - lowest : count;
+        var drawn = random.Next(oldIndex < count ? count - 1 : count);
+        item.value = lowest + (drawn < oldIndex ? drawn : drawn + 1);
     }
 
     public static void RollSkill(CharacterItemData item, Random random) =>
-        item.skill = new() { key = item.skill.key, effect = OneOf(Elements, random), prcnt = 80 + 12 * Rank(item) + random.Next(15) };
+        item.skill = new() { key = item.skill.key, effect = OneOf(Elements, random), prcnt = 80 + 12 * RarityIndex(item) + random.Next(15) };
 
-    /// <summary>Puts a stat that the item hasn't got in the place of one that it has. If there is none left, the old one gets a new number.</summary>
+    /// <summary>
+    /// Replaces a stat by one that the item doesn't have. If it has all of them, the old stat gets a new value.
+    /// </summary>
     public static CharacterItemVars RollStat(CharacterItemData item, int place, Random random)
     {
         var stats = item.ext_vars.vars!;
-        var most = MostOf(item.slottype);
-        var free = Stats(most).Where(stat => !stats.Exists(old => old.name == stat.Name)).ToArray();
-        var chosen = free.Length > 0 ? free[random.Next(free.Length)] : Stats(most).First(stat => stat.Name == stats[place].name);
-        return stats[place] = MakeStat(chosen, most, Rank(item), random);
+        var max = MaxValuesFor(item.slottype);
+        var free = StatsOf(max).Where(stat => !stats.Exists(old => old.name == stat.Name)).ToArray();
+        var chosen = free.Length > 0 ? free[random.Next(free.Length)] : StatsOf(max).First(stat => stat.Name == stats[place].name);
+        return stats[place] = CreateStat(chosen, max, RarityIndex(item), random);
     }
 
     public static GemItemData MakeGem(string rarity, Random random) => new() { keyword = OneOf(Sockets, random), rarity = rarity };
 
-    /// <summary>Every slot strikes in its own way.</summary>
+    /// <summary>Key of the skill that items in this slot give.</summary>
     public static string SkillOf(string slot) => slot switch
     {
         "weapon" => "slash",
@@ -118,7 +121,7 @@ public static class Loot
         _ => "crack",
     };
 
-    private static string Draw(RarityFloatData chances, Random random)
+    private static string DrawRarity(RarityFloatData chances, Random random)
     {
         var draw = random.NextDouble() * 100;
         foreach (var rarity in Misc.rarities)
@@ -127,28 +130,28 @@ public static class Loot
         return Misc.rarities[0];
     }
 
-    /// <summary>As many stats as the rarity's rank, each up to the most that the slot can carry.</summary>
-    private static List<CharacterItemVars> StatsOf(string slot, int rank, Random random)
+    /// <summary>Random stats. Their number is the rarity's index, but not more than the limit.</summary>
+    private static List<CharacterItemVars> DrawStats(string slot, int rank, Random random)
     {
-        var most = MostOf(slot);
-        var stats = Stats(most).ToArray();
+        var max = MaxValuesFor(slot);
+        var stats = StatsOf(max).ToArray();
         random.Shuffle(stats);
-        return [.. stats.Take(Math.Min(rank, MostStats)).Select(stat => MakeStat(stat, most, rank, random))];
+        return [.. stats.Take(Math.Min(rank, MaxStats)).Select(stat => CreateStat(stat, max, rank, random))];
     }
 
-    private static CharacterExtVars MostOf(string slot) => AppSettings.extVars.GetValue<CharacterExtVars>(slot + "_vars")!;
+    private static CharacterExtVars MaxValuesFor(string slot) => AppSettings.extVars.GetValue<CharacterExtVars>(slot + "_vars")!;
 
-    private static IEnumerable<Field> Stats(CharacterExtVars most) => Fields.Of<CharacterExtVars>().Where(stat => (float)stat.Get(most)! > 0);
+    private static IEnumerable<Field> StatsOf(CharacterExtVars max) => Fields.Of<CharacterExtVars>().Where(stat => (float)stat.Get(max)! > 0);
 
-    private static CharacterItemVars MakeStat(Field stat, CharacterExtVars most, int rank, Random random) => new()
+    private static CharacterItemVars CreateStat(Field stat, CharacterExtVars max, int rank, Random random) => new()
     {
         name = stat.Name,
-        value = MathF.Ceiling((float)stat.Get(most)! * (0.3f + 0.1f * rank + 0.2f * random.NextSingle())),
+        value = MathF.Ceiling((float)stat.Get(max)! * (0.3f + 0.1f * rank + 0.2f * random.NextSingle())),
     };
 
-    private static int Rank(CharacterItemData item) => Array.IndexOf(Misc.rarities, item.rarity);
+    private static int RarityIndex(CharacterItemData item) => Array.IndexOf(Misc.rarities, item.rarity);
 
-    private static CharacterItemGems SocketsOf(string rarity, Random random)
+    private static CharacterItemGems DrawSockets(string rarity, Random random)
     {
         var count = AppSettings.gems.gems_item_max_sockets.GetCount(rarity);
         return new() { count = count, vars = [.. Enumerable.Range(0, count).Select(_ => new CharacterItemGemVars { name = OneOf(Sockets, random) })] };

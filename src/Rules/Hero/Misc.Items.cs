@@ -2,10 +2,12 @@ using System.Globalization;
 
 namespace Rules;
 
-/// <summary>The value of items that the server hasn't made yet, computed as it will: in single precision, in this order.</summary>
+/// <summary>
+/// Values of items that the server hasn't created yet. Single precision and the order of the operations match the server's.
+/// </summary>
 public static partial class Misc
 {
-    /// <summary>The value of an item without stars. The level may lie outside the configured range.</summary>
+    /// <summary>Attack or health of an item without stars. The level may be outside the configured range.</summary>
     public static int lutItemsBaseval(string slotType, float level)
     {
         var lut = AppSettings.lut;
@@ -18,7 +20,7 @@ public static partial class Misc
         return (int)MathF.Round(value * share / 100);
     }
 
-    /// <summary>The value of an item after its stars have changed; what set it apart from others stays.</summary>
+    /// <summary>The item's value after its number of stars changed. The item's own deviation from the base value stays.</summary>
     public static int lutItemsUpgradeToStar(string slotType, float level, int starFrom, int starTo, int value)
     {
         var lut = AppSettings.lut;
@@ -29,7 +31,7 @@ public static partial class Misc
         int valueAt(int stars) => (int)MathF.Round(((float)all - none) * stars / lut.max_stars + none);
     }
 
-    /// <summary>Makes an item fit for a hero of this level.</summary>
+    /// <summary>Sets an item's levels and value for a hero of this level.</summary>
     public static void fitItem(CharacterItemData itemData, int level, int extraShift)
     {
         var shift = AppSettings.lut.rarity_shift.GetValue<int?>(itemData.rarity)
@@ -39,12 +41,14 @@ public static partial class Misc
         itemData.value = lutItemsBaseval(itemData.slottype, itemData.level + 1) - 1;
     }
 
-    /// <summary>The main award of the fortune wheel, for a player of this level.</summary>
+    /// <summary>The main reward of the fortune wheel for a player of this level.</summary>
     public static CharacterItemData createEventAwardItem(SettingsEventsAwardsConfig awardConfig, int playerLevel) =>
         createSetItem(awardConfig.slottype, awardConfig.itemkey, awardConfig.skill, awardConfig.ext_vars, playerLevel, awardConfig.level_shift);
 
-    /// <summary>A piece of the daily prize's set, for a player of this level. What its sockets are for shows when it is won.</summary>
-    /// <param name="wins">How often he has won the same piece before: each time it is better.</param>
+    /// <summary>
+    /// An item of the leaderboard's set for a player of this level. The kinds of its sockets are drawn when it is won.
+    /// </summary>
+    /// <param name="wins">Number of times that the player won this item before. Each adds some levels.</param>
     public static CharacterItemData createTopSetItem(SettingsTopSetsSlots piece, int playerLevel, int wins)
     {
         var sets = AppSettings.topSets;
@@ -90,7 +94,7 @@ public static partial class Misc
         }
     }
 
-    /// <summary>A list of stats as one record; the last of several with one name counts.</summary>
+    /// <summary>Converts a list of stats to one record. If a stat occurs twice, the last value counts.</summary>
     public static CharacterExtVars sortExtVars(List<CharacterItemVars> vars)
     {
         var sorted = new CharacterExtVars();
@@ -99,13 +103,17 @@ public static partial class Misc
         return sorted;
     }
 
-    /// <summary>What a hero who wears it looks like: the key of its drawing, and for a weapon its magic.</summary>
+    /// <summary>
+    /// Drawings that show a worn item: the item itself and, for a weapon with magic, the element of the effect.
+    /// </summary>
     public static List<string> getItemLook(CharacterItemData item) =>
         item is { slottype: "weapon", skill.effect: { } effect and not "physic" } ? [item.itemkey, effect] : [item.itemkey];
 
     public static int getFullRerollPrice(string rarity) =>
         AppSettings.global.chest_item_full_reroll_price.Find(row => row.rarity == rarity)?.price ?? 0;
 
-    /// <summary>By what full rerolls of an item are priced and counted: its rarity, or "set".</summary>
+    /// <summary>
+    /// Key under which free full rerolls of an item are counted: its rarity, or "set" for items of the leaderboard's set.
+    /// </summary>
     public static string getRerollKind(CharacterItemData item) => item.set_id > 0 ? "set" : item.rarity;
 }

@@ -1,6 +1,5 @@
 namespace Rules;
 
-/// <summary>A number for each rarity.</summary>
 public class RarityFloatData
 {
     public float common;
@@ -11,7 +10,6 @@ public class RarityFloatData
     public float alien;
 }
 
-/// <summary>A whole number for each rarity.</summary>
 public class RarityIntData
 {
     public int common = 1;

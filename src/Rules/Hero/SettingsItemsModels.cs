@@ -1,6 +1,6 @@
 namespace Rules;
 
-/// <summary>"items_models.json": the items there are, and the level from which each is found.</summary>
+/// <summary>"items_models.json": all items, and the hero level from which each is found.</summary>
 public class SettingsItemsModels
 {
     public List<SettingsItemsModelsItem> items = [];
@@ -13,34 +13,35 @@ public class SettingsItemsModelsItem
     public int level_min;
 }
 
-/// <summary>"top_sets.json": the set of items that the daily leaderboard brings.</summary>
+/// <summary>"top_sets.json": the daily leaderboards and their prizes: items of a set, and chests.</summary>
 public class SettingsTopSets
 {
     public int set_id;
     public string rarity = "";
     public int level_shift;
-    /// <summary>Levels added for each time the same item was won before.</summary>
+    /// <summary>Levels added to an item for each time that the player won it before.</summary>
     public int repeat_shift_koef;
     public List<SettingsTopSetsSlots> set_items = [];
 
-    /// <summary>What the days are about, one after the other, and the event's own leaderboard.</summary>
+    /// <summary>Subjects of the daily leaderboards, one day after the other.</summary>
     public List<SettingsDayTop> day_tops = [];
 
+    /// <summary>Leaderboard of the game event.</summary>
     public SettingsDayTop event_top = new();
 
-    /// <summary>For the second and the third place.</summary>
+    /// <summary>Chests for ranks 2 and 3.</summary>
     public string[] chests = [];
 }
 
-/// <summary>A leaderboard of one day.</summary>
+/// <summary>Subject of a leaderboard.</summary>
 public class SettingsDayTop
 {
     public string keyword = "";
 
-    /// <summary>What counts for it: keywords of quests and others that the server counts, joined by ",".</summary>
+    /// <summary>Actions that score, joined by ",": keywords of quests, and others that the server counts.</summary>
     public string deeds = "";
 
-    /// <summary>What players of the computer gather while they win a fight.</summary>
+    /// <summary>Average score of a computer player for each fight that he wins.</summary>
     public float pace;
 }
 

@@ -1,15 +1,15 @@
 namespace Rules;
 
-/// <summary>"lut.json": the value of items by level, slot, stars and rarity.</summary>
+/// <summary>"lut.json": values of items by level, slot, stars and rarity.</summary>
 public class SettingsLutData
 {
     public int min_level;
     public int max_level;
     public int attack_min;
-    /// <summary>How many points of health are worth one of attack.</summary>
+    /// <summary>Health points that equal one point of attack.</summary>
     public int ah_ratio;
     public int mxlevel_ratio;
-    /// <summary>The levels that a full set of stars is worth.</summary>
+    /// <summary>Item levels that all stars together are worth.</summary>
     public float stars_lvl_koeff;
     public int max_stars;
     public SettingsAttackSlots attack_slots = new();
@@ -19,7 +19,7 @@ public class SettingsLutData
     public RarityIntData rarity_shift = new();
 }
 
-/// <summary>The share of each slot that gives attack, in percent.</summary>
+/// <summary>Share of each slot in a hero's attack, in percent.</summary>
 public class SettingsAttackSlots
 {
     public int weapon;
@@ -28,7 +28,7 @@ public class SettingsAttackSlots
     public int boots;
 }
 
-/// <summary>The share of each slot that gives health, in percent.</summary>
+/// <summary>Share of each slot in a hero's health, in percent.</summary>
 public class SettingsHealthSlots
 {
     public int shield;

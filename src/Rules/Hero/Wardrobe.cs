@@ -1,14 +1,16 @@
 namespace Rules;
 
-/// <summary>A family of items: eight pieces drawn alike, found in one rarity from a level on.</summary>
-public record Family(string Name, string Rarity, int Level);
+/// <summary>Eight items in the same style, one for each slot.</summary>
+/// <param name="Rarity">The only rarity in which the family is found.</param>
+/// <param name="Level">Hero level from which it is found.</param>
+public record ItemFamily(string Name, string Rarity, int Level);
 
-/// <summary>All items there are. An item's key is its slot, "_" and its family.</summary>
+/// <summary>All items of the game. An item's key is its slot, "_" and its family.</summary>
 public static class Wardrobe
 {
     public static readonly string[] Slots = ["weapon", "gloves", "shoulders", "boots", "shield", "helmet", "chest", "pants"];
 
-    public static readonly Family[] Families =
+    public static readonly ItemFamily[] Families =
     [
         new("kitchen", "common", 1),
         new("junkyard", "common", 17),
@@ -24,10 +26,9 @@ public static class Wardrobe
         new("alien", "alien", 72),
     ];
 
-    /// <summary>What an item of this rarity looks like when it is found at this level.</summary>
-    public static Family Find(string rarity, int level) =>
+    /// <summary>The family of the items that a hero of this level finds in this rarity.</summary>
+    public static ItemFamily Find(string rarity, int level) =>
         Families.Last(family => family.Rarity == rarity && family.Level <= Math.Max(level, 1));
 
-    /// <summary>The key of such an item.</summary>
     public static string KeyOf(string slot, string rarity, int level) => $"{slot}_{Find(rarity, level).Name}";
 }

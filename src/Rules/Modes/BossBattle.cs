@@ -1,6 +1,6 @@
 namespace Rules;
 
-/// <summary>"boss_battle.json": the ladder of bosses with its buffs and weakenings.</summary>
+/// <summary>"boss_battle.json": the ladder of boss battles, with buffs and weakenings.</summary>
 public class SettingsBossBattle
 {
     public int reset_limit;
@@ -14,12 +14,12 @@ public class SettingsBossBattle
     public BossBattleWeakings weakings = new();
 }
 
-/// <summary>One boss of the ladder and what beating it brings.</summary>
+/// <summary>A boss of the ladder and the rewards for beating it.</summary>
 public class BossBattleLevel
 {
     public int id;
 
-    /// <summary>By how many levels he is above the hero who begins the climb.</summary>
+    /// <summary>Levels that the boss is above the hero's level at the start of the ladder; may be negative.</summary>
     public int level_offset;
 
     public int buffs_count;
@@ -30,7 +30,7 @@ public class BossBattleLevel
     public int ruby;
 }
 
-/// <summary>The strength of each buff a boss can have.</summary>
+/// <summary>Value of each buff that a boss can have.</summary>
 public class BossBattleBossBuffs
 {
     public int null_buff_boss;
@@ -68,7 +68,7 @@ public class BossBattleBossBuffs
     public int rage_at_start;
 }
 
-/// <summary>The buffs a player can hold on the ladder; [1] is what one unit is worth.</summary>
+/// <summary>Buffs that a player can collect on the ladder. [1] is the value of each one collected.</summary>
 public class BossBattlePlayerBuffs
 {
     public int[] health = [];
@@ -95,7 +95,7 @@ public class BossBattlePlayerBuffs
     public int[] attack_from_health = [];
 }
 
-/// <summary>The strength of each weakening that can be bought against a boss.</summary>
+/// <summary>Effect in percent of each weakening that can be bought against a boss.</summary>
 public class BossBattleWeakings
 {
     public int health_reduction;
@@ -103,45 +103,47 @@ public class BossBattleWeakings
     public int null_buff;
 }
 
-/// <summary>The coin price of a weakening; the list of prices decides which ones are offered.</summary>
+/// <summary>Price in coins of a weakening. Only weakenings with a price are offered.</summary>
 public class BossBattleWeakingPrice
 {
     public string keyword = "";
     public int price;
 }
 
-/// <summary>The ladder as it stands. Lists are texts: buffs are joined by ";", a count stands behind a ":".</summary>
+/// <summary>
+/// The player's state on the ladder. Lists are texts joined by ";", where ":" separates a buff from its number.
+/// </summary>
 public class BossBattleData
 {
-    /// <summary>The boss who has to be beaten now; one more than there are when all are.</summary>
+    /// <summary>Number of the current boss; one more than the last boss when all are beaten.</summary>
     public int id;
 
-    /// <summary>Seconds until the period ends.</summary>
+    /// <summary>Seconds until the ladder ends.</summary>
     public int exp_time;
 
     public int reset_cnt;
 
-    /// <summary>Tickets for a free reset; -1 when that hasn't changed.</summary>
+    /// <summary>Tickets for a free reset; -1 if unchanged.</summary>
     public int bossbat_reset = -1;
 
     public int ruby_aw_day_cnt;
     public int rst_premium_cnt;
 
-    /// <summary>Before the first reset these bosses give no ruby; joined by ",".</summary>
+    /// <summary>Bosses that give no ruby before the first reset, joined by ",".</summary>
     public string ruby_aw_day_ids = "";
 
-    /// <summary>After it only these do.</summary>
+    /// <summary>After a reset, the only bosses that still give ruby, joined by ",".</summary>
     public string ruby_aw_history = "";
 
     public int coins = -1;
     public string my_buffs = "";
 
-    /// <summary>One for each of his places; "null_buff_boss" is a cancelled one.</summary>
+    /// <summary>The boss's buffs; "null_buff_boss" for a cancelled one.</summary>
     public string boss_buffs = "";
 
     public string weakings = "";
 
-    /// <summary>Buffs to choose from.</summary>
+    /// <summary>Buffs from which the player can choose one.</summary>
     public string rnd_buffs = "";
 
     public string chest = "";
@@ -152,38 +154,38 @@ public class BossBattleData
     public int ruby_add;
     public int ads_chgbuffs_cnt;
 
-    /// <summary>Weakenings that a video brings, too; joined by ",".</summary>
+    /// <summary>Weakenings available for a video, joined by ",".</summary>
     public string wbtn_ads = "";
 
-    /// <summary>The boss has won.</summary>
+    /// <summary>The player lost and needs another attempt.</summary>
     public bool no_attempt;
 
     public string pet_created = "";
 
-    /// <summary>How many weakenings the player has in store; -1 when that hasn't changed.</summary>
+    /// <summary>Tickets for free weakenings; -1 if unchanged.</summary>
     public int bossbat_weakings = -1;
 
-    /// <summary>The entries of a list of buffs or weakenings; one without a count is there once.</summary>
+    /// <summary>Parses a list of buffs or weakenings. Entries without a number count once.</summary>
     public static IEnumerable<(string Keyword, int Count)> Read(string list) =>
         from entry in list.Split(';', StringSplitOptions.RemoveEmptyEntries)
         let parts = entry.Split(':')
         select (parts[0], parts.Length > 1 && int.TryParse(parts[1], out var count) ? count : 1);
 }
 
-/// <summary>Answer of choosing a buff: how often the player has it now.</summary>
+/// <summary>Answer to choosing a buff, with the number that the player now has of it.</summary>
 public class BuffSelectData
 {
     public int buff_cnt;
 }
 
-/// <summary>Answer of asking for other buffs.</summary>
+/// <summary>Answer to exchanging the offered buffs.</summary>
 public class ChangeBuffsData
 {
     public string rnd_buffs = "";
     public int tokens_add;
 }
 
-/// <summary>Answer of getting another attempt; a balance of -1 hasn't changed.</summary>
+/// <summary>Answer to buying another attempt. The balance is -1 if unchanged.</summary>
 public class BossBattleAttemptBuyData
 {
     public int coins = -1;
@@ -191,7 +193,7 @@ public class BossBattleAttemptBuyData
     public int tokens_add;
 }
 
-/// <summary>Answer of "boss_battle/ads_attempt", which follows a video.</summary>
+/// <summary>Answer to "boss_battle/ads_attempt": another attempt for a video.</summary>
 public class AdsAttemptData
 {
     public bool done;

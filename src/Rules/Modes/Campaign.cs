@@ -1,19 +1,21 @@
 namespace Rules;
 
-/// <summary>"camp_cfg.json": the stars of the campaign.</summary>
+/// <summary>"camp_cfg.json": stars, bonus levels and time machine of the campaign.</summary>
 public class SettingsCampaign
 {
+    /// <summary>Health in percent that the hero must have left for three, two and one star.</summary>
     public int[] stars = [];
-    /// <summary>Percent of the stars won so far that opens a bonus level.</summary>
+    /// <summary>Bonus levels open with this percentage of all stars up to there.</summary>
     public int bonus_prc;
     public int amps_rnd_shuffle_price;
     public int speedup_tmc_price;
 
-    /// <summary>The crystals for a jump with the time machine, and the days until it can jump again.</summary>
+    /// <summary>Crystals for a jump with the time machine, and days until the next jump.</summary>
     public int tmc_crystals;
     public int tmc_days;
 
-    /// <summary>What a win is worth, by the percentage of his health that the hero has kept.</summary>
+    /// <summary>Stars for a win.</summary>
+    /// <param name="health">Health that the hero has left, in percent.</param>
     public int Stars(float health)
     {
         var (first, second, third) = (Misc.getArrayValue(stars, 0), Misc.getArrayValue(stars, 1), Misc.getArrayValue(stars, 2));
@@ -21,30 +23,31 @@ public class SettingsCampaign
     }
 }
 
-/// <summary>"campaign.json": the levels of the campaign map and of its time-machine variant, in map order.</summary>
+/// <summary>
+/// "campaign.json": the campaign's levels in the order of the map, and those after a jump with the time machine.
+/// </summary>
 public class CampaignList
 {
     public List<CampaignItem> items = [];
     public List<CampaignItem> items_tm = [];
 
-    /// <param name="round">How often the time machine has been used.</param>
+    /// <param name="round">Number of jumps with the time machine.</param>
     public List<CampaignItem> Levels(int round) => round == 0 ? items : items_tm;
 
-    /// <summary>The number of a main level; of a bonus level, that of the main level before it.</summary>
+    /// <summary>Number of a main level, from 1. Bonus levels have that of the main level before them.</summary>
     public int Number(CampaignItem level, int round) =>
         Levels(round).TakeWhile(item => item != level).Count(item => !item.IsBonus) + (level.IsBonus ? 0 : 1);
 
-    /// <summary>The stars of main levels that open a bonus level.</summary>
+    /// <summary>Stars in main levels that open a bonus level.</summary>
     public int StarsToOpen(CampaignItem level, int round) =>
         (int)MathF.Round(3f * Number(level, round) * AppSettings.campaign.bonus_prc / 100, MidpointRounding.AwayFromZero);
 
-    /// <summary>How far these stars open a bonus level. It is open at 100, and not a star before.</summary>
+    /// <summary>Percentage of the stars needed for a bonus level. It is rounded, but 100 only if the level is open.</summary>
     public int OpenPercent(CampaignItem level, int round, int stars) => StarsToOpen(level, round) is var need && stars >= need
         ? 100
         : Math.Min(99, (int)MathF.Round((float)stars / need * 100, MidpointRounding.AwayFromZero));
 }
 
-/// <summary>One level of the campaign map.</summary>
 public class CampaignItem
 {
     /// <summary>"C" and a number for a main level, "B" and a number for a bonus level.</summary>
@@ -60,11 +63,11 @@ public class CampaignItem
 
     public bool IsBonus => id.StartsWith('B');
 
-    /// <summary>The chest for the first win; a level that shows crystals in its place has none.</summary>
+    /// <summary>Chest for the first win. Levels that give crystals instead have none.</summary>
     public string Chest => crystals > 0 && !boss ? "" : rewards;
 
-    /// <summary>What a fight costs.</summary>
-    /// <param name="won">Whether the level was won before.</param>
+    /// <summary>Price of a fight in energy.</summary>
+    /// <param name="won">True if the level was won before.</param>
     public int Energy(bool won, int round)
     {
         var prices = AppSettings.global.energy_spending;
@@ -81,16 +84,16 @@ public class CampaignItem
     }
 }
 
-/// <summary>Answer of "campaign" and of a jump with the time machine: how far the player has come.</summary>
+/// <summary>Answer to "campaign" and to a jump with the time machine: the player's progress.</summary>
 public class CampaignData
 {
-    /// <summary>How often the time machine has been used; its map has levels of its own.</summary>
+    /// <summary>Number of jumps with the time machine. After the first one the map has other levels.</summary>
     public int timemachine;
 
-    /// <summary>The levels the player has reached.</summary>
+    /// <summary>Levels that the player has reached.</summary>
     public List<CampaignItemData>? data;
 
-    /// <summary>What the last win has brought, once.</summary>
+    /// <summary>The chest of the last win. Sent only once.</summary>
     public string chest = "";
 
     public List<CharacterItemData>? chest_items;
@@ -102,7 +105,7 @@ public class CampaignData
     public string pet_created = "";
 }
 
-/// <summary>A level that the player has reached.</summary>
+/// <summary>The player's progress in a level.</summary>
 public class CampaignItemData
 {
     public string key = "";
@@ -110,31 +113,31 @@ public class CampaignItemData
     public bool finished;
     public bool can_play = true;
 
-    // Of a bonus level; the client's own.
+    // For bonus levels. Set by the client.
     public int open_prcnt;
     public int stars_need;
 
     public string rewards = "";
 }
 
-/// <summary>Answer of "campaign/time_machine": whether the player can begin the campaign anew, on harder levels.</summary>
+/// <summary>Answer to "campaign/time_machine". A jump restarts the campaign with harder levels.</summary>
 public class TimeMachineData
 {
-    /// <summary>How often he has jumped.</summary>
+    /// <summary>Number of jumps so far.</summary>
     public int timemachine;
 
     public int crystals;
 
-    /// <summary>What a jump brings.</summary>
+    /// <summary>Crystals for a jump.</summary>
     public int jump_crystals;
 
-    /// <summary>Seconds until the machine is charged; below 0 it isn't charging.</summary>
+    /// <summary>Seconds until the machine is charged; -1 if it isn't charging.</summary>
     public int exp_time = -1;
 
     public bool can_jump;
 }
 
-/// <summary>Answer of "campaign/speedup_tmc".</summary>
+/// <summary>Answer to "campaign/speedup_tmc", which charges the time machine for ruby.</summary>
 public class TimeMachineSpeedUpData
 {
     public int coins = -1;

@@ -4,31 +4,33 @@ namespace Rules;
 
 public class DailyBonus2Data
 {
-    /// <summary>Today's number in the cycle, 0 without a daily bonus.</summary>
+    /// <summary>Today's number in the cycle; 0 without a daily bonus.</summary>
     public int day;
 
     public bool collected = true;
     public int collect_cnt;
     public bool mega;
 
-    /// <summary>The mega awards that wait, as they will be given. Empty from a server that only says that there is one.</summary>
+    /// <summary>Keys of the mega awards that the player can collect. Empty if the server only sends <see cref="mega"/>.</summary>
     public List<int> mega_keys = [];
 
-    /// <summary>The values of those awards to come that the player has already; he gets something else in their place.</summary>
+    /// <summary>
+    /// Values of coming awards that the player owns already. He gets <see cref="SettingsDailyBonusAwardItem.instead"/>.
+    /// </summary>
     public List<string> owned = [];
 
     public int exp_time;
 
-    /// <summary>How many times over there are coins, parts and the like: who has come far needs more of them.</summary>
+    /// <summary>Factor for coins, crystals, gorvinium and parts, which grows with the player's progress.</summary>
     public int times = 1;
 
-    /// <summary>The value of an award as this player gets it.</summary>
+    /// <summary>Value of an award, including <see cref="times"/>.</summary>
     public string ValueOf(string type, string value) => type is "coins" or "crystals" or "gorvinium" || type.StartsWith("parts_")
         ? (int.Parse(value, CultureInfo.InvariantCulture) * times).ToString(CultureInfo.InvariantCulture)
         : value;
 }
 
-/// <summary>Answer of collecting a bonus, and the detail record of several kinds of reward.</summary>
+/// <summary>Answer to collecting a bonus. Several kinds of rewards use it for their details, too.</summary>
 public class DailyBonusItem
 {
     public int collect_cnt;
@@ -59,11 +61,11 @@ public class DailyBonusItem
     public List<OfferData>? offers;
     public string invs_collected = "";
 
-    /// <summary>What has no field here: runes, pets, skins.</summary>
+    /// <summary>Rewards that have no field here: runes, pets, skins.</summary>
     public List<CollectedAwardsItem> rewards = [];
 }
 
-/// <summary>"daily_bonus2.json": the awards of the days, and the mega awards.</summary>
+/// <summary>"daily_bonus2.json": awards for each day, and mega awards.</summary>
 public class SettingsDailyBonus2Data
 {
     public List<SettingsDailyBonusAwardItem> daily_bonus2_awards = [];
@@ -76,7 +78,7 @@ public class SettingsDailyBonusAwardItem
     public string type = "";
     public string value = "";
 
-    /// <summary>Type and value of what comes in place of a thing that one can have only once.</summary>
+    /// <summary>Type and value of the replacement if the player owns the award already.</summary>
     public string[] instead = ["ruby", "30"];
 
     public (string Type, string Value) For(bool isOwned) => isOwned ? (instead[0], instead[1]) : (type, value);
@@ -84,7 +86,7 @@ public class SettingsDailyBonusAwardItem
 
 public class SettingsDailyBonusMegaAwardItem : SettingsDailyBonusAwardItem;
 
-/// <summary>The welcome of a player who was away.</summary>
+/// <summary>Gift to a player who returns after a long time.</summary>
 public class ReturnBonusData
 {
     public int coins;

@@ -1,23 +1,22 @@
 namespace Rules;
 
-/// <summary>"event_fortune_wheel.json": what a spin costs and what it may bring.</summary>
+/// <summary>"event_fortune_wheel.json": prices and prizes of the fortune wheel.</summary>
 public class SettingsEventWheel
 {
     public int evt_spin_price;
     public int evt_ads_tokens;
 
-    /// <summary>What a boss has in his pockets when he is beaten.</summary>
+    /// <summary>Tokens for beating a boss.</summary>
     public int evt_boss_tokens;
 
-    /// <summary>Seconds from one video for tokens to the next.</summary>
+    /// <summary>Seconds between two videos for tokens.</summary>
     public int evt_ads_time;
 
-    /// <summary>Spins from one bonus to the next.</summary>
+    /// <summary>Number of spins until the next bonus.</summary>
     public int evt_bonus_spins;
 
     /// <summary>
-    /// Pieces of the puzzle that the event's main award takes; 0 for a wheel without one. They lie on the wheel in the place
-    /// of energy.
+    /// Puzzle pieces needed for the event's main reward; 0 for a wheel without a puzzle. The pieces replace the prize "energy".
     /// </summary>
     public int evt_award_pieces;
 
@@ -25,7 +24,7 @@ public class SettingsEventWheel
     public List<SettingsEventWheelPrize> evt_prizes = [];
 }
 
-/// <summary>A prize of the wheel. Several kinds of parts share a sector.</summary>
+/// <summary>A prize of the wheel. All kinds of workshop parts share a sector.</summary>
 public class SettingsEventWheelPrize
 {
     public string key = "";
@@ -41,7 +40,7 @@ public class SettingsEventWheelPrice
     public int tokens;
 }
 
-/// <summary>"events_awards.json": the awards the fortune wheel can hold.</summary>
+/// <summary>"events_awards.json": main rewards of the fortune wheel.</summary>
 public class SettingsEventsAwards
 {
     public List<SettingsEventsAwardsItem> items = [];
@@ -54,7 +53,7 @@ public class SettingsEventsAwardsItem
     public SettingsEventsAwardsConfig config = new();
 }
 
-/// <summary>The details of an award; an item is made at the player's level plus <c>level_shift</c>.</summary>
+/// <summary>Details of a reward. Items are created <c>level_shift</c> levels above the player's level.</summary>
 public class SettingsEventsAwardsConfig
 {
     public string key = "";
@@ -68,7 +67,7 @@ public class SettingsEventsAwardsConfig
     public int level_shift;
 }
 
-/// <summary>Answer of "event_fortune_wheel": how the wheel stands for the player.</summary>
+/// <summary>Answer to "event_fortune_wheel": the player's state.</summary>
 public class EventWheelData
 {
     public int spins;
@@ -81,7 +80,7 @@ public class EventWheelData
     public int bonus_spins_progress;
     public int bonus_spins_limit;
 
-    // What helps the next spin: above 0 it is there.
+    // Bonuses for the next spin; active if above 0.
     public int bon_freespin;
     public int bon_double;
     public int bon_superchance;
@@ -92,7 +91,7 @@ public class EventWheelData
     public int ads_spin_exp_start;
 }
 
-/// <summary>Answer of a spin and of a video for tokens. What is -1 hasn't changed; balances are those before the prize.</summary>
+/// <summary>Answer to a spin, and to a video for tokens. -1 means unchanged. Balances don't include the prize.</summary>
 public class SpinWheelData
 {
     public int ruby = -1;
@@ -111,11 +110,11 @@ public class SpinWheelData
     public string win_sector = "";
     public EnergyData energy = new();
 
-    /// <summary>The chest, if one was won.</summary>
+    /// <summary>Key of the chest that was won; "" for other prizes.</summary>
     public string chest = "";
 
     public List<CharacterItemData>? chest_items;
 
-    /// <summary>The game's own mark: a video has paid for the spin.</summary>
+    /// <summary>The spin was free for a video. Set by the client.</summary>
     public bool adsSpin;
 }

@@ -1,23 +1,25 @@
 namespace Rules;
 
-/// <summary>The mine's state: "init", then "play" while its battle runs, then "fin" until the award is taken.</summary>
+/// <summary>State of the mine: "init", "play" during a battle, "fin" until its reward is collected.</summary>
 public class MineData
 {
     public string state = "";
 
-    /// <summary>Seconds of battle left, counted from <see cref="exp_start"/>.</summary>
+    /// <summary>Seconds until the battle ends, counted from <see cref="exp_start"/>.</summary>
     public int timeleft;
 
     public int progress;
 
-    /// <summary>The count after the last battle: 0 when the award was reached, -1 for none.</summary>
+    /// <summary>
+    /// Progress after the last battle, which the client shows once; 0 if a reward was reached, -1 without a new battle.
+    /// </summary>
     public int new_progress = -1;
 
     public int award_idx;
     public int new_award_idx = -1;
     public string attached_key = "";
 
-    /// <summary>The battle's bonuses: kinds, each with an optional ":value", joined by commas.</summary>
+    /// <summary>Bonuses of the battle, joined by commas; each is a kind, some with ":value".</summary>
     public string bonus = "";
 
     public int bon_coins;
@@ -36,21 +38,21 @@ public class MineBattleJoinData
     public EnergyData? energy;
 }
 
-/// <summary>Answer to collecting the award: the game adds all but gems by itself.</summary>
+/// <summary>Answer to collecting a battle's reward. The client computes all rewards but gems by itself.</summary>
 public class MineCollectAwardData
 {
-    /// <summary>"init" if there was something to collect.</summary>
+    /// <summary>"init" if there was a reward.</summary>
     public string state = "";
 
     public int timeleft;
 
-    /// <summary>The key that was used up.</summary>
+    /// <summary>Kind of the key that was used; "" for none.</summary>
     public string attached_key = "";
 
     public List<CollectedAwardsItem> rewards = [];
 }
 
-/// <summary>What every finished mine battle brings.</summary>
+/// <summary>Rewards of each mine battle.</summary>
 public class MineFinAwards
 {
     public int coins;
@@ -62,7 +64,7 @@ public class MineFinAwards
     public int tal_pts;
 }
 
-/// <summary>One of the awards that mine battles fill up in turn.</summary>
+/// <summary>Reward for a number of mine battles. The next one in the list follows.</summary>
 public class MineRotationAward
 {
     public int idx;
@@ -71,7 +73,7 @@ public class MineRotationAward
     public string value = "";
 }
 
-/// <summary>A bonus dropped in the mine: how long it lasts and how strong it is.</summary>
+/// <summary>A bonus in a mine battle: its duration in seconds and its strength.</summary>
 public class SettingsMineBonus
 {
     public string key = "";
@@ -79,7 +81,7 @@ public class SettingsMineBonus
     public float value;
 }
 
-/// <summary>Where a bot of the mine stands beside its line.</summary>
+/// <summary>Offset of a bot from its position in the line.</summary>
 public class SettingsOffsetData
 {
     public float x;

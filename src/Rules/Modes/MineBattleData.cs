@@ -1,70 +1,69 @@
 namespace Rules;
 
 /// <summary>
-/// A battle of the mine: all who come, in their order. A hit point is a second, so what is left of them all is the time that
-/// is left. It is kept as it stands when the player leaves.
+/// A mine battle: all enemies in the order of their appearance. Each hit point takes a second, so the hit points left are the
+/// time left. Saved when the player leaves.
 /// </summary>
 public class MineBattleData
 {
-    /// <summary>Seconds of the whole battle.</summary>
+    /// <summary>Seconds that the whole battle takes.</summary>
     public int battleTime;
 
     public int timeLeft;
 
-    /// <summary>How many bosses were dead when the battle was last cut.</summary>
+    /// <summary>Number of bosses beaten at the start or when the player returned.</summary>
     public int bossesKilled;
 
     public int botsCount;
 
-    /// <summary>What each of the hero's hits takes.</summary>
+    /// <summary>Hit points that each of the hero's hits takes.</summary>
     public int gorvinDamage;
 
     public int gorvinRageDamage;
 
-    /// <summary>The level whose place is seen, from 1 on.</summary>
+    /// <summary>Number of the level that is shown, from 1.</summary>
     public int currentLevel = 1;
 
-    /// <summary>When it was kept, in seconds since the year 1.</summary>
+    /// <summary>Time at which the battle was saved, in seconds since the year 1.</summary>
     public long exitTime;
 
-    /// <summary>The hit points of all who are no bosses.</summary>
+    /// <summary>Hit points of all enemies that aren't bosses.</summary>
     public int simpleBotsTotalHP;
 
     public List<BattleInteractiveBonusData> bonuses = [];
     public List<MineBattleStepData> timeline = [];
     public List<float> levelPoints = [];
 
-    /// <summary>Where each boss stands on the way, from 0 to 1.</summary>
+    /// <summary>Position of each boss in the battle, from 0 to 1.</summary>
     public List<float> bossPoints = [];
 
-    /// <summary>The hit points on the way to each boss, without his own.</summary>
+    /// <summary>Hit points of the bots before each boss.</summary>
     public List<int> bossHpPoints = [];
 
     public List<int> bossesHp = [];
 }
 
-/// <summary>One who comes in a battle of the mine.</summary>
+/// <summary>An enemy in a mine battle.</summary>
 public class MineBattleStepData
 {
-    /// <summary>Its place in the order, from 0 on.</summary>
+    /// <summary>Index in the timeline.</summary>
     public int id;
 
     public string skin = "";
 
-    /// <summary>0 for a bot, 1 for a boss, 2 for the last one.</summary>
+    /// <summary>0 for a bot, 1 for a boss, 2 for the last boss.</summary>
     public int level;
 
     public int hp;
     public int hpMax;
 
-    /// <summary>What it drops.</summary>
+    /// <summary>Kind of the bonus that it drops; "" for none.</summary>
     public string bonus = "";
 
     public int bonusValue;
     public bool dead;
 }
 
-/// <summary>A bonus of a battle: its kind, and how much of it.</summary>
 public class BattleInteractiveBonusData
 {
     public string type = "";

@@ -1,6 +1,6 @@
 namespace Rules;
 
-/// <summary>The mine's fighters. The configuration names their skins; how they fight stands here.</summary>
+/// <summary>Attacks of the fighters in the mine. "gems.json" decides which of them appear.</summary>
 public static class MineConfig
 {
     private static readonly List<MineBotHitItem> hits = [new("slash", 5), new("push", 2)];
@@ -34,12 +34,9 @@ public class MineBotsConfig
     public List<MineBotItem> items = [];
 }
 
-/// <param name="skin">The model.</param>
-/// <param name="level">0 for a bot, 1 for a boss, 2 for the last one, -1 for the hero.</param>
-/// <param name="attackDistance">So far from the hero it stops, on the small stage of the mine.</param>
-/// <param name="hits">What it strikes with.</param>
+/// <param name="level">0 for a bot, 1 for a boss, 2 for the last boss, -1 for the hero.</param>
+/// <param name="attackDistance">Distance from the hero at which it stops, on the smaller stage of the mine.</param>
 public record MineBotItem(string skin, int level, float attackDistance, List<MineBotHitItem> hits);
 
-/// <param name="name">An attack.</param>
-/// <param name="count">How often it comes before all attacks begin anew.</param>
+/// <param name="count">Number of times that the attack is used before the list starts again.</param>
 public record MineBotHitItem(string name, int count);

@@ -1,6 +1,6 @@
 namespace Rules;
 
-/// <summary>The keys owned, under the wallet's names.</summary>
+/// <summary>Number of keys that the player has. The fields are named as in the wallet.</summary>
 public class MineKeysData
 {
     public int keys_silver;
@@ -22,7 +22,7 @@ public class MineKeysData
     public void SetCount(string kind, int count) => this.SetValue("keys_" + kind, count);
 }
 
-/// <summary>The ruby price of a key; a kind without one can't be bought.</summary>
+/// <summary>Price of a key in ruby; 0 for keys that aren't sold.</summary>
 public class MineKeysPrice
 {
     public int silver;
@@ -34,7 +34,7 @@ public class MineKeysPrice
     public int GetPrice(string kind) => this.GetValue<int>(kind);
 }
 
-/// <summary>What a key adds to the awards of a mine battle: "word:amount" joined by ",".</summary>
+/// <summary>Additional rewards of a mine battle for each kind of key: "reward:amount" joined by ",".</summary>
 public class MineKeysRewards
 {
     public string silver = "";

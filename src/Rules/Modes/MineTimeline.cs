@@ -2,10 +2,10 @@ using System.Globalization;
 
 namespace Rules;
 
-/// <summary>Draws up the battles of the mine, and brings them up to date.</summary>
+/// <summary>Creates mine battles and updates them to the time left.</summary>
 public static class MineTimeline
 {
-    /// <param name="bonus">What the bots are to carry: "rage,coins:50".</param>
+    /// <param name="bonus">Bonuses that the bots drop, such as "rage,coins:50".</param>
     public static MineBattleData Create(SettingsGems mine, int timeLeft, string bonus, Random random)
     {
         var data = new MineBattleData
@@ -13,7 +13,7 @@ public static class MineTimeline
             battleTime = mine.mine_battle_time * 60,
             timeLeft = timeLeft,
             gorvinDamage = (int)MathF.Round(mine.mine_gorvin_attack_delay),
-            bonuses = ReadBonuses(bonus),
+            bonuses = ParseBonuses(bonus),
         };
         for (var level = 0; level < mine.mine_levels_count; level++)
         {
@@ -21,9 +21,9 @@ public static class MineTimeline
             Add(mine.mine_bosses_pools[level], level == mine.mine_levels_count - 1 ? 2 : 1);
         }
         if (data.timeline.Count == 0) return data;
-        var (bots, share) = ShareOutHealth(data, mine.mine_time_to_boss_hp);
-        MeasureWay(data, share, random);
-        HandOutBonuses(data, bots);
+        var (bots, share) = DistributeHealth(data, mine.mine_time_to_boss_hp);
+        FillLevels(data, share, random);
+        DistributeBonuses(data, bots);
         return data;
 
         void Add(string pool, int level)
@@ -34,9 +34,10 @@ public static class MineTimeline
     }
 
     /// <summary>
-    /// Gives the time that is left to those who come last; all before them are dead. Returns whose turn it is, or the length
-    /// of the timeline.
+    /// Makes the enemies' hit points match the time left. The last ones keep theirs, one may keep a part, and those before them
+    /// are dead.
     /// </summary>
+    /// <returns>Index of the first living enemy; the number of enemies if all are dead.</returns>
     public static int Cut(MineBattleData data)
     {
         var left = data.timeLeft;
@@ -47,7 +48,7 @@ public static class MineTimeline
             else if (step.hp < left) left -= step.hp;
             else (step.hp, left) = (left, 0);
         }
-        // The configuration may have changed since.
+        // The sum of the hit points may differ if the configuration has changed since the battle was saved.
         data.timeLeft = data.timeline.Sum(static step => step.hp);
         data.bossesKilled = data.timeline.Count(static step => step is { dead: true, level: > 0 });
         var next = data.timeline.FindIndex(static step => !step.dead);
@@ -55,11 +56,11 @@ public static class MineTimeline
         return next < 0 ? data.timeline.Count : next;
     }
 
-    /// <summary>The level of those who come next, from 1 on.</summary>
+    /// <summary>Number of the level in which the first living enemy appears, from 1.</summary>
     public static int Level(MineBattleData data) =>
         1 + data.timeline.TakeWhile(static step => step.dead).Count(static step => step.level > 0);
 
-    private static List<BattleInteractiveBonusData> ReadBonuses(string bonus) =>
+    private static List<BattleInteractiveBonusData> ParseBonuses(string bonus) =>
     [
         .. from entry in bonus.Split(',')
            let parts = entry.Split(':')
@@ -71,8 +72,10 @@ public static class MineTimeline
            },
     ];
 
-    /// <summary>Bosses get their part of the time, all others the same share of the rest.</summary>
-    private static (int Bots, int Share) ShareOutHealth(MineBattleData data, int[] percents)
+    /// <summary>
+    /// Gives each boss its percentage of the battle's time. The bots share the rest equally, and the last boss gets the remainder.
+    /// </summary>
+    private static (int Bots, int Share) DistributeHealth(MineBattleData data, int[] percents)
     {
         var (left, bots) = (data.battleTime, data.timeline.Count);
         foreach (var step in data.timeline)
@@ -82,7 +85,7 @@ public static class MineTimeline
             left -= step.hp;
             bots--;
         }
-        // Bosses alone have nothing to share.
+        // There may be bosses only.
         var share = bots > 0 ? (int)Math.Floor((double)left / bots) : 0;
         data.timeline[^1].hp += left - (bots * share);
         data.timeline[^1].hpMax = data.timeline[^1].hp;
@@ -90,9 +93,10 @@ public static class MineTimeline
         return (bots, share);
     }
 
-    private static void MeasureWay(MineBattleData data, int share, Random random)
+    /// <summary>Sets the bots' hit points, and the positions of the bosses.</summary>
+    private static void FillLevels(MineBattleData data, int share, Random random)
     {
-        var (total, onWay, way) = (0, 0, data.battleTime - data.timeline[^1].hp);
+        var (passed, botHealth, timeToLastBoss) = (0, 0, data.battleTime - data.timeline[^1].hp);
         var group = new List<MineBattleStepData>();
         foreach (var step in data.timeline)
         {
@@ -100,22 +104,22 @@ public static class MineTimeline
             {
                 step.hp = step.hpMax = share;
                 group.Add(step);
-                onWay += share;
-                total += share;
+                botHealth += share;
+                passed += share;
                 continue;
             }
-            total += step.hp;
-            data.bossPoints.Add(MathF.Min(1, (float)total / way));
-            data.bossHpPoints.Add(onWay);
+            passed += step.hp;
+            data.bossPoints.Add(MathF.Min(1, (float)passed / timeToLastBoss));
+            data.bossHpPoints.Add(botHealth);
             data.bossesHp.Add(step.hp);
-            onWay = 0;
-            Vary(group, share, random);
+            botHealth = 0;
+            VaryHealth(group, share, random);
             group.Clear();
         }
     }
 
-    /// <summary>Some are weaker and others as much stronger, so that the group stays as strong as it was.</summary>
-    private static void Vary(List<MineBattleStepData> group, int share, Random random)
+    /// <summary>Varies the bots' hit points by up to a half. Their sum stays the same.</summary>
+    private static void VaryHealth(List<MineBattleStepData> group, int share, Random random)
     {
         var most = (int)Math.Round(share * 0.5);
         var changes = new List<int>();
@@ -128,8 +132,8 @@ public static class MineTimeline
         for (var i = 0; i < changes.Count; i++) group[i].hpMax = group[i].hp += changes[i];
     }
 
-    /// <summary>Evenly along the way. The last one of all never carries any.</summary>
-    private static void HandOutBonuses(MineBattleData data, int bots)
+    /// <summary>Distributes the bonuses evenly among the bots.</summary>
+    private static void DistributeBonuses(MineBattleData data, int bots)
     {
         var between = bots / (data.bonuses.Count + 1);
         var (since, next) = (1, 0);

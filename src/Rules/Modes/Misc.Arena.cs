@@ -1,20 +1,21 @@
 namespace Rules;
 
-/// <summary>The leagues of the arena.</summary>
+/// <summary>Leagues of the arena.</summary>
 public static partial class Misc
 {
-    /// <summary>From this league on the highest one is only repeated.</summary>
-    private const int LastArenaLeague = 36;
+    /// <summary>The highest league. Players who fill it again repeat it.</summary>
+    private const int HighestArenaLeague = 36;
 
-    /// <summary>The figures of an arena league.</summary>
+    /// <summary>Rewards and level of an arena league.</summary>
+    /// <param name="titan_repeat">True if the player repeats the highest league, which gives fewer rewards.</param>
     public static ArenaCfgData arenaLeagueVars_(SettingsArena settingsArena, int league, bool titan_repeat)
     {
         var data = new ArenaCfgData
         {
             name = getArenaLeagueName(settingsArena.leagues, league),
             division = getArenaLeagueDivision(settingsArena.leagues, league),
-            level = Math.Min(settingsArena.max_level, between(settingsArena.min_level, settingsArena.max_level)),
-            win_coins = between(settingsArena.min_coins, settingsArena.max_coins),
+            level = Math.Min(settingsArena.max_level, interpolate(settingsArena.min_level, settingsArena.max_level)),
+            win_coins = interpolate(settingsArena.min_coins, settingsArena.max_coins),
             jump_tal_pts = getArenaLeagueStartValue(settingsArena.tal_pts_jump, league),
             jump_gorvinium = getArenaLeagueStartValue(settingsArena.gorvinium_jump, league),
         };
@@ -23,29 +24,29 @@ public static partial class Misc
             data.jump_coins += getArenaLeagueValue(settingsArena.coins_jump, l);
             data.jump_cups += getArenaLeagueValue(settingsArena.cups_jump, l);
         }
-        if (league == LastArenaLeague && titan_repeat)
+        if (league == HighestArenaLeague && titan_repeat)
             (data.jump_cups, data.jump_coins) = (settingsArena.titan_cups, 0);
         return data;
 
-        int between(float lowest, float highest) => (int)MathF.Round(
+        int interpolate(float lowest, float highest) => (int)MathF.Round(
             ((float)league - settingsArena.min_league) * (highest - lowest)
             / ((float)settingsArena.max_league - settingsArena.min_league) + lowest);
     }
 
-    /// <summary>A value that holds from its row until the next.</summary>
+    /// <summary>Value of the last row up to this league, 0 before the first.</summary>
     public static int getArenaLeagueValue(List<SettingsArenaItem> arr, int league) =>
         arr.TakeWhile(row => row.lvl <= league).LastOrDefault()?.val ?? 0;
 
-    /// <summary>A value that belongs to exactly one league.</summary>
+    /// <summary>Value of the row for exactly this league, 0 without one.</summary>
     public static int getArenaLeagueStartValue(List<SettingsArenaItem> arr, int league) =>
         arr.Find(row => row.lvl == league)?.val ?? 0;
 
-    public static string getArenaLeagueName(SettingsArenaLeagues namesArray, int league) => ArenaGroup(namesArray, league).name;
+    public static string getArenaLeagueName(SettingsArenaLeagues namesArray, int league) => FindArenaGroup(namesArray, league).name;
 
     public static int getArenaLeagueDivision(SettingsArenaLeagues namesArray, int league) =>
-        ArenaGroup(namesArray, league) is { name: not "" } group ? league - group.first + 1 : 0;
+        FindArenaGroup(namesArray, league) is { name: not "" } group ? league - group.first + 1 : 0;
 
-    private static (string name, int first) ArenaGroup(SettingsArenaLeagues namesArray, int league)
+    private static (string name, int first) FindArenaGroup(SettingsArenaLeagues namesArray, int league)
     {
         var group = (name: "", first: 0);
         foreach (var field in Fields.Of<SettingsArenaLeagues>())

@@ -1,12 +1,11 @@
 namespace Rules;
 
-/// <summary>"quests.json": the daily quests.</summary>
 public class QuestsList
 {
     public List<QuestItem> items = [];
 }
 
-/// <summary>A daily quest: its target and what it brings.</summary>
+/// <summary>A daily quest: its goal and its rewards.</summary>
 public class QuestItem
 {
     public int id;
@@ -18,8 +17,8 @@ public class QuestItem
     public int energy;
     public int scrolls;
 
-    /// <summary>The quest with what it brings to a player.</summary>
-    /// <param name="buffs">They may double it.</param>
+    /// <summary>A copy with the rewards that this player gets.</summary>
+    /// <param name="buffs">Permanent buffs, which may double the rewards.</param>
     /// <param name="adsCoins">See <see cref="QuestsData.ads_quest_coins"/>.</param>
     public QuestItem For(ForeverBuffs? buffs, int adsCoins)
     {
@@ -30,7 +29,7 @@ public class QuestItem
     }
 }
 
-/// <summary>"quests_cfg.json": quests a day by player level, and scrolls that fill each kind of chest.</summary>
+/// <summary>"quests_cfg.json": number of daily quests by player level, and scrolls needed for each chest.</summary>
 public class SettingsQuests
 {
     public SettingsQuestsMetaLimits[] meta_limits = [];
@@ -49,17 +48,17 @@ public class SettingsQuestsChestsLimits
     public int limit;
 }
 
-/// <summary>Answer of "quests": the player's quests of the day.</summary>
+/// <summary>Answer to "quests": the player's quests of the day.</summary>
 public class QuestsData
 {
     public QuestInfoData info = new();
     public List<QuestData> data = [];
 
-    /// <summary>What the quest for a video brings beside its own coins.</summary>
+    /// <summary>Coins that the quest for watching a video gives in addition to its own.</summary>
     public int ads_quest_coins;
 }
 
-/// <summary>The chest that the quests fill with scrolls.</summary>
+/// <summary>The chest that is filled with scrolls from quests.</summary>
 public class QuestInfoData
 {
     /// <summary>Seconds until the next day's quests.</summary>
@@ -75,17 +74,17 @@ public class QuestData
     public int progress;
     public int limit;
 
-    /// <summary>0 under way, 1 done, 2 collected.</summary>
+    /// <summary>0 in progress, 1 done, 2 reward collected.</summary>
     public int state;
 }
 
-/// <summary>Answer of collecting what a quest brings. A balance below 0 hasn't changed.</summary>
+/// <summary>Answer to collecting a quest's reward. Balances are -1 if unchanged.</summary>
 public class QuestRewardData
 {
-    /// <summary>The chest to be filled next, if it is another one now.</summary>
+    /// <summary>The chest to fill next; "" if unchanged.</summary>
     public string new_chest = "";
 
-    /// <summary>The chest that is full, with its contents.</summary>
+    /// <summary>The chest that is full now, with its items.</summary>
     public string chest = "";
 
     public List<CharacterItemData>? chest_items;
@@ -94,10 +93,10 @@ public class QuestRewardData
     public int coins = -1;
     public int ruby = -1;
 
-    /// <summary>The quest can be done again.</summary>
+    /// <summary>The quest for watching a video starts again instead of being closed.</summary>
     public bool ads_stay;
 
-    /// <summary>It counts for the day's big quest.</summary>
+    /// <summary>The quest counts towards the day's big quest.</summary>
     public bool meta_inc;
 }
 

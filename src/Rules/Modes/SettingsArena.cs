@@ -1,6 +1,6 @@
 namespace Rules;
 
-/// <summary>"arena.json": the figures of the leagues.</summary>
+/// <summary>"arena.json": rewards and levels of the leagues.</summary>
 public class SettingsArena
 {
     public int min_league;
@@ -20,7 +20,7 @@ public class SettingsArena
     public List<SettingsArenaItem> gorvinium_jump = [];
 }
 
-/// <summary>The first league of each group.</summary>
+/// <summary>The first league of each metal.</summary>
 public class SettingsArenaLeagues
 {
     public int bronze;
@@ -33,14 +33,14 @@ public class SettingsArenaLeagues
     public int titan;
 }
 
-/// <summary>A row of a step table, by rising <c>lvl</c>.</summary>
+/// <summary>A value that holds from a level or league on. Lists are sorted by <c>lvl</c>.</summary>
 public class SettingsArenaItem
 {
     public int lvl;
     public int val;
 }
 
-/// <summary>The figures of one arena league.</summary>
+/// <summary>Rewards and level of one arena league.</summary>
 public class ArenaCfgData
 {
     public string name = "";
@@ -53,7 +53,7 @@ public class ArenaCfgData
     public int jump_gorvinium;
 }
 
-/// <summary>How the player stands in the arena.</summary>
+/// <summary>The player's state in the arena.</summary>
 public class ArenaData
 {
     public int league;

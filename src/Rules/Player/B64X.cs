@@ -4,8 +4,8 @@ using System.Text;
 namespace Rules;
 
 /// <summary>
-/// Scrambles the wallet's amounts so that they don't lie in memory as plain numbers. The key is drawn at each run:
-/// a scrambled text means nothing to another one and is never stored or sent.
+/// Scrambles the wallet's amounts, so that cheating tools can't find them in memory. The key changes with each start of the game,
+/// so scrambled texts are never saved or sent.
 /// </summary>
 public static class B64X
 {
@@ -15,7 +15,7 @@ public static class B64X
 
     public static string Encode(int value) => Encode(value.ToString(CultureInfo.InvariantCulture));
 
-    /// <summary>Combines the bytes with the key, in place. A second time gives back what was there before.</summary>
+    /// <summary>XORs the bytes with the key, in place. A second call restores them.</summary>
     public static byte[] Encode(byte[] bytes, byte[] key)
     {
         for (var i = 0; i < bytes.Length; i++)

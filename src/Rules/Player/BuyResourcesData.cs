@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Rules;
 
 /// <summary>
-/// An amount of each resource: the player's wallet, or what an action costs. The order and the names are also those
-/// of the server. The amounts are kept scrambled, so that a balance can't be found in memory.
+/// An amount of each resource: the player's wallet or a price. Names and order are those of the server. The amounts are kept
+/// scrambled, so that cheating tools can't find them in memory.
 /// </summary>
 public class BuyResourcesData
 {
@@ -28,11 +28,10 @@ public class BuyResourcesData
     public int keys_onix { get => Read(15); set => Write(15, value); }
     public int keys_fire { get => Read(16); set => Write(16, value); }
 
-    /// <summary>All amounts in their order.</summary>
     public IEnumerable<(string Name, int Amount)> All =>
         Fields.Of<BuyResourcesData>().Select(amount => (amount.Name, (int)amount.Get(this)!));
 
-    /// <summary>The amount of this name; another word than the seventeen is an error of the caller.</summary>
+    /// <summary>Throws for an unknown name.</summary>
     public int this[string name]
     {
         get => (int)Find(name).Get(this)!;
@@ -46,7 +45,7 @@ public class BuyResourcesData
         return sum;
     }
 
-    /// <summary>A price of the configuration, a resource and its amount. Without a resource it is free.</summary>
+    /// <summary>Converts a price of the configuration, a resource and an amount. An empty resource means free.</summary>
     public static BuyResourcesData Of(string[] price) =>
         price is [not "", var amount] ? Of([(price[0], int.Parse(amount, CultureInfo.InvariantCulture))]) : new();
 
@@ -54,7 +53,7 @@ public class BuyResourcesData
         ? field
         : throw new ArgumentException($"there is no resource \"{name}\"");
 
-    private int Read(int place) => B64X.DecodeInt(amounts[place]);
+    private int Read(int index) => B64X.DecodeInt(amounts[index]);
 
-    private void Write(int place, int amount) => amounts[place] = B64X.Encode(amount);
+    private void Write(int index, int amount) => amounts[index] = B64X.Encode(amount);
 }

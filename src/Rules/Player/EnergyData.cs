@@ -1,31 +1,33 @@
 namespace Rules;
 
 /// <summary>
-/// The player's energy at a moment. It comes with the server's clock and has to be moved to the client's before use.
+/// The player's energy. Its times are those of the server's clock until <see cref="ToLocalClock"/> converts them.
 /// </summary>
 public class EnergyData
 {
     public float count;
 
-    /// <summary>Where regeneration ends; gifts and refills may go beyond.</summary>
+    /// <summary>Energy regenerates up to this limit. Gifts and refills may exceed it.</summary>
     public int limit;
 
-    /// <summary>When <see cref="count"/> was true.</summary>
+    /// <summary>Time at which <see cref="count"/> was right, in seconds.</summary>
     public int stamp;
 
-    /// <summary>The time on the clock of <see cref="stamp"/> when the record was made.</summary>
+    /// <summary>Time at which the server sent the record, on the same clock as <see cref="stamp"/>.</summary>
     public int now;
 
     public int ads_refill;
     public int buy_refill;
     public int buy_baselim;
 
-    /// <summary>The energy of this moment; the client's own.</summary>
+    /// <summary>Energy at the last call of <see cref="Regenerate"/>. Not sent by the server.</summary>
     public float currentCount;
 
     public EnergyData Copy() => (EnergyData)MemberwiseClone();
 
-    /// <summary>Harmless to repeat, as several receivers share one record.</summary>
+    /// <summary>
+    /// Converts the times to the client's clock. Several receivers share one record, so a second call must change nothing.
+    /// </summary>
     public void ToLocalClock(int localNow)
     {
         stamp += localNow - now;
@@ -33,9 +35,8 @@ public class EnergyData
         currentCount = count;
     }
 
-    /// <summary>
-    /// Brings <see cref="currentCount"/> up to date. Returns the seconds until the next point, 0 when none will come.
-    /// </summary>
+    /// <summary>Updates <see cref="currentCount"/>.</summary>
+    /// <returns>Seconds until the next point, 0 if energy doesn't regenerate.</returns>
     public int Regenerate(int localNow, int secondsPerPoint)
     {
         if (count >= limit || secondsPerPoint <= 0)
@@ -49,12 +50,12 @@ public class EnergyData
     }
 }
 
-/// <summary>Answer of an energy refill.</summary>
+/// <summary>Answer to an energy refill.</summary>
 public class EnergyBuyData
 {
     public EnergyData? energy;
 
-    // The new balances; below 0 they stay as they are.
+    // New balances; -1 if unchanged.
     public int coins = -1;
     public int ruby = -1;
 
@@ -66,15 +67,15 @@ public class UpdateEnergyData
     public EnergyData? energy;
 }
 
-/// <summary>"energy.json": how energy comes back.</summary>
+/// <summary>"energy.json": regeneration and refills of energy.</summary>
 public class SettingsEnergy
 {
     public int energy_seconds_const;
 
-    /// <summary>Where a full meter ends.</summary>
+    /// <summary>Energy up to which a player regenerates.</summary>
     public int limit = 50;
 
-    /// <summary>What a new player has beyond it, so that his first evening doesn't end early.</summary>
+    /// <summary>Extra energy of a new player, for a longer first session.</summary>
     public int first_day;
 
     public int ads_count;

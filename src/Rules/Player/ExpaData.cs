@@ -1,6 +1,9 @@
 namespace Rules;
 
-/// <summary>One level of the experience curve.</summary>
+/// <summary>
+/// One level of the experience curve: total experience at which the next level starts, experience from this level to the next,
+/// and experience for a win against an opponent of the same level.
+/// </summary>
 public class ExpaData
 {
     public int nextlev;
@@ -16,14 +19,16 @@ public class SettingsExpaData
     public int nextlev_growth;
     public int min_lvl;
     public int max_lvl;
-    /// <summary>Wins a level takes at the lowest and at the highest level.</summary>
+    /// <summary>Wins needed for a new level: at the lowest and at the highest level.</summary>
     public float min_win_cf;
     public float max_win_cf;
-    /// <summary>Factors for a weaker and for a stronger opponent, by the difference in levels.</summary>
+    /// <summary>
+    /// Factors of the experience for weaker and for stronger opponents. The index is the difference in levels - 1.
+    /// </summary>
     public float[] shift_negative = [];
     public float[] shift_positive = [];
 
-    // For the server: percent of a battle's experience for the first win, for later wins and for a defeat.
+    // Percent of a fight's experience that the server gives for the first win, later wins and a defeat.
     public float[] mod_campaign_common = [];
     public float[] mod_campaign_bonus = [];
     public float[] mod_campaign_boss = [];
@@ -32,10 +37,10 @@ public class SettingsExpaData
     public float[] mod_boss_battle = [];
 }
 
-/// <summary>"levelup_cfg.json": what a new level brings.</summary>
+/// <summary>"levelup_cfg.json": rewards of a new level.</summary>
 public class SettingsLevelup
 {
     public int tal_pts;
-    /// <summary>A level brings the sum of all rows up to it.</summary>
+    /// <summary>A new level gives the sum of all rows up to it.</summary>
     public List<SettingsArenaItem> coins = [];
 }

@@ -1,8 +1,8 @@
 namespace Rules;
 
 /// <summary>
-/// The red dots that a profile switches on, and the seconds left of the countdowns that will, -1 for none. Each is named as in
-/// the game's IndicatorsData.
+/// Red dots that are on when the profile loads, and seconds until others go on, -1 for never. The names are those in the game's
+/// IndicatorsData.
 /// </summary>
 public class IndicatorsNewData
 {
@@ -21,13 +21,13 @@ public class IndicatorsNewData
     public bool gifts;
     public int mine_award_exp = -1;
 
-    // When the two countdowns of the main screen arrived, in seconds since start-up; the client's own.
+    // Time at which the two countdowns of the main screen arrived, in seconds since the game started. Set by the client.
     public int jewelry_start_exp = -1;
     public int workshop_start_exp = -1;
 }
 
 public class UpdateIndicatorsData
 {
-    /// <summary>The red dots that an answer switches on, joined by commas.</summary>
+    /// <summary>Names of the red dots to switch on, joined by commas.</summary>
     public string indicator = "";
 }

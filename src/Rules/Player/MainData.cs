@@ -1,6 +1,6 @@
 namespace Rules;
 
-/// <summary>The player's state, as the server sends it at every profile load.</summary>
+/// <summary>The player's state, sent by the server whenever the profile loads.</summary>
 public class MainData
 {
     public ProfileData profile = new();
@@ -9,7 +9,7 @@ public class MainData
     public List<PetItemData> pets = [];
     public IndicatorsNewData? indicators;
 
-    /// <summary>The worn items only, one per slot.</summary>
+    /// <summary>Worn items only, one per slot.</summary>
     public List<CharacterItemData>? items;
 
     public List<OfferData>? offers;
@@ -23,25 +23,27 @@ public class MainData
     public ForeverBuffs? forever_buffs;
     public TopDailyData? top_daily;
 
-    /// <summary>Amplification levels, "id:level" joined by commas.</summary>
+    /// <summary>Powers, as "id:level" joined by commas.</summary>
     public string amp_data = "";
 
     public string[]? amp_data_arr;
     public ClanProfileData clan = new();
 
-    /// <summary>Premium seconds left when the answer was made; 0 or less without premium.</summary>
+    /// <summary>Seconds of premium left at <see cref="premium_exp_start"/>; 0 or less without premium.</summary>
     public int premium;
 
-    /// <summary>Seconds since start-up at which <see cref="premium"/> arrived.</summary>
+    /// <summary>Time at which the answer arrived, in seconds since the game started.</summary>
     public float premium_exp_start;
 
-    /// <summary>Seconds until the packs of ruby can be had again, by their keys. What isn't here can be had now.</summary>
+    /// <summary>
+    /// Seconds until free packs of ruby are available again, by pack key. Packs that aren't listed are available now.
+    /// </summary>
     public Dictionary<string, int> ruby_exp = [];
 
-    /// <summary>Seconds since start-up at which <see cref="ruby_exp"/> arrived.</summary>
+    /// <summary>Time at which <see cref="ruby_exp"/> arrived, in seconds since the game started.</summary>
     public float ruby_exp_start;
 
-    /// <summary>The saved game was damaged or missing, and something else has taken its place since the server's start.</summary>
+    /// <summary>Set if the saved game was found damaged or missing since the server started.</summary>
     public SavedGameLoss? loss;
 
     public DailyBonus2Data daily_bonus = new();
@@ -50,19 +52,19 @@ public class MainData
     public EventData current_event = new();
     public MineData mine = new();
 
-    /// <summary>Won, and not opened yet.</summary>
+    /// <summary>Chests won in fights and not opened yet.</summary>
     public List<WonChest> chests = [];
 
-    /// <summary>Something in the bag would do the hero good, as far as the server says.</summary>
+    /// <summary>The bag has an item that is better than the worn one. Used until the client knows the whole bag.</summary>
     public bool has_better_item = true;
 
-    /// <summary>Talent points to spend; below 0 the server doesn't say.</summary>
+    /// <summary>Unspent talent points; -1 if the server doesn't send them.</summary>
     public int tal_left_pts = -1;
 
-    /// <summary>The hero's talents, see <see cref="Misc.talentLevels"/>.</summary>
+    /// <summary>The hero's talents: see <see cref="Misc.talentLevels"/>.</summary>
     public string tal_data = "";
 
-    /// <summary>The player's guide scenario; below 0 the general one holds.</summary>
+    /// <summary>Number of the player's guide scenario; -1 for the one in "global.json".</summary>
     public int idt_scenario = -1;
 
     public int exp_start;
@@ -70,12 +72,12 @@ public class MainData
 
 public class SavedGameLoss
 {
-    /// <summary>When it was found, in Unix seconds.</summary>
+    /// <summary>Time at which it was found, in seconds since 1970.</summary>
     public int time;
 
-    /// <summary>Where the damaged file is kept; "" if it was missing.</summary>
+    /// <summary>Path of the damaged file, which is kept; "" if the file was missing.</summary>
     public string file = "";
 
-    /// <summary>An older copy has taken its place; without one the game has begun anew.</summary>
+    /// <summary>True if an older copy was loaded, false if a new game was started.</summary>
     public bool has_copy;
 }

@@ -1,9 +1,9 @@
 namespace Rules;
 
-/// <summary>The experience curve, as the server computes it: in single precision, in this order.</summary>
+/// <summary>The experience curve. Single precision and the order of the operations match the server's.</summary>
 public static partial class Misc
 {
-    /// <summary>A row of the curve; none below level 1.</summary>
+    /// <summary>Null below level 1.</summary>
     public static ExpaData? expaFormulaRow(int level)
     {
         if (level <= 0)
@@ -18,7 +18,8 @@ public static partial class Misc
         return new ExpaData { nextlev = threshold, growth = growth, rival = (int)MathF.Floor(growth / wins) };
     }
 
-    /// <summary>The experience of a won battle, by the difference in levels and a share in percent. On the highest level there is nothing left to learn.</summary>
+    /// <summary>Experience for a won fight; 0 above the highest level.</summary>
+    /// <param name="prc">Share of the full experience, in percent.</param>
     public static int getExpaForBattle(SettingsExpaData settingsData, int player1_level, int player2_level, float prc)
     {
         if (player1_level > settingsData.max_lvl || expaFormulaRow(player1_level) is not { } row)
@@ -33,7 +34,7 @@ public static partial class Misc
         return (int)MathF.Round(factor * row.rival * prc / 100, MidpointRounding.AwayFromZero);
     }
 
-    /// <summary>The sum of all rows up to a level.</summary>
+    /// <summary>Coins for reaching a level: the sum of all rows up to it.</summary>
     public static int getLevelupCoinsValue(List<SettingsArenaItem> arr, int league) =>
         arr.TakeWhile(row => row.lvl <= league).Sum(row => row.val);
 }

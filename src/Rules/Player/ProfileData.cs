@@ -5,10 +5,10 @@ public class ProfileData
     public int id;
     public string nick = "";
 
-    /// <summary>The hero's model; empty until the player has chosen one.</summary>
+    /// <summary>The hero's model; "" until the player has chosen one.</summary>
     public string skin = "";
 
-    /// <summary>Nobody plays this hero but the computer.</summary>
+    /// <summary>True for computer players.</summary>
     public bool is_computer;
 
     public int level;
@@ -37,12 +37,15 @@ public class ProfileData
     public bool sfx = true;
     public ReturnBonusData? return_bonus;
 
-    /// <summary>The lowest client the server accepts; single precision as all versions, or equal ones differ.</summary>
+    /// <summary>
+    /// The oldest client version that the server accepts. It is single precision like all versions: a double would differ from an
+    /// equal one.
+    /// </summary>
     public float version;
 
     public int bt_inter_cnt;
 
-    /// <summary>Seconds left of the current boss battle, counted from <see cref="exp_start"/>.</summary>
+    /// <summary>Seconds until the boss ladder ends, counted from <see cref="exp_start"/>.</summary>
     public int bbt_exp = -1;
 
     public int exp_start;
@@ -54,18 +57,18 @@ public class LevelupData
     public int tal_pts;
     public int coins;
 
-    /// <summary>What happens to energy: 2 adds <see cref="energy"/>, 3 nothing, any other value fills it up.</summary>
+    /// <summary>Effect on energy: 2 adds <see cref="energy"/>, 3 does nothing, any other value fills it up.</summary>
     public int flag;
 
     public int energy;
 }
 
-/// <summary>The game event that runs now; no keyword, no event.</summary>
+/// <summary>The current event; without a keyword there is none.</summary>
 public class EventData
 {
     public string keyword = "";
 
-    /// <summary>"inprogress", then "ending".</summary>
+    /// <summary>"inprogress" or "ending".</summary>
     public string state = "";
 
     public int start_date;
@@ -78,7 +81,7 @@ public class EventData
     public int ads_spin_exp;
     public int tokens;
 
-    /// <summary>Above 0, the next spin of the wheel costs nothing.</summary>
+    /// <summary>Above 0, the next spin of the wheel is free.</summary>
     public int bon_freespin;
 
     public string awards = "";

@@ -1,6 +1,8 @@
 namespace Rules;
 
-/// <summary>"amplifications.json": the lasting improvements of the hero's stats.</summary>
+/// <summary>
+/// "amplifications.json": the powers, which improve a hero's stats permanently. The server calls them amplifications.
+/// </summary>
 public class SettingsAmplifications
 {
     public List<SettingsAmplificationsItem> items = [];
@@ -9,7 +11,7 @@ public class SettingsAmplifications
 public class SettingsAmplificationsItem
 {
     public int id;
-    /// <summary>The stat it raises.</summary>
+    /// <summary>The stat that the power improves.</summary>
     public string keyword = "";
     public int max_lvl;
     public float[] values = [];
@@ -18,16 +20,16 @@ public class SettingsAmplificationsItem
     public int hidden;
 }
 
-/// <summary>"amps_cfg.json": random amplifications.</summary>
+/// <summary>"amps_cfg.json": the offer of random powers.</summary>
 public class SettingsAmps
 {
     public int rnd_days;
     public int rnd_shuffle_price;
-    /// <summary>Percent by which each owned amplification raises the price of the next.</summary>
+    /// <summary>Percent that each power of the player adds to the price of a new one.</summary>
     public int rnd_add_procent;
 }
 
-/// <summary>Answer of buying, raising and shuffling amplifications.</summary>
+/// <summary>Answer to buying and upgrading a power, and to exchanging the offer.</summary>
 public class PlayerAmpUpgrade
 {
     public int amp_id;
@@ -39,7 +41,7 @@ public class PlayerAmpUpgrade
     public bool isOffer;
 }
 
-/// <summary>The amplifications on offer: ids joined by commas, and the seconds they stay.</summary>
+/// <summary>Ids of the offered powers, joined by commas, and seconds until the offer changes.</summary>
 public class PlayerRndAmps
 {
     public string rnd_amps = "";

@@ -1,6 +1,6 @@
 namespace Rules;
 
-/// <summary>How often each permanent buff was bought; above 0 the player owns it.</summary>
+/// <summary>Number of times that the player bought each permanent buff.</summary>
 public class ForeverBuffs
 {
     public int attack;
@@ -26,14 +26,14 @@ public class ForeverBuffs
     public int no_ads;
     public int instant_workshop;
 
-    /// <summary>How often the rewards of quests count.</summary>
+    /// <summary>Factor for the rewards of quests.</summary>
     public int QuestTimes => double_quest > 0 ? 2 : 1;
 
-    /// <summary>Whether one more of it would do anything.</summary>
+    /// <summary>True if the buff can be bought once more.</summary>
     public bool HasRoom(string buff) => this.GetValue<int>(buff) < AppSettings.foreverBuffs.GetValue<ForeverBuffsItem>(buff)?.limit;
 }
 
-/// <summary>"buffs_cfg.json": the buffs that last for ever.</summary>
+/// <summary>"buffs_cfg.json": the permanent buffs.</summary>
 public class SettingsForeverBuffs
 {
     public ForeverBuffsItem chest_item = new();

@@ -4,14 +4,14 @@ public class GemItemData
 {
     public int id;
 
-    /// <summary>The stat that the gem raises.</summary>
+    /// <summary>The stat that the gem improves.</summary>
     public string keyword = "";
 
     public string rarity = "";
     public int level;
     public bool is_new;
 
-    /// <summary>The gem sits in an item's socket.</summary>
+    /// <summary>The gem is in an item's socket.</summary>
     public bool is_binded;
 }
 
@@ -21,13 +21,13 @@ public class ClearNewGemData
     public int id = -1;
 }
 
-/// <summary>Answer of setting a gem into a socket.</summary>
+/// <summary>Answer to putting a gem into a socket.</summary>
 public class GemBindData
 {
     public int ruby = -1;
     public int coins = -1;
 
-    /// <summary>The gem that left the socket, 0 when it was empty.</summary>
+    /// <summary>Id of the gem that was in the socket before, 0 for none.</summary>
     public int prev_gem_id;
 
     public bool done;
@@ -36,7 +36,7 @@ public class GemBindData
     public int gem_index;
 }
 
-/// <summary>Answer of taking a gem out of its socket.</summary>
+/// <summary>Answer to removing a gem from its socket.</summary>
 public class GemUnbindData
 {
     public int ruby = -1;

@@ -1,15 +1,15 @@
 namespace Rules;
 
 /// <summary>
-/// A player's gems, found by id and sorted: higher rarities first, then the kinds in their order, then higher levels.
-/// Changes that name a gem the player doesn't have change nothing.
+/// A player's gems, sorted by rarity (the rarest first), kind and level (the highest first). Methods ignore ids of gems that the
+/// player doesn't have.
 /// </summary>
 public class GemsHandlerData
 {
     private readonly Dictionary<int, GemItemData> _gemsDic = [];
     private List<GemItemData> _gems = [];
 
-    /// <summary>The list itself is kept and sorted, so whoever gave it sees the same gems.</summary>
+    /// <summary>Keeps and sorts the given list itself, so that the caller sees all changes.</summary>
     public GemsHandlerData(List<GemItemData>? gems) => this.gems = gems ?? [];
 
     public List<GemItemData> gems
@@ -25,7 +25,7 @@ public class GemsHandlerData
 
     public void GemsSort()
     {
-        // Screens look at the gems while they change; equal gems must not trade places under them.
+        // Screens read the list while it changes, so equal gems must keep their order. List.Sort doesn't guarantee that.
         var sorted = _gems.OrderBy(SortKey).ToList();
         _gems.Clear();
         _gems.AddRange(sorted);
@@ -37,7 +37,9 @@ public class GemsHandlerData
 
     public bool HasFree(string keyword) => _gems.Exists(gem => !gem.is_binded && gem.keyword == keyword);
 
-    /// <summary>The free gems just like this one, which is among them if it is free itself.</summary>
+    /// <summary>
+    /// Gems of the same kind, rarity and level that aren't in a socket. Includes <paramref name="like"/> itself if it is free.
+    /// </summary>
     public List<GemItemData> GetFreeDuplicate(GemItemData like) => _gems.FindAll(gem =>
         !gem.is_binded && gem.keyword == like.keyword && gem.rarity == like.rarity && gem.level == like.level);
 
@@ -54,7 +56,7 @@ public class GemsHandlerData
         _gemsDic.Remove(id);
     }
 
-    /// <summary>Gives the held gem of the same id what a merge or an upgrade made of it.</summary>
+    /// <summary>Copies the result of a merge or upgrade to the gem with the same id.</summary>
     public void Upgrade(GemItemData from)
     {
         if (GetById(from.id) is { } gem)
@@ -67,7 +69,7 @@ public class GemsHandlerData
         GemsSort();
     }
 
-    // The two below leave the order alone: the gem stays under the player's finger.
+    // The next two methods don't sort, so that the gem stays where the player sees it.
 
     public void ChangeLevel(int id, int level)
     {

@@ -1,6 +1,6 @@
 namespace Rules;
 
-/// <summary>The jeweller's state: gems, scrolls and the gem being made.</summary>
+/// <summary>The player's gems and scrolls, and the gem that the jeweller is creating.</summary>
 public class JewelryData
 {
     public List<GemItemData>? gems;
@@ -12,7 +12,7 @@ public class JewelryData
     public string create_gem_keyword = "";
     public ScrollJewelryData scrolls = new();
 
-    /// <summary>The sorted collection over <see cref="gems"/>, made when the answer arrives.</summary>
+    /// <summary>Sorted view of <see cref="gems"/>. Created by the client when the answer arrives.</summary>
     public GemsHandlerData? gemsData;
 }
 
@@ -33,7 +33,7 @@ public class SpeedupGemData
     public int ruby = -1;
     public int timeleft;
 
-    /// <summary>The server answers a speed-up that worked with one second left.</summary>
+    /// <summary>The server reports a successful speed-up as one second left.</summary>
     public bool isDone => timeleft == 1;
 }
 
@@ -57,7 +57,7 @@ public class UpgradeGemData
     public bool isDone => new_lvl != 0;
 }
 
-/// <summary>Answer of merging two gems. On failure both lose levels.</summary>
+/// <summary>Answer to merging two gems. If it fails, both lose levels.</summary>
 public class MergeGemData
 {
     public int coins = -1;
@@ -74,18 +74,18 @@ public class MergeGemData
 
     public bool IsFailed => merge == "failed";
 
-    /// <summary>The gem that a successful merge used up.</summary>
+    /// <summary>Id of the gem that disappears after a successful merge.</summary>
     public int DeleteGemId => gem?.id == idFirst ? idSecond : idFirst;
 }
 
-/// <summary>The scroll used, by rarity, and how many of it are left.</summary>
+/// <summary>Rarity of the scroll that was used, and number left of it.</summary>
 public class ScrollMergeData
 {
     public string key = "";
     public int value;
 }
 
-/// <summary>Answer of turning a gem into dust.</summary>
+/// <summary>Answer to turning a gem into dust.</summary>
 public class GemDiffuseData
 {
     public int dust_add;

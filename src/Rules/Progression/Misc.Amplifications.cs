@@ -3,7 +3,8 @@ using System.Globalization;
 namespace Rules;
 
 /// <summary>
-/// What amplifications do. A hero's levels come as one text: "id:level" joined by commas, where a missing level is 0.
+/// Effects of the powers, called amplifications by the server. A hero's powers are a text: "id:level" joined by commas. An entry
+/// without a level has level 0.
 /// </summary>
 public static partial class Misc
 {
@@ -40,7 +41,7 @@ public static partial class Misc
         return player_params;
     }
 
-    /// <summary>All that amplifications add to a hero's stats.</summary>
+    /// <summary>All stats that powers add to a hero.</summary>
     public static CharacterExtVars getAmpVars(string amp_data)
     {
         var (vars, talents) = (updateExtVarsFromAmps(amp_data, new()).ext_vars, getTalentsFromAmps(amp_data));
@@ -48,17 +49,17 @@ public static partial class Misc
         return vars;
     }
 
-    /// <summary>In crystals. A new one is dearer with each that the hero has.</summary>
+    /// <summary>Price in crystals. A new power costs more for each one that the hero has.</summary>
     public static int getAmpPrice(SettingsAmplificationsItem amp, int level, int haveAmps = 0)
     {
         var price = getArrayValue(amp.price, level);
         return price + haveAmps * price * AppSettings.amps.rnd_add_procent / 100;
     }
 
-    /// <summary>The element at a place, or the one at the nearer end.</summary>
+    /// <summary>The array's element at an index. Indexes outside the array give the first or last element.</summary>
     public static T getArrayValue<T>(T[] arr, int idx) => arr[Math.Clamp(idx, 0, arr.Length - 1)];
 
-    /// <summary>What each amplification of the text gives at its level, by the stat it raises. The first damaged entry ends it.</summary>
+    /// <summary>Stat and value of each power in the text. Stops at the first invalid entry.</summary>
     public static IEnumerable<(string keyword, float value)> ampValues(string amp_data)
     {
         foreach (var entry in amp_data.Split(',', StringSplitOptions.RemoveEmptyEntries))
@@ -73,7 +74,7 @@ public static partial class Misc
         }
     }
 
-    /// <summary>The two numbers of an entry; none when they aren't numbers.</summary>
+    /// <summary>Parses "id:level"; null if one of them isn't a number.</summary>
     public static (int id, int level)? ampLevel(string entry)
     {
         var parts = entry.Split(':');

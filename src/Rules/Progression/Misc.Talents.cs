@@ -1,11 +1,11 @@
 namespace Rules;
 
-/// <summary>What talents do. A hero's levels come as one text: "id:level" joined by commas; a talent that he hasn't learnt is missing.</summary>
+/// <summary>Effects of the talents. A hero's talents are a text: "id:level" joined by commas.</summary>
 public static partial class Misc
 {
     public static TalentData? getTalentData(int id) => AppSettings.talents.items.Find(talent => talent.id == id);
 
-    /// <summary>The level of each talent; of one that is named twice the last.</summary>
+    /// <summary>Level of each talent, by id. If an id occurs twice, the last level counts.</summary>
     public static Dictionary<int, int> talentLevels(string tal_data)
     {
         var levels = new Dictionary<int, int>();
@@ -14,7 +14,7 @@ public static partial class Misc
         return levels;
     }
 
-    /// <summary>The text with a new level of one talent.</summary>
+    /// <summary>The same text with another level for one talent.</summary>
     public static string setTalentLevel(string tal_data, int id, int level)
     {
         var levels = talentLevels(tal_data);
@@ -22,22 +22,22 @@ public static partial class Misc
         return string.Join(',', levels.Select(static learnt => $"{learnt.Key}:{learnt.Value}"));
     }
 
-    /// <summary>The points spent on all that the hero has learnt.</summary>
+    /// <summary>Talent points spent on all learnt levels.</summary>
     public static int talentPointsUsed(string tal_data) =>
         talentLevels(tal_data).Sum(static learnt => getTalentData(learnt.Key)?.points_arr.Take(learnt.Value).Sum() ?? 0);
 
-    /// <summary>The points that the talent's next level costs; null if the talent is closed or has no more levels.</summary>
+    /// <summary>Price of the talent's next level in points; null if the talent is closed or has its highest level.</summary>
     public static int? nextTalentPrice(string tal_data, TalentData talent)
     {
         var level = talentLevels(tal_data).GetValueOrDefault(talent.id);
         return talentPointsUsed(tal_data) >= talent.open_pts && level < Math.Min(talent.max_lvl, talent.points_arr.Length) ? talent.points_arr[level] : null;
     }
 
-    /// <summary>Whether so many points are enough for any talent.</summary>
+    /// <summary>True if this number of points is enough for a level of any talent.</summary>
     public static bool canLearnTalent(string tal_data, int points) =>
         AppSettings.talents.items.Exists(talent => talent.state == "on" && nextTalentPrice(tal_data, talent) <= points);
 
-    /// <summary>What each talent gives at its level, by what it raises.</summary>
+    /// <summary>Effect and value of each learnt talent.</summary>
     public static IEnumerable<(string keyword, int value)> talentValues(string tal_data) =>
         from learnt in talentLevels(tal_data)
         let talent = getTalentData(learnt.Key)

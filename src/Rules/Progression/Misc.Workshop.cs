@@ -2,30 +2,32 @@ using System.Globalization;
 
 namespace Rules;
 
-/// <summary>What the workshop asks for its work, in the order in which it is shown. An empty price: it doesn't do that.</summary>
+/// <summary>
+/// Prices of the workshop, in the order in which they are shown. An empty list means that the workshop can't do it.
+/// </summary>
 public static partial class Misc
 {
-    /// <summary>What items of a rarity are broken into, and improved with.</summary>
+    /// <summary>The resource that items of a rarity are recycled into. Upgrades cost the same resource.</summary>
     public static string getPartsType(string rarity) => rarity == "alien" ? "gorvinium" : "parts_" + rarity;
 
-    /// <summary>Of the next star.</summary>
+    /// <summary>Price of the item's next star.</summary>
     public static List<(string Name, int Amount)> getUpgradePrice(CharacterItemData item) =>
         item.stars < AppSettings.lut.max_stars && AppSettings.itemsUpgrade.GetValue<SettingsItemsUpgradeItem>(item.rarity) is { } row
             && row.GetValue<int[]>($"lvl_{item.stars + 1}") is [var parts, var coins, ..]
-            ? Priced((getPartsType(item.rarity), parts), ("coins", coins))
+            ? ToPrice((getPartsType(item.rarity), parts), ("coins", coins))
             : [];
 
-    /// <summary>Of the next level.</summary>
+    /// <summary>Price of the next level.</summary>
     public static List<(string Name, int Amount)> getUpgradePrice(RuneItemData rune) =>
         getUpgradePrice("runes", rune.rarity, rune.level, AppSettings.runeData(rune.key)?.upgrades);
 
     public static List<(string Name, int Amount)> getUpgradePrice(PetItemData pet) =>
         getUpgradePrice("pets", pet.rarity, pet.level, AppSettings.petData(pet.key)?.upgrades);
 
-    /// <summary>The jeweller's, for the next level.</summary>
+    /// <summary>Price of the gem's next level, at the jeweller's.</summary>
     public static List<(string Name, int Amount)> getUpgradePrice(GemItemData gem)
     {
-        return gem.level < AppSettings.gems.gems_max_level ? Priced(("dust", cost("dust")), ("coins", cost("coins"))) : [];
+        return gem.level < AppSettings.gems.gems_max_level ? ToPrice(("dust", cost("dust")), ("coins", cost("coins"))) : [];
 
         int cost(string resource) =>
             AppSettings.gems.GetValue<string[]>($"gems_jewelry_price_{resource}_{gem.rarity}") is { } prices && gem.level + 1 < prices.Length
@@ -35,11 +37,11 @@ public static partial class Misc
 
     public static List<(string Name, int Amount)> getCreatePrice(string rarity) =>
         AppSettings.workshop.create.GetValue<SettingsWorkshopCreateItemData>(rarity) is { time: > 0 } row
-            ? Priced([.. row.GetDictionaryFields<int>().Where(static cost => cost.Key != "time").Select(static cost => (cost.Key, cost.Value))])
+            ? ToPrice([.. row.GetDictionaryFields<int>().Where(static cost => cost.Key != "time").Select(static cost => (cost.Key, cost.Value))])
             : [];
 
     public static List<(string Name, int Amount)> getMeltPrice(string rarity) =>
-        AppSettings.workshop.melt.GetValue<int[]>(rarity) is [var parts, var coins, ..] ? Priced(("parts_" + rarity, parts), ("coins", coins)) : [];
+        AppSettings.workshop.melt.GetValue<int[]>(rarity) is [var parts, var coins, ..] ? ToPrice(("parts_" + rarity, parts), ("coins", coins)) : [];
 
     /// <param name="kind">"value", "ext_var" or "skill".</param>
     public static int getRerollPrice(string rarity, string kind) =>
@@ -47,7 +49,7 @@ public static partial class Misc
             ? kind switch { "value" => value, "ext_var" => stat, _ => skill }
             : 0;
 
-    /// <summary>In ruby, to have a job done at once.</summary>
+    /// <summary>Price in ruby to finish a job at once.</summary>
     public static int getSpeedupPrice(int seconds) =>
         (int)MathF.Ceiling(Math.Max(0, seconds) / 60f / Math.Max(1, AppSettings.global.hero_speedup_min_per_ruby));
 
@@ -56,5 +58,5 @@ public static partial class Misc
             ? [.. row.GetDictionaryFields<int[]>().Where(cost => level < cost.Value!.Length).Select(cost => (cost.Key, cost.Value![level]))]
             : [];
 
-    private static List<(string Name, int Amount)> Priced(params (string Name, int Amount)[] price) => [.. price.Where(static cost => cost.Amount > 0)];
+    private static List<(string Name, int Amount)> ToPrice(params (string Name, int Amount)[] price) => [.. price.Where(static cost => cost.Amount > 0)];
 }

@@ -28,7 +28,6 @@ public class ClearNewPetData
     public string key = "";
 }
 
-/// <summary>"pets2.json": the pets.</summary>
 public class SettingsPets
 {
     public List<SettingsPetItem> items = [];
@@ -39,8 +38,10 @@ public class SettingsPetItem
     public string keyword = "";
     public string rarity = "";
     public int max_lvl;
-    /// <summary>Percent by level.</summary>
+    /// <summary>Value at each level, in percent.</summary>
     public string[] upgrades = [];
-    /// <summary>Inserted into the pet's description.</summary>
+    /// <summary>
+    /// Element of the pet's strikes, and number of the owner's strikes between two of them. The description shows them, too.
+    /// </summary>
     public string[] vars = [];
 }

@@ -12,7 +12,7 @@ public class RuneItemData
     public bool allowWear = true;
 }
 
-/// <summary>Answer of wearing a rune and of taking it off.</summary>
+/// <summary>Answer to wearing a rune and to taking it off.</summary>
 public class RuneWearData
 {
     public string rune = "";
@@ -26,7 +26,6 @@ public class ClearNewRuneData
     public string key = "";
 }
 
-/// <summary>"runes.json": the runes.</summary>
 public class SettingsRunes
 {
     public List<SettingsRunesItem> items = [];
@@ -38,9 +37,11 @@ public class SettingsRunesItem
     public string slottype = "";
     public string rarity = "";
     public int max_lvl;
-    /// <summary>Percent by level.</summary>
+    /// <summary>Value at each level, in percent.</summary>
     public string[] upgrades = [];
 
-    /// <summary>Of a rune that strikes, the percent of attack it does; of the others, the stat they raise.</summary>
+    /// <summary>
+    /// For runes that strike, the damage in percent of the hero's attack; for all others, the stat that they improve.
+    /// </summary>
     public string values = "";
 }

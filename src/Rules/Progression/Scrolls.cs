@@ -1,6 +1,6 @@
 namespace Rules;
 
-/// <summary>The merge scrolls owned; there are none for "alien".</summary>
+/// <summary>Number of scrolls for merging gems that the player has. There are none for "alien" gems.</summary>
 public class ScrollJewelryData
 {
     public int scrolls_common;
@@ -14,7 +14,7 @@ public class ScrollJewelryData
     public void SetCount(string rarity, int count) => this.SetValue("scrolls_" + rarity, count);
 }
 
-/// <summary>What the reveal screen shows of a scroll.</summary>
+/// <summary>Details of a scroll on the reveal screen.</summary>
 public class ScrollItemData
 {
     public string rarity = "";

@@ -1,9 +1,9 @@
 namespace Rules;
 
-/// <summary>"gems.json": gems and scrolls, and the mine.</summary>
+/// <summary>"gems.json": gems, scrolls and the mine.</summary>
 public class SettingsGems
 {
-    /// <summary>A gem's percent by its level, here and for the other rarities.</summary>
+    /// <summary>Value of a gem in percent; the index is its level.</summary>
     public float[] gems_vars_common = [];
     public float[] gems_vars_uncommon = [];
     public float[] gems_vars_rare = [];
@@ -29,15 +29,17 @@ public class SettingsGems
     public int mine_hit_player_attack;
     public int mine_damage_on_screen_koef;
     public float mine_gorvin_attack_rage_animation_speed = 1;
-    /// <summary>Percent of the battle time that a boss [0] and the final boss [1] take.</summary>
+    /// <summary>Percent of the battle's time for each boss [0] and for the last boss [1].</summary>
     public int[] mine_time_to_boss_hp = [0, 0];
-    /// <summary>The skins of each level's bots, joined by ",".</summary>
+    /// <summary>Skins of the bots in each level, joined by ",".</summary>
     public string[] mine_bots_pools = [];
     public string[] mine_bosses_pools = [];
     public int gems_speedup_min_per_ruby;
     public int gems_create_minutes;
     public int gems_max_level;
-    /// <summary>[0] creates a gem or merges into it, [level + 1] raises it from that level.</summary>
+    /// <summary>
+    /// Price in dust: [0] to create a gem or merge two into this rarity, [level + 1] to upgrade it from that level.
+    /// </summary>
     public string[] gems_jewelry_price_dust_common = [];
     public string[] gems_jewelry_price_dust_uncommon = [];
     public string[] gems_jewelry_price_dust_rare = [];
@@ -54,7 +56,7 @@ public class SettingsGems
     public GemMergeChance gems_merge_scroll_chances = new();
     public GemMergeChance gems_scrolls_price = new();
 
-    /// <summary>The levels that each of two gems loses when merging them fails.</summary>
+    /// <summary>Levels that both gems lose if merging them fails.</summary>
     public int gems_merge_fail_levels = 2;
 
     public MineKeysRewards mine_keys_rewards = new();
@@ -69,10 +71,9 @@ public class SettingsGems
 
     public int GetScrollPrice(string rarity) => gems_scrolls_price.GetValue<int>(rarity);
 
-    /// <summary>What it costs to take a gem of this rarity out of its socket: "coins" or "ruby", and the amount.</summary>
+    /// <summary>Price to remove a gem of this rarity from its socket: "coins" or "ruby", and the amount.</summary>
     public string[] GetUnbindPrice(string rarity) => gems_unbind_price.GetValue<string[]>(rarity) ?? [];
 
-    /// <summary>The dust in a gem of this rarity.</summary>
     public int GetDust(string rarity) => gems_diffuse_to_dust.GetValue<int>(rarity);
 
     public float GetSkillPercent(GemItemData gem) => this.GetValue<float[]>("gems_vars_" + gem.rarity)![gem.level];
@@ -80,7 +81,7 @@ public class SettingsGems
     public MineRotationAward? GetRotationAward(int idx) => mine_rotation_awards.Find(award => award.idx == idx);
 }
 
-/// <summary>A number for each rarity whose gems can be merged.</summary>
+/// <summary>Values by rarity. Alien gems can't be merged.</summary>
 public class GemMergeChance
 {
     public int common;
@@ -90,7 +91,7 @@ public class GemMergeChance
     public int legendary;
 }
 
-/// <summary>The dust that recycling a gem brings.</summary>
+/// <summary>Dust for recycling a gem.</summary>
 public class GemsDiffuseToDust
 {
     public int common;
@@ -101,7 +102,7 @@ public class GemsDiffuseToDust
     public int alien;
 }
 
-/// <summary>The gem sockets of an item.</summary>
+/// <summary>Number of gem sockets of an item.</summary>
 public class GemsItemMaxSockets
 {
     public int common;
@@ -114,7 +115,7 @@ public class GemsItemMaxSockets
     public int GetCount(string rarity) => this.GetValue<int>(rarity);
 }
 
-/// <summary>What taking a gem out of its socket costs: a resource and an amount.</summary>
+/// <summary>Price to remove a gem from its socket: a resource and an amount.</summary>
 public class GemsUnbindPrice
 {
     public string[] common = [];

@@ -5,17 +5,17 @@ public class SettingsWorkshop
 {
     public SettingsWorkshopCreateData create = new();
 
-    /// <summary>By how many percent of the hero's level what it crafts is ahead of what he finds.</summary>
+    /// <summary>Percent of the hero's level that crafted items are above the normal item level.</summary>
     public RarityIntData ahead = new();
 
     public SettingsWorkshopMeltData melt = new();
     public RarityIntData recycle = new();
 
-    /// <summary>What the smith gives to whom he sees for the first time.</summary>
+    /// <summary>The first parts for the workshop, which the player gets when it opens.</summary>
     public WorkshopPartsData welcome = new();
 }
 
-/// <summary>What an item of each rarity is crafted from.</summary>
+/// <summary>Price to craft an item of each rarity.</summary>
 public class SettingsWorkshopCreateData
 {
     public SettingsWorkshopCreateItemData uncommon = new();
@@ -38,7 +38,9 @@ public class SettingsWorkshopCreateItemData
     public int time;
 }
 
-/// <summary>Parts [0], coins [1] and hours [2] that a melt takes, and the Gorvinium [3] that it brings.</summary>
+/// <summary>
+/// Melting parts: the price in parts [0] and coins [1], the duration in hours [2] and the gorvinium gained [3].
+/// </summary>
 public class SettingsWorkshopMeltData
 {
     public int[] common = [];
@@ -48,7 +50,7 @@ public class SettingsWorkshopMeltData
     public int[] legendary = [];
 }
 
-/// <summary>"item_upgrade.json": what stars and rerolls cost, by the item's rarity.</summary>
+/// <summary>"item_upgrade.json": prices of stars and rerolls by the item's rarity.</summary>
 public class SettingsItemsUpgrade
 {
     public SettingsItemsUpgradeItem common = new();
@@ -59,7 +61,7 @@ public class SettingsItemsUpgrade
     public SettingsItemsUpgradeItem alien = new();
 }
 
-/// <summary>Parts and coins for each star; coins for a new value [0], bonus stat [1] and skill [2].</summary>
+/// <summary>Parts and coins for each star; coins to reroll an item's value [0], a stat [1] and the skill [2].</summary>
 public class SettingsItemsUpgradeItem
 {
     public int[] lvl_1 = [];

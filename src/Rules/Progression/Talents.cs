@@ -1,23 +1,22 @@
 namespace Rules;
 
-/// <summary>"talents2.json": the talents, those of one <c>open_pts</c> next to each other.</summary>
+/// <summary>"talents2.json": the talents. Those with the same <c>open_pts</c> follow each other.</summary>
 public class TalentsList
 {
     public List<TalentData> items = [];
 }
 
-/// <summary>One talent of the tree.</summary>
 public class TalentData
 {
     public int id;
     public string keyword = "";
     public string type = "";
-    /// <summary>Talent points spent in total that open it.</summary>
+    /// <summary>Total of talent points that the player must have spent to open it.</summary>
     public int open_pts;
     public int max_lvl;
-    /// <summary>What each level is worth, joined by ",".</summary>
+    /// <summary>Value at each level, joined by ",".</summary>
     public string values = "";
-    /// <summary>What each level costs, joined by ",".</summary>
+    /// <summary>Price of each level in talent points, joined by ",".</summary>
     public string points = "";
     public int[] values_arr = [];
     public int[] points_arr = [];
@@ -25,7 +24,7 @@ public class TalentData
     public string state = "";
 }
 
-/// <summary>The sums of a hero's amplifications, in percent.</summary>
+/// <summary>Sums of a hero's powers, in percent.</summary>
 public class PlayerBaseTalents
 {
     public float attack;
@@ -35,7 +34,9 @@ public class PlayerBaseTalents
     public float damage_from_health;
 }
 
-/// <summary>Answer of raising a talent and of resetting them all; without points used, nothing has changed.</summary>
+/// <summary>
+/// Answer to upgrading a talent and to resetting all talents. <see cref="used_pts"/> is -1 if nothing has changed.
+/// </summary>
 public class PlayerTalentUpgrade
 {
     public int used_pts = -1;

@@ -18,7 +18,7 @@ public class WorkshopData
     public int speedup_melt_ads;
 }
 
-/// <summary>A job of the workshop: none while "idle", done once no time is left.</summary>
+/// <summary>A job of the workshop. The state is "idle" without a job. A job is done when no time is left.</summary>
 public class WorkshopCreateData
 {
     public string state = "";
@@ -28,18 +28,18 @@ public class WorkshopCreateData
     public string slottype = "";
 }
 
-/// <summary>The change of one parts counter; an empty key changes nothing.</summary>
+/// <summary>Change of a resource in the wallet. Without a key nothing changes.</summary>
 public class WorkshopPartData
 {
     public string key = "";
 
-    /// <summary>The new count, when <see cref="add"/> is 0.</summary>
+    /// <summary>New amount. Only used if <see cref="add"/> is 0.</summary>
     public int value;
 
     public int add;
 }
 
-/// <summary>Counters of the wallet, under the wallet's own names.</summary>
+/// <summary>Amounts of resources, named as in the wallet.</summary>
 public class WorkshopPartsData
 {
     public int parts_common;
@@ -57,7 +57,7 @@ public class WorkshopSpeedupData
     public int tokens_add;
 }
 
-/// <summary>A star of an item, or the next level of a rune or a pet. Balances below 0 haven't changed.</summary>
+/// <summary>Answer to upgrading an item, a rune or a pet. Balances are -1 if unchanged.</summary>
 public class WorkshopUpgradeItemData
 {
     public int item_id;
@@ -70,41 +70,41 @@ public class WorkshopUpgradeItemData
     public string pet = "";
     public WorkshopPartData? part;
 
-    /// <summary>By how much the item is better now; the game's own.</summary>
+    /// <summary>Percent by which the item is better now. Set by the client.</summary>
     public int gain;
 }
 
-/// <summary>What of an item was drawn anew; the rest is empty.</summary>
+/// <summary>Answer to a reroll. Only what has changed is filled in.</summary>
 public class WorkshopRerollItemData
 {
     public int item_id;
     public int coins = -1;
 
-    /// <summary>The free rerolls that are left, those of the workshop and those that offers brought.</summary>
+    /// <summary>Free rerolls left: those of the workshop, and those from offers.</summary>
     public int reroll_cnt = -1;
 
     public int item_reroll = -1;
     public int value;
 
-    /// <summary>Its key, effect and percent: "kick,fire:95".</summary>
+    /// <summary>New skill: key, element and percent, such as "kick,fire:95".</summary>
     public string skill = "";
 
-    /// <summary>The stat that has come for the old one: "dodge:4".</summary>
+    /// <summary>New stat, such as "dodge:4".</summary>
     public string ext_var = "";
 
     public WorkshopPartData? part;
     public CharacterItemData? item;
 
-    /// <summary>The stat that had to go, and by how much the item is better now; the game's own.</summary>
+    /// <summary>The stat that was replaced, and the percent by which the item is better now. Set by the client.</summary>
     public string replaced = "";
 
     public int gain;
 }
 
-/// <summary>A free reroll for a video.</summary>
+/// <summary>Answer to watching a video for a free reroll.</summary>
 public class RerollAdsData
 {
-    /// <summary>Above 0 the reroll has come with something else, and the count stays.</summary>
+    /// <summary>If above 0, the reroll was added in another way, and <see cref="reroll_cnt"/> isn't used.</summary>
     public int reroll_add;
 
     public int reroll_cnt;
@@ -123,7 +123,7 @@ public class WorkshopCollectItemData
 {
     public string state = "";
 
-    /// <summary>Of the next item that is crafted.</summary>
+    /// <summary>Level of the next item that is crafted.</summary>
     public int level;
 
     public CharacterItemData? item;

@@ -1,6 +1,6 @@
 namespace Rules;
 
-/// <summary>The error part that any answer may carry; 0 is none.</summary>
+/// <summary>Error that any answer may contain. 0 means no error.</summary>
 public class ErrorData
 {
     public int error;
@@ -21,21 +21,21 @@ public class AuthData
 /// <summary>Answer of "main/set_game_center_id".</summary>
 public class GameCenterSetData
 {
-    /// <summary>The account is linked to the game now.</summary>
+    /// <summary>The account is linked to the game.</summary>
     public bool done;
 }
 
 /// <summary>Answer of "social/check_deeplink".</summary>
 public class DynamicLinkCheckData
 {
-    /// <summary>The player now is a friend of whoever has invited him.</summary>
+    /// <summary>The player and the friend who sent the invitation are friends now.</summary>
     public bool done;
 }
 
 /// <summary>Answer of "social/invite_friend".</summary>
 public class InviteFriendData
 {
-    /// <summary>Which text goes with the link.</summary>
+    /// <summary>Key of the text sent with the link.</summary>
     public string key = "";
 
     /// <summary>The player's referral id.</summary>

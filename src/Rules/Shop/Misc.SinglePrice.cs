@@ -2,21 +2,24 @@ using System.Globalization;
 
 namespace Rules;
 
-/// <summary>What the goods of offers cost where they are sold one by one.</summary>
+/// <summary>Prices of an offer's goods when they are bought one by one.</summary>
 public static partial class Misc
 {
     /// <summary>
-    /// How much more a price of an offer brings than the shop's ruby for the same money, in percent; null when something in
-    /// it isn't sold singly, or no pack of ruby has this price.
+    /// Percent that the goods of an offer are worth more than the ruby sold for the same money. Null if a good isn't sold outside
+    /// offers, or if no pack of ruby has this price.
     /// </summary>
-    public static int? getOfferGain(OfferContents offer, int place)
+    public static int? getOfferGain(OfferContents offer, int priceIndex)
     {
-        var prices = offer.Groups[place].ConvertAll(getSinglePrice);
-        var pack = AppSettings.shop2.shop2_ruby.Find(pack => pack.price == offer.Prices[place]);
+        var prices = offer.Groups[priceIndex].ConvertAll(getSinglePrice);
+        var pack = AppSettings.shop2.shop2_ruby.Find(pack => pack.price == offer.Prices[priceIndex]);
         return pack == null || prices.Contains(null) ? null : (int)MathF.Floor(100 * prices.Sum()!.Value / (pack.amount + pack.bonus) - 100 + 0.01f);
     }
 
-    /// <summary>In ruby, with the largest packs that it fills; null for what nobody sells singly.</summary>
+    /// <summary>
+    /// Price in ruby of a good outside offers, at the best rate of the packs that aren't larger than its amount. Null if it isn't
+    /// sold.
+    /// </summary>
     public static float? getSinglePrice(OfferGood good)
     {
         var (global, shop, gems) = (AppSettings.global, AppSettings.shop2, AppSettings.gems);
@@ -27,7 +30,7 @@ public static partial class Misc
             "event_tokens" => InRuby("tokens", 1),
             "chest" => shop.shop2_chests.Find(chest => chest.key == good[1]) is { price: > 0 } chest ? InRuby(chest.type, chest.price) : null,
             "full_reroll" => getFullRerollPrice(good[1]),
-            // Of a rare item: what rarer ones save more is a present.
+            // Priced as a reroll of a rare item, though rerolls of rarer items cost more.
             "item_reroll" => InRuby("coins", getRerollPrice("rare", "value")),
             "gem_instant_create" => getGemSpeedupPrice(gems.gems_create_minutes * 60),
             "bossbat_reset" => InRuby(global.bossbat_reset_price_v203[0], int.Parse(global.bossbat_reset_price_v203[1], CultureInfo.InvariantCulture)),

@@ -2,32 +2,33 @@ using System.Globalization;
 
 namespace Rules;
 
-/// <summary>What is in an offer and how it is sold, whichever of the six files describes it.</summary>
+/// <summary>Goods and prices of an offer, in one format for all six configuration files.</summary>
 public sealed class OfferContents
 {
-    /// <summary>The type of the offers of "offers.json": they come with the profile alone, and have a screen and requests of their own.</summary>
+    /// <summary>
+    /// Type of the offers in "offers.json". They are only sent with the profile, and have their own screen and requests.
+    /// </summary>
     public const string Older = "older";
 
-    /// <summary>Its texts begin with "Offer." and this word.</summary>
+    /// <summary>Keys of its texts begin with "Offer." and this keyword.</summary>
     public string Keyword { get; private init; } = "";
 
     public string Icon { get; private init; } = "";
 
-    /// <summary>See <see cref="SettingsO2_PricedItem.skin"/>.</summary>
     public string Skin { get; private init; } = "";
 
-    /// <summary>What the player gets for each price.</summary>
+    /// <summary>Goods for each price.</summary>
     public List<List<OfferGood>> Groups { get; private init; } = [];
 
     public string[] Prices { get; private init; } = [];
 
-    /// <summary>The badge of each price: its kind, and the number in it.</summary>
+    /// <summary>Badge of each price: its kind and its value, such as a discount.</summary>
     public List<(string Key, string Value)> Badges { get; private init; } = [];
 
-    /// <summary>The one kind of goods in it; "" when there are several.</summary>
+    /// <summary>Kind of all goods; "" if there are several kinds.</summary>
     public string OnlyKind => Groups.SelectMany(static group => group).Select(static good => good.Name).Distinct().ToList() is [var kind] ? kind : "";
 
-    /// <summary>Each offer that the configuration knows; those of the days once for each band of levels.</summary>
+    /// <summary>All configured offers. Daily offers are listed once for each range of player levels.</summary>
     public static IEnumerable<(string Type, int Id, int Level)> All =>
     [
         .. AppSettings.o2_fdo.items.Select(static item => ("fdo", item.id, 0)),
@@ -37,21 +38,21 @@ public sealed class OfferContents
         .. from item in AppSettings.o2_multi_offers.items from band in Enumerable.Range(1, AppSettings.o2_multi_offers.config.Count / 2) select ("multi_offer", item.id, band),
     ];
 
-    /// <summary>Null when nothing describes such an offer, or not for the level that it was made for.</summary>
+    /// <summary>Null if the configuration has no such offer, or not for the player level that it was made for.</summary>
     public static OfferContents? Find(Offer2Data offer) => Find(offer.off_type, offer.off_id, offer.ReadBuffer().level);
 
     public static OfferContents? Find(string type, int id, int level) => type switch
     {
-        "fdo" => Of(AppSettings.o2_fdo.items.Find(item => item.id == id)),
-        "trigger" => Of(AppSettings.o2_trigger.items.Find(item => item.id == id)),
-        "special_offer" => Of(AppSettings.o2_special_offers.items.Find(item => item.id == id)),
-        "single_offer" => Of(AppSettings.o2_single_offers.items.Find(item => item.id == id), level),
-        "multi_offer" => Of(AppSettings.o2_multi_offers.items.Find(item => item.id == id), level),
-        Older => Of(AppSettings.offers.items.Find(item => item.id == id)),
+        "fdo" => Create(AppSettings.o2_fdo.items.Find(item => item.id == id)),
+        "trigger" => Create(AppSettings.o2_trigger.items.Find(item => item.id == id)),
+        "special_offer" => Create(AppSettings.o2_special_offers.items.Find(item => item.id == id)),
+        "single_offer" => Create(AppSettings.o2_single_offers.items.Find(item => item.id == id), level),
+        "multi_offer" => Create(AppSettings.o2_multi_offers.items.Find(item => item.id == id), level),
+        Older => Create(AppSettings.offers.items.Find(item => item.id == id)),
         _ => null,
     };
 
-    private static OfferContents? Of(OfferItemData? item) => item == null || OlderOffers.Read(item) is not var (skin, goods) ? null : new()
+    private static OfferContents? Create(OfferItemData? item) => item == null || OlderOffers.Convert(item) is not var (skin, goods) ? null : new()
     {
         Keyword = item.title_key,
         Icon = item.preview_icon,
@@ -61,7 +62,7 @@ public sealed class OfferContents
         Badges = item.prcnt != 0 ? [("discount", item.prcnt.ToString(CultureInfo.InvariantCulture))] : [],
     };
 
-    private static OfferContents? Of(SettingsO2_PricedItem? item) => item == null ? null : new()
+    private static OfferContents? Create(SettingsO2_PricedItem? item) => item == null ? null : new()
     {
         Keyword = item.keyword,
         Icon = item.icon,
@@ -71,28 +72,28 @@ public sealed class OfferContents
         Badges = [.. item.bestval_key.Split(';').Zip(item.bestval_val.Split(';'))],
     };
 
-    private static OfferContents? Of(SettingsO2_Single_OffersItem? item, int level)
+    private static OfferContents? Create(SettingsO2_Single_OffersItem? item, int level)
     {
         var band = $"level{level}";
         return item?.GetValue<string>(band) is { } amounts && AppSettings.o2_single_offers.config.Find(row => row.key == band) is { } row
-            ? Of(item, [amounts], [row.price], [row.bestval])
+            ? Create(item, [amounts], [row.price], [row.bestval])
             : null;
     }
 
-    private static OfferContents? Of(SettingsO2_Multi_OffersItem? item, int level)
+    private static OfferContents? Create(SettingsO2_Multi_OffersItem? item, int level)
     {
         var (low, high) = ($"level{level}_lo", $"level{level}_hi");
         var config = AppSettings.o2_multi_offers.config;
-        return item?.GetValue<string>(low) is { } few && item.GetValue<string>(high) is { } many
-            && config.Find(row => row.key == low) is { } cheap && config.Find(row => row.key == high) is { } dear
-            ? Of(item, [few, many], [cheap.price, dear.price], [Badge(cheap), Badge(dear)])
+        return item?.GetValue<string>(low) is { } lowAmounts && item.GetValue<string>(high) is { } highAmounts
+            && config.Find(row => row.key == low) is { } lowPrice && config.Find(row => row.key == high) is { } highPrice
+            ? Create(item, [lowAmounts, highAmounts], [lowPrice.price, highPrice.price], [Badge(lowPrice), Badge(highPrice)])
             : null;
 
         string Badge(SettingsO2_Multi_OffersConfigItem row) => item.subtype == "double" ? row.bestval_double : row.bestval_single;
     }
 
-    /// <summary>Offers by level name their goods once, and the amounts for each price in the same order.</summary>
-    private static OfferContents Of(SettingsO2_Item item, string[] amounts, string[] prices, string[] badges) => new()
+    /// <summary>Daily offers list their goods once, and the amounts separately for each price, in the same order.</summary>
+    private static OfferContents Create(SettingsO2_Item item, string[] amounts, string[] prices, string[] badges) => new()
     {
         Keyword = item.keyword,
         Icon = item.icon,

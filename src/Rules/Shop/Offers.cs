@@ -1,6 +1,6 @@
 namespace Rules;
 
-/// <summary>An offer of the first generation.</summary>
+/// <summary>An offer from "offers.json" that the player has.</summary>
 public class OfferData
 {
     public int id;
@@ -11,7 +11,7 @@ public class OfferData
     public string buffer = "";
 }
 
-/// <summary>An offer of the older screens; the meaning of <c>value</c> depends on the type.</summary>
+/// <summary>An offer in "offers.json". The format of <c>value</c> depends on its type: see <see cref="OlderOffers"/>.</summary>
 public class OfferItemData
 {
     public int id;
@@ -24,7 +24,7 @@ public class OfferItemData
     public int prcnt;
 }
 
-/// <summary>An offer's goods: their names, and beside each its whole text.</summary>
+/// <summary>Names of an offer's goods, and their full texts at the same index.</summary>
 public class OfferGoodsData
 {
     public List<string> goodsNamesArr = [];
@@ -36,7 +36,7 @@ public class OfferSlotsData
     public List<CharacterItemData>? items;
 }
 
-/// <summary>Answer of buying an offer of the first generation.</summary>
+/// <summary>Answer to buying an offer from "offers.json".</summary>
 public class OfferBuyData
 {
     public int oda_id;
@@ -61,7 +61,7 @@ public class OfferSkipData
     public bool done;
 }
 
-/// <summary>"offers.json": the offers of the older offer screens.</summary>
+/// <summary>"offers.json": the older offers.</summary>
 public class SettingsOffers
 {
     public List<OfferItemData> items = [];

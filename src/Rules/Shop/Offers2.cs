@@ -1,29 +1,29 @@
 namespace Rules;
 
-/// <summary>The offers that any answer may bring.</summary>
+/// <summary>New offers, which any answer may contain.</summary>
 public class Offers2Data
 {
     public List<Offer2Data> offers2 = [];
 }
 
-/// <summary>A personal offer, known by its type and id together.</summary>
+/// <summary>An offer for the player. Type and id together identify it.</summary>
 public class Offer2Data
 {
     public string off_type = "";
     public int off_id;
 
-    /// <summary>-1 for an offer that is shown once and has no countdown.</summary>
+    /// <summary>-1 for an offer that is shown once and has no time limit.</summary>
     public int exp_time;
 
     public int renew_time;
 
-    /// <summary>Seconds left when the answer was made, counted from <see cref="loadTime"/>.</summary>
+    /// <summary>Seconds left, counted from <see cref="loadTime"/>.</summary>
     public int time_left;
 
-    /// <summary>One entry a price, joined by ";"; empty or "0" while it can still be bought.</summary>
+    /// <summary>For each price "1" if it was bought, else "" or "0"; joined by ";".</summary>
     public string buy_arr = "";
 
-    /// <summary>JSON of an <see cref="Offer2BufferData"/>, for offers made for this player.</summary>
+    /// <summary>An <see cref="Offer2BufferData"/> as JSON; "" for offers that are the same for all players.</summary>
     public string buffer = "";
 
     public string new_buffer = "";
@@ -31,11 +31,11 @@ public class Offer2Data
     public int loadTime;
     public bool needDelete;
 
-    /// <summary>What the offer was made for; an empty record for those that are the same for everybody.</summary>
+    /// <summary>Empty for offers that are the same for all players.</summary>
     public Offer2BufferData ReadBuffer() => Json.Read<Offer2BufferData>(buffer) ?? new();
 }
 
-/// <summary>What an offer was made for: the player's items, gems and level.</summary>
+/// <summary>Goods and level for which an offer was made, if it depends on the player.</summary>
 public class Offer2BufferData
 {
     public int level;
@@ -47,13 +47,15 @@ public class Offer2BufferData
     public string pet_key = "";
 }
 
-/// <summary>A bought consumable, known by its keyword and value together.</summary>
+/// <summary>Something bought for later use. Keyword and value together identify it.</summary>
 public class Store2Data
 {
     public string keyword = "";
     public string value = "";
 
-    /// <summary>"count": <see cref="var"/> uses are left; "expire": seconds were, at <see cref="loadTime"/>.</summary>
+    /// <summary>
+    /// "count": <see cref="var"/> is the number left. "expire": it is the seconds left, counted from <see cref="loadTime"/>.
+    /// </summary>
     public string type = "";
 
     public int var;

@@ -1,10 +1,13 @@
 namespace Rules;
 
-/// <summary>The offers of "offers.json", told in the words of the later ones. Each has one price.</summary>
+/// <summary>Converts the offers in "offers.json" to the format of the newer ones. Each has one price.</summary>
 internal static class OlderOffers
 {
-    /// <summary>By their kind: the layout that shows them, and what is sold. The level that "level_add" counts from is the last value.</summary>
-    private static readonly Dictionary<string, (string Skin, Func<string[], string> Goods)> Kinds = new()
+    /// <summary>
+    /// For each type, the layout that shows the offer and the goods made from its values. The last value is the one that triggers
+    /// the offer; "level_add" counts from it.
+    /// </summary>
+    private static readonly Dictionary<string, (string Skin, Func<string[], string> Goods)> Types = new()
     {
         ["ruby"] = ("", static value => $"ruby:{value[0]}"),
         ["coins"] = ("", static value => $"coins:{value[0]}"),
@@ -26,7 +29,7 @@ internal static class OlderOffers
         ["upgrade_items"] = ("Full_set", static value => $"stars_upgrade:{value[0]}"),
     };
 
-    /// <summary>Null for one of another kind. A value that isn't there counts as none.</summary>
-    public static (string Skin, string Goods)? Read(OfferItemData offer) =>
-        Kinds.TryGetValue(offer.type, out var kind) ? (kind.Skin, kind.Goods([.. offer.value.Split(';'), "", "", "", "", offer.trigger_value])) : null;
+    /// <summary>Null for an unknown type. Missing values count as "".</summary>
+    public static (string Skin, string Goods)? Convert(OfferItemData offer) =>
+        Types.TryGetValue(offer.type, out var kind) ? (kind.Skin, kind.Goods([.. offer.value.Split(';'), "", "", "", "", offer.trigger_value])) : null;
 }

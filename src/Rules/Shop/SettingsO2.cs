@@ -1,13 +1,13 @@
 namespace Rules;
 
-/// <summary>"o2_config.json": rules of all offers.</summary>
+/// <summary>"o2_config.json": settings for all offers.</summary>
 public class SettingsO2_Config
 {
-    /// <summary>Goods of which only one offer may stand alone at a time.</summary>
+    /// <summary>Kinds of goods for which a player has only one offer at a time, not counting offers with several kinds.</summary>
     public List<string> o2conf_duplicate_goods_types = [];
 }
 
-/// <summary>What all offers have; how the goods are written tells <see cref="OfferGood"/>.</summary>
+/// <summary>Common fields of all offers. See <see cref="OfferGood"/> for the format of the goods.</summary>
 public abstract class SettingsO2_Item
 {
     public int id;
@@ -16,19 +16,19 @@ public abstract class SettingsO2_Item
     public string icon = "";
 }
 
-/// <summary>An offer that is the same for everybody. ";" parts what belongs to its price slots.</summary>
+/// <summary>An offer that is the same for all players. ";" separates the values of different prices.</summary>
 public abstract class SettingsO2_PricedItem : SettingsO2_Item
 {
     public string price = "";
 
-    /// <summary>A layout that shows the goods in place of the usual ones.</summary>
+    /// <summary>Layout that shows the goods; "" for the standard one.</summary>
     public string skin = "";
 
     public string bestval_key = "";
     public string bestval_val = "";
 }
 
-/// <summary>"o2_fdo.json": the first offers a player gets, one after another.</summary>
+/// <summary>"o2_fdo.json": a new player's first offers, one after the other.</summary>
 public class SettingsO2_Fdo
 {
     public List<SettingsO2_FdoItem> items = [];
@@ -38,11 +38,11 @@ public class SettingsO2_FdoItem : SettingsO2_PricedItem
 {
     public int sequence;
 
-    /// <summary>How many seconds it stands.</summary>
+    /// <summary>In seconds.</summary>
     public string expire = "";
 }
 
-/// <summary>"o2_trigger.json": offers that an event grants.</summary>
+/// <summary>"o2_trigger.json": offers that start with an event.</summary>
 public class SettingsO2_Trigger
 {
     public List<SettingsO2_TriggerItem> items = [];
@@ -50,20 +50,20 @@ public class SettingsO2_Trigger
 
 public class SettingsO2_TriggerItem : SettingsO2_PricedItem
 {
-    /// <summary>Offers of one event take turns in this order.</summary>
+    /// <summary>Order of the offers for the same event.</summary>
     public int sequence;
 
-    /// <summary>The events, joined by ",".</summary>
+    /// <summary>Names of the events, joined by ",".</summary>
     public string triggers = "";
 
-    /// <summary>How many seconds it stands; empty for an offer that is shown once and waits for an answer.</summary>
+    /// <summary>In seconds; "" for an offer that is shown only once.</summary>
     public string expire = "";
 
-    /// <summary>Seconds from its end to the event's next offer.</summary>
+    /// <summary>Seconds from its end until the event's next offer.</summary>
     public string cooldown = "";
 }
 
-/// <summary>"o2_multi_offers.json": offers with a lower and a higher variant for each level band.</summary>
+/// <summary>"o2_multi_offers.json": offers with a low and a high price for each range of player levels.</summary>
 public class SettingsO2_Multi_Offers
 {
     public List<SettingsO2_Multi_OffersItem> items = [];
@@ -97,7 +97,7 @@ public class SettingsO2_Multi_OffersConfigItem
     public string bestval_single = "";
 }
 
-/// <summary>"o2_single_offers.json": offers whose amounts and prices go by the player's level band.</summary>
+/// <summary>"o2_single_offers.json": offers with one price for each range of player levels.</summary>
 public class SettingsO2_Single_Offers
 {
     public List<SettingsO2_Single_OffersItem> items = [];
@@ -123,7 +123,7 @@ public class SettingsO2_Single_OffersConfigItem
     public string bestval = "";
 }
 
-/// <summary>"o2_special_offers.json": offers of special days.</summary>
+/// <summary>"o2_special_offers.json": offers for special days.</summary>
 public class SettingsO2_Special_Offers
 {
     public List<SettingsO2_Special_OffersItem> items = [];

@@ -1,6 +1,6 @@
 namespace Rules;
 
-/// <summary>"shop_cfg.json": the cells of the older shop.</summary>
+/// <summary>"shop_cfg.json": the older shop.</summary>
 public class SettingsShopData
 {
     public SettingsShopChestItem advert = new();
@@ -25,7 +25,7 @@ public class SettingsShopChestItem
     public string type = "";
     public int count;
     public string price = "";
-    /// <summary>Seconds between two chests; below 0 there is no timer.</summary>
+    /// <summary>Seconds until the next free chest; -1 without a time limit.</summary>
     public int time = -1;
 }
 
@@ -57,7 +57,7 @@ public class SettingsShop2Data
     public int shop2_premium_award_crystals;
     public int shop2_premium_award_gorvinium;
 
-    /// <summary>The packs of a resource that are sold for ruby; none for others.</summary>
+    /// <summary>Packs of a resource that are sold for ruby; empty if the resource isn't sold.</summary>
     public List<SettingsShop2ResItem> Packs(string resource) => resource switch
     {
         "coins" => shop2_coins,
@@ -70,7 +70,7 @@ public class SettingsShop2Data
 
     public SettingsShop2ConvItem? ResourceRate(string resource) => shop2_resources_conv.Find(rate => rate.type == resource);
 
-    /// <summary>What missing resources cost in ruby. One without a rate costs nothing, but nobody sells it, either.</summary>
+    /// <summary>Price in ruby of missing resources. Resources without a rate aren't sold and count as 0.</summary>
     public int ResourcesPrice(IEnumerable<(string Name, int Amount)> missing)
     {
         var sum = 0f;
@@ -80,7 +80,7 @@ public class SettingsShop2Data
         return (int)MathF.Ceiling(MathF.Round(sum, 2));
     }
 
-    /// <summary>The packs with at least so many rubies.</summary>
+    /// <summary>Packs with at least this amount of ruby.</summary>
     public List<SettingsShop2ResItem> RubyPacks(int needed) =>
         shop2_ruby.FindAll(pack => pack.amount + pack.bonus > 0 && pack.amount + pack.bonus >= needed);
 }
@@ -94,7 +94,9 @@ public class SettingsShop2ChestItem
     public int premium;
 }
 
-/// <summary>The rate at which a missing resource is bought with ruby.</summary>
+/// <summary>
+/// Price of a missing resource in ruby: <see cref="value"/> for each one, and <see cref="prcnt"/> percent on top.
+/// </summary>
 public class SettingsShop2ConvItem
 {
     public string type = "";
@@ -102,7 +104,6 @@ public class SettingsShop2ConvItem
     public float prcnt;
 }
 
-/// <summary>A pack of a resource.</summary>
 public class SettingsShop2ResItem
 {
     public int key;
@@ -113,6 +114,6 @@ public class SettingsShop2ResItem
     public string bestval_key = "";
     public string bestval_val = "";
 
-    /// <summary>A pack of ruby costs nothing here, and is there again after so many hours.</summary>
+    /// <summary>For a free pack of ruby, hours until it is available again; else 0.</summary>
     public int free_hours;
 }

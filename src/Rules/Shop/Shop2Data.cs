@@ -1,30 +1,30 @@
 namespace Rules;
 
-/// <summary>Answer of "shop2": how the shop stands for the player. What has a price stands in <see cref="SettingsShop2Data"/>.</summary>
+/// <summary>Answer to "shop2": the player's state in the shop. Prices are in <see cref="SettingsShop2Data"/>.</summary>
 public class Shop2Data
 {
-    /// <summary>Seconds until the daily chest can be had again.</summary>
+    /// <summary>Seconds until the next daily chest.</summary>
     public int daily_exp;
 
     /// <summary>Seconds of premium left; see <see cref="MainData.premium"/>.</summary>
     public int premium_exp;
 
-    /// <summary>The videos that count towards the chest for videos, and the seconds until the next one does.</summary>
+    /// <summary>Videos watched for the chest for videos, and seconds until the next one counts.</summary>
     public int advert_count;
     public int advert_exp;
 
-    /// <summary>The coins that a video adds to the last fight's, and how many such videos there are.</summary>
+    /// <summary>Coins that a video adds to those of the last fight, and number of such videos left.</summary>
     public int[] batt_bonus = [0, 0];
 
-    /// <summary>Free rerolls in the workshop, and how many of them came for videos today.</summary>
+    /// <summary>Free rerolls in the workshop, and number of those that the player got for videos today.</summary>
     public int reroll_count;
     public int reroll_ads;
 
-    /// <summary>What the quest for a video brings beside its own coins.</summary>
+    /// <summary>Coins that the quest for watching a video gives in addition to its own.</summary>
     public int ads_quest_coins;
 
     public QuestData ads_quest_data = new();
 
-    /// <summary>When the answer came, in seconds since start-up; the client's own.</summary>
+    /// <summary>Time at which the answer arrived, in seconds since the game started. Set by the client.</summary>
     public float start_time;
 }

@@ -1,6 +1,6 @@
 namespace Rules;
 
-/// <summary>Answer of every purchase in the shop.</summary>
+/// <summary>Answer to all purchases in the shop.</summary>
 public class ShopBuyData
 {
     public int ruby = -1;
@@ -14,18 +14,18 @@ public class ShopBuyData
     public int premium_exp;
     public int premium_days;
 
-    /// <summary>After a pack of ruby; see <see cref="MainData.ruby_exp"/>.</summary>
+    /// <summary>Sent after buying a pack of ruby: see <see cref="MainData.ruby_exp"/>.</summary>
     public Dictionary<string, int>? ruby_exp;
 }
 
-/// <summary>Answer of buying what was missing for something else.</summary>
+/// <summary>Answer to buying missing resources.</summary>
 public class CollectedResourcesData
 {
     public int ruby = -1;
     public List<CollectedAwardsItem> resources = [];
 }
 
-/// <summary>Workshop parts in an award: the wallet's counter and how many.</summary>
+/// <summary>Parts for the workshop: their name in the wallet and their number.</summary>
 public class ShopPartItem
 {
     public string key = "";

@@ -1,11 +1,11 @@
 namespace Rules;
 
-/// <summary>How things stood for the player in the first shop: counters, and seconds that are left.</summary>
+/// <summary>The player's state in the older shop: counters, and seconds left.</summary>
 public class ShopData
 {
     public int gorvinium;
 
-    /// <summary>The videos watched for their chest.</summary>
+    /// <summary>Videos watched for the chest for videos.</summary>
     public int advert_count;
 
     public int advert_exp;

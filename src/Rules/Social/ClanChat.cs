@@ -13,24 +13,24 @@ public class ClanMessageData
     public int prf_id;
     public string prf_nick = "";
 
-    /// <summary>Whom a system message is about, 0 for nobody.</summary>
+    /// <summary>Player whom a system message is about, 0 for none.</summary>
     public int prf_id_to;
 
     public string prf_nick_to = "";
     public string type = "";
     public string text = "";
 
-    /// <summary>The message's age in seconds when it arrived.</summary>
+    /// <summary>Age in seconds when the message arrived.</summary>
     public int uptime;
 
-    /// <summary>The moment of receipt; the client's own.</summary>
+    /// <summary>Time at which the message arrived, in seconds since the game started. Set by the client.</summary>
     public double received;
 
-    /// <summary>Not 0: a listed message that is not shown.</summary>
+    /// <summary>If not 0, the message isn't shown.</summary>
     public int flag;
 }
 
-/// <summary>The push "Clan_data": a message was deleted, energy was given, a member was expelled.</summary>
+/// <summary>Sent by the server when a message was deleted, energy was given or a member was removed.</summary>
 public class ClanActionData
 {
     public string type = "";
@@ -41,11 +41,11 @@ public class ClanActionData
 
 public class ChatSendMessageData
 {
-    /// <summary>The id the message got; 0 when it was not sent.</summary>
+    /// <summary>Id of the sent message; 0 if it wasn't sent.</summary>
     public int cms_id;
 }
 
-/// <summary>Answer of asking the clan for energy.</summary>
+/// <summary>Answer to asking the clan for energy.</summary>
 public class ClaimEnergyData
 {
     public int cms_id;
@@ -53,10 +53,10 @@ public class ClaimEnergyData
     public int energy_lim;
 }
 
-/// <summary>Answer of accepting or refusing a player who wants to join.</summary>
+/// <summary>Answer to accepting or refusing a player who asks to join.</summary>
 public class ChatJoinRequestData
 {
-    /// <summary>The request that is done with, 0 for none.</summary>
+    /// <summary>Message with the request, which can be removed; 0 for none.</summary>
     public int cms_id;
 
     public bool in_clan;
@@ -64,10 +64,10 @@ public class ChatJoinRequestData
     public bool reject;
 }
 
-/// <summary>Answer of inviting a player into the clan.</summary>
+/// <summary>Answer to inviting a player to the clan.</summary>
 public class ClanInviteData
 {
-    /// <summary>Above 0 when he had asked to join it already: the request to accept.</summary>
+    /// <summary>If the player had already asked to join, the message with his request; else 0.</summary>
     public int req_cms_id;
 
     public bool done;
@@ -76,7 +76,7 @@ public class ClanInviteData
     public bool reject;
 }
 
-/// <summary>Answer of giving a member another rank; 1 for <see cref="kick"/> when he is out of the clan.</summary>
+/// <summary>Answer to changing a member's clan rank. <see cref="kick"/> is 1 if he was removed.</summary>
 public class ClanStatusChangeData
 {
     public int cms_id;
@@ -84,7 +84,7 @@ public class ClanStatusChangeData
     public int kick;
 }
 
-/// <summary>What a system message of the chat is about, as its text.</summary>
+/// <summary>Details of a system message, sent as JSON in its text.</summary>
 public class ClanMsgActionData
 {
     public int level;

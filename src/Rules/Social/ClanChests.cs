@@ -1,33 +1,35 @@
 namespace Rules;
 
-/// <summary>The clan's chest: it waits ("wait"), then fills level by level ("inprogress").</summary>
+/// <summary>
+/// The clan's chest. In the state "inprogress" it fills level by level, in "wait" the next one hasn't started yet.
+/// </summary>
 public class ClanChestData
 {
     public string key = "";
     public string state = "";
 
-    /// <summary>One entry a chest level; only their number counts.</summary>
+    /// <summary>One entry for each level. Only their number matters.</summary>
     public int[] levels = [0];
 
-    /// <summary>The level reached, 0 for none.</summary>
+    /// <summary>Level reached, 0 for none.</summary>
     public int level;
 
-    /// <summary>What there is and what the next level needs.</summary>
+    /// <summary>Progress towards the next level, and the progress that it needs.</summary>
     public int[] progress = [0, 0];
 
-    /// <summary>Seconds left of the phase, counted from <see cref="exp_start"/>.</summary>
+    /// <summary>Seconds until the state changes, counted from <see cref="exp_start"/>.</summary>
     public int stamp;
 
-    /// <summary>The moment of receipt; the client's own.</summary>
+    /// <summary>Time at which the answer arrived, in seconds since the game started. Set by the client.</summary>
     public float exp_start;
 
-    /// <summary>One waits to be opened.</summary>
+    /// <summary>The player can open a chest.</summary>
     public bool complete;
 
-    /// <summary>The level of that one, while another fills already; 0 stands for <see cref="level"/>.</summary>
+    /// <summary>Level of the chest to open, if the next one is filling already; else 0.</summary>
     public int complete_level;
 
-    /// <summary>Which of the chests the player gets that waits for him.</summary>
+    /// <summary>Level of the chest that the player can open.</summary>
     public int ReadyLevel => Math.Max(1, complete_level > 0 ? complete_level : level);
 }
 

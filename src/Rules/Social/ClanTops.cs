@@ -1,6 +1,6 @@
 namespace Rules;
 
-/// <summary>The best clans, or else the best players.</summary>
+/// <summary>Leaderboard of clans or of players; the other list is empty.</summary>
 public class ClanTopData
 {
     public List<ClanData> list_clans = [];
@@ -16,7 +16,7 @@ public class ClanUserTopData
     public string country = "";
     public int power;
 
-    /// <summary>The first is 1 while the player is online.</summary>
+    /// <summary>[0] is 1 if the player is online.</summary>
     public int[] online = [0, 0];
 
     public string clan_name = "";
@@ -24,7 +24,7 @@ public class ClanUserTopData
     public string clan_icon = "1,1,1,#ffffff,#ffffff";
 }
 
-/// <summary>Who has done most for the clan chest: clans, or else the members of the player's own.</summary>
+/// <summary>Leaderboard of the clan chest: clans, or members of the player's clan.</summary>
 public class ClanChestTopData
 {
     public List<ClanData> list_clans = [];

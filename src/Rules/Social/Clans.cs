@@ -2,12 +2,12 @@ namespace Rules;
 
 public class ClanData
 {
-    /// <summary>The place in the list shown now.</summary>
+    /// <summary>Position in the shown list. Set by the client.</summary>
     public int idx;
 
     public int id;
 
-    /// <summary>The id shown to players.</summary>
+    /// <summary>Id shown to players.</summary>
     public string id_base = "";
 
     public string name = "";
@@ -31,7 +31,7 @@ public class ClanData
     public ClanData Copy() => (ClanData)MemberwiseClone();
 }
 
-/// <summary>The player's clan with its members and the latest messages.</summary>
+/// <summary>The player's clan.</summary>
 public class MyClanData
 {
     public int id;
@@ -44,17 +44,17 @@ public class MyClanData
 
     public List<ClanInvitationData>? invitations;
 
-    /// <summary>The player has asked to join this clan, and it hasn't answered yet.</summary>
+    /// <summary>The player has asked to join this clan and waits for an answer.</summary>
     public bool request;
 
-    /// <summary>Seconds until the player may ask the clan for energy again.</summary>
+    /// <summary>Seconds until the player can ask the clan for energy again.</summary>
     public int energy_stamp;
 
-    /// <summary>The energy requests that the player has answered.</summary>
+    /// <summary>Messages whose requests for energy the player has answered.</summary>
     public int[] energy_cms_ids = [0];
 }
 
-/// <summary>The player's clan in the profile; a fresh record means no clan.</summary>
+/// <summary>The player's clan in the profile. The id is 0 without a clan.</summary>
 public class ClanProfileData
 {
     public int id;
@@ -70,24 +70,24 @@ public class ClanUserData
     public int id;
     public string nick = "";
 
-    /// <summary>The hero, for his face.</summary>
+    /// <summary>Model of the hero, for the portrait.</summary>
     public string skin = "";
 
     public int level;
     public int league;
     public string country = "";
 
-    /// <summary>0 for a member up to 3 for the leader.</summary>
+    /// <summary>Clan rank, from 0 for a member to 3 for the leader.</summary>
     public int priv_lvl;
 
     public int power;
     public int bwins;
 
-    /// <summary>The first is 1 while the member is online.</summary>
+    /// <summary>[0] is 1 if the member is online.</summary>
     public int[] online = [0, 0];
 }
 
-/// <summary>The clans for who looks for one, and those that invite him.</summary>
+/// <summary>Clans that a player without a clan can join, and invitations.</summary>
 public class ClansListData
 {
     public List<ClanData> clans_list = [];
@@ -107,17 +107,17 @@ public class ClanInvitationData
     public int power;
 }
 
-/// <summary>Answer of joining a clan.</summary>
+/// <summary>Answer to joining a clan.</summary>
 public class ClanJoinData
 {
-    /// <summary>The clan, if the player is a member now.</summary>
+    /// <summary>Id of the clan, if the player is a member now; else 0.</summary>
     public int id;
 
-    /// <summary>The clan has to agree first.</summary>
+    /// <summary>The clan has to accept the player first.</summary>
     public bool request;
 }
 
-/// <summary>Answer of founding a clan.</summary>
+/// <summary>Answer to founding a clan.</summary>
 public class ClanCreateData
 {
     public int coins = -1;
@@ -128,16 +128,15 @@ public class ClanLeaveData
 {
     public bool leave;
 
-    /// <summary>The clan was dissolved with the player's leaving.</summary>
+    /// <summary>The clan was dissolved, as the player was its last member.</summary>
     public bool destroy;
 }
 
-/// <summary>"clans.json": the clans.</summary>
 public class SettingsClans
 {
     public int clan_creation_price;
     public int[] clan_min_level_range = [0, 0];
-    /// <summary>[1] signs and [2] patterns of clan icons.</summary>
+    /// <summary>Number of signs [1] and patterns [2] for clan icons.</summary>
     public int[] clan_icon_parts = [0, 0, 0];
     public int clan_snd_enrg_value;
     public int clan_req_enrg_max;
@@ -145,13 +144,13 @@ public class SettingsClans
     public int clan_req_enrg_interval;
     public int clan_snd_enrg_coins;
     public int clan_chat_max_msgs;
-    /// <summary>How many fights the members have to win together for each level of their chest.</summary>
+    /// <summary>Fights that the members must win together for each level of the chest.</summary>
     public int[] clan_chest_levels = [1];
-    /// <summary>How long a chest fills, and how long it is until the next one does.</summary>
+    /// <summary>Hours in which a chest fills, and hours until the next one starts.</summary>
     public int clan_chest_fill_hours = 48, clan_chest_rest_hours = 24;
     public bool clan_is_visible = true;
 
-    /// <summary>The levels that a clan may ask for: the lowest, then by tens.</summary>
+    /// <summary>Minimum player levels that a clan can choose from: the lowest one, then multiples of ten.</summary>
     public IEnumerable<int> MinLevels()
     {
         var (level, highest) = (clan_min_level_range[0], clan_min_level_range[1]);
@@ -160,7 +159,7 @@ public class SettingsClans
     }
 }
 
-/// <summary>One entry of the palette of clan icons: the colour of the background and the tint of the pattern.</summary>
+/// <summary>Colours of a clan icon: the background, and the pattern on it.</summary>
 public class ClanIconColor(string background = "#FFFFFF", string pattern = "#000000")
 {
     public string[] colors = [background, pattern];

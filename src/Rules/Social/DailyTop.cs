@@ -1,12 +1,12 @@
 namespace Rules;
 
-/// <summary>The daily leaderboard in the profile: today's prize and those not yet collected.</summary>
+/// <summary>The daily leaderboard in the profile: today's prize, and prizes that the player hasn't collected.</summary>
 public class TopDailyData
 {
     public int exp_time;
     public string win_item = "";
 
-    /// <summary>How often each set item was won: "key:count" joined by ";".</summary>
+    /// <summary>Number of times that the player won each item: see <see cref="ItemWins"/>.</summary>
     public string history = "";
 
     public TopDailyPrizeData prize = new();
@@ -23,7 +23,7 @@ public class TopDailyPlayerData
     public SlotsData? slots;
 }
 
-/// <summary>A prize with the winners, first place first; no winners, no prize.</summary>
+/// <summary>A prize to collect, and the winners from rank 1. Without winners there is no prize.</summary>
 public class TopDailyPrizeData
 {
     public string win_top = "";
@@ -40,29 +40,28 @@ public class TopDailyUpdateData
     public TopDailyData? top_daily;
 }
 
-/// <summary>The best players of all time, and how the first of them is dressed.</summary>
+/// <summary>Leaderboard of all time, and the look of the player on rank 1.</summary>
 public class TopsGloryData
 {
     public string winner_skin = "gorvin";
     public SlotsData? winner_slots;
     public List<UserListData>? list;
 
-    /// <summary>The player's own score, below 0 for none.</summary>
+    /// <summary>The player's score; -1 for none.</summary>
     public int my_value = -1;
 }
 
-/// <summary>A daily leaderboard.</summary>
 public class TopsDailyData
 {
     public int exp_time;
     public string keyword = "";
     public string type = "";
 
-    /// <summary>The set item for the first place, then the chests for the next two.</summary>
+    /// <summary>The item for rank 1, then the chests for ranks 2 and 3.</summary>
     public string[]? win_items;
 
     public List<UserListData>? list;
 
-    /// <summary>The player's own score, below 0 for none.</summary>
+    /// <summary>The player's score; -1 for none.</summary>
     public int my_value = -1;
 }

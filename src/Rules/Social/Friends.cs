@@ -1,13 +1,13 @@
 namespace Rules;
 
-/// <summary>A friend, and a row of the season's leaderboard.</summary>
+/// <summary>A friend, or a row in the season's leaderboard.</summary>
 public class SocialPlayerItem
 {
     public int idx;
     public int id;
     public string nick = "";
 
-    /// <summary>Which hero he has chosen.</summary>
+    /// <summary>Model of the hero.</summary>
     public string skin = "";
 
     public int level;
@@ -19,7 +19,7 @@ public class SocialPlayerItem
     public string cln_icon = "";
 }
 
-/// <summary>A row of any leaderboard of players.</summary>
+/// <summary>A row in any other leaderboard of players.</summary>
 public class UserListData
 {
     public int idx;
@@ -28,10 +28,10 @@ public class UserListData
     public int level;
     public string country = "";
 
-    /// <summary>The first is 1 while the player is online.</summary>
+    /// <summary>[0] is 1 if the player is online.</summary>
     public int[] online = [0, 0];
 
-    /// <summary>The clan's name where <see cref="clan_name"/> does not carry it.</summary>
+    /// <summary>Name of the clan, in answers that don't use <see cref="clan_name"/>.</summary>
     public string clan = "";
 
     public string clan_name = "";
@@ -41,7 +41,7 @@ public class UserListData
     public int value = -1;
 }
 
-/// <summary>"social2.json": friends, their invitations and energy gifts.</summary>
+/// <summary>"social2.json": friends, invitations and gifts of energy.</summary>
 public class SettingsSocial2
 {
     public List<SettingsSocial2AwardItem> social2_invitations_awards = [];
@@ -58,34 +58,34 @@ public class SettingsSocial2AwardItem
     public string value = "";
 }
 
-/// <summary>The player's friends, and the energy they send each other. Lists of numbers are texts, joined by ",".</summary>
+/// <summary>The player's friends and their gifts of energy. Lists of numbers are texts, joined by ",".</summary>
 public class SocialNewData
 {
-    /// <summary>How many gifts the player has sent, and to whom.</summary>
+    /// <summary>Number of gifts sent today, and the friends who got them.</summary>
     public int enrg_sent_cnt;
 
     public string enrg_sent_ids = "";
 
-    /// <summary>How many friends have come by his invitation, and which prizes for them he has.</summary>
+    /// <summary>Number of friends who accepted the player's invitation, and rewards for them that he has collected.</summary>
     public int invitations;
 
     public string invs_collected = "";
 
-    /// <summary>The slots, from 1, that friends have filled, and those that he has emptied.</summary>
+    /// <summary>Slots with a gift, from 1, and slots emptied today.</summary>
     public string energy = "";
 
     public string energy_collected = "";
 
-    /// <summary>What he gets for having come by an invitation himself: "type:value" joined by ";".</summary>
+    /// <summary>The player's reward for accepting an invitation: "type:value" joined by ";".</summary>
     public string award = "";
 
-    /// <summary>Gifts sent towards the friends' chest.</summary>
+    /// <summary>Gifts sent that count towards the friends' chest.</summary>
     public int chest_progress;
 
     public List<SocialPlayerItem> friends = [];
 }
 
-/// <summary>Answer of sending a friend energy, with a chest if that was the last gift it took.</summary>
+/// <summary>Answer to sending a gift. Contains a chest if this gift completed it.</summary>
 public class Social2SendGiftData
 {
     public int chest_progress;
@@ -93,7 +93,7 @@ public class Social2SendGiftData
     public List<CharacterItemData> chest_items = [];
 }
 
-/// <summary>Answer of taking energy from a slot.</summary>
+/// <summary>Answer to collecting a gift.</summary>
 public class CollectGiftData
 {
     public string new_energy = "";
@@ -101,18 +101,18 @@ public class CollectGiftData
     public EnergyData energy = new();
 }
 
-/// <summary>Answer of sending energy to a member of the clan who has asked for it.</summary>
+/// <summary>Answer to sending energy to a clan member who asked for it.</summary>
 public class SendEnergyData
 {
     public bool done;
     public int cms_id;
 
-    /// <summary>What the request has received by now.</summary>
+    /// <summary>Energy that the request has received so far.</summary>
     public int cms_energy;
 
     public EnergyData energy = new();
 
-    /// <summary>All that the player has now; below 0 they are as before.</summary>
+    /// <summary>New balance; -1 if unchanged.</summary>
     public int coins = -1;
 
     public int cms_id_sent;

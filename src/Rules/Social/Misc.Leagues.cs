@@ -2,12 +2,12 @@ using System.Globalization;
 
 namespace Rules;
 
-/// <summary>The ladder of the tournament.</summary>
+/// <summary>Leagues of the tournament.</summary>
 public static partial class Misc
 {
     private static List<SettingsTournament2LeagueItem> Leagues => AppSettings.tournament2_leagues.items;
 
-    /// <summary>With <paramref name="division"/> the record's division is filled in.</summary>
+    /// <param name="division">True to fill in the record's division, too.</param>
     public static SettingsTournament2LeagueItem? getTournamentLeagueData(int league, bool division)
     {
         var data = Leagues.Find(item => item.league == league);
@@ -16,29 +16,29 @@ public static partial class Misc
         return data;
     }
 
-    /// <summary>Leagues that share a name are numbered in their order; the highest has no number.</summary>
+    /// <summary>Number of a league among those with the same name, from 1; "" for the highest league.</summary>
     public static string getTournamentLeagueDivision(int league)
     {
-        var place = Leagues.FindIndex(item => item.league == league);
-        return place < 0 || place == Leagues.Count - 1
+        var index = Leagues.FindIndex(item => item.league == league);
+        return index < 0 || index == Leagues.Count - 1
             ? ""
-            : Leagues.Take(place + 1).Count(item => item.name == Leagues[place].name).ToString(CultureInfo.InvariantCulture);
+            : Leagues.Take(index + 1).Count(item => item.name == Leagues[index].name).ToString(CultureInfo.InvariantCulture);
     }
 
-    /// <summary>The rating at which a league begins.</summary>
+    /// <summary>Rating needed for a league.</summary>
     public static int getTournamentLeagueJumpRating(int league) => getTournamentLeagueData(league, false)?.jump_rating ?? 0;
 
-    /// <summary>The rating at which the next league begins.</summary>
+    /// <summary>Rating needed for the next league.</summary>
     public static int getTournamentLeagueMaxRating(int league) => getTournamentLeagueJumpRating(league + 1);
 
-    /// <summary>The cups for a finishing place.</summary>
-    public static int getTournamentRatingByPlace(int place) =>
-        getTournamentPlaceRow(place) is { } row ? int.Parse(row.rating, CultureInfo.InvariantCulture) : 0;
+    /// <summary>Change of the rating for the final rank in a tour.</summary>
+    public static int getTournamentRatingByPlace(int rank) =>
+        getTournamentPlaceRow(rank) is { } row ? int.Parse(row.rating, CultureInfo.InvariantCulture) : 0;
 
-    /// <summary>The row of a place, else the last one before it, else the first.</summary>
-    public static SettingsTournament2PlaceAwardItem? getTournamentPlaceRow(int place)
+    /// <summary>The row for a rank. Without one, the last row before it or the first row.</summary>
+    public static SettingsTournament2PlaceAwardItem? getTournamentPlaceRow(int rank)
     {
         var rows = AppSettings.tournament2.tour2_rating_by_place;
-        return rows.FindLast(row => int.Parse(row.place, CultureInfo.InvariantCulture) <= place) ?? rows.FirstOrDefault();
+        return rows.FindLast(row => int.Parse(row.place, CultureInfo.InvariantCulture) <= rank) ?? rows.FirstOrDefault();
     }
 }

@@ -3,17 +3,17 @@ using System.Globalization;
 namespace Rules;
 
 /// <summary>
-/// The rules of a season. Medals lift a player level by level up a track; each level has an award for everybody and one for
-/// who holds the season's pass. What is won beyond the track's end fills a bank of coins, paid after the season.
+/// Rules of the season track. Players rise level by level with medals. Each level has an award for all players, and one for
+/// players with the season pass. Levels beyond the track's end add coins to a bank, which is paid after the season.
 /// </summary>
 public static class SeasonTrack
 {
     private static SettingsTournament2 Settings => AppSettings.tournament2;
 
-    /// <summary>What the bank holds at most.</summary>
+    /// <summary>Coins in the full bank.</summary>
     public static int FullBank => BankAt(Settings.tour2_sr_coins_bank_max_lvl);
 
-    /// <summary>The award of a level, counted from 1; null beyond the track.</summary>
+    /// <summary>The award of a level, from 1; null beyond the track's end.</summary>
     public static SettingsTournament2AwardItem? Award(int level, bool pass, bool previous = false) =>
         Awards(pass, previous).ElementAtOrDefault(level - 1);
 
@@ -28,16 +28,16 @@ public static class SeasonTrack
     /// <param name="collected">Levels joined by ",".</param>
     public static bool IsCollected(string collected, int level) => collected.Split(',').Contains(Text(level));
 
-    public static string Collect(string collected, int level) => collected.Length == 0 ? Text(level) : $"{collected},{Text(level)}";
-
-    /// <summary>What the bank holds at a level of the track; below 0 before the track's end, which means nothing as well.</summary>
+    /// <summary>Coins in the bank at a level. 0 or less before the track's end.</summary>
     public static int BankAt(int level) =>
         Settings.tour2_sr_coins_bank_lvl_amount * (Math.Min(Settings.tour2_sr_coins_bank_max_lvl, level) - Settings.tour2_sr_max_level);
 
-    /// <summary>Whether there is something to take now.</summary>
+    /// <summary>True if the player can collect an award now.</summary>
     public static bool HasAwards(Tournament2Data data, bool previous = false) => Waiting(data, previous).Count > 0;
 
-    /// <summary>What can be taken now, summed up by kinds. The bank can only be taken once its season is over.</summary>
+    /// <summary>
+    /// All awards that the player can collect now, with one entry for each type. The bank is only paid after its season.
+    /// </summary>
     public static List<SettingsTournament2AwardItem> Waiting(Tournament2Data data, bool previous = false)
     {
         var (progress, sum) = (TrackProgress.Of(data, previous), new List<SettingsTournament2AwardItem>());
@@ -50,15 +50,15 @@ public static class SeasonTrack
         return sum;
     }
 
-    /// <summary>The league of so many cups.</summary>
+    /// <summary>The league for a number of cups.</summary>
     public static int LeagueOf(int rating) => AppSettings.tournament2_leagues.items.FindLast(league => league.jump_rating <= rating)?.league ?? 1;
 
-    /// <summary>The level of a player of this level after he has got the pass, which brings some with it.</summary>
+    /// <summary>The player's level after buying the pass, which includes some levels.</summary>
     public static int LevelWithPass(int level) => Math.Min(level + Settings.tour2_sr_pass_level_shift, Settings.tour2_sr_coins_bank_max_lvl);
 
     /// <summary>
-    /// What the pass brings a player who gets it at this level: at once, and later on the track. Awards of one type are one entry,
-    /// those of the bank have the type "coin_bank".
+    /// Awards that the pass adds for a player of this level: those he can collect at once, and those of later levels. Each type
+    /// has one entry. Coins of the bank have the type "coin_bank".
     /// </summary>
     public static (List<SettingsTournament2AwardItem> Now, List<SettingsTournament2AwardItem> Later) SumPass(int level, bool previous = false)
     {

@@ -1,6 +1,6 @@
 namespace Rules;
 
-/// <summary>"tournament.json": the leagues of the older tournament screens.</summary>
+/// <summary>"tournament.json": leagues of the older tournament screens.</summary>
 public class SettingsTournament
 {
     public bool last_league_ahead;
@@ -25,10 +25,10 @@ public class SettingsTournamentItem
     public int jump_gorvinium;
 }
 
-/// <summary>"tournament2.json": the season of the tournament.</summary>
+/// <summary>"tournament2.json": the tournament seasons.</summary>
 public class SettingsTournament2
 {
-    /// <summary>When the first season began, and how long each lasts; in seconds.</summary>
+    /// <summary>Start of the first season, in seconds since 1970, and duration of a season in seconds.</summary>
     public int tour2_season_start;
 
     public int tour2_season_time = 28 * 24 * 60 * 60;
@@ -48,7 +48,7 @@ public class SettingsTournament2
     public List<SettingsTournament2PlaceAwardItem> tour2_rating_by_place = [];
 }
 
-/// <summary>How a place of the final table changes the rating.</summary>
+/// <summary>Change of the rating for a final rank.</summary>
 public class SettingsTournament2PlaceAwardItem
 {
     public string place = "";
@@ -56,7 +56,7 @@ public class SettingsTournament2PlaceAwardItem
     public string color = "#FFC000";
 }
 
-/// <summary>A reward of the season; award cards and resource lists use the same row.</summary>
+/// <summary>An award of the season track. Screens also use it for lists of resources.</summary>
 public class SettingsTournament2AwardItem
 {
     public string key = "";
@@ -65,7 +65,7 @@ public class SettingsTournament2AwardItem
     public int count;
 }
 
-/// <summary>"tournament2_leagues.json": the leagues from the lowest to the highest.</summary>
+/// <summary>"tournament2_leagues.json": the leagues, lowest first.</summary>
 public class SettingsTournament2Leagues
 {
     public List<SettingsTournament2LeagueItem> items = [];

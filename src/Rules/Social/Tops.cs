@@ -1,17 +1,17 @@
 namespace Rules;
 
-/// <summary>Answer of "tops" and of "tops/get_top": a leaderboard, and which others there are.</summary>
+/// <summary>Answer to "tops" and "tops/get_top": a leaderboard, and the list of all leaderboards.</summary>
 public class TopsData
 {
     public List<TopItemData> tops = [];
 
-    /// <summary>The best first.</summary>
+    /// <summary>Best first.</summary>
     public List<TopPlayerItem> list = [];
 
-    /// <summary>The key of the one that is shown.</summary>
+    /// <summary>Key of the leaderboard in <see cref="list"/>.</summary>
     public string current_top = "";
 
-    /// <summary>The player's own score if he isn't on the list; below 0 without one.</summary>
+    /// <summary>The player's score if he isn't in <see cref="list"/>; -1 for none.</summary>
     public int my_value = -1;
 }
 
@@ -19,7 +19,7 @@ public class TopItemData
 {
     public string key = "";
 
-    /// <summary>The player's own.</summary>
+    /// <summary>The player's rank.</summary>
     public int place;
 }
 
@@ -34,6 +34,6 @@ public class TopPlayerItem
     public int league = 1;
     public int level = 1;
 
-    /// <summary>The score.</summary>
+    /// <summary>Score.</summary>
     public int value;
 }

@@ -1,8 +1,8 @@
 namespace Rules;
 
 /// <summary>
-/// The tournament season: its track of levels, the league, the tour that runs, and the season before
-/// until its awards are taken. The texts of rewards list the levels collected, joined by commas.
+/// The tournament: the current season and tour, and the last season until its awards are collected. The texts of rewards list the
+/// collected levels of the season track, joined by commas.
 /// </summary>
 public class Tournament2Data
 {
@@ -18,7 +18,7 @@ public class Tournament2Data
     public string rewards_pass = "";
     public int prev_finished;
 
-    /// <summary>Its number: others may have gone by since. 0 stands for the one just before.</summary>
+    /// <summary>Number of the last season whose awards aren't collected. 0 means the season before the current one.</summary>
     public int prev_season;
 
     public int prev_league;
@@ -30,13 +30,14 @@ public class Tournament2Data
     public string prev_rewards_pass = "";
     public int prev_coins_bank;
 
-    /// <summary>The group of the tour, best first.</summary>
+    /// <summary>Players in the tour, best first.</summary>
     public List<TournamentDataItem> ulist = [];
 
     public int place;
     public int wins;
 
-    // When the two countdowns arrived, in seconds since start-up, and who asked; the client's own.
+    // Set by the client: times at which the two countdowns arrived, in seconds since the game started, and whether a tournament
+    // screen asked for the data.
     public float season_exp_start;
     public float exp_start;
     public bool isPopup;
@@ -50,14 +51,14 @@ public class TournamentData
     public int season_level;
     public int wins;
 
-    /// <summary>Seconds left of the tour, counted from <see cref="exp_start"/>.</summary>
+    /// <summary>Seconds until the tour ends, counted from <see cref="exp_start"/>.</summary>
     public int exp_time;
 
     public int exp_start;
     public List<TournamentDataItem> ulist = [];
 }
 
-/// <summary>A member of a tour's group.</summary>
+/// <summary>A player in a tour.</summary>
 public class TournamentDataItem
 {
     public int id;
@@ -70,7 +71,7 @@ public class TournamentDataItem
     public string cln_icon = "";
 }
 
-/// <summary>Answer of collecting a season award or the coins bank.</summary>
+/// <summary>Answer to collecting an award of the season track, or the bank.</summary>
 public class TournamentAwardData
 {
     public string rewards_common = "";
@@ -92,7 +93,7 @@ public class TournamentAwardData
     public int prev_coins_bank = -1;
 }
 
-/// <summary>Answer of taking the award of a finished tour.</summary>
+/// <summary>Answer to collecting the award of a finished tour.</summary>
 public class TournamentFinishAwardData
 {
     public int place;
@@ -118,7 +119,7 @@ public class TournamentSeasonPassData
     public int prev_season_pass;
     public int prev_season_level;
 
-    /// <summary>The pass came with an offer.</summary>
+    /// <summary>The pass was part of an offer.</summary>
     public bool isOffer;
 }
 
@@ -133,7 +134,7 @@ public class TournamentTopData
 {
     public List<SocialPlayerItem>? list;
 
-    /// <summary>The player at his place, if that is below those listed.</summary>
+    /// <summary>The player's own row, if his rank is below those in the list.</summary>
     public SocialPlayerItem? own;
 
     public string winner_skin = "gorvin";

@@ -1,10 +1,10 @@
 namespace Rules.Tests;
 
-/// <summary>A document of each kind, down to the health that is left.</summary>
+/// <summary>A "normal" and an "interactive" fight, from the server's JSON to the health at the end.</summary>
 public class BattleExampleTests : ConfiguredTest
 {
     [Fact]
-    public void The_steps_of_a_document_are_played_as_they_are()
+    public void The_steps_of_a_normal_fight_are_replayed()
     {
         var document = Json.Read<BattleData>("""
             {"gameId":"C1","gameType":"campaign","location":"lab","premium":0,"win":true,
@@ -53,15 +53,15 @@ public class BattleExampleTests : ConfiguredTest
     [InlineData(3, new[] { -10, -5, 4 }, "-3 -3 -4", "-1 -1 -3", "1 1 2")]
     [InlineData(1, new[] { -7, 3, -2 }, "-7", "-2", "3")]
     [InlineData(2, new[] { 0 }, "0 0", "0 0", "0 0")]
-    public void Damage_is_spread_over_the_hits_of_an_attack(int hits, int[] changes, string damage, string reflected, string drawn)
+    public void Damage_is_divided_between_the_hits_of_an_attack(int hits, int[] changes, string damage, string reflected, string drained)
     {
         var step = new BattleStep { hp = [.. changes] };
         step.splitHits(hits);
-        Assert.Equal([damage, reflected, drawn], new[] { step.damage!, step.damageReflect!, step.damageVampire! }.Select(shares => string.Join(' ', shares)));
+        Assert.Equal([damage, reflected, drained], new[] { step.damage!, step.damageReflect!, step.damageVampire! }.Select(shares => string.Join(' ', shares)));
     }
 
     [Fact]
-    public void The_result_is_sealed_as_the_server_reads_it()
+    public void The_result_is_encrypted_in_the_format_of_the_server()
     {
         const string key = "000102030405060708090a0b0c0d0e0f101112131415161718191a1b1c1d1e1f";
         const string text = "+krmkwCnKkvdw3H9sV1rSZqKP3P25wxaP+sMruIOM4hx++tpeIsPDsKncRQd/2lt0Ivem7M4tXa392H2W5SPwA==";

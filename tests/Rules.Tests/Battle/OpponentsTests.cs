@@ -2,9 +2,9 @@ namespace Rules.Tests;
 
 public class OpponentsTests : ConfiguredTest
 {
-    /// <summary>Neither a dead stretch nor a wall after a jump with the time machine.</summary>
+    /// <summary>After a jump with the time machine opponents are about as strong as the last ones before it.</summary>
     [Fact]
-    public void Each_round_of_the_campaign_goes_on_where_the_last_one_has_ended()
+    public void Each_round_of_the_campaign_continues_with_the_strength_of_the_last_one()
     {
         for (var round = 1; round <= 5; round++)
         {
@@ -14,20 +14,20 @@ public class OpponentsTests : ConfiguredTest
         }
     }
 
-    /// <summary>Their figures stay about as large as heroes' are, and they become no weaker by it.</summary>
+    /// <summary>Attack and health stay about as high as those of heroes. Skills and resistances make up for the difference.</summary>
     [Theory]
     [InlineData("C1", 0, 0.55)]
     [InlineData("C81", 0, 1.4)]
     [InlineData("C1", 3, 3.3)]
-    public void What_is_not_seen_of_an_opponent_is_in_his_strikes_and_guards(string id, int round, double hidden)
+    public void The_strength_of_an_opponent_is_split_into_all_stats(string id, int round, double hidden)
     {
         var level = AppSettings.campaignList.Levels(round).Find(level => level.id == id)!;
         var number = AppSettings.campaignList.Number(level, round);
         var (opponent, strong) = (Opponents.Campaign(level, round), Opponents.Make(Opponents.CampaignLevel(number, round), Opponents.CampaignStrength(number, false, round)).base_vars);
-        var (figures, stats) = (opponent.Figures.base_vars, opponent.Figures.ext_vars);
+        var (baseStats, stats) = (opponent.Figures.base_vars, opponent.Figures.ext_vars);
 
-        var dealt = figures.attack * opponent.Skills.Average(skill => skill.Percent) / 100 / strong.attack;
-        Assert.InRange(dealt * figures.health / (1 - stats.resist_physic / 100) / strong.health, 0.95, 1.05);
-        Assert.Equal(hidden, strong.health / figures.health, 0.3);
+        var damage = baseStats.attack * opponent.Skills.Average(skill => skill.Percent) / 100 / strong.attack;
+        Assert.InRange(damage * baseStats.health / (1 - stats.resist_physic / 100) / strong.health, 0.95, 1.05);
+        Assert.Equal(hidden, strong.health / baseStats.health, 0.3);
     }
 }

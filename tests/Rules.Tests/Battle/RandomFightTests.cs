@@ -4,9 +4,9 @@ public class RandomFightTests : ConfiguredTest
 {
     private readonly Random random = new(8);
 
-    /// <summary>Heroes with anything they may have, against whatever is likely to be as strong.</summary>
+    /// <summary>Random heroes with any runes, pets, powers and buffs, against opponents of about the same strength.</summary>
     [Fact]
-    public void Every_fight_ends_and_its_steps_tell_how()
+    public void Every_fight_ends_and_its_steps_lead_to_its_result()
     {
         var (won, longest, bosses) = (0, 0, 0);
         for (var i = 0; i < 1000; i++)
@@ -37,7 +37,7 @@ public class RandomFightTests : ConfiguredTest
             longest = Math.Max(longest, fight.Steps.Count);
             won += fight.Health.Won ? 1 : 0;
 
-            // The client computes the same fight from the document, up to the last blow.
+            // The client computes the same steps from the JSON, except for the last one, which the attacker must survive.
             var document = $$"""{"gameType":"{{(boss ? "boss_battle" : "duel")}}","players_arr":{"1":{{mine.Write().ToJsonString()}},"2":{{other.Write().ToJsonString()}} } }""";
             var processor = new BattleProcessor(new Random(seed)) { dataBuffer = document };
             Assert.All(fight.Steps.Take(100).SkipLast(1), step => Assert.Equal(Json.Write(step), Json.Write(processor.getInteractiveStep(-1))));

@@ -1,11 +1,11 @@
 namespace Rules.Tests;
 
-/// <summary>The health of a fight whose steps are all there is of it, by the rules that the server and the stage have agreed on.</summary>
+/// <summary>Computes both fighters' health from the steps alone, as the client does.</summary>
 internal sealed class Replay(params int[] full)
 {
     public int[] Health { get; } = [.. full];
 
-    /// <summary>"hero/opponent" after each change that matters.</summary>
+    /// <summary>Health after each strike and each debuff, as "hero/opponent".</summary>
     public List<string> Course { get; } = [];
 
     public bool IsOver => Health.Min() < 1;
@@ -21,16 +21,16 @@ internal sealed class Replay(params int[] full)
             Change(other, step.damage![hit]);
             Change(own, step.damageReflect![hit] + step.damageVampire![hit]);
         }
-        Note();
+        AddToCourse();
         foreach (var tick in step.debuff.Split(',', StringSplitOptions.RemoveEmptyEntries))
             if (!IsOver)
             {
                 Change(own, int.Parse(tick.Split(':')[1]));
-                Note();
+                AddToCourse();
             }
     }
 
     private void Change(int fighter, int change) => Health[fighter] = Math.Clamp(Health[fighter] + change, 0, full[fighter]);
 
-    private void Note() => Course.Add(string.Join('/', Health));
+    private void AddToCourse() => Course.Add(string.Join('/', Health));
 }

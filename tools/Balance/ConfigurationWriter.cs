@@ -3,8 +3,10 @@ using System.Text.Json;
 
 namespace Balance;
 
-/// <summary>Writes a configuration file so that a person can read and compare it: a value a line, a row a line.</summary>
-public static class Rows
+/// <summary>
+/// Writes configuration files that are easy to read and compare: each value and each row of a list is on its own line.
+/// </summary>
+public static class ConfigurationWriter
 {
     private static readonly JsonSerializerOptions Options = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 

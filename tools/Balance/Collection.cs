@@ -1,7 +1,7 @@
 namespace Balance;
 
-/// <summary>What can be had, and what a player has of it.</summary>
-internal static class Things
+/// <summary>Lists everything that players can own, and what a player owns.</summary>
+internal static class Collection
 {
     public static IEnumerable<string> All =>
     [

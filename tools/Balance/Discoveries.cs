@@ -1,22 +1,21 @@
 namespace Balance;
 
-/// <summary>What a player would tell of when he meets it for the first time.</summary>
-internal static class News
+/// <summary>Lists what a player has reached, to find out when something is new for him.</summary>
+internal static class Discoveries
 {
-    /// <summary>The bosses of the ladder before this one fall by themselves.</summary>
-    private const int FirstThatResists = 5;
+    /// <summary>First boss of the ladder that counts, as those before it are easy.</summary>
+    private const int FirstHardBoss = 5;
 
-    /// <summary>That one has to climb to.</summary>
-    private const int FirstLeague = 2;
+    /// <summary>First league that counts, as all players start in the one before.</summary>
+    private const int FirstLeagueToReach = 2;
 
-    /// <summary>In all, from one good feeling to the next.</summary>
-    private const int LevelsOfPowers = 20;
+    /// <summary>Levels of all powers together that count as one step.</summary>
+    private const int PowerLevelsPerStep = 20;
 
-    /// <summary>All that this player has or can do now.</summary>
     public static IEnumerable<string> Of(LocalServer.Player player)
     {
         var permits = AppSettings.permits;
-        (string Name, int Level)[] places =
+        (string Name, int Level)[] features =
         [
             ("the wheel", permits.lvl_events),
             ("the smith", permits.lvl_workshop),
@@ -24,13 +23,13 @@ internal static class News
             ("the tournament", permits.lvl_tournament),
             ("the jeweller and the mine", permits.lvl_jewelry),
         ];
-        foreach (var place in places.Where(place => player.Level >= place.Level))
-            yield return place.Name;
+        foreach (var feature in features.Where(feature => player.Level >= feature.Level))
+            yield return feature.Name;
 
         foreach (var item in player.Items)
             yield return $"{item.rarity} `{item.itemkey.Split('_', 2)[1]}`";
-        foreach (var thing in player.Runes.Select(rune => rune.key).Concat(player.Pets.Select(pet => pet.key)).Concat(player.Skins.Select(skin => $"skin_{skin.keyword}")))
-            yield return $"`{thing}`";
+        foreach (var key in player.Runes.Select(rune => rune.key).Concat(player.Pets.Select(pet => pet.key)).Concat(player.Skins.Select(skin => $"skin_{skin.keyword}")))
+            yield return $"`{key}`";
         for (var power = 1; power <= player.PowersOwned; power++)
             yield return $"power {power}";
         foreach (var talent in AppSettings.talents.items.Where(talent => talent.open_pts > 0 && talent.open_pts <= player.TalentPointsUsed))
@@ -40,12 +39,12 @@ internal static class News
         foreach (var key in Fields.Of<MineKeysPrice>().Where(key => player.Wallet["keys_" + key.Name] > 0))
             yield return $"{key.Name} key";
 
-        foreach (var thing in player.Runes.Where(rune => Misc.getUpgradePrice(rune).Count == 0).Select(rune => rune.key)
+        foreach (var key in player.Runes.Where(rune => Misc.getUpgradePrice(rune).Count == 0).Select(rune => rune.key)
             .Concat(player.Pets.Where(pet => Misc.getUpgradePrice(pet).Count == 0).Select(pet => pet.key)))
-            yield return $"`{thing}` at its best";
-        for (var levels = LevelsOfPowers; levels <= AppSettings.amplifications.items.Sum(power => 1 + player.PowerLevel(power.id)); levels += LevelsOfPowers)
+            yield return $"`{key}` at its best";
+        for (var levels = PowerLevelsPerStep; levels <= AppSettings.amplifications.items.Sum(power => 1 + player.PowerLevel(power.id)); levels += PowerLevelsPerStep)
             yield return $"powers of {levels} levels";
-        for (var league = FirstLeague; league <= player.Season.League; league++)
+        for (var league = FirstLeagueToReach; league <= player.Season.League; league++)
             yield return $"league {league}";
 
         var round = player.Campaign.Round;
@@ -57,7 +56,7 @@ internal static class News
             if (level.boss)
                 yield return $"`{level.skin}`";
         }
-        for (var boss = FirstThatResists; boss < player.Bosses.Number; boss++)
+        for (var boss = FirstHardBoss; boss < player.Bosses.Number; boss++)
             yield return $"boss {boss} of the ladder";
     }
 }

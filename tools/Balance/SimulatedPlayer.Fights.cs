@@ -1,0 +1,106 @@
+namespace Balance;
+
+internal partial class SimulatedPlayer
+{
+    /// <summary>Defeats in a row after which the player repeats levels, easier ones after each further defeat.</summary>
+    private const int MaxDefeats = 2;
+
+    private int defeats;
+
+    /// <summary>Fights of this day.</summary>
+    public int Fights { get; private set; }
+
+    public int Won { get; private set; }
+
+    /// <summary>Most defeats in a row on this day.</summary>
+    public int MostDefeats { get; private set; }
+
+    /// <summary>Health left in percent after the first fight in each main level; 0 for a defeat.</summary>
+    public List<float> FirstTries { get; } = [];
+
+    private void PlayCampaign()
+    {
+        while (true)
+        {
+            if (Day == 1)
+                CollectFreeRewards();
+            if (player.Campaign.IsDone && player.Campaign.ChargedAt > now && takesFreeOffers && MostDefeats <= MaxDefeats && player.Wallet.ruby >= AppSettings.global.camp_speedup_tmc_price_v203)
+                Send("campaign/speedup_tmc");
+            if (player.Campaign.IsDone && player.Campaign.ChargedAt <= now)
+                Send("campaign/time_machine", ("jump", 1));
+            var progress = player.Campaign;
+            var next = CampaignFights.Open(progress).FirstOrDefault(level => !progress.Stars.ContainsKey(level.id));
+            // Repeats a level for stars and experience if the next one is too hard or all are won.
+            if (next == null || (defeats >= MaxDefeats && progress.Number > 0))
+                next = CampaignFights.Open(progress).Where(level => !level.IsBonus && progress.Stars.ContainsKey(level.id))
+                    .OrderByDescending(level => progress.Stars[level.id] == 3).SkipLast(Math.Min(3 * (defeats - MaxDefeats), progress.Number - 1)).Last();
+            var known = progress.Stars.ContainsKey(next.id);
+            if (player.Energy.Send(now).count < next.Energy(known, progress.Round))
+            {
+                if (RefillEnergy())
+                    continue;
+                return;
+            }
+            if (spendsResources && !known && defeats > 0 && player.Wallet.coins >= 100)
+                Send("main/buy_wopp_base");
+            var health = Play("campaign", next.id);
+            var won = health > 0;
+            if (!known && !next.IsBonus && FirstTries.Count < Campaign + (won ? 0 : 1))
+                FirstTries.Add(health);
+            defeats = won ? 0 : defeats + 1;
+            MostDefeats = Math.Max(MostDefeats, defeats);
+            ManageItems();
+        }
+    }
+
+    /// <summary>Fights the bosses of the ladder until the first defeat.</summary>
+    private void PlayBosses()
+    {
+        if (Level < AppSettings.permits.lvl_boss_battle)
+            return;
+        Send("boss_battle");
+        while (player.Bosses is { NoAttempt: false, Boss: not null })
+        {
+            if (player.Bosses.Offer.Count > 0)
+                Send("boss_battle/select_buff", ("buff", player.Bosses.Offer[0]));
+            Play("boss_battle", "");
+            ManageItems();
+        }
+    }
+
+    /// <summary>Plays a whole mine battle and collects all bonuses.</summary>
+    private void PlayMine()
+    {
+        var price = AppSettings.global.energy_spending.mine;
+        if (Level < AppSettings.permits.lvl_jewelry || player.Energy.Send(now).count < price)
+            return;
+        Send("mine/play");
+        foreach (var bonus in player.Mine.Bonuses.ToList())
+            Send("mine/take_bonus", ("bonus", bonus));
+        Send("mine/finish", ("timeleft", 0));
+        if (Fields.Of<MineKeysPrice>().FirstOrDefault(key => player.Wallet["keys_" + key.Name] > 0) is { } key)
+            Send("mine/set_key", ("key", key.Name));
+        Send("mine/take_award");
+        ManageItems();
+    }
+
+    /// <returns>Health left in percent; 0 after a defeat.</returns>
+    private float Play(string type, string key)
+    {
+        var request = CreateRequest(type, ("key", key));
+        var (fight, _, hero, opponent) = FightPaths.Prepare(request, type, GameType.All[type]);
+        var (health, seconds) = FightSimulator.Simulate(hero, opponent, random, throwsBombs, type == "boss_battle");
+        Seconds += AroundFight + seconds;
+        var walletBefore = player.Wallet.All.ToArray();
+        FightPaths.End(request, fight, health.Won, health.Winner);
+        Ledger.Add(type, walletBefore, player.Wallet.All);
+        foreach (var chest in player.Chests.ToList())
+            Send("chests/open", ("id", chest.id));
+        Fights++;
+        if (!health.Won)
+            return 0;
+        Won++;
+        // If both fighters have no health left, the hero has won.
+        return Math.Max(1, health.Hero) * 100f / fight.HeroHealth;
+    }
+}

@@ -1,0 +1,62 @@
+namespace Balance;
+
+internal partial class SimulatedPlayer
+{
+    private int lastItemId;
+
+    /// <summary>Items found on this day, and how many of them the player has worn.</summary>
+    public int NewItems { get; private set; }
+
+    public int WornItems { get; private set; }
+
+    private IEnumerable<CharacterItemData> Worn => player.Items.Where(item => item.is_wearing);
+
+    /// <summary>Wears better items and recycles all others. Then spends resources.</summary>
+    private void ManageItems()
+    {
+        NewItems += player.Items.Count(item => item.id > lastItemId);
+        Seconds += LookAtItem * player.Items.Count(item => item.id > lastItemId);
+        WornItems += Worn.Count(item => item.id > lastItemId);
+        foreach (var item in player.Items.Where(item => !item.is_wearing && item.level_wmin <= Level).ToList())
+        {
+            if (Strength.Gain(Worn.ToList(), player.Params(now).ext_vars, item) <= 0)
+                continue;
+            Send("hero/wear_item", ("id", item.id));
+            WornItems++;
+        }
+        lastItemId = player.LastThing;
+        WearExtras();
+        RecordNews();
+        foreach (var item in player.Items.Where(item => !item.is_wearing).ToList())
+        {
+            RemoveGems(item);
+            if (item.gems.vars.TrueForAll(socket => socket.id == 0))
+                Send("hero/break_into_parts", ("id", item.id));
+        }
+        LearnTalents();
+        if (!spendsResources)
+            return;
+        Grow();
+        // Buys a chest only if it costs at most half of the resource.
+        var chest = AppSettings.shop2.shop2_chests.Find(chest => chest.key is "equipment" or "campaign_legendary" && player.Wallet[chest.type] >= chest.price * 2 + (chest.type == "coins" ? Savings : 0));
+        if (chest == null)
+            return;
+        Send("shop2/chest_buy", ("chest", chest.key));
+        ManageItems();
+    }
+
+    /// <summary>Coins kept for crafting an item, if the player has all other resources for it.</summary>
+    private int Savings => !player.Craft.Runs && Level >= AppSettings.permits.lvl_workshop && Misc.getCreatePrice(ItemToReplace.rarity) is { Count: > 0 } price
+        && price.All(cost => cost.Name == "coins" || player.Wallet[cost.Name] >= cost.Amount) ? price.First(cost => cost.Name == "coins").Amount : 0;
+
+    /// <summary>Wears new runes, pets and skins.</summary>
+    private void WearExtras()
+    {
+        foreach (var rune in player.Runes.Where(rune => rune.is_new).ToList())
+            Send("hero/wear_rune", ("key", rune.key));
+        foreach (var pet in player.Pets.Where(pet => pet.is_new).ToList())
+            Send("hero/hire_pet", ("key", pet.key));
+        foreach (var skin in player.Skins.Where(skin => skin.is_new).ToList())
+            Send("hero/wear_skin", ("id", skin.id));
+    }
+}

@@ -1,0 +1,135 @@
+using System.Globalization;
+
+namespace Balance;
+
+/// <summary>
+/// Simulates a player who starts the game three times a day and plays until his energy is used up. The server's own code answers
+/// his requests, and the game's rules decide his fights.
+/// </summary>
+/// <param name="spendsResources">True to spend coins, parts and crystals.</param>
+/// <param name="throwsBombs">True to throw bombs in fights.</param>
+/// <param name="takesFreeOffers">True to buy everything that the local server's shop gives away for free: see
+/// <see cref="TakeFreeOffers"/>.</param>
+/// <param name="begin">Time of the first day, in seconds since 1970.</param>
+internal sealed partial class SimulatedPlayer(Random random, bool spendsResources = true, bool throwsBombs = true, bool takesFreeOffers = false, int begin = 0)
+{
+    // Seconds that a player needs: between two fights, to look at a new item, to learn something new, and for quests, bonuses and
+    // workshops each time he starts the game.
+    private const int AroundFight = 35, LookAtItem = 10, LearnNews = 40, Housekeeping = 90;
+
+    private const int ChestsTried = 100;
+
+    /// <summary>Hours at which the player starts the game. On the first day he only plays in the evening.</summary>
+    private static readonly int[] FirstHours = [20], Hours = [8, 14, 20];
+
+    private LocalServer.Player player = NewPlayer.Make(random.Next(), "", random, begin);
+    private int now;
+
+    public int Day { get; private set; }
+
+    /// <summary>Time played on this day, without the mine, which runs by itself.</summary>
+    public float Seconds { get; private set; }
+
+    public int Level => player.Level;
+
+    /// <summary>Number of main levels won, including those before a jump with the time machine.</summary>
+    public int Campaign => player.Campaign.Round * AppSettings.campaignList.Levels(0).Count(level => !level.IsBonus) + player.Campaign.Number;
+
+    /// <summary>Everything new that the player has seen so far: see <see cref="Discoveries"/>.</summary>
+    public HashSet<string> Seen { get; } = [];
+
+    /// <summary>Everything that the player has ever owned: see <see cref="Collection"/>.</summary>
+    public HashSet<string> Owned { get; } = [];
+
+    /// <summary>The player's rank on today's leaderboard if it had this subject.</summary>
+    public int RankFor(SettingsDayTop top) => 1 + DayTop.RivalsOf(player.Deeds.Day, player.Deeds.Group).Count(rival => DayTop.ScoreOf(rival, player.Deeds.Day, top, int.MaxValue) > Score(top));
+
+    public int Score(SettingsDayTop top) => player.Deeds.Score(top);
+
+    /// <summary>Percent by which an item of the leaderboard's set would make the hero stronger.</summary>
+    public int GainOf(SettingsTopSetsSlots piece) =>
+        Strength.Gain(player.Items.FindAll(static item => item.is_wearing), player.Params(now).ext_vars, Misc.createTopSetItem(piece, Level, 0));
+
+    /// <summary>Percentage of the items in this chest that would make the hero stronger.</summary>
+    public double PercentBetterInChest(string chest) => PercentBetter(Enumerable.Range(0, ChestsTried).SelectMany(_ => player.FindPrize(chest, random, now)));
+
+    /// <summary>Percentage of the items of the leaderboard's set that would make the hero stronger, if he won them now.</summary>
+    public double PercentBetterInSet() =>
+        PercentBetter(AppSettings.topSets.set_items.Select(piece => Misc.createTopSetItem(piece, Level, ItemWins.Count(player.Deeds.Wins, piece.keyword))));
+
+    private double PercentBetter(IEnumerable<CharacterItemData> items)
+    {
+        var (worn, stats) = (Worn.ToList(), player.Params(now).ext_vars);
+        return items.Average(item => Strength.Gain(worn, stats, item) > 0 ? 100 : 0);
+    }
+
+    /// <summary>Resources earned and spent on this day.</summary>
+    public Ledger Ledger { get; private set; } = new();
+
+    /// <summary>The player's resources.</summary>
+    public IEnumerable<(string Name, int Amount)> Resources => player.Wallet.All;
+
+    public Contender ToContender() => player.Contender(now);
+
+    public void PlayDay()
+    {
+        (Fights, Won, MostDefeats, NewItems, WornItems, Seconds) = (0, 0, 0, 0, 0, 0);
+        Ledger = new();
+        Day++;
+        foreach (var hour in Day == 1 ? FirstHours : Hours)
+        {
+            Seconds += Housekeeping;
+            now = begin + Day * Days.Seconds + hour * 3600;
+            player.Follow(now);
+            player.Renew(now);
+            if (takesFreeOffers)
+                TakeFreeOffers();
+            CollectFreeRewards();
+            Collect();
+            PlayTour();
+            PlayBosses();
+            if (hour == Hours[^1])
+                PlayMine();
+            PlayCampaign();
+            Collect();
+        }
+    }
+
+    public void SkipDay() => Day++;
+
+    private void RecordNews()
+    {
+        var known = Seen.Count;
+        Seen.UnionWith(Discoveries.Of(player));
+        Owned.UnionWith(Collection.Of(player));
+        Seconds += LearnNews * (Seen.Count - known);
+    }
+
+    private object? Send(string path, params (string Name, object Value)[] form)
+    {
+        var walletBefore = player.Wallet.All.ToArray();
+        var answer = AllPaths.Table[path](CreateRequest(path, form));
+        Ledger.Add(path, walletBefore, player.Wallet.All);
+        return answer;
+    }
+
+    private Request CreateRequest(string path, params (string Name, object Value)[] form) => new(
+        new("", path, form.ToDictionary(field => field.Name, field => string.Create(CultureInfo.InvariantCulture, $"{field.Value}"))),
+        player, Rivals!, null!, new(), new(), random, now, Development: false);
+
+    private void Collect()
+    {
+        ManageItems();
+        Send("main/daily_bonus2_collect");
+        Send("main/daily_bonus2_collect_mega");
+        if (Level >= AppSettings.permits.lvl_events)
+            while (player.Wheel.FreeSpins(now) > 0 || (spendsResources && player.Wallet.tokens >= AppSettings.eventWheel.evt_spin_price))
+                Send("event_fortune_wheel/wheel_spin", ("pay_type", "tokens"));
+        foreach (var quest in player.Quests.Items.Where(quest => quest.state == 1).Select(quest => quest.qst_id).ToList())
+            Send("quests/collect_award", ("qst_id", quest));
+        var all = AppSettings.quests.items.Find(quest => quest.keyword == "meta")!.id;
+        if (player.Quests.Meta(all).state == 1)
+            Send("quests/collect_award", ("qst_id", all));
+        ManageItems();
+    }
+}
