@@ -3,12 +3,10 @@ using System.Runtime.CompilerServices;
 
 namespace LocalServer;
 
-/// <summary>
-/// The game server and the content server of a game that is played on one machine. It listens on the loopback only.
-/// </summary>
+/// <summary>Runs the game server and the content server inside the game. They can be reached from this machine only.</summary>
 public sealed class LocalGame
 {
-    /// <summary>Between two beats of the server's heart, which beats while a game listens.</summary>
+    /// <summary>Time between two calls of <see cref="GameServer.Beat"/> while a game listens.</summary>
     private static readonly TimeSpan Pause = TimeSpan.FromSeconds(1);
 
     private readonly Front front;
@@ -17,14 +15,14 @@ public sealed class LocalGame
 
     private LocalGame(Front front, Turns turns, Task<GameServer> server) => (this.front, this.turns, this.server) = (front, turns, server);
 
-    /// <summary>What comes before the paths, without a slash at its end.</summary>
+    /// <summary>URL without a slash at its end, such as "http://127.0.0.1:5000".</summary>
     public string Address => front.Address;
 
-    /// <summary>Returns at once: the address is taken, and requests wait until the server behind it is up.</summary>
-    /// <param name="data">Where the players are kept: a folder of the server's own.</param>
-    /// <param name="contentFolder">The folder that holds "static" and "locale".</param>
-    /// <param name="random">Decides all that is left to luck.</param>
-    /// <param name="development">Answers what only those may ask for who work on the game.</param>
+    /// <summary>Returns at once. Requests can be sent from then on; they wait until the server is ready.</summary>
+    /// <param name="data">The server's own folder, for saved games.</param>
+    /// <param name="contentFolder">The folder with the subfolders "static" and "locale".</param>
+    /// <param name="random">Source of all random results. Tests pass one with a fixed seed.</param>
+    /// <param name="development">Allows the requests of <see cref="DevelopmentPaths"/>.</param>
     public static LocalGame Start(DataFolder data, string contentFolder, TimeProvider? clock = null, Random? random = null, bool development = false)
     {
         var paths = AllPaths.Table;
@@ -44,7 +42,7 @@ public sealed class LocalGame
         }, end => Listen(server, turns, end)), turns, server);
     }
 
-    /// <summary>Requests under way are answered first. What players did is kept already, so a crash is no worse.</summary>
+    /// <summary>Answers pending requests first. A crash loses nothing either, as each request saves its changes.</summary>
     public void Stop()
     {
         front.Stop();

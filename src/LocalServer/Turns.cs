@@ -3,7 +3,8 @@ using System.Collections.Concurrent;
 namespace LocalServer;
 
 /// <summary>
-/// The server's own thread. Requests take turns on it, so that its state needs no locks and is never the game's.
+/// The server's own thread, which runs one request after the other. The server's state needs no locks, and
+/// <see cref="AppSettings"/> has values of its own on this thread.
 /// </summary>
 internal sealed class Turns
 {

@@ -6,16 +6,16 @@ internal sealed partial class ClanRoom
 {
     private static SettingsClans Settings => AppSettings.clans;
 
-    /// <summary>Its text says how much has come and how much is asked for.</summary>
+    /// <summary>The message's text is the energy received so far and the energy asked for: "0,10".</summary>
     public ClanMessage AskEnergy(Clan clan, int player) => Tell(clan, "energy", player, text: $"0,{Settings.clan_req_enrg_max}");
 
-    /// <summary>Whether a player can still give something to a request. Each gives once.</summary>
+    /// <summary>True if a member can still give energy for a request: once, and not for his own.</summary>
     public bool CanGive(ClanMessage message, int player) =>
         message.Type == "energy" && message.Player != player && !message.Givers.Contains(player)
         && now - message.Time < Player.ClanEnergyPause && Progress(message) is var (have, need) && have < need;
 
-    /// <summary>Those of the computer have always enough to give.</summary>
-    /// <returns>How much has come now.</returns>
+    /// <summary>A player spends energy and gets coins for it. Computer players give without spending.</summary>
+    /// <returns>The energy received so far for this request.</returns>
     public int GiveEnergy(Clan clan, ClanMessage message, int player)
     {
         var value = Settings.clan_snd_enrg_value;

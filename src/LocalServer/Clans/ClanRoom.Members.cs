@@ -2,10 +2,10 @@ namespace LocalServer;
 
 internal sealed partial class ClanRoom
 {
-    /// <summary>Gives a new clan its number, and its founder.</summary>
+    /// <summary>Saves a new clan under a new id, with its founder as the leader.</summary>
     public Clan Found(Clan clan, int founder)
     {
-        // As with messages, a later one is higher: nobody takes it for one that was dissolved.
+        // Ids grow with time, as those of messages do, so a new clan never gets the id of a deleted one.
         for (clan.Id = Math.Max(1, now - FirstMoment); store.FindClan(clan.Id) != null;)
             clan.Id++;
         store.Add(clan);
@@ -22,8 +22,8 @@ internal sealed partial class ClanRoom
         Tell(clan, "join", player, text: Json.Write(new ClanMsgActionData { level = face.Level, power = face.Strength, country = face.Country, skin = face.Skin, priv_lvl = rank }));
     }
 
-    /// <summary>Of the last one nothing remains. A leader hands over first, see <see cref="SetRank"/>.</summary>
-    /// <returns>Whether the clan is still there.</returns>
+    /// <summary>The clan is deleted with its last member. A leader has to hand over first: see <see cref="SetRank"/>.</summary>
+    /// <returns>False if the clan was deleted.</returns>
     public bool Leave(Clan clan, int player)
     {
         Remove(clan, player);
@@ -43,7 +43,7 @@ internal sealed partial class ClanRoom
         return Tell(clan, "kick", by, player);
     }
 
-    /// <summary>There is one leader: when another becomes it, he is the deputy from then on.</summary>
+    /// <summary>A clan has one leader: if another member gets this rank, the old leader becomes a deputy.</summary>
     public ClanMessage SetRank(Clan clan, int by, int player, int rank)
     {
         if (rank == Const.CLAN_OWNER && clan.Members.Find(static member => member.Rank == Const.CLAN_OWNER) is { } leader)

@@ -1,6 +1,6 @@
 namespace LocalServer;
 
-/// <summary>Those who want to join, and those who are wanted.</summary>
+/// <summary>Requests to join, and invitations.</summary>
 internal sealed partial class ClanRoom
 {
     public ClanMessage AskToJoin(Clan clan, int player)
@@ -10,7 +10,10 @@ internal sealed partial class ClanRoom
         return message;
     }
 
-    /// <summary>Answers a player's request. The news of it comes last: who has answered asks for what is new since then.</summary>
+    /// <summary>
+    /// Accepts or declines a player's request to join. The message about this has to be the last one: it isn't pushed to the
+    /// member who has answered, so his game asks for all messages after the last one that it knows.
+    /// </summary>
     public void AnswerRequest(Clan clan, int by, ClanRequest request, bool accept)
     {
         if (accept)
@@ -38,7 +41,7 @@ internal sealed partial class ClanRoom
         Tell(clan, accept ? "inv_a" : "inv_r", player);
     }
 
-    /// <summary>Who has found a clan isn't waited for in any.</summary>
+    /// <summary>Deletes all requests and invitations of a player, as he joins a clan.</summary>
     private void Withdraw(int player)
     {
         foreach (var clan in store.ClansWaitingFor(player))

@@ -1,15 +1,20 @@
 namespace LocalServer;
 
 /// <summary>
-/// What is done in a clan, whoever does it: a player by a request, or one of the computer by himself. Each deed stands in the
-/// chat, and the members who play hear of it at once. Whether he may do it, the caller has checked: see <see cref="ClanRanks"/>.
+/// The actions of clan members, both players and computer players. Each is written to the chat and pushed to the members who are
+/// listening. The caller checks whether the member has the right to it: see <see cref="ClanRanks"/>.
 /// </summary>
 internal sealed partial class ClanRoom(Store store, Pushes pushes, int now)
 {
-    /// <summary>Messages count the seconds since then, as far as they can: so those of all clans grow.</summary>
+    /// <summary>
+    /// Server time from which ids of messages and clans count the seconds. An id that is taken is followed by the next higher
+    /// one.
+    /// </summary>
     private const int FirstMoment = 1_700_000_000;
 
-    /// <summary>Puts a message into the chat and tells all members but the one who has written it, whose answer tells him.</summary>
+    /// <summary>
+    /// Adds a message to the chat and pushes it to all members except its author, who gets it with the answer to his request.
+    /// </summary>
     public ClanMessage Write(Clan clan, ClanMessage message)
     {
         var messages = store.ChatOf(clan).Messages;
@@ -24,13 +29,13 @@ internal sealed partial class ClanRoom(Store store, Pushes pushes, int now)
         return message;
     }
 
-    /// <summary>What a player has written, as he has written it.</summary>
     public ClanMessage Say(Clan clan, int player, string text) => Tell(clan, "msg", player, text: text);
 
-    /// <summary>What a player of the computer says: the name of a line, and what goes into it.</summary>
+    /// <summary>For computer players.</summary>
+    /// <param name="line">See <see cref="ClanMessage.Line"/>.</param>
     public ClanMessage Say(Clan clan, int player, string[] line) => Write(clan, new() { Player = player, Nick = store.FaceOf(player).Nick, Line = line });
 
-    /// <summary>A message as a player gets it.</summary>
+    /// <summary>The record in which a player gets a message, in his language.</summary>
     public ClanMessageData Send(Clan clan, ClanMessage message, int reader) => new()
     {
         id = message.Id,
@@ -44,7 +49,9 @@ internal sealed partial class ClanRoom(Store store, Pushes pushes, int now)
         uptime = Math.Max(0, now - message.Time),
     };
 
-    /// <summary>Writes what a player has done, to another one if there is one.</summary>
+    /// <summary>
+    /// Adds a message about something that a player has done, if <paramref name="about"/> isn't 0 to that other player.
+    /// </summary>
     private ClanMessage Tell(Clan clan, string type, int player, int about = 0, string text = "") => Write(clan, new()
     {
         Type = type,

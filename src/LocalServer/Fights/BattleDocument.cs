@@ -2,10 +2,11 @@ using System.Text.Json.Nodes;
 
 namespace LocalServer;
 
-/// <summary>The document that a fight is played from.</summary>
+/// <summary>Creates the JSON document from which the game shows a fight.</summary>
 internal static class BattleDocument
 {
-    /// <summary>A fight that the player's game computes itself, and reports the end of.</summary>
+    /// <summary>For a fight that the game computes, and whose result it reports.</summary>
+    /// <param name="premium">Seconds of premium time left; negative once it has ended.</param>
     public static JsonObject Interactive(Fight fight, Match match, int premium, Fighter hero, Fighter opponent)
     {
         var document = Begin(fight, match, premium);
@@ -18,7 +19,7 @@ internal static class BattleDocument
         return document;
     }
 
-    /// <summary>A fight that is over already, with all it has brought.</summary>
+    /// <summary>For a fight that the server has computed, with its course and rewards.</summary>
     public static JsonObject Normal(Fight fight, Match match, int premium, BattleTimeline timeline)
     {
         var document = Begin(fight, match, premium);
@@ -48,7 +49,7 @@ internal static class BattleDocument
         return node;
     }
 
-    /// <summary>Only what isn't as in a new record: the game fills in the rest.</summary>
+    /// <summary>Leaves out all values that are the same in a new record, as the game fills those in.</summary>
     private static JsonObject Brief<T>(T record) where T : class, new()
     {
         var (node, blank) = (Tree(record), Tree(new T()));

@@ -1,14 +1,16 @@
 namespace LocalServer;
 
-/// <summary>What the bots of a mine battle carry.</summary>
+/// <summary>The bonuses that the bots of a mine battle drop.</summary>
 internal static class MineBonuses
 {
     private const int Each = 2;
 
-    /// <summary>For the player; the others help in the battle.</summary>
+    /// <summary>Resources for the player, with the range of their amounts. All other bonuses help him in the battle.</summary>
     private static readonly (string Kind, int Least, int Most)[] Resources = [("coins", 10, 40), ("dust", 3, 12), ("tokens", 1, 3)];
 
-    /// <summary>Of one kind all amounts are different: so a request that comes twice is known.</summary>
+    /// <summary>
+    /// No two bonuses of a resource have the same amount, so that a repeated request to collect one is noticed.
+    /// </summary>
     public static List<string> Draw(Random random)
     {
         var bonuses = new List<string>();

@@ -12,9 +12,7 @@ using Microsoft.Extensions.Options;
 
 namespace LocalServer;
 
-/// <summary>
-/// The web server alone, without the framework's hosting around it: the game's start doesn't wait for what it never uses.
-/// </summary>
+/// <summary>The HTTP server. It is used without the framework's hosting, which would delay the start of the game.</summary>
 internal sealed class Front : IHttpApplication<HttpContext>
 {
     private const string Json = "application/json";
@@ -28,7 +26,9 @@ internal sealed class Front : IHttpApplication<HttpContext>
     private readonly CancellationTokenSource stopping = new();
     private readonly Task<KestrelServer> server;
 
-    /// <param name="listen">What a game hears that has asked for "/events", until one of them ends it.</param>
+    /// <param name="listen">
+    /// Returns the push messages for a game that has requested "/events", until the token is cancelled.
+    /// </param>
     public Front(Content content, Func<Asked, Task<string>> answer, Func<CancellationToken, IAsyncEnumerable<SseItem<string>>> listen)
     {
         (this.content, this.answer, this.listen) = (content, answer, listen);
@@ -48,7 +48,7 @@ internal sealed class Front : IHttpApplication<HttpContext>
         await running.StopAsync(CancellationToken.None);
     }).Wait();
 
-    /// <summary>Takes over a socket that listens already.</summary>
+    /// <summary>The socket is bound and listens already.</summary>
     private async Task<KestrelServer> Start(Socket socket)
     {
         var options = new KestrelServerOptions { AddServerHeader = false, Limits = { MaxRequestBodySize = LongestForm } };
@@ -69,14 +69,14 @@ internal sealed class Front : IHttpApplication<HttpContext>
     public async Task ProcessRequestAsync(HttpContext context)
     {
         var path = context.Request.Path.Value!;
-        // Even a refusal would tell a web page that the game runs.
+        // Closes the connection without an answer: even an error would tell a web page that the game is running.
         if (!IsFromGame(context.Request))
             context.Abort();
         else if (Content.Holds(path))
             await Send(context, content.Find(path), path.EndsWith(".html") ? "text/html" : Json);
         else if (path == "/events")
             await SendEvents(context);
-        // "/session/path", where the session may be missing but not its slash.
+        // "/session/path". Before the login the session is missing, but not its slash.
         else if (path.Split('/', 3) is not [_, var session, var rest])
             await Send(context, null);
         else if (await FormOf(context.Request) is { } form)
@@ -86,8 +86,9 @@ internal sealed class Front : IHttpApplication<HttpContext>
     }
 
     /// <summary>
-    /// Web pages reach this machine's servers too. What they send has an origin; what they want to read they ask for under
-    /// a name of their own that leads here. Of what they only embed the browser says that another site asks for it.
+    /// Detects requests of web pages, which can reach servers on this machine, too. Requests by scripts carry an Origin header. A
+    /// page whose domain name leads to this machine sends that name as the host. For embedded files the browser says in
+    /// Sec-Fetch-Site that another site asks for them.
     /// </summary>
     private static bool IsFromGame(HttpRequest request) =>
         request.Headers.Origin.Count == 0
@@ -112,11 +113,11 @@ internal sealed class Front : IHttpApplication<HttpContext>
         }
         catch (OperationCanceledException)
         {
-            // The game or the server ends.
+            // The game has disconnected, or the server stops.
         }
     }
 
-    /// <param name="status">Without one it tells whether there is anything here.</param>
+    /// <param name="status">Null for 200, or 404 without a body.</param>
     private static async Task Send(HttpContext context, byte[]? body, string type = Json, int? status = null)
     {
         context.Response.StatusCode = status ?? (body != null ? StatusCodes.Status200OK : StatusCodes.Status404NotFound);

@@ -1,26 +1,26 @@
 namespace LocalServer;
 
 /// <summary>
-/// Who has the most cups in a season. Those of players stand on the season's leaderboard; those of the computer's follow
-/// from the time, as each of them gathers some every day.
+/// The leaderboard of a season, by cups. The players' cups are saved; those of computer players are computed from the time, as
+/// they gain some every day.
 /// </summary>
 internal static class SeasonTop
 {
-    /// <summary>Of a season, each with some cups for everybody.</summary>
+    /// <summary>Parts of a season. With each part, computer players gain some cups.</summary>
     private const int Parts = 28;
 
     private const int Highest = 6000, MostGathered = 1500, Shown = 200;
 
-    /// <summary>Notes the cups that a player has in a season.</summary>
+    /// <summary>Saves the player's cups on the season's leaderboard.</summary>
     public static void Note(Request request, SeasonProgress season)
     {
         BoardOf(request.Store, season.Number).Set(request.Player.Id, season.Rating);
         BoardOf(request.Store, Seasons.Of(request.Now)).ForgetOlder();
     }
 
-    /// <param name="isLast">The season before, as it has ended.</param>
-    /// <param name="country">Only those who come from there; null for all.</param>
-    /// <returns>The best, and the player himself if he is below them.</returns>
+    /// <param name="isLast">True for the final result of the previous season.</param>
+    /// <param name="country">Code of the country whose players are listed; null for all.</param>
+    /// <returns>The best players, and the player himself if he isn't among them.</returns>
     public static (List<SocialPlayerItem> Best, SocialPlayerItem? Own) Rank(Request request, bool isLast, string? country)
     {
         var (store, player, season) = (request.Store, request.Player, request.Player.Season.Number - (isLast ? 1 : 0));
@@ -48,20 +48,21 @@ internal static class SeasonTop
         }
     }
 
-    /// <summary>The cups that a player has now, be he of the computer or not.</summary>
+    /// <summary>The present cups of a player or computer player.</summary>
     public static int CupsOf(this Store store, int id, int now) =>
         Rivals.IsRival(id) ? RatingOf(id, Seasons.Of(now), Today(now)) : store.FindPlayer(id)?.Season.Rating ?? 0;
 
     private static int RatingOf(int id, int season, int part)
     {
         var (random, way) = (new Random(season * Rivals.Count + id), (id - Rivals.First + 1f) / Rivals.Count);
-        // Few are far up, so that who plays every day finds himself on the list.
+        // Only a few have many cups, so that a player who fights every day gets onto the leaderboard.
         var cups = Highest * MathF.Pow(way, 8);
         for (; part > 0; part--)
             cups += 2 * MostGathered / Parts * way * random.NextSingle() * random.NextSingle();
         return (int)cups;
     }
 
+    /// <summary>How many parts of the season have begun.</summary>
     private static int Today(int now) => Parts - (int)((long)Seasons.Left(now) * Parts / AppSettings.tournament2.tour2_season_time);
 
     private static Board BoardOf(Store store, int season) => store.Board("season", season);

@@ -1,17 +1,17 @@
 namespace LocalServer;
 
 /// <summary>
-/// Finds out how strong a player is by the only true measure, his fights: as strong as a player of the computer whom he
-/// beats every other time. What he wears tells less, for half of what helps him isn't in it.
+/// Measures a player's strength by simulated fights: it is that of a computer player against whom he wins half of them. The power
+/// of his gear isn't enough, as it leaves out pets, runes, talents and much else.
 /// </summary>
 internal static class Sparring
 {
     private const int Rounds = 9, Fights = 15;
 
-    /// <summary>Nobody is further from what is usual at his level.</summary>
+    /// <summary>Limits of a player's strength, as multiples of what is usual at his level.</summary>
     private const float Least = 0.1f, Most = 10;
 
-    /// <returns>In the measure of <see cref="Face.Strength"/>.</returns>
+    /// <returns>Comparable with <see cref="Face.Strength"/>.</returns>
     public static float Measure(Request request)
     {
         var (player, store) = (request.Player, request.Store);
@@ -29,7 +29,9 @@ internal static class Sparring
         return face.Strength * MathF.Sqrt(weaker * stronger);
     }
 
-    /// <summary>Whether the player wins most fights against somebody so many times as strong as the partner.</summary>
+    /// <summary>
+    /// True if the player wins most fights against the partner, whose strength is multiplied by <paramref name="strength"/>.
+    /// </summary>
     private static bool Beats(Request request, Player partner, float strength)
     {
         var (hero, other) = (Side.Of(request.Player, request.Now), Side.Of(partner, request.Now));

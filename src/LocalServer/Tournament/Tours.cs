@@ -1,17 +1,17 @@
 namespace LocalServer;
 
-/// <summary>The groups of the tournament: made when somebody joins, and gone when the last player has taken his award.</summary>
+/// <summary>Starts tours and puts players into them. A tour is deleted when the last player has taken his reward.</summary>
 internal static class Tours
 {
-    /// <summary>How strong the weakest and the strongest of a group are, beside who begins it.</summary>
+    /// <summary>Strength of the weakest and strongest member, relative to the player who starts the tour.</summary>
     private const float Weakest = 0.7f, Strongest = 1.1f;
 
-    /// <summary>Others may still join during this part of a tour.</summary>
+    /// <summary>Other players may join during the first eighth of a tour.</summary>
     private const int Open = 8;
 
     public static Tour? TourOf(this Store store, Player player) => player.Tour == "" ? null : store.Find<Tour>(player.Tour);
 
-    /// <summary>Puts a player into a group: another player's who is about as strong, or a new one.</summary>
+    /// <summary>Puts the player into a tour that a player of similar strength has just started, or into a new one.</summary>
     public static Tour JoinTour(this Request request)
     {
         var (player, store, now) = (request.Player, request.Store, request.Now);
@@ -45,14 +45,20 @@ internal static class Tours
             store.Delete(name);
     }
 
-    /// <summary>Whoever starts anew can begin two in the same second, while others are still in the first.</summary>
+    /// <summary>
+    /// A player who resets his profile can start two tours in the same second. The first one must stay, as other players may be
+    /// in it.
+    /// </summary>
     private static string NewName(Store store, int player, int moment)
     {
         var name = $"tour_{player}_{moment}";
         return store.Find<Tour>(name) == null ? name : NewName(store, player, moment + 1);
     }
 
-    /// <summary>A player takes the place of the one of the computer who is most like him, and whom nobody has beaten yet.</summary>
+    /// <summary>
+    /// Puts a player in the position of the computer player of most similar strength whom nobody has beaten yet; false if there
+    /// is none.
+    /// </summary>
     private static bool GiveWay(Tour tour, TourMember player)
     {
         var free = tour.Members.Where(member => Rivals.IsRival(member.Id) && !tour.Members.Exists(other => other.Beaten.Contains(member.Id)));
@@ -64,8 +70,8 @@ internal static class Tours
     }
 
     /// <summary>
-    /// Players of the computer around a strength, most of them awake. Who is weaker than his place in the group asks for has
-    /// trained since he was seen last.
+    /// Chooses computer players of similar strength, most of them awake. Those who are too weak for their position in the group
+    /// become stronger for good.
     /// </summary>
     private static List<TourMember> Invite(Request request, float strength, int length)
     {

@@ -1,8 +1,8 @@
 namespace LocalServer;
 
 /// <summary>
-/// The clans' chests fill all at the same time, and then rest: a round. Which one it is follows from the clock alone, so
-/// that nobody has to begin or end it.
+/// A round in which all clans fill their chests, followed by a pause. The number of the current one follows from the time, so
+/// rounds needn't be started or saved.
 /// </summary>
 internal readonly record struct ChestRound(int Number)
 {
@@ -12,7 +12,7 @@ internal readonly record struct ChestRound(int Number)
 
     public int Begin => Number * Length;
 
-    /// <summary>From then on nothing more goes into the chests, and they can be opened.</summary>
+    /// <summary>Server time from which wins don't count any more and the chests can be opened.</summary>
     public int End => Begin + Filling;
 
     public ChestRound Previous => new(Number - 1);
@@ -23,6 +23,6 @@ internal readonly record struct ChestRound(int Number)
 
     public bool IsOver(int now) => now >= End;
 
-    /// <summary>When the next chests can be opened.</summary>
+    /// <summary>Server time when chests can next be opened.</summary>
     public int NextEnd(int now) => IsOver(now) ? Next.End : End;
 }

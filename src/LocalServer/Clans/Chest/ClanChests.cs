@@ -1,21 +1,22 @@
 namespace LocalServer;
 
 /// <summary>
-/// The chests that clans fill by winning fights. Each level needs more wins than the one before; who has won at least once
-/// gets the chest of the level that his clan has reached when the round ends.
+/// The chests that clans fill by winning fights. When a round ends, all members with at least one win get the chest of the level
+/// that their clan has reached.
 /// </summary>
 internal sealed class ClanChests(Store store, int now)
 {
+    /// <summary>The name of a chest in the configuration, without the level at its end.</summary>
     public const string Key = "clan_chest_";
 
     private static int[] Levels => AppSettings.clans.clan_chest_levels;
 
-    /// <summary>The round that runs or has ended last.</summary>
+    /// <summary>The current round; during the pause the last one.</summary>
     public ChestRound Round { get; } = ChestRound.At(now);
 
     private bool Fills => !Round.IsOver(now);
 
-    /// <summary>A player has won a fight.</summary>
+    /// <summary>Counts a won fight for the chest of the player's clan.</summary>
     public void CountWin(Player player)
     {
         if (!Fills || store.FindClan(player.Clan) is not { } clan || clan.Find(player.Id) == null)
@@ -26,12 +27,15 @@ internal sealed class ClanChests(Store store, int now)
             claim.Clan = clan.Id;
             return;
         }
-        // Those that never reached a level are nothing to keep.
+        // Rights to chests that have ended without a level are worth nothing.
         player.ClanChests.RemoveAll(old => IsOver(old) && LevelOf(old) == 0);
         player.ClanChests.Add(new() { Round = Round.Number, Clan = clan.Id });
     }
 
-    /// <summary>Keeps what a member has done until now, before he goes. His wins stay in the chest, and his chest stays his.</summary>
+    /// <summary>
+    /// Has to be called before a member leaves. His wins still count for the clan, and he can open the chest of the level reached
+    /// so far.
+    /// </summary>
     public void Leave(Clan clan, ClanMember member)
     {
         if (store.FindPlayer(member.Id) is { } player)
@@ -44,14 +48,14 @@ internal sealed class ClanChests(Store store, int now)
 
     public int Wins(Clan clan, ClanMember member, ChestRound round) => (Find(clan, round)?.PartOf(member.Id) ?? 0) + ByHabit(member, round);
 
-    /// <summary>With those of members who have left.</summary>
+    /// <summary>Includes the wins of members who have left.</summary>
     public int Wins(Clan clan, ChestRound round) =>
         (Find(clan, round)?.Parts.Sum(static part => part.Wins) ?? 0) + clan.Members.Sum(member => ByHabit(member, round));
 
-    /// <summary>How full the chest is on its way to the next level, from 0 to 1; 0 while nothing goes into it.</summary>
+    /// <summary>Progress towards the next level, from 0 to 1; 0 during the pause and at the highest level.</summary>
     public float Fullness(Clan clan) => Fills && Progress(Wins(clan, Round)) is [var has, var needs] && has < needs ? (float)has / needs : 0;
 
-    /// <summary>What a player sees of his clan's chest, and of one that waits for him.</summary>
+    /// <summary>The chest of the player's clan, and the level of an older one that he can open.</summary>
     public ClanChestData Send(Player player)
     {
         var ready = Ready(player);
@@ -70,8 +74,8 @@ internal sealed class ClanChests(Store store, int now)
         return chest;
     }
 
-    /// <summary>Takes the oldest chest that a player can open.</summary>
-    /// <returns>Its level, 0 without one.</returns>
+    /// <summary>Uses up the oldest chest that the player can open.</summary>
+    /// <returns>The chest's level; 0 if there is none.</returns>
     public int Take(Player player)
     {
         if (Ready(player) is not { } ready)
@@ -80,7 +84,7 @@ internal sealed class ClanChests(Store store, int now)
         return LevelOf(ready);
     }
 
-    /// <summary>Tells a player of a chest that he can open since a moment.</summary>
+    /// <summary>Tells a player that he can open a chest, if the last round has ended after <paramref name="since"/>.</summary>
     public void Announce(int id, int since, Pushes pushes)
     {
         var end = (Fills ? Round.Previous : Round).End;
@@ -97,7 +101,7 @@ internal sealed class ClanChests(Store store, int now)
 
     private static int LevelOf(int wins) => Levels.Count(level => wins >= level);
 
-    /// <summary>The wins since the last level, and how many lie between it and the next one.</summary>
+    /// <summary>The wins since the last level, and those needed from there to the next one.</summary>
     private static int[] Progress(int wins)
     {
         var next = Math.Min(LevelOf(wins), Levels.Length - 1);
@@ -110,7 +114,10 @@ internal sealed class ClanChests(Store store, int now)
 
     private static ClanChest? Find(Clan clan, ChestRound round) => clan.Chests.Find(chest => chest.Round == round.Number);
 
-    /// <summary>The chest to put something into. A clan knows its last two rounds, and with them who was how good.</summary>
+    /// <summary>
+    /// The clan's chest of a round, a new one if there is none. Only the last two rounds are kept: before an older one is
+    /// deleted, the levels of its chest are saved with the players who can open it.
+    /// </summary>
     private ClanChest ChestOf(Clan clan, ChestRound round)
     {
         foreach (var old in clan.Chests.FindAll(chest => chest.Round < Round.Previous.Number))
@@ -127,6 +134,7 @@ internal sealed class ClanChests(Store store, int now)
         return chest;
     }
 
+    /// <summary>The computed wins of a computer player; 0 for a player.</summary>
     private int ByHabit(ClanMember member, ChestRound round) =>
         Rivals.IsRival(member.Id) ? Character.WinsOf(member.Id, Math.Max(round.Begin, member.Since), Math.Min(round.End, now)) : 0;
 }

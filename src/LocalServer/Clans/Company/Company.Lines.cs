@@ -1,12 +1,15 @@
 namespace LocalServer;
 
-/// <summary>What they say, and who says it.</summary>
+/// <summary>What computer players say, and which of them says it.</summary>
 internal sealed partial class Company
 {
-    /// <summary>For so long nobody in the clan says the same again.</summary>
+    /// <summary>Seconds until a line may be said again in the same clan.</summary>
     private const int Memory = 31 * Days.Seconds;
 
-    /// <summary>Says a line of the kind that nobody has heard lately. If he knows no more, another member says one, or nobody.</summary>
+    /// <summary>
+    /// Says a line of this kind that wasn't said lately. If the member has none left, another one says one of his; if all have
+    /// none left, nothing is said.
+    /// </summary>
     private void Say(Deed deed, int at)
     {
         if (deed.Who != 0 && clan.Find(deed.Who) == null)
@@ -14,7 +17,7 @@ internal sealed partial class Company
         var others = Members.Where(member => member != deed.Who).OrderByDescending(member => Character.IsAwake(member, at)).ThenBy(_ => random.Next());
         foreach (var speaker in others.Prepend(deed.Who).Where(static speaker => speaker != 0))
         {
-            // Only he himself can tell of himself, or answer to his name.
+            // In these lines a member speaks about himself, so no other member can say them for him.
             if (speaker != deed.Who && deed.Line is ("Rise" or "Stuck" or "Moved" or "Gift" or "Named"))
                 return;
             if (Fresh(KindOf(deed.Line, speaker), at) is not { } line)
@@ -23,12 +26,14 @@ internal sealed partial class Company
             Room(at).Say(clan, speaker, [line, .. deed.With]);
             return;
         }
-        // Who asks for help too often gets at least an answer.
+        // If all lines on a help topic were said lately, the player still gets an answer.
         if (deed.Line.StartsWith("Help."))
             Say(new() { Who = deed.Who, Line = "Question", With = deed.With }, at);
     }
 
-    /// <summary>Each has his own way of saying most things. What has a dot is said alike by everybody.</summary>
+    /// <summary>
+    /// Most kinds have lines for each temper, such as "Hungry.Greet". A kind that contains a dot has the same lines for all.
+    /// </summary>
     private string KindOf(string line, int speaker) => line.Contains('.') ? line : $"{new Character(speaker, Nick(speaker)).Temper}.{line}";
 
     private string? Fresh(string kind, int at)
@@ -36,11 +41,11 @@ internal sealed partial class Company
         foreach (var (line, said) in life.Said.ToList())
             if (at - said > Memory)
                 life.Said.Remove(line);
-        // Who wants to know what they are gets an honest answer, however often he asks.
+        // The question whether they are computer players is always answered truthfully.
         return OneOf(Chatter.Lines(kind).Where(line => !life.Said.ContainsKey(line))) ?? (kind == "Help.Truth" ? OneOf(Chatter.Lines(kind)) : null);
     }
 
-    /// <summary>A word about nothing, or about the time of the day.</summary>
+    /// <summary>Small talk, or a remark about the time of day.</summary>
     private void Chat(int who, int at)
     {
         var hour = Character.HourOf(at);
@@ -48,6 +53,7 @@ internal sealed partial class Company
         Say(new() { Who = who, Line = time != "" && random.Next(4) == 0 ? time : "Talk" }, at);
     }
 
+    /// <summary>A member tells that he has reached a new level. Another one may congratulate him.</summary>
     private void Boast(int who, int at)
     {
         string[] news = [Nick(who), $"{store.FaceOf(who).Level}"];
@@ -56,7 +62,10 @@ internal sealed partial class Company
             Plan(at + random.Next(20, 200), new() { Who = other, Line = "Level", With = news });
     }
 
-    /// <summary>Two members who are there talk to each other.</summary>
+    /// <summary>
+    /// Two members who are awake have a short conversation. If there is none left for their tempers, one of them makes small
+    /// talk.
+    /// </summary>
     private void Play(List<int> there, int at)
     {
         var actors = there.ToLookup(member => new Character(member, Nick(member)).Temper);

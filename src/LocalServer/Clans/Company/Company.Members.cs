@@ -1,14 +1,15 @@
 namespace LocalServer;
 
-/// <summary>How they come, help each other, rise and lose.</summary>
+/// <summary>How computer players join, give energy, gain levels and lose fights.</summary>
 internal sealed partial class Company
 {
+    /// <summary>Usual number of members in a clan that a player has founded.</summary>
     private const int UsualOfPlayers = 15;
 
-    /// <summary>How many members the clan has after a while. There is always room for players.</summary>
+    /// <summary>Number of members that the clan reaches after some time. This leaves space for players.</summary>
     private int Usual => clan.Id <= Neighbours.List.Count ? Neighbours.List[clan.Id - 1].members : UsualOfPlayers;
 
-    /// <summary>Somebody without a clan, about as strong as the members are, joins or asks to.</summary>
+    /// <summary>A computer player without a clan, of about the members' level, joins or asks to join.</summary>
     private void Arrive(int at)
     {
         if (clan.Members.Count > Clan.Places - 3 || (clan.Type == "private" && Players.Any()) || clan.Requests.Count > 2 || FindNewcomer() is not { } newcomer)
@@ -30,7 +31,10 @@ internal sealed partial class Company
         return null;
     }
 
-    /// <summary>Answers a request to join. Where players may do that, they decide who else of the computer's comes.</summary>
+    /// <summary>
+    /// A computer player answers a request to join. If there are players with the right to do so, they decide about other
+    /// computer players.
+    /// </summary>
     private void Admit(Deed deed, int at)
     {
         if (clan.Requests.Find(request => request.Message == deed.Message) is not { } request)
@@ -39,11 +43,14 @@ internal sealed partial class Company
         if (judges.Find(static member => Rivals.IsRival(member.Id)) is not { } judge
             || (Rivals.IsRival(request.Player) && judges.Exists(static member => !Rivals.IsRival(member.Id))))
             return;
-        // What the clan asks of newcomers it has said before.
+        // The clan's minimum level was checked when the request was made.
         Room(at).AnswerRequest(clan, judge.Id, request, accept: !clan.IsFull);
     }
 
-    /// <summary>A player gets something at once and the rest in the next hours. Of each other's wishes, they leave a part to players.</summary>
+    /// <summary>
+    /// Plans who gives energy for a request. A player gets some at once and the rest within hours. For each other, computer
+    /// players give only a part, so that players can give the rest.
+    /// </summary>
     private void Share(ClanMessage message, bool isPlayer)
     {
         var (at, givers) = (message.Time, Members.Where(member => member != message.Player).OrderBy(_ => random.Next()).ToList());
@@ -51,7 +58,9 @@ internal sealed partial class Company
             Plan(at += isPlayer && place < 3 ? random.Next(5, 40) : random.Next(5 * Minute, Hour), new() { What = "give", Who = giver, Message = message.Id });
     }
 
-    /// <summary>Whoever has just founded a clan has asked nobody yet.</summary>
+    /// <summary>
+    /// A new member gives energy for the players' requests, which may have been made before anybody else was in the clan.
+    /// </summary>
     private void BringEnergy(int newcomer, int at)
     {
         foreach (var wish in Messages.FindAll(static message => message.Type == "energy" && !Rivals.IsRival(message.Player)))
@@ -62,13 +71,16 @@ internal sealed partial class Company
     {
         if (clan.Find(deed.Who) == null || Messages.Find(message => message.Id == deed.Message) is not { } message)
             return;
-        // A player's energy may have been counted since, and isn't counted back.
+        // The player's energy may already be computed for a later time, and can't be changed for an earlier one.
         var room = Room(Math.Max(at, store.FindPlayer(message.Player)?.Energy.Stamp ?? 0));
         if (room.CanGive(message, deed.Who))
             room.GiveEnergy(clan, message, deed.Who);
     }
 
-    /// <summary>The chief makes somebody more than a rookie, first of all a player who has been there for some days.</summary>
+    /// <summary>
+    /// A computer player who leads the clan promotes a member of the lowest rank, preferably a player who has been there for more
+    /// than three days.
+    /// </summary>
     private void Promote(int at)
     {
         var rookies = clan.Members.FindAll(static member => member.Rank == Const.CLAN_USER);
@@ -78,7 +90,10 @@ internal sealed partial class Company
         Room(at).SetRank(clan, chief.Id, faithful?.Id ?? OneOf(rookies.Where(static member => Rivals.IsRival(member.Id))).Id, Const.CLAN_USER1);
     }
 
-    /// <summary>Who is far behind the best player catches up a little each day, so that they stay company for each other.</summary>
+    /// <summary>
+    /// Once a day, computer players who are far below the best player's level gain levels, so that they stay a match for the
+    /// players.
+    /// </summary>
     private void Train()
     {
         var (today, best) = (Days.Of(now), Players.Select(static player => player.Level).DefaultIfEmpty().Max());
@@ -91,7 +106,8 @@ internal sealed partial class Company
                 }
     }
 
-    /// <returns>Whether there was a level left for him.</returns>
+    /// <returns>False if he has the highest level already.</returns>
+    /// <summary>Gives a computer player another level.</summary>
     private bool Rise(int member)
     {
         if (store.FindFace(member) is not { } face || face.Level >= AppSettings.expa.max_lvl)
@@ -101,7 +117,10 @@ internal sealed partial class Company
         return true;
     }
 
-    /// <summary>Tells how he has lost to a boss, most of all to the one that is next for a player: whoever beats him then is a hero.</summary>
+    /// <summary>
+    /// A member tells that he has lost to a boss, preferably one that a player will soon meet: beating a boss to whom several
+    /// members have lost gets special praise.
+    /// </summary>
     private void Lose(int who, int at)
     {
         var bosses = AppSettings.bossBattle.levels.Count;

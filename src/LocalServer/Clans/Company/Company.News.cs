@@ -1,6 +1,6 @@
 namespace LocalServer;
 
-/// <summary>What they make of what others write and do.</summary>
+/// <summary>How computer players react to messages and to what players have achieved.</summary>
 internal sealed partial class Company
 {
     private void Listen()
@@ -52,7 +52,7 @@ internal sealed partial class Company
         var called = Members.Where(member => Ears.Calls(message.Text, Nick(member))).Take(2).ToList();
         foreach (var member in called)
             Plan(at + random.Next(4, 14), new() { Who = member, Line = kind == "Reply" ? "Named" : kind, With = [message.Nick], Message = message.Id });
-        // Players who talk to each other aren't interrupted. And who writes a lot isn't answered each time, as somebody is answering already.
+        // Players who talk to each other aren't interrupted. While an answer is already planned, most further messages get none.
         if (called.Count > 0 || Messages.Exists(other => other.Type == "msg" && other.Player != message.Player && !Rivals.IsRival(other.Player) && Math.Abs(at - other.Time) < 5 * Minute)
             || (life.Deeds.Exists(static deed => deed is { What: "say", Message: > 0 }) && random.Next(3) > 0))
             return;
@@ -75,7 +75,7 @@ internal sealed partial class Company
             Plan(at += random.Next(6, 25), new() { Who = member, Line = "Welcome", With = [message.Nick] });
     }
 
-    /// <summary>Looks at what the players have done since.</summary>
+    /// <summary>Plans reactions to what the players have done since the last time.</summary>
     private void Notice()
     {
         foreach (var player in Players)
@@ -128,7 +128,7 @@ internal sealed partial class Company
             Praise(feared > 0 ? "Any.Trio" : "Boss", feared > 0 ? feared : boss);
             feats.Boss = boss;
         }
-        // What he has once had, he can't surprise them with again.
+        // The highest values are kept, so that nothing is praised twice.
         (feats.Level, feats.League, feats.HasLegendary) = (player.Level, Math.Max(feats.League, player.Arena.League), feats.HasLegendary || HasLegendary(player));
 
         void Praise(string line, int number = 0) =>
@@ -141,7 +141,7 @@ internal sealed partial class Company
 
     private int LosersTo(int boss) => life.Lost.Count(lost => lost.StartsWith($"{boss} "));
 
-    /// <summary>Who is awake, if anybody is.</summary>
+    /// <summary>A random computer player of the clan, if possible one who is awake; 0 if there is none.</summary>
     private int Somebody(int at, int but = 0)
     {
         var others = Members.Where(member => member != but).ToList();

@@ -1,19 +1,21 @@
 namespace LocalServer;
 
 /// <summary>
-/// The life of a clan with players of the computer in it. Nothing of it runs while nobody looks: whenever a player asks for
-/// his clan, or listens, all that has happened since is worked out, one deed after another, each at its own time.
+/// Simulates the computer players of a clan. Nothing runs in the background: when a player requests clan data or listens to push
+/// messages, everything that was due since the last time is done, in order and each at its own time.
 /// </summary>
-/// <param name="visitor">The player who is there.</param>
+/// <param name="visitor">Id of the player who is online.</param>
 internal sealed partial class Company(Store store, Clan clan, int visitor, Pushes pushes, Random random, int now)
 {
     private const int Minute = 60;
     private const int Hour = 60 * Minute;
 
-    /// <summary>What is older doesn't fill the chat when a player comes back.</summary>
+    /// <summary>
+    /// The simulation skips anything older, so that a player who comes back after weeks doesn't find the chat full.
+    /// </summary>
     private const int LongestTale = 5 * Days.Seconds;
 
-    /// <summary>Of what happened a while ago, nobody is told: it is in the chat.</summary>
+    /// <summary>For events of the past: they are in the chat, but aren't pushed to players.</summary>
     private static readonly Pushes Nobody = new();
 
     private readonly ClanLife life = store.LifeOf(clan);
@@ -24,8 +26,8 @@ internal sealed partial class Company(Store store, Clan clan, int visitor, Pushe
 
     private IEnumerable<Player> Players => clan.Members.Where(static member => !Rivals.IsRival(member.Id)).Select(member => store.FindPlayer(member.Id)).OfType<Player>();
 
-    /// <summary>Lets all happen that concerns a player: in his clan, and in those that he has asked to join.</summary>
-    /// <param name="named">A clan that he is about to join.</param>
+    /// <summary>Simulates the player's clan, those that he has asked to join and those that have invited him.</summary>
+    /// <param name="named">Id of a clan that the player is about to join; 0 for none.</param>
     /// <returns>When there is something to do again.</returns>
     public static int Visit(Store store, int player, int named, Pushes pushes, Random random, int now)
     {
@@ -46,7 +48,7 @@ internal sealed partial class Company(Store store, Clan clan, int visitor, Pushe
             var deed = life.Deeds.MinBy(static deed => deed.At);
             if (Math.Min(deed?.At ?? int.MaxValue, life.Next) is var due && due > now)
                 return due;
-            // Somebody may have written since a deed was due.
+            // A player may have written since this was due, and messages have to stay in order.
             last = Math.Max(due, Math.Max(last, Messages.LastOrDefault()?.Time ?? 0));
             if (deed?.At == due)
             {
@@ -61,16 +63,20 @@ internal sealed partial class Company(Store store, Clan clan, int visitor, Pushe
         }
     }
 
-    /// <summary>A clan that nobody has looked at begins with the talk of the last days, one that was just founded with silence.</summary>
+    /// <summary>
+    /// A clan that is simulated for the first time starts with messages of the last two days. One that a player has just founded
+    /// has a message already, and stays quiet at first.
+    /// </summary>
     private void Begin()
     {
         if (life.Next == 0)
             life.Next = Messages.Count > 0 ? now + 3 * Hour : now - 2 * Days.Seconds;
-        // The clock was put back.
+        // The system clock was set back.
         if (life.Next > now + Days.Seconds)
             (life.Next, life.Deeds) = (now + Hour, []);
         if (life.Next < now - LongestTale)
         {
+            // In the time that is skipped, the members gain levels.
             for (var days = Math.Min(60, (now - life.Next) / Days.Seconds); days > 0; days--)
                 Rise(OneOf(Members));
             life.Next = now - LongestTale;
@@ -110,13 +116,14 @@ internal sealed partial class Company(Store store, Clan clan, int visitor, Pushe
         }
     }
 
-    /// <summary>Something that nobody has asked for.</summary>
+    /// <summary>Something happens that isn't a reaction: a new member joins, or a member does something.</summary>
     private void Happen(int at)
     {
         var there = Members.Where(member => Character.IsAwake(member, at)).ToList();
         if (clan.Members.Count < Usual && random.Next(clan.Members.Count < Usual / 2 ? 2 : 4) == 0)
             Arrive(at);
-        // The more are awake, the more happens: a few would soon have nothing left to say. And nobody talks to himself.
+        // The more members are awake, the more happens, as a few would soon run out of lines. The author of the last message
+        // doesn't write the next one, too.
         else if (random.Next(Math.Max(UsualOfPlayers, clan.Members.Count)) < there.Count * 2 && OneOf(there.Where(member => member != Messages.LastOrDefault()?.Player)) is > 0 and var who)
             Pass(who, there, at);
     }

@@ -1,16 +1,19 @@
 namespace LocalServer;
 
-/// <summary>What players of the computer understand of a message: a few words in each language, "content/chatter/words.json".</summary>
+/// <summary>Recognises what a chat message is about, by a few words in each language from "content/chatter/words.json".</summary>
 internal static class Ears
 {
     private static readonly Dictionary<string, string[]> words = Json.Read<Dictionary<string, string[]>>(Chatter.File("words"))!;
 
-    /// <summary>Thai; the other scripts without blanks come later.</summary>
+    /// <summary>Thai is the first script in Unicode that has no spaces between words.</summary>
     private const char FirstWithoutBlanks = '\u0E00';
 
     private static readonly string[] Manners = ["Thanks", "Night", "Bye", "Greet", "Funny"];
 
-    /// <returns>The kind of line that answers it: "Help.Boss" whoever says it, all others in the speaker's own way.</returns>
+    /// <returns>
+    /// The kind of line that answers the message: "Help.Boss" and the like, whose lines are the same for all, or a kind such as
+    /// "Greet", which has lines for each temper.
+    /// </returns>
     public static string Understand(string text)
     {
         var isQuestion = text.Contains('?') || text.Contains('？') || Has(text, words["Ask"]);
@@ -19,10 +22,12 @@ internal static class Ears
         return Manners.FirstOrDefault(manner => Has(text, words[manner])) ?? (isQuestion ? "Question" : "Reply");
     }
 
-    /// <summary>Whether somebody is called: by his whole name or the last part of it, as friends do.</summary>
+    /// <summary>True if the message contains a computer player's nick without its title, as "Zog" of "Captain Zog".</summary>
     public static bool Calls(string text, string nick) => Has(text, nick.Split(' ')[^1]);
 
-    /// <summary>Looks for whole words: there is no "hi" in "this". Scripts without blanks and faces such as ":)" may stand anywhere.</summary>
+    /// <summary>
+    /// Finds whole words only: "this" doesn't contain "hi". Emoticons, and words in scripts without spaces, are found anywhere.
+    /// </summary>
     private static bool Has(string text, params string[] words)
     {
         var spoken = $" {string.Join(' ', string.Concat(text.Select(letter => char.IsLetterOrDigit(letter) ? letter : ' ')).Split(' ', StringSplitOptions.RemoveEmptyEntries))} ";

@@ -1,24 +1,25 @@
 namespace LocalServer;
 
 /// <summary>
-/// The clans that are there before any player founds one, of players of the computer: "content/chatter/clans.json". A player
-/// may join them as any other.
+/// The clans of computer players, which exist before any player founds one: "content/chatter/clans.json". Players can join them
+/// like any other clan.
 /// </summary>
 internal static class Neighbours
 {
+    /// <summary>Name of the record which says that the clans were created.</summary>
     private const string Mark = "company";
 
-    /// <summary>Their numbers begin with 1, in the order of the list.</summary>
+    /// <summary>A clan's id is its index in this list plus 1.</summary>
     public static readonly List<Neighbour> List = Json.Read<List<Neighbour>>(Chatter.File("clans"))!;
 
-    /// <summary>Brings them when somebody asks for clans for the first time.</summary>
+    /// <summary>Creates the clans the first time that clans are needed.</summary>
     public static void Settle(Store store)
     {
         if (store.Find<Settled>(Mark) != null)
             return;
         store.Add(Mark, new Settled { Clans = List.Count });
         var free = Enumerable.Range(Rivals.First, Rivals.Count).Select(rival => (Id: rival, store.MeetRival(rival).Level)).ToList();
-        // Few are strong enough for those that ask for the most.
+        // Clans with a high minimum level choose their members first, as few computer players are strong enough.
         foreach (var (neighbour, id) in List.Select((neighbour, place) => (neighbour, place + 1)).OrderByDescending(clan => clan.neighbour.min_level))
             if (store.FindClan(id) == null)
                 store.Add(Found(store, neighbour, id, free));
@@ -52,7 +53,7 @@ internal static class Neighbours
         };
     }
 
-    /// <summary>The strongest leads, the next ones are his deputies.</summary>
+    /// <summary>The strongest member leads the clan, the next ones are his deputies.</summary>
     private static int RankOf(int place, int members) =>
         place == 0 ? Const.CLAN_OWNER : place <= members / 8 ? Const.CLAN_OWNER - 1 : place <= members / 3 ? Const.CLAN_USER + 1 : Const.CLAN_USER;
 
@@ -62,7 +63,7 @@ internal static class Neighbours
     }
 }
 
-/// <summary>A row of the list.</summary>
+/// <summary>A clan in "clans.json".</summary>
 internal sealed class Neighbour
 {
     public string name = "";
@@ -73,7 +74,7 @@ internal sealed class Neighbour
 
     public int min_level;
 
-    /// <summary>Of its usual member.</summary>
+    /// <summary>The level that most members have.</summary>
     public int level;
 
     public int members;
