@@ -8,31 +8,31 @@ namespace LocalServer;
 /// </summary>
 internal sealed class Content(string folder)
 {
-    private const string NoBundles = """
+    private const string EmptyBundleList = """
         {"sprites":{"hash":"","file":"","size":0},"backgrounds":{"hash":"","file":"","size":0},"characters":{"hash":"","file":"","size":0}}
         """;
 
-    public string Static { get; } = Path.Combine(folder, "static");
+    public string StaticFolder { get; } = Path.Combine(folder, "static");
 
-    private string Locale { get; } = Path.Combine(folder, "locale");
+    private string LocaleFolder { get; } = Path.Combine(folder, "locale");
 
     /// <summary>False for paths of requests, which begin with a session.</summary>
-    public static bool Holds(string path) => path.Split('/') is [_, "static" or "locale" or "asset_bundles", _, ..];
+    public static bool IsContentPath(string path) => path.Split('/') is [_, "static" or "locale" or "asset_bundles", _, ..];
 
     public byte[]? Find(string path) => path.Split('/') switch
     {
-        ["", "static", "static_hash.json"] => Encoding.UTF8.GetBytes(StaticHash.Of(Static, Locale)),
-        ["", "static", var name] => Read(Static, name),
+        ["", "static", "static_hash.json"] => Encoding.UTF8.GetBytes(StaticHash.Of(StaticFolder, LocaleFolder)),
+        ["", "static", var name] => ReadFile(StaticFolder, name),
         // A language without texts gets the English ones: after an error the game would ask for the file again and again.
-        ["", "locale", var name] => Read(Locale, name) ?? Read(Locale, Config.getLanguageName("EN") + ".json"),
-        ["", "asset_bundles", .., "data.json"] => Encoding.UTF8.GetBytes(NoBundles),
+        ["", "locale", var name] => ReadFile(LocaleFolder, name) ?? ReadFile(LocaleFolder, Config.getLanguageName("EN") + ".json"),
+        ["", "asset_bundles", .., "data.json"] => Encoding.UTF8.GetBytes(EmptyBundleList),
         _ => null,
     };
 
     /// <summary>
     /// Compares the name with those of the existing files. No path is made from it, so a request can't leave the folder.
     /// </summary>
-    private static byte[]? Read(string folder, string name) =>
+    private static byte[]? ReadFile(string folder, string name) =>
         Directory.GetFiles(folder).FirstOrDefault(file => Path.GetExtension(file) is ".json" or ".html" && Path.GetFileName(file) == name) is { } found
             ? File.ReadAllBytes(found)
             : null;

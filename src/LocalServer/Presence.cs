@@ -9,11 +9,11 @@ internal sealed class Presence
     /// <summary>
     /// Seconds after the last request until a player counts as offline. A fight sends none and may take that long.
     /// </summary>
-    private const int Lately = 180;
+    private const int OnlineSeconds = 180;
 
-    private readonly Dictionary<int, int> seen = [];
+    private readonly Dictionary<int, int> lastSeen = [];
 
-    public void Note(int player, int now) => seen[player] = now;
+    public void Note(int player, int now) => lastSeen[player] = now;
 
-    public bool IsHere(int player, int now) => seen.TryGetValue(player, out var last) && Math.Abs(now - last) < Lately;
+    public bool IsHere(int player, int now) => lastSeen.TryGetValue(player, out var last) && Math.Abs(now - last) < OnlineSeconds;
 }

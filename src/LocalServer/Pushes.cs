@@ -11,7 +11,7 @@ namespace LocalServer;
 /// </summary>
 internal sealed class Pushes
 {
-    private const int MostWaiting = 100;
+    private const int MaxPendingMessages = 100;
 
     private readonly List<Listener> listeners = [];
     private readonly List<(int Player, string Message)> unsent = [];
@@ -63,6 +63,6 @@ internal sealed class Pushes
         public int Player { get; set; }
 
         public Channel<SseItem<string>> Messages { get; } =
-            Channel.CreateBounded<SseItem<string>>(new BoundedChannelOptions(MostWaiting) { FullMode = BoundedChannelFullMode.DropOldest });
+            Channel.CreateBounded<SseItem<string>>(new BoundedChannelOptions(MaxPendingMessages) { FullMode = BoundedChannelFullMode.DropOldest });
     }
 }

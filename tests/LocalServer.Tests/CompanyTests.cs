@@ -31,7 +31,7 @@ public sealed class CompanyTests : StoreTest
         }
         Assert.Equal(clans.Sum(clan => clan.Members.Count), clans.SelectMany(clan => clan.Members).DistinctBy(member => member.Id).Count());
         Assert.Contains(clans, clan => clan is { Type: "public", MinLevel: 0 });
-        Assert.Equal("Harte Kruste", Chatter.Describe(clans.Find(clan => clan.Name == "Bread of Heroes")!, "DE").Split(',')[0]);
+        Assert.Equal("Harte Kruste", Chatter.DescriptionOf(clans.Find(clan => clan.Name == "Bread of Heroes")!, "DE").Split(',')[0]);
     }
 
     /// <summary>His things are as good as anybody's, or the player's own would look worthless beside them. What he has trained shows in himself.</summary>
@@ -193,13 +193,13 @@ public sealed class CompanyTests : StoreTest
         string[] counted = ["Level", "Boss", "Rise", "Stuck", "Trio"];
         string[] toNobody = ["Clan", "Talk", "Moved", "Morning", "Evening", "Midnight", "Full"];
         foreach (var language in Config.getLanguagesList())
-            foreach (var (kind, lines) in Chatter.All)
+            foreach (var (kind, lines) in Chatter.EnglishLines)
             {
-                Assert.Equal((kind, lines.Length), (kind, Chatter.Of(language).GetValueOrDefault(kind, []).Length));
+                Assert.Equal((kind, lines.Length), (kind, Chatter.LinesOf(language).GetValueOrDefault(kind, []).Length));
                 var name = kind.Split('.').ElementAtOrDefault(1) ?? kind;
                 string[] with = toNobody.Contains(name) ? [] : counted.Contains(name) ? ["Zoe", "7"] : ["Zoe"];
-                foreach (var line in Chatter.Lines(kind))
-                    Assert.DoesNotContain("{", Chatter.Text(language, [line, .. with]));
+                foreach (var line in Chatter.LineNamesOf(kind))
+                    Assert.DoesNotContain("{", Chatter.ToText(language, [line, .. with]));
             }
     }
 

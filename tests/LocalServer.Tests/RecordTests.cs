@@ -31,9 +31,9 @@ public sealed class RecordTests : StoreTest
         Assert.Equal(["Old", "Gone"], Names());
         Change();
         // The answer is kept although nothing has changed since the last look.
-        Assert.Equal(["New", "Third"], Store.Keep(new Answer(1, "word", "{}")).Cast<Clan>().Select(static clan => clan.Name));
+        Assert.Equal(["New", "Third"], Store.Keep(new SavedAnswer(1, "word", "{}")).Cast<Clan>().Select(static clan => clan.Name));
         Store.Dissolve(Store.FindClan(3)!);
-        Assert.Empty(Store.Keep(new Answer(1, "other", "{}")));
+        Assert.Empty(Store.Keep(new SavedAnswer(1, "other", "{}")));
         Reopen();
         Assert.Equal(["New"], Names());
         Assert.Equal(["{}", "{}"], new[] { "word", "other" }.Select(word => Store.FindAnswer(1, word)));

@@ -35,7 +35,7 @@ internal sealed class Clan
     public List<ClanChest> Chests = [];
 
     /// <summary>The id as players see it: hexadecimal.</summary>
-    public string ShownId => Id.ToString("X", CultureInfo.InvariantCulture);
+    public string DisplayId => Id.ToString("X", CultureInfo.InvariantCulture);
 
     public bool IsFull => Members.Count >= Places;
 

@@ -3,7 +3,7 @@ namespace LocalServer;
 /// <summary>The messages of a clan, oldest first. Events such as a new member are messages, too.</summary>
 internal sealed class ClanChat
 {
-    public const int Longest = 500;
+    public const int MaxMessages = 500;
 
     public List<ClanMessage> Messages = [];
 }

@@ -16,7 +16,7 @@ internal static class ClanRanks
     /// promoted up to the other one's own rank, which is how a leader hands over.
     /// </summary>
     /// <param name="rank">Of the member who promotes or demotes.</param>
-    /// <param name="other">Of the member who is promoted or demoted.</param>
-    public static int? Move(int rank, int other, bool up) =>
-        other >= rank || (up && rank < Const.CLAN_SUROK) ? null : up ? other + 1 : other - 1;
+    /// <param name="memberRank">Of the member who is promoted or demoted.</param>
+    public static int? Move(int rank, int memberRank, bool up) =>
+        memberRank >= rank || (up && rank < Const.CLAN_SUROK) ? null : up ? memberRank + 1 : memberRank - 1;
 }

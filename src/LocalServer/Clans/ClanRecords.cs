@@ -5,14 +5,14 @@ namespace LocalServer;
 /// </summary>
 internal sealed class ClanRecords(Store store, Presence presence, int now, string language)
 {
-    public ClanData Of(Clan clan) => Of(clan, FacesOf(clan));
+    public ClanData Of(Clan clan) => Of(clan, CreateMembersWithoutLeagues(clan));
 
     public ClanData Of(Clan clan, List<ClanUserData> members) => new()
     {
         id = clan.Id,
-        id_base = clan.ShownId,
+        id_base = clan.DisplayId,
         name = clan.Name,
-        descr = Chatter.Describe(clan, language),
+        descr = Chatter.DescriptionOf(clan, language),
         icon = clan.Icon,
         region = clan.Region,
         type = clan.Type,
@@ -29,7 +29,7 @@ internal sealed class ClanRecords(Store store, Presence presence, int now, strin
     /// <summary>Sorted by clan rank, leader first, then by power.</summary>
     public List<ClanUserData> MembersOf(Clan clan)
     {
-        var members = FacesOf(clan);
+        var members = CreateMembersWithoutLeagues(clan);
         members.ForEach(member => member.league = SeasonTrack.LeagueOf(store.CupsOf(member.id, now)));
         return members;
     }
@@ -38,11 +38,11 @@ internal sealed class ClanRecords(Store store, Presence presence, int now, strin
     /// Like <see cref="MembersOf"/>, but without leagues, for which all members would have to be loaded. This is enough for the
     /// totals of a clan in a list.
     /// </summary>
-    private List<ClanUserData> FacesOf(Clan clan)
+    private List<ClanUserData> CreateMembersWithoutLeagues(Clan clan)
     {
         var faces = store.FindFaces(clan.Members.Select(static member => member.Id));
         return [.. clan.Members
-            .Select(member => Describe(member, faces.GetValueOrDefault(member.Id) ?? new()))
+            .Select(member => CreateMemberData(member, faces.GetValueOrDefault(member.Id) ?? new()))
             .OrderByDescending(static member => member.priv_lvl).ThenByDescending(static member => member.power).ThenBy(static member => member.id)];
     }
 
@@ -63,7 +63,7 @@ internal sealed class ClanRecords(Store store, Presence presence, int now, strin
         };
     });
 
-    private ClanUserData Describe(ClanMember member, Face face) => new()
+    private ClanUserData CreateMemberData(ClanMember member, Face face) => new()
     {
         id = member.Id,
         nick = face.Nick,

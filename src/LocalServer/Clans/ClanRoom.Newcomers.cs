@@ -5,7 +5,7 @@ internal sealed partial class ClanRoom
 {
     public ClanMessage AskToJoin(Clan clan, int player)
     {
-        var message = Tell(clan, "req", player);
+        var message = WriteEvent(clan, "req", player);
         clan.Requests.Add(new() { Player = player, Message = message.Id });
         return message;
     }
@@ -23,7 +23,7 @@ internal sealed partial class ClanRoom
             Remove(clan, request);
             pushes.Send(request.Player, "Clan_data", new ClanActionData { type = "reject", prf_id_to = request.Player, value = clan.Name });
         }
-        Tell(clan, accept ? "req_a" : "req_r", by, request.Player);
+        WriteEvent(clan, accept ? "req_a" : "req_r", by, request.Player);
     }
 
     public void Invite(Clan clan, int player)
@@ -38,11 +38,11 @@ internal sealed partial class ClanRoom
             Join(clan, player);
         else
             clan.Invited.Remove(player);
-        Tell(clan, accept ? "inv_a" : "inv_r", player);
+        WriteEvent(clan, accept ? "inv_a" : "inv_r", player);
     }
 
     /// <summary>Deletes all requests and invitations of a player, as he joins a clan.</summary>
-    private void Withdraw(int player)
+    private void DeleteRequestsOf(int player)
     {
         foreach (var clan in store.ClansWaitingFor(player))
         {
@@ -56,6 +56,6 @@ internal sealed partial class ClanRoom
     {
         clan.Requests.Remove(request);
         store.ChatOf(clan).Messages.RemoveAll(message => message.Id == request.Message);
-        TellAll(clan, new() { type = "delete", cms_id = request.Message });
+        PushToAll(clan, new() { type = "delete", cms_id = request.Message });
     }
 }

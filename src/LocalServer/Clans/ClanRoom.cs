@@ -10,7 +10,7 @@ internal sealed partial class ClanRoom(Store store, Pushes pushes, int now)
     /// Server time from which ids of messages and clans count the seconds. An id that is taken is followed by the next higher
     /// one.
     /// </summary>
-    private const int FirstMoment = 1_700_000_000;
+    private const int IdStartTime = 1_700_000_000;
 
     /// <summary>
     /// Adds a message to the chat and pushes it to all members except its author, who gets it with the answer to his request.
@@ -18,18 +18,18 @@ internal sealed partial class ClanRoom(Store store, Pushes pushes, int now)
     public ClanMessage Write(Clan clan, ClanMessage message)
     {
         var messages = store.ChatOf(clan).Messages;
-        message.Id = Math.Max(now - FirstMoment, messages.Count > 0 ? messages[^1].Id + 1 : 1);
+        message.Id = Math.Max(now - IdStartTime, messages.Count > 0 ? messages[^1].Id + 1 : 1);
         message.Time = now;
         messages.Add(message);
-        if (messages.Count > ClanChat.Longest)
-            messages.RemoveRange(0, messages.Count - ClanChat.Longest);
+        if (messages.Count > ClanChat.MaxMessages)
+            messages.RemoveRange(0, messages.Count - ClanChat.MaxMessages);
         foreach (var member in clan.Members)
             if (member.Id != message.Player && pushes.Reaches(member.Id))
                 pushes.Send(member.Id, "Clan_message", Send(clan, message, member.Id));
         return message;
     }
 
-    public ClanMessage Say(Clan clan, int player, string text) => Tell(clan, "msg", player, text: text);
+    public ClanMessage Say(Clan clan, int player, string text) => WriteEvent(clan, "msg", player, text: text);
 
     /// <summary>For computer players.</summary>
     /// <param name="line">See <see cref="ClanMessage.Line"/>.</param>
@@ -45,14 +45,14 @@ internal sealed partial class ClanRoom(Store store, Pushes pushes, int now)
         prf_id_to = message.About,
         prf_nick_to = message.AboutNick,
         type = message.Type,
-        text = message.Line.Length > 0 ? Chatter.Text(store.FindPlayer(reader)?.Language ?? "", message.Line) : message.Text,
+        text = message.Line.Length > 0 ? Chatter.ToText(store.FindPlayer(reader)?.Language ?? "", message.Line) : message.Text,
         uptime = Math.Max(0, now - message.Time),
     };
 
     /// <summary>
     /// Adds a message about something that a player has done, if <paramref name="about"/> isn't 0 to that other player.
     /// </summary>
-    private ClanMessage Tell(Clan clan, string type, int player, int about = 0, string text = "") => Write(clan, new()
+    private ClanMessage WriteEvent(Clan clan, string type, int player, int about = 0, string text = "") => Write(clan, new()
     {
         Type = type,
         Player = player,
@@ -62,5 +62,5 @@ internal sealed partial class ClanRoom(Store store, Pushes pushes, int now)
         Text = text,
     });
 
-    private void TellAll(Clan clan, ClanActionData action) => clan.Members.ForEach(member => pushes.Send(member.Id, "Clan_data", action));
+    private void PushToAll(Clan clan, ClanActionData action) => clan.Members.ForEach(member => pushes.Send(member.Id, "Clan_data", action));
 }

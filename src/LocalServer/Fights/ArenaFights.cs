@@ -4,7 +4,7 @@ namespace LocalServer;
 internal sealed class ArenaFights : GameType
 {
     /// <summary>An opponent is at most so many ranks above or below the player.</summary>
-    private const int Neighbours = 5;
+    private const int MaxRankDistance = 5;
 
     /// <summary>An arena fight costs as much as one of the tournament.</summary>
     public static int Energy => AppSettings.global.energy_spending.tournament;
@@ -23,7 +23,7 @@ internal sealed class ArenaFights : GameType
     public static void ChooseRival(Request request)
     {
         var (player, arena) = (request.Player, request.Player.Arena);
-        var rivals = Board(request).Around(player.Id, Neighbours).FindAll(rival => rival.Id != player.Id && rival.Id != arena.Rival);
+        var rivals = Board(request).Around(player.Id, MaxRankDistance).FindAll(rival => rival.Id != player.Id && rival.Id != arena.Rival);
         arena.Rival = rivals[request.Random.Next(rivals.Count)].Id;
     }
 
@@ -65,7 +65,7 @@ internal sealed class ArenaFights : GameType
             return rewards;
         }
         arena.Rival = 0;
-        Count(request);
+        CountVictory(request);
         if (arena.Win() is { } left)
         {
             player.Wallet.coins += left.jump_coins;
@@ -76,7 +76,7 @@ internal sealed class ArenaFights : GameType
     }
 
     /// <summary>Counts a victory towards the next chest, and gives the chest once it is full.</summary>
-    private static void Count(Request request)
+    private static void CountVictory(Request request)
     {
         var (player, arena) = (request.Player, request.Player.Arena);
         if (++arena.Wins < AppSettings.arena.chest_limit)

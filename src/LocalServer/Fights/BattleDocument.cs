@@ -9,7 +9,7 @@ internal static class BattleDocument
     /// <param name="premium">Seconds of premium time left; negative once it has ended.</param>
     public static JsonObject Interactive(Fight fight, Match match, int premium, Fighter hero, Fighter opponent)
     {
-        var document = Begin(fight, match, premium);
+        var document = CreateHeader(fight, match, premium);
         document["battle_hash"] = fight.Hash;
         document["bonus"] = string.Join(',', fight.Bonuses);
         document["revived"] = fight.Revived;
@@ -22,35 +22,35 @@ internal static class BattleDocument
     /// <summary>For a fight that the server has computed, with its course and rewards.</summary>
     public static JsonObject Normal(Fight fight, Match match, int premium, BattleTimeline timeline)
     {
-        var document = Begin(fight, match, premium);
+        var document = CreateHeader(fight, match, premium);
         document["win"] = timeline.Health.Won;
-        document["timeline"] = new JsonArray([.. timeline.Steps.Select(Brief)]);
-        document["rewards"] = Brief(fight.Rewards!);
+        document["timeline"] = new JsonArray([.. timeline.Steps.Select(WithoutDefaults)]);
+        document["rewards"] = WithoutDefaults(fight.Rewards!);
         document["tokens_add"] = fight.Rewards!.tokens_add;
         return document;
     }
 
-    private static JsonObject Begin(Fight fight, Match match, int premium) => new()
+    private static JsonObject CreateHeader(Fight fight, Match match, int premium) => new()
     {
         ["gameId"] = fight.Key,
         ["gameType"] = fight.Type,
         ["rivalId"] = match.Opponent.Id,
         ["location"] = match.Location,
         ["premium"] = Math.Max(0, premium),
-        ["players"] = new JsonArray(Look(match.Hero), Look(match.Opponent)),
+        ["players"] = new JsonArray(CreatePlayer(match.Hero), CreatePlayer(match.Opponent)),
     };
 
-    private static JsonObject Look(Side side)
+    private static JsonObject CreatePlayer(Side side)
     {
         var look = side.Look();
-        var node = Brief(look);
+        var node = WithoutDefaults(look);
         if (look.slots != null)
-            node["slots"] = Brief(look.slots);
+            node["slots"] = WithoutDefaults(look.slots);
         return node;
     }
 
     /// <summary>Leaves out all values that are the same in a new record, as the game fills those in.</summary>
-    private static JsonObject Brief<T>(T record) where T : class, new()
+    private static JsonObject WithoutDefaults<T>(T record) where T : class, new()
     {
         var (node, blank) = (Tree(record), Tree(new T()));
         foreach (var (name, value) in blank)

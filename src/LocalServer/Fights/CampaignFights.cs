@@ -27,20 +27,20 @@ internal sealed class CampaignFights : GameType
     public static BattleRewards Rewards(Player player, CampaignItem level, bool won)
     {
         var progress = player.Campaign;
-        var first = !progress.Stars.ContainsKey(level.id);
+        var isFirstWin = !progress.Stars.ContainsKey(level.id);
         var (settings, round) = (AppSettings.expa, progress.Round);
         var shares = level.IsBonus ? settings.mod_campaign_bonus : level.boss ? settings.mod_campaign_boss : settings.mod_campaign_common;
         var rewards = new BattleRewards
         {
-            first_round = first,
+            first_round = isFirstWin,
             expa = Misc.getExpaForBattle(settings, player.Level,
-                Opponents.CampaignLevel(AppSettings.campaignList.Number(level, round), round), Misc.getArrayValue(shares, won ? first ? 0 : 1 : 2)),
+                Opponents.CampaignLevel(AppSettings.campaignList.Number(level, round), round), Misc.getArrayValue(shares, won ? isFirstWin ? 0 : 1 : 2)),
         };
         if (!won)
             return rewards;
-        rewards.coins = player.Plunder(first ? level.coins : level.repeat_coins);
+        rewards.coins = player.Plunder(isFirstWin ? level.coins : level.repeat_coins);
         rewards.bonus_coins = rewards.coins / 2;
-        rewards.crystals = first ? level.crystals : 0;
+        rewards.crystals = isFirstWin ? level.crystals : 0;
         return rewards;
     }
 
@@ -78,7 +78,7 @@ internal sealed class CampaignFights : GameType
         rewards.tokens_add = level.boss && rewards.first_round ? player.TakeTokens() : 0;
         if (rewards.first_round && level.Chest != "")
         {
-            player.WinChest(level.Chest, FirstItem(player, request.Random) ?? Loot.Open(level.Chest, player.Level, request.Random));
+            player.WinChest(level.Chest, CreateFirstChest(player, request.Random) ?? Loot.Open(level.Chest, player.Level, request.Random));
         }
         progress.Stars[level.id] = Math.Max(progress.Stars.GetValueOrDefault(level.id), rewards.stars);
         return rewards;
@@ -88,7 +88,7 @@ internal sealed class CampaignFights : GameType
     /// The content of one of the first chests, which is configured so that each fills another slot of the hero's gear; null for
     /// later ones.
     /// </summary>
-    private static List<CharacterItemData>? FirstItem(Player player, Random random) =>
+    private static List<CharacterItemData>? CreateFirstChest(Player player, Random random) =>
         player.Campaign is { Round: 0, Stars.Count: var won } && won < AppSettings.chests.first.Length && AppSettings.chests.first[won].Split(':') is [var slot, var rarity]
             ? [Loot.Make(slot, rarity, player.Level, random)]
             : null;

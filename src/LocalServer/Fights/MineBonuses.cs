@@ -3,7 +3,7 @@ namespace LocalServer;
 /// <summary>The bonuses that the bots of a mine battle drop.</summary>
 internal static class MineBonuses
 {
-    private const int Each = 2;
+    private const int CountPerKind = 2;
 
     /// <summary>Resources for the player, with the range of their amounts. All other bonuses help him in the battle.</summary>
     private static readonly (string Kind, int Least, int Most)[] Resources = [("coins", 10, 40), ("dust", 3, 12), ("tokens", 1, 3)];
@@ -15,12 +15,12 @@ internal static class MineBonuses
     {
         var bonuses = new List<string>();
         foreach (var bonus in AppSettings.gems.mine_bonuses)
-            for (var i = 0; i < Each; i++) bonuses.Add(bonus.key);
+            for (var i = 0; i < CountPerKind; i++) bonuses.Add(bonus.key);
         foreach (var (kind, least, most) in Resources)
         {
             var amounts = Enumerable.Range(least, most - least + 1).ToArray();
             random.Shuffle(amounts);
-            bonuses.AddRange(amounts.Take(Each).Select(amount => $"{kind}:{amount}"));
+            bonuses.AddRange(amounts.Take(CountPerKind).Select(amount => $"{kind}:{amount}"));
         }
         var all = bonuses.ToArray();
         random.Shuffle(all);

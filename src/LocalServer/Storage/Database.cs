@@ -14,14 +14,14 @@ internal sealed class Database(string file, int version, Action<long> upgrade, A
 {
     private const int Corrupt = 11;
     private const int NoDatabase = 26;
-    private const int Full = 13;
+    private const int DiskFull = 13;
 
-    private static readonly TimeSpan CopyAge = TimeSpan.FromMinutes(15);
+    private static readonly TimeSpan MaxCopyAge = TimeSpan.FromMinutes(15);
 
-    private readonly string copy = file + ".copy";
+    private readonly string copyFile = file + ".copy";
     private SqliteConnection? connection;
     private bool inTransaction;
-    private DateTime copied;
+    private DateTime copyTime;
 
     /// <summary>True if the current transaction has changed any rows.</summary>
     public bool HasChanged { get; private set; }
@@ -29,7 +29,7 @@ internal sealed class Database(string file, int version, Action<long> upgrade, A
     /// <summary>Set once a damaged file had to be replaced; null otherwise.</summary>
     public SavedGameLoss? Loss { get; private set; }
 
-    public static bool IsDiskFull(Exception error) => error is SqliteException { SqliteErrorCode: Full };
+    public static bool IsDiskFull(Exception error) => error is SqliteException { SqliteErrorCode: DiskFull };
 
     /// <summary>
     /// Opens the file if it isn't open. If it is missing or empty, its copy takes its place, or else a new file.
@@ -38,12 +38,12 @@ internal sealed class Database(string file, int version, Action<long> upgrade, A
     {
         if (connection != null)
             return;
-        if (new FileInfo(file) is not { Exists: true, Length: > 0 } && File.Exists(copy))
+        if (new FileInfo(file) is not { Exists: true, Length: > 0 } && File.Exists(copyFile))
         {
             File.Delete(file + "-wal");
-            Disk.Replace(copy, file);
+            Disk.Replace(copyFile, file);
         }
-        copied = File.GetLastWriteTimeUtc(copy);
+        copyTime = File.GetLastWriteTimeUtc(copyFile);
         connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false, DefaultTimeout = 1 }.ToString());
         try
         {
@@ -51,10 +51,10 @@ internal sealed class Database(string file, int version, Action<long> upgrade, A
             connection.CreateFunction("contains", (string text, string part) => text.Contains(part, StringComparison.OrdinalIgnoreCase), isDeterministic: true);
             // With an exclusive lock SQLite needs no shared memory file, for which a full disk has no space.
             Execute("PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL");
-            var present = Do("PRAGMA user_version", [], static command => (long)command.ExecuteScalar()!);
-            if (present < version)
+            var fileVersion = RunCommand("PRAGMA user_version", [], static command => (long)command.ExecuteScalar()!);
+            if (fileVersion < version)
             {
-                upgrade(present);
+                upgrade(fileVersion);
                 Run($"PRAGMA user_version = {version}");
                 Commit();
             }
@@ -108,20 +108,20 @@ internal sealed class Database(string file, int version, Action<long> upgrade, A
     }
 
     /// <summary>
-    /// Renews the copy if it is older than <see cref="CopyAge"/>. A failure is only logged, as the game can go on without the
+    /// Renews the copy if it is older than <see cref="MaxCopyAge"/>. A failure is only logged, as the game can go on without the
     /// copy.
     /// </summary>
-    public void Copy()
+    public void RenewCopy()
     {
-        if ((DateTime.UtcNow - copied).Duration() < CopyAge)
+        if ((DateTime.UtcNow - copyTime).Duration() < MaxCopyAge)
             return;
-        copied = DateTime.UtcNow;
+        copyTime = DateTime.UtcNow;
         try
         {
-            File.Delete(copy + ".tmp");
+            File.Delete(copyFile + ".tmp");
             // This reads the whole file, so it fails for a damaged one and the good copy stays.
-            Execute("VACUUM INTO ?1", copy + ".tmp");
-            Disk.Replace(copy + ".tmp", copy);
+            Execute("VACUUM INTO ?1", copyFile + ".tmp");
+            Disk.Replace(copyFile + ".tmp", copyFile);
         }
         catch (Exception error) when (error is SqliteException || Disk.HasRefused(error))
         {
@@ -131,19 +131,19 @@ internal sealed class Database(string file, int version, Action<long> upgrade, A
 
     /// <summary>Renames the damaged file. When the database is next opened, the copy or a new file takes its place.</summary>
     /// <returns>The exception to throw.</returns>
-    public Damaged SetAside()
+    public DatabaseDamaged RenameDamaged()
     {
         Dispose();
-        var aside = $"{file}.{DateTime.UtcNow:yyyyMMdd-HHmmssfff}.damaged";
-        Loss = new() { file = aside, has_copy = File.Exists(copy) };
-        Log.Error($"{file} is damaged. It is kept as {aside}, and "
-            + (Loss.has_copy ? $"the copy of {File.GetLastWriteTime(copy)} takes its place." : "the game starts anew."));
+        var newName = $"{file}.{DateTime.UtcNow:yyyyMMdd-HHmmssfff}.damaged";
+        Loss = new() { file = newName, has_copy = File.Exists(copyFile) };
+        Log.Error($"{file} is damaged. It is kept as {newName}, and "
+            + (Loss.has_copy ? $"the copy of {File.GetLastWriteTime(copyFile)} takes its place." : "the game starts anew."));
         // The write-ahead log is moved first. If the process ended in between and only the log stayed, SQLite would write it into
         // the next file.
         foreach (var part in new[] { "-wal", "" })
             if (File.Exists(file + part))
-                Disk.Replace(file + part, aside + part);
-        return new Damaged();
+                Disk.Replace(file + part, newName + part);
+        return new DatabaseDamaged();
     }
 
     public void Dispose()
@@ -161,12 +161,12 @@ internal sealed class Database(string file, int version, Action<long> upgrade, A
             Execute("BEGIN");
             inTransaction = true;
         }
-        return Do(sql, values, run);
+        return RunCommand(sql, values, run);
     }
 
-    private void Execute(string sql, params object[] values) => Do(sql, values, static command => command.ExecuteNonQuery());
+    private void Execute(string sql, params object[] values) => RunCommand(sql, values, static command => command.ExecuteNonQuery());
 
-    private T Do<T>(string sql, object[] values, Func<SqliteCommand, T> run)
+    private T RunCommand<T>(string sql, object[] values, Func<SqliteCommand, T> run)
     {
         watch?.Invoke(sql);
         try
@@ -179,7 +179,7 @@ internal sealed class Database(string file, int version, Action<long> upgrade, A
         }
         catch (SqliteException error) when (error.SqliteErrorCode is Corrupt or NoDatabase)
         {
-            throw SetAside();
+            throw RenameDamaged();
         }
     }
 }
@@ -187,4 +187,4 @@ internal sealed class Database(string file, int version, Action<long> upgrade, A
 /// <summary>
 /// Thrown after a damaged file was renamed. The request has to be repeated, with the file that takes its place.
 /// </summary>
-internal sealed class Damaged() : IOException("The players' file was damaged.");
+internal sealed class DatabaseDamaged() : IOException("The players' file was damaged.");

@@ -7,17 +7,17 @@ namespace LocalServer;
 internal sealed class Store : IDisposable
 {
     /// <summary>Answers saved for each player, for repeated requests. A game waits for one or two answers at a time.</summary>
-    private const int AnswersKept = 5;
+    private const int MaxAnswersPerPlayer = 5;
 
     private readonly DataFolder folder;
     private readonly Database database;
-    private readonly Dictionary<string, (object Record, string Kept)> found = [];
-    private readonly HashSet<object> written = [];
+    private readonly Dictionary<string, (object Record, string Kept)> loaded = [];
+    private readonly HashSet<object> changedRecords = [];
 
     public Store(DataFolder folder, Action<string>? watch = null)
     {
         this.folder = folder;
-        database = new Database(folder.PathOf("players.db")!, Versions.Steps.Length, Upgrade, watch);
+        database = new Database(folder.PathOf("players.db")!, DatabaseSchema.Steps.Length, Upgrade, watch);
     }
 
     /// <summary>See <see cref="Database.Loss"/>.</summary>
@@ -40,28 +40,28 @@ internal sealed class Store : IDisposable
     /// <param name="first">Changes the record when it is loaded. This change alone doesn't cause the record to be saved.</param>
     public T? Find<T>(string name, Action<T>? first = null) where T : class
     {
-        if (found.TryGetValue(name, out var known))
+        if (loaded.TryGetValue(name, out var known))
             return (T)known.Record;
-        if (database.Read("SELECT record FROM records WHERE name = ?1", row => row.GetString(0), name) is not [var text])
+        if (database.Read("SELECT record FROM records WHERE name = ?1", row => row.GetString(0), name) is not [var json])
             return null;
-        var record = Json.Read<T>(text) ?? throw database.SetAside();
+        var record = Json.Read<T>(json) ?? throw database.RenameDamaged();
         first?.Invoke(record);
         // Not the loaded text: it may lack fields that a newer version has added, which doesn't count as a change.
-        found[name] = (record, Json.Write(record));
+        loaded[name] = (record, Json.Write(record));
         return record;
     }
 
     /// <summary>Adds a record, or replaces the one of this name.</summary>
     public T Add<T>(string name, T record) where T : class
     {
-        found[name] = (record, "");
+        loaded[name] = (record, "");
         return record;
     }
 
     /// <summary>Deletes the record, if there is one.</summary>
     public void Delete(string name)
     {
-        found.Remove(name);
+        loaded.Remove(name);
         database.Run("DELETE FROM records WHERE name = ?1", name);
     }
 
@@ -105,22 +105,22 @@ internal sealed class Store : IDisposable
         "INSERT INTO faces VALUES (?1, ?2) ON CONFLICT DO UPDATE SET face = excluded.face WHERE face <> excluded.face", id, Json.Write(face));
 
     /// <summary>The answer to a repeated request. Null if the request is new, has changed nothing, or was too long ago.</summary>
-    public string? FindAnswer(int player, string word) =>
-        database.Read("SELECT answer FROM answers WHERE player = ?1 AND word = ?2", row => row.GetString(0), player, word) is [var answer] ? answer : null;
+    public string? FindAnswer(int player, string idempotencyKey) =>
+        database.Read("SELECT answer FROM answers WHERE player = ?1 AND word = ?2", row => row.GetString(0), player, idempotencyKey) is [var answer] ? answer : null;
 
     /// <param name="answer">Saved for the case that the request is repeated, but only if something has changed.</param>
     /// <returns>The changed records.</returns>
-    public List<object> Keep(Answer? answer = null)
+    public List<object> Keep(SavedAnswer? answer = null)
     {
         WriteChanges();
         var hasChanged = database.HasChanged;
         if (answer != null && hasChanged)
             Write(answer);
         database.Commit();
-        var changed = written.ToList();
+        var changed = changedRecords.ToList();
         Clear();
         if (hasChanged)
-            database.Copy();
+            database.RenewCopy();
         return changed;
     }
 
@@ -134,49 +134,49 @@ internal sealed class Store : IDisposable
 
     private void Clear()
     {
-        found.Clear();
-        written.Clear();
+        loaded.Clear();
+        changedRecords.Clear();
     }
 
     /// <summary>Writes changed records into the open transaction, so that queries find them.</summary>
     private void WriteChanges()
     {
-        foreach (var (name, (record, kept)) in found.ToList())
+        foreach (var (name, (record, kept)) in loaded.ToList())
         {
-            var text = Json.Write(record);
-            if (text == kept)
+            var json = Json.Write(record);
+            if (json == kept)
                 continue;
-            Write(name, record, text);
-            written.Add(record);
-            found[name] = (record, text);
+            Write(name, record, json);
+            changedRecords.Add(record);
+            loaded[name] = (record, json);
         }
     }
 
-    private void Write(string name, object record, string text)
+    private void Write(string name, object record, string json)
     {
-        database.Run("INSERT INTO records VALUES (?1, ?2) ON CONFLICT DO UPDATE SET record = excluded.record", name, text);
+        database.Run("INSERT INTO records VALUES (?1, ?2) ON CONFLICT DO UPDATE SET record = excluded.record", name, json);
         if (record is Player player)
             SetFace(player.Id, player.Face());
     }
 
-    private void Write(Answer answer)
+    private void Write(SavedAnswer answer)
     {
-        database.Run("INSERT INTO answers VALUES (?1, ?2, ?3)", answer.Player, answer.Word, answer.Text);
+        database.Run("INSERT INTO answers VALUES (?1, ?2, ?3)", answer.Player, answer.IdempotencyKey, answer.Text);
         database.Run(
             "DELETE FROM answers WHERE player = ?1 AND rowid <= (SELECT rowid FROM answers WHERE player = ?1 ORDER BY rowid DESC LIMIT 1 OFFSET ?2)",
-            answer.Player, AnswersKept);
+            answer.Player, MaxAnswersPerPlayer);
     }
 
     private void Upgrade(long version)
     {
-        foreach (var step in Versions.Steps[(int)version..])
+        foreach (var step in DatabaseSchema.Steps[(int)version..])
             database.Run(step);
         if (version > 0)
             return;
-        foreach (var (name, player) in OldFiles.Players(folder))
+        foreach (var (name, player) in LegacyPlayerFiles.ReadPlayers(folder))
             Write(name, player, Json.Write(player));
     }
 }
 
-/// <param name="Word">The request's idempotency key: see <see cref="Asked"/>.</param>
-internal sealed record Answer(int Player, string Word, string Text);
+/// <param name="IdempotencyKey">The request's idempotency key: see <see cref="Asked"/>.</param>
+internal sealed record SavedAnswer(int Player, string IdempotencyKey, string Text);

@@ -7,9 +7,9 @@ namespace LocalServer;
 internal static class SeasonTop
 {
     /// <summary>Parts of a season. With each part, computer players gain some cups.</summary>
-    private const int Parts = 28;
+    private const int PartsPerSeason = 28;
 
-    private const int Highest = 6000, MostGathered = 1500, Shown = 200;
+    private const int MaxStartCups = 6000, MostGathered = 1500, MaxRows = 200;
 
     /// <summary>Saves the player's cups on the season's leaderboard.</summary>
     public static void Note(Request request, SeasonProgress season)
@@ -24,13 +24,13 @@ internal static class SeasonTop
     public static (List<SocialPlayerItem> Best, SocialPlayerItem? Own) Rank(Request request, bool isLast, string? country)
     {
         var (store, player, season) = (request.Store, request.Player, request.Player.Season.Number - (isLast ? 1 : 0));
-        var part = isLast ? Parts : Today(request.Now);
+        var part = isLast ? PartsPerSeason : PartAt(request.Now);
         var ratings = BoardOf(store, season).Best(int.MaxValue).ToDictionary(static player => player.Id, static player => player.Score);
         if (!isLast)
             ratings[player.Id] = player.Season.Rating;
         var faces = store.MeetRivals();
         foreach (var id in faces.Keys)
-            ratings[id] = RatingOf(id, season, part);
+            ratings[id] = ComputeCups(id, season, part);
         foreach (var (id, face) in store.FindFaces(ratings.Keys.Where(id => !faces.ContainsKey(id))))
             faces[id] = face;
         var ranking = (from known in ratings
@@ -38,7 +38,7 @@ internal static class SeasonTop
                        orderby known.Value descending, known.Key descending
                        select known.Key).ToList();
         var place = ranking.IndexOf(player.Id) + 1;
-        return ([.. ranking.Take(Shown).Select(Row)], place > Shown ? Row(player.Id, place - 1) : null);
+        return ([.. ranking.Take(MaxRows).Select(Row)], place > MaxRows ? Row(player.Id, place - 1) : null);
 
         SocialPlayerItem Row(int id, int index)
         {
@@ -50,20 +50,20 @@ internal static class SeasonTop
 
     /// <summary>The present cups of a player or computer player.</summary>
     public static int CupsOf(this Store store, int id, int now) =>
-        Rivals.IsRival(id) ? RatingOf(id, Seasons.Of(now), Today(now)) : store.FindPlayer(id)?.Season.Rating ?? 0;
+        Rivals.IsRival(id) ? ComputeCups(id, Seasons.Of(now), PartAt(now)) : store.FindPlayer(id)?.Season.Rating ?? 0;
 
-    private static int RatingOf(int id, int season, int part)
+    private static int ComputeCups(int id, int season, int part)
     {
-        var (random, way) = (new Random(season * Rivals.Count + id), (id - Rivals.First + 1f) / Rivals.Count);
+        var (random, strength) = (new Random(season * Rivals.Count + id), (id - Rivals.First + 1f) / Rivals.Count);
         // Only a few have many cups, so that a player who fights every day gets onto the leaderboard.
-        var cups = Highest * MathF.Pow(way, 8);
+        var cups = MaxStartCups * MathF.Pow(strength, 8);
         for (; part > 0; part--)
-            cups += 2 * MostGathered / Parts * way * random.NextSingle() * random.NextSingle();
+            cups += 2 * MostGathered / PartsPerSeason * strength * random.NextSingle() * random.NextSingle();
         return (int)cups;
     }
 
     /// <summary>How many parts of the season have begun.</summary>
-    private static int Today(int now) => Parts - (int)((long)Seasons.Left(now) * Parts / AppSettings.tournament2.tour2_season_time);
+    private static int PartAt(int now) => PartsPerSeason - (int)((long)Seasons.Left(now) * PartsPerSeason / AppSettings.tournament2.tour2_season_time);
 
     private static Board BoardOf(Store store, int season) => store.Board("season", season);
 }

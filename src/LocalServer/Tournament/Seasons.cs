@@ -7,10 +7,10 @@ internal static class Seasons
 {
     private static SettingsTournament2 Settings => AppSettings.tournament2;
 
-    public static int Of(int now) => 1 + Passed(now) / Settings.tour2_season_time;
+    public static int Of(int now) => 1 + SecondsSinceFirst(now) / Settings.tour2_season_time;
 
     /// <summary>Seconds until the next season.</summary>
-    public static int Left(int now) => Settings.tour2_season_time - Passed(now) % Settings.tour2_season_time;
+    public static int Left(int now) => Settings.tour2_season_time - SecondsSinceFirst(now) % Settings.tour2_season_time;
 
-    private static int Passed(int now) => Math.Max(0, now - Settings.tour2_season_start);
+    private static int SecondsSinceFirst(int now) => Math.Max(0, now - Settings.tour2_season_start);
 }

@@ -6,10 +6,10 @@ namespace LocalServer;
 /// </summary>
 internal static class Sparring
 {
-    private const int Rounds = 9, Fights = 15;
+    private const int SearchSteps = 9, FightsPerStep = 15;
 
     /// <summary>Limits of a player's strength, as multiples of what is usual at his level.</summary>
-    private const float Least = 0.1f, Most = 10;
+    private const float MinFactor = 0.1f, MaxFactor = 10;
 
     /// <returns>Comparable with <see cref="Face.Strength"/>.</returns>
     public static float Measure(Request request)
@@ -17,11 +17,11 @@ internal static class Sparring
         var (player, store) = (request.Player, request.Store);
         var (id, face) = store.MeetRivals().MinBy(known => Math.Abs(known.Value.Level - player.Level));
         var partner = store.FindHero(id)!;
-        var (weaker, stronger) = (Least, Most);
-        for (var round = 0; round < Rounds; round++)
+        var (weaker, stronger) = (MinFactor, MaxFactor);
+        for (var step = 0; step < SearchSteps; step++)
         {
             var strength = MathF.Sqrt(weaker * stronger);
-            if (Beats(request, partner, strength))
+            if (WinsMostFights(request, partner, strength))
                 weaker = strength;
             else
                 stronger = strength;
@@ -32,12 +32,12 @@ internal static class Sparring
     /// <summary>
     /// True if the player wins most fights against the partner, whose strength is multiplied by <paramref name="strength"/>.
     /// </summary>
-    private static bool Beats(Request request, Player partner, float strength)
+    private static bool WinsMostFights(Request request, Player partner, float strength)
     {
         var (hero, other) = (Side.Of(request.Player, request.Now), Side.Of(partner, request.Now));
         other.Contender.Strengthen((strength - 1) * 100, (strength - 1) * 100);
         var match = new Match(hero, other);
         var (own, his) = (match.Hero.Contender.ToFighter(), match.Opponent.Contender.ToFighter());
-        return Enumerable.Range(0, Fights).Count(_ => new BattleTimeline(own, his, bossBattle: false, request.Random).Health.Won) > Fights / 2;
+        return Enumerable.Range(0, FightsPerStep).Count(_ => new BattleTimeline(own, his, bossBattle: false, request.Random).Health.Won) > FightsPerStep / 2;
     }
 }

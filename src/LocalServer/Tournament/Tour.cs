@@ -7,12 +7,12 @@ namespace LocalServer;
 internal sealed class Tour
 {
     /// <summary>Times during a tour at which a computer player may have a fight.</summary>
-    private const int Looks = 32;
+    private const int FightChances = 32;
 
     /// <summary>
     /// Exponent for the effect of strength: a member who is 10% stronger than the others wins two of three fights.
     /// </summary>
-    private const int Edge = 7;
+    private const int StrengthExponent = 7;
 
     /// <summary>Name of the record under which the tour is saved: see <see cref="Player.Tour"/>.</summary>
     public string Name = "";
@@ -46,7 +46,7 @@ internal sealed class Tour
            select member,
     ];
 
-    public int WinsOf(TourMember member, int now) => Rivals.IsRival(member.Id) ? Play(member, now) : member.Beaten.Count;
+    public int WinsOf(TourMember member, int now) => Rivals.IsRival(member.Id) ? ComputeWins(member, now) : member.Beaten.Count;
 
     /// <summary>True if a member can fight another one now.</summary>
     public bool CanFight(int id, int other, int now) => Left(now) > 0 && IsUnbeaten(id, other);
@@ -67,14 +67,14 @@ internal sealed class Tour
     /// The number of fights that a computer player has won so far. It depends on when he is awake, how much he likes to fight,
     /// and his strength.
     /// </summary>
-    private int Play(TourMember member, int now)
+    private int ComputeWins(TourMember member, int now)
     {
         var (random, wins) = (new Random(Begin ^ member.Id), 0);
-        var (odds, zeal) = (MathF.Pow(member.Strength / Strength, Edge), ZealOf(member.Id) * (1 + League / 20f));
-        for (var look = 1; look <= Looks && wins < Members.Count - 1; look++)
+        var (odds, activity) = (MathF.Pow(member.Strength / Strength, StrengthExponent), ActivityOf(member.Id) * (1 + League / 20f));
+        for (var chance = 1; chance <= FightChances && wins < Members.Count - 1; chance++)
         {
-            var time = Begin + (int)((long)(End - Begin) * look / Looks);
-            var (wants, luck) = (random.NextSingle() < zeal, random.NextSingle());
+            var time = Begin + (int)((long)(End - Begin) * chance / FightChances);
+            var (wants, luck) = (random.NextSingle() < activity, random.NextSingle());
             if (time <= now && wants && Character.IsAwake(member.Id, time) && luck < odds / (1 + odds))
                 wins++;
         }
@@ -84,7 +84,7 @@ internal sealed class Tour
     /// <summary>
     /// Share of the possible fights that a computer player has, from 0.05 to 0.45. It is always the same for him.
     /// </summary>
-    private static float ZealOf(int id) => 0.05f + 0.4f * MathF.Pow(new Random(id).NextSingle(), 1.5f);
+    private static float ActivityOf(int id) => 0.05f + 0.4f * MathF.Pow(new Random(id).NextSingle(), 1.5f);
 }
 
 internal sealed class TourMember

@@ -18,10 +18,10 @@ internal static class Tours
         var length = Math.Min(Misc.getTournamentLeagueData(player.Season.League, division: false)!.exp_time, Seasons.Left(now));
         var me = new TourMember { Id = player.Id, Strength = Sparring.Measure(request) };
         var tour = store.Search<Tour>("tour", "record ->> 'Begin' BETWEEN ?1 AND ?2 AND record ->> 'End' > ?2", now - length / Open, now)
-            .Find(tour => tour.Find(me.Id) == null && tour.Strength / me.Strength is > Weakest and < Strongest && GiveWay(tour, me));
+            .Find(tour => tour.Find(me.Id) == null && tour.Strength / me.Strength is > Weakest and < Strongest && ReplaceComputerPlayer(tour, me));
         if (tour == null)
         {
-            var name = NewName(store, me.Id, now);
+            var name = CreateName(store, me.Id, now);
             tour = store.Add(name, new Tour
             {
                 Name = name,
@@ -29,7 +29,7 @@ internal static class Tours
                 End = now + length,
                 Strength = me.Strength,
                 League = player.Season.League,
-                Members = [me, .. Invite(request, me.Strength, length)],
+                Members = [me, .. ChooseComputerPlayers(request, me.Strength, length)],
             });
         }
         player.Tour = tour.Name;
@@ -49,17 +49,17 @@ internal static class Tours
     /// A player who resets his profile can start two tours in the same second. The first one must stay, as other players may be
     /// in it.
     /// </summary>
-    private static string NewName(Store store, int player, int moment)
+    private static string CreateName(Store store, int player, int moment)
     {
         var name = $"tour_{player}_{moment}";
-        return store.Find<Tour>(name) == null ? name : NewName(store, player, moment + 1);
+        return store.Find<Tour>(name) == null ? name : CreateName(store, player, moment + 1);
     }
 
     /// <summary>
     /// Puts a player in the position of the computer player of most similar strength whom nobody has beaten yet; false if there
     /// is none.
     /// </summary>
-    private static bool GiveWay(Tour tour, TourMember player)
+    private static bool ReplaceComputerPlayer(Tour tour, TourMember player)
     {
         var free = tour.Members.Where(member => Rivals.IsRival(member.Id) && !tour.Members.Exists(other => other.Beaten.Contains(member.Id)));
         if (free.MinBy(member => Math.Abs(member.Strength - player.Strength)) is not { } leaving)
@@ -73,7 +73,7 @@ internal static class Tours
     /// Chooses computer players of similar strength, most of them awake. Those who are too weak for their position in the group
     /// become stronger for good.
     /// </summary>
-    private static List<TourMember> Invite(Request request, float strength, int length)
+    private static List<TourMember> ChooseComputerPlayers(Request request, float strength, int length)
     {
         var (store, random) = (request.Store, request.Random);
         var places = AppSettings.tournament2.tour2_max_players - 1;

@@ -6,20 +6,20 @@ namespace LocalServer;
 /// </summary>
 internal readonly record struct ChestRound(int Number)
 {
-    private static int Filling => AppSettings.clans.clan_chest_fill_hours * 3600;
+    private static int FillSeconds => AppSettings.clans.clan_chest_fill_hours * 3600;
 
-    private static int Length => Filling + AppSettings.clans.clan_chest_rest_hours * 3600;
+    private static int LengthSeconds => FillSeconds + AppSettings.clans.clan_chest_rest_hours * 3600;
 
-    public int Begin => Number * Length;
+    public int Begin => Number * LengthSeconds;
 
     /// <summary>Server time from which wins don't count any more and the chests can be opened.</summary>
-    public int End => Begin + Filling;
+    public int End => Begin + FillSeconds;
 
     public ChestRound Previous => new(Number - 1);
 
     public ChestRound Next => new(Number + 1);
 
-    public static ChestRound At(int now) => new(now / Length);
+    public static ChestRound At(int now) => new(now / LengthSeconds);
 
     public bool IsOver(int now) => now >= End;
 

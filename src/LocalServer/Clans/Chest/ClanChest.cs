@@ -10,7 +10,7 @@ internal sealed class ClanChest
 
     public List<ChestPart> Parts = [];
 
-    public int PartOf(int player) => Parts.Find(part => part.Player == player)?.Wins ?? 0;
+    public int WinsOf(int player) => Parts.Find(part => part.Player == player)?.Wins ?? 0;
 
     public void Add(int player, int wins)
     {

@@ -14,12 +14,12 @@ internal sealed class ClanChests(Store store, int now)
     /// <summary>The current round; during the pause the last one.</summary>
     public ChestRound Round { get; } = ChestRound.At(now);
 
-    private bool Fills => !Round.IsOver(now);
+    private bool IsFilling => !Round.IsOver(now);
 
     /// <summary>Counts a won fight for the chest of the player's clan.</summary>
     public void CountWin(Player player)
     {
-        if (!Fills || store.FindClan(player.Clan) is not { } clan || clan.Find(player.Id) == null)
+        if (!IsFilling || store.FindClan(player.Clan) is not { } clan || clan.Find(player.Id) == null)
             return;
         ChestOf(clan, Round).Add(player.Id, 1);
         if (player.ClanChests.Find(claim => claim.Round == Round.Number) is { } claim)
@@ -36,34 +36,34 @@ internal sealed class ClanChests(Store store, int now)
     /// Has to be called before a member leaves. His wins still count for the clan, and he can open the chest of the level reached
     /// so far.
     /// </summary>
-    public void Leave(Clan clan, ClanMember member)
+    public void OnMemberLeaves(Clan clan, ClanMember member)
     {
         if (store.FindPlayer(member.Id) is { } player)
             foreach (var claim in player.ClanChests.FindAll(claim => claim.Clan == clan.Id))
-                Settle(claim);
+                FixLevel(claim);
         else
             foreach (var round in new[] { Round.Previous, Round })
-                ChestOf(clan, round).Add(member.Id, ByHabit(member, round));
+                ChestOf(clan, round).Add(member.Id, ComputeWins(member, round));
     }
 
-    public int Wins(Clan clan, ClanMember member, ChestRound round) => (Find(clan, round)?.PartOf(member.Id) ?? 0) + ByHabit(member, round);
+    public int Wins(Clan clan, ClanMember member, ChestRound round) => (FindChest(clan, round)?.WinsOf(member.Id) ?? 0) + ComputeWins(member, round);
 
     /// <summary>Includes the wins of members who have left.</summary>
     public int Wins(Clan clan, ChestRound round) =>
-        (Find(clan, round)?.Parts.Sum(static part => part.Wins) ?? 0) + clan.Members.Sum(member => ByHabit(member, round));
+        (FindChest(clan, round)?.Parts.Sum(static part => part.Wins) ?? 0) + clan.Members.Sum(member => ComputeWins(member, round));
 
     /// <summary>Progress towards the next level, from 0 to 1; 0 during the pause and at the highest level.</summary>
-    public float Fullness(Clan clan) => Fills && Progress(Wins(clan, Round)) is [var has, var needs] && has < needs ? (float)has / needs : 0;
+    public float NextLevelProgress(Clan clan) => IsFilling && Progress(Wins(clan, Round)) is [var has, var needs] && has < needs ? (float)has / needs : 0;
 
     /// <summary>The chest of the player's clan, and the level of an older one that he can open.</summary>
     public ClanChestData Send(Player player)
     {
-        var ready = Ready(player);
+        var ready = FindReadyClaim(player);
         var chest = new ClanChestData { key = Key, levels = Levels, complete = ready != null };
         if (store.FindClan(player.Clan) is { } clan && clan.Find(player.Id) != null)
         {
             var wins = Wins(clan, Round);
-            (chest.state, chest.stamp) = Fills ? ("inprogress", Round.End - now) : ("wait", Round.Next.Begin - now);
+            (chest.state, chest.stamp) = IsFilling ? ("inprogress", Round.End - now) : ("wait", Round.Next.Begin - now);
             (chest.level, chest.progress) = (LevelOf(wins), Progress(wins));
         }
         if (ready == null)
@@ -78,21 +78,21 @@ internal sealed class ClanChests(Store store, int now)
     /// <returns>The chest's level; 0 if there is none.</returns>
     public int Take(Player player)
     {
-        if (Ready(player) is not { } ready)
+        if (FindReadyClaim(player) is not { } ready)
             return 0;
         player.ClanChests.Remove(ready);
         return LevelOf(ready);
     }
 
     /// <summary>Tells a player that he can open a chest, if the last round has ended after <paramref name="since"/>.</summary>
-    public void Announce(int id, int since, Pushes pushes)
+    public void PushReadyChest(int id, int since, Pushes pushes)
     {
-        var end = (Fills ? Round.Previous : Round).End;
-        if (since < end && store.FindPlayer(id) is { } player && Ready(player) != null)
+        var end = (IsFilling ? Round.Previous : Round).End;
+        if (since < end && store.FindPlayer(id) is { } player && FindReadyClaim(player) != null)
             pushes.Send(id, "Clan_chest_ready");
     }
 
-    private ChestClaim? Ready(Player player) => player.ClanChests.Find(claim => IsOver(claim) && LevelOf(claim) > 0);
+    private ChestClaim? FindReadyClaim(Player player) => player.ClanChests.Find(claim => IsOver(claim) && LevelOf(claim) > 0);
 
     private bool IsOver(ChestClaim claim) => new ChestRound(claim.Round).IsOver(now);
 
@@ -110,9 +110,9 @@ internal sealed class ClanChests(Store store, int now)
         return [Math.Min(wins - first, needs), needs];
     }
 
-    private void Settle(ChestClaim claim) => (claim.Level, claim.Clan) = (LevelOf(claim), 0);
+    private void FixLevel(ChestClaim claim) => (claim.Level, claim.Clan) = (LevelOf(claim), 0);
 
-    private static ClanChest? Find(Clan clan, ChestRound round) => clan.Chests.Find(chest => chest.Round == round.Number);
+    private static ClanChest? FindChest(Clan clan, ChestRound round) => clan.Chests.Find(chest => chest.Round == round.Number);
 
     /// <summary>
     /// The clan's chest of a round, a new one if there is none. Only the last two rounds are kept: before an older one is
@@ -124,10 +124,10 @@ internal sealed class ClanChests(Store store, int now)
         {
             foreach (var part in old.Parts)
                 if (store.FindPlayer(part.Player)?.ClanChests.Find(claim => claim.Round == old.Round && claim.Clan == clan.Id) is { } claim)
-                    Settle(claim);
+                    FixLevel(claim);
             clan.Chests.Remove(old);
         }
-        if (Find(clan, round) is { } chest)
+        if (FindChest(clan, round) is { } chest)
             return chest;
         chest = new() { Round = round.Number };
         clan.Chests.Add(chest);
@@ -135,6 +135,6 @@ internal sealed class ClanChests(Store store, int now)
     }
 
     /// <summary>The computed wins of a computer player; 0 for a player.</summary>
-    private int ByHabit(ClanMember member, ChestRound round) =>
+    private int ComputeWins(ClanMember member, ChestRound round) =>
         Rivals.IsRival(member.Id) ? Character.WinsOf(member.Id, Math.Max(round.Begin, member.Since), Math.Min(round.End, now)) : 0;
 }

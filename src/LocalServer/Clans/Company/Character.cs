@@ -6,7 +6,7 @@ internal sealed record Character(int Id, string Nick)
     public static readonly string[] Tempers = ["Bold", "Clever", "Sunny", "Nervous", "Hungry", "Grumpy", "Posh", "Sleepy"];
 
     /// <summary>Fights won out of ten possible ones, in the order of <see cref="Tempers"/>.</summary>
-    private static readonly int[] Zeal = [9, 6, 6, 4, 5, 7, 4, 3];
+    private static readonly int[] WinsPerTenFights = [9, 6, 6, 4, 5, 7, 4, 3];
 
     /// <summary>One of <see cref="Tempers"/>, which decides what he says: see "content/chatter".</summary>
     public string Temper => Tempers[(Rivals.TitleOf(Nick) ?? Id) % Tempers.Length];
@@ -29,7 +29,7 @@ internal sealed record Character(int Id, string Nick)
     /// </summary>
     public static int WinsOf(int id, int from, int to)
     {
-        var (wins, zeal) = (0, Zeal[(Rivals.TitleOf(Rivals.NickOf(id)) ?? id) % Zeal.Length]);
+        var (wins, winsPerTen) = (0, WinsPerTenFights[(Rivals.TitleOf(Rivals.NickOf(id)) ?? id) % WinsPerTenFights.Length]);
         for (var hour = from / 3600; hour * 3600 < to; hour++)
         {
             if (!IsAwake(id, hour * 3600))
@@ -39,7 +39,7 @@ internal sealed record Character(int Id, string Nick)
             {
                 var chance = (uint)HashOf(id, hour, fight);
                 var at = hour * 3600 + (int)(chance % 3600);
-                if (at >= from && at < to && chance / 3600 % 10 < zeal)
+                if (at >= from && at < to && chance / 3600 % 10 < winsPerTen)
                     wins++;
             }
         }

@@ -11,35 +11,35 @@ internal static class Chatter
     private static readonly Dictionary<string, Dictionary<string, string[]>> languages = [];
 
     /// <summary>The English lines by their kind. Other languages may lack some.</summary>
-    public static Dictionary<string, string[]> All => Of("EN");
+    public static Dictionary<string, string[]> EnglishLines => LinesOf("EN");
 
     /// <summary>The names of all lines of a kind, such as "Hungry.Greet.2".</summary>
-    public static IEnumerable<string> Lines(string kind) => All.GetValueOrDefault(kind, []).Select((_, place) => $"{kind}.{place}");
+    public static IEnumerable<string> LineNamesOf(string kind) => EnglishLines.GetValueOrDefault(kind, []).Select((_, index) => $"{kind}.{index}");
 
     /// <param name="language">A code such as "DE". A line that the language lacks is in English.</param>
     /// <param name="line">The name of the line, which is its kind and its index, then the values for its placeholders.</param>
-    public static string Text(string language, params string[] line)
+    public static string ToText(string language, params string[] line)
     {
         var dot = line[0].LastIndexOf('.');
-        var (kind, place) = (line[0][..dot], int.Parse(line[0][(dot + 1)..], CultureInfo.InvariantCulture));
-        var text = Of(language).GetValueOrDefault(kind, []).ElementAtOrDefault(place) ?? All.GetValueOrDefault(kind, []).ElementAtOrDefault(place) ?? "…";
+        var (kind, index) = (line[0][..dot], int.Parse(line[0][(dot + 1)..], CultureInfo.InvariantCulture));
+        var text = LinesOf(language).GetValueOrDefault(kind, []).ElementAtOrDefault(index) ?? EnglishLines.GetValueOrDefault(kind, []).ElementAtOrDefault(index) ?? "…";
         return string.Format(CultureInfo.InvariantCulture, text, line[1..]);
     }
 
     /// <summary>The description of a clan. That of a clan from "clans.json" is translated until its leader changes it.</summary>
-    public static string Describe(Clan clan, string language) =>
-        All["Clan"].ElementAtOrDefault(clan.Id - 1) == clan.Description ? Text(language, $"Clan.{clan.Id - 1}") : clan.Description;
+    public static string DescriptionOf(Clan clan, string language) =>
+        EnglishLines["Clan"].ElementAtOrDefault(clan.Id - 1) == clan.Description ? ToText(language, $"Clan.{clan.Id - 1}") : clan.Description;
 
     /// <summary>The lines of a language by their kind; none if there is no file for it.</summary>
-    public static Dictionary<string, string[]> Of(string language)
+    public static Dictionary<string, string[]> LinesOf(string language)
     {
         var name = Config.getLanguageName(language);
         lock (languages)
-            return languages.TryGetValue(name, out var known) ? known : languages[name] = Json.Read<Dictionary<string, string[]>>(File(name)) ?? [];
+            return languages.TryGetValue(name, out var known) ? known : languages[name] = Json.Read<Dictionary<string, string[]>>(ReadFile(name)) ?? [];
     }
 
     /// <summary>The text of a file in "content/chatter", by its name without ".json"; "" if there is none.</summary>
-    public static string File(string name)
+    public static string ReadFile(string name)
     {
         using var file = typeof(Chatter).Assembly.GetManifestResourceStream(name + ".json");
         using var text = file == null ? null : new StreamReader(file);

@@ -13,13 +13,13 @@ internal sealed class ClanLife
     public int Read;
 
     /// <summary>What they will do soon: their reactions are delayed, as those of people are.</summary>
-    public List<Deed> Deeds = [];
+    public List<PlannedAction> Deeds = [];
 
     /// <summary>Server time when each line was last said, by its name, so that it isn't repeated soon.</summary>
     public Dictionary<string, int> Said = [];
 
     /// <summary>What they know of each player.</summary>
-    public List<Feats> Players = [];
+    public List<KnownProgress> Players = [];
 
     /// <summary>Defeats against bosses that they have told of, each as the boss's number and the member's id: "3 1001".</summary>
     public List<string> Lost = [];
@@ -34,7 +34,7 @@ internal sealed class ClanLife
 }
 
 /// <summary>Something that a computer player will do at a certain time.</summary>
-internal sealed class Deed
+internal sealed class PlannedAction
 {
     /// <summary>Server time.</summary>
     public int At;
@@ -60,7 +60,7 @@ internal sealed class Deed
 /// <summary>
 /// A player's progress when the clan's computer players last looked. They congratulate him on what is new since then.
 /// </summary>
-internal sealed class Feats
+internal sealed class KnownProgress
 {
     public int Id;
     public int Level;

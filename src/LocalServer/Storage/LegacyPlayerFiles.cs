@@ -4,9 +4,9 @@ namespace LocalServer;
 /// Reads saved games of versions without a database, which had a file for each player. They are imported when the database is
 /// created. The files are kept, so that they can be imported again if the database is ever lost.
 /// </summary>
-internal static class OldFiles
+internal static class LegacyPlayerFiles
 {
-    public static IEnumerable<(string Name, Player Player)> Players(DataFolder folder)
+    public static IEnumerable<(string Name, Player Player)> ReadPlayers(DataFolder folder)
     {
         var files = Directory.GetFiles(Path.GetDirectoryName(folder.PathOf("player_"))!, "player_*.json*");
         foreach (var name in files.Select(file => Path.GetFileName(file).Split('.')[0]).Distinct())

@@ -4,7 +4,7 @@ using System.Net.Http.Headers;
 namespace LocalServer.Tests;
 
 /// <summary>What others than the game may send to its server.</summary>
-public class FrontTests : ServerTest
+public class HttpServerTests : ServerTest
 {
     private readonly HttpClient http = new();
 

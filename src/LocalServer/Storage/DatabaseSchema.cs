@@ -1,7 +1,7 @@
 namespace LocalServer;
 
 /// <summary>The SQL that creates the database and upgrades older ones.</summary>
-internal static class Versions
+internal static class DatabaseSchema
 {
     /// <summary>
     /// The first step creates a new database, each further one upgrades a database by one version. Players have databases of
