@@ -3,17 +3,17 @@ using Microsoft.Data.Sqlite;
 
 namespace LocalServer.Tests;
 
-/// <summary>The files of earlier games, opened by this one.</summary>
+/// <summary>Opens saved games of earlier versions.</summary>
 public class VersionTests : ServerTest
 {
     private const int Zoe = 603963442;
 
-    /// <summary>"players 2.sql" was written by a game of its time, whose player had something of everything.</summary>
+    /// <summary>"players 2.sql" is a saved game of version 2, whose player has something of everything.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
     [InlineData(2)]
-    public async Task Nobody_loses_anything_by_a_new_version(int version)
+    public async Task Saved_games_of_all_versions_are_complete_after_an_upgrade(int version)
     {
         var lines = ReadFile();
         var player = lines.Single(static line => line.Contains("'player_")).Split('\'')[3];
@@ -29,7 +29,7 @@ public class VersionTests : ServerTest
 
         var me = await LogIn("today's player");
         Assert.Equal((Zoe, "Zoë"), (me.Player, (await me.Main()).profile.nick));
-        // A purchase whose answer was lost then isn't made again now, and a new one is known from now on.
+        // Version 2 has saved the answer to "a word", so that purchase isn't made again. New answers are saved after the upgrade.
         await Buy("a word", version < 2 ? 20 : 0);
         await Buy("b", 20);
         await Buy("b", 0);
@@ -48,7 +48,7 @@ public class VersionTests : ServerTest
         return file.ReadToEnd().ReplaceLineEndings("\n").Split('\n');
     }
 
-    /// <summary>All that was there is there; there may be more.</summary>
+    /// <summary>Fails if anything of the old record is missing or changed. New fields are allowed.</summary>
     private static void AssertHolds(JsonNode? before, JsonNode? now, string place)
     {
         if (before is JsonObject record)
