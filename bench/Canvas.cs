@@ -11,6 +11,7 @@ internal static class Canvas
     private static readonly Bands Bands = new();
     private static readonly Changes Changes = new();
     private static SKBitmap memory = null!;
+    private static CardSurface? card;
 
     static Canvas() => Resize(1280, 720);
 
@@ -18,7 +19,18 @@ internal static class Canvas
     public static void Frame()
     {
         GameLoop.Frame(1 / 60.0);
-        Draw(static canvas => Painter.Draw(canvas, memory.Width, memory.Height));
+        if (card != null) card.Show(Painter, 0);
+        else Draw(static canvas => Painter.Draw(canvas, memory.Width, memory.Height));
+    }
+
+    /// <summary>Measures frames drawn through OpenGL, by a driver that acts as a graphics card. Does nothing without one.</summary>
+    public static void UseCard(Action measure)
+    {
+        card = CardSurface.TryOpenOffscreen(memory.Width, memory.Height);
+        if (card == null) return;
+        measure();
+        card.Dispose();
+        (card, Painter.Changes) = (null, null);
     }
 
     public static void Draw(Action<SKCanvas> draw)

@@ -18,6 +18,8 @@ BossLadder.Measure();
 Workshop.Measure();
 Bag.Measure();
 CampaignMap.Measure();
+FightStart.Measure("processor");
+Canvas.UseCard(static () => FightStart.Measure("card's driver"));
 Battle.Measure();
 Battle.MeasureFight();
 Battle.MeasureMine();

@@ -1,4 +1,5 @@
 using Engine;
+using Engine.Art;
 using SkiaSharp;
 
 /// <summary>Draws the tree as it stands into <c>artifacts/screens/</c>, for people to look at.</summary>
@@ -17,7 +18,7 @@ public static class Pictures
         using var canvas = new SKCanvas(bitmap);
         // Pictures that are seen for the first time get their final sharpness after a few frames. No time passes in them, so
         // that a test does the same with and without its pictures.
-        for (var i = 0; i < 4; i++)
+        for (var i = 0; i < 4 || Rasters.HasWaiting; i++)
         {
             GameLoop.Frame(0);
             canvas.Clear(SKColors.Black);

@@ -5,11 +5,11 @@ public readonly record struct Place(string File, int Line)
 {
     private static readonly HashSet<string> Reported = [];
 
-    /// <summary>The line that is being carried out: it stands before whatever is told meanwhile.</summary>
+    /// <summary>The content line that this thread is processing. Log messages begin with it.</summary>
     [field: ThreadStatic]
     public static Place? Current { get; set; }
 
-    /// <summary>Says it once: a kit piece with a mistake stands in many places.</summary>
+    /// <summary>Logs a problem of this line once: a kit piece is read for many layouts.</summary>
     public void Report(string problem)
     {
         if (!Reported.Add($"{this}{problem}")) return;
@@ -19,7 +19,7 @@ public readonly record struct Place(string File, int Line)
         Current = outer;
     }
 
-    public static void Forget() => Reported.Clear();
+    public static void ForgetReported() => Reported.Clear();
 
     public override string ToString() => $"{File}({Line}): ";
 }

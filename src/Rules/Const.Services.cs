@@ -28,7 +28,7 @@ public static partial class Const
     /// Where invitations to a shared server lead. Nothing has to answer there: the game reads them itself. On a server of
     /// one's own there are none.
     /// </summary>
-    public static string LINK_DOMAIN = "";
+    public static string LINK_DOMAIN = "link.gorvins.example";
 
     public static string WEB_HOST = "gorvins.example";
     public static string WEB_HOST_DEV = "dev.gorvins.example";

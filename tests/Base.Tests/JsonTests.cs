@@ -37,7 +37,7 @@ public class JsonTests
     private static Hero Read(string text) => Json.Read<Hero>(text)!;
 
     [Fact]
-    public void Keys_fill_the_fields_of_their_exact_names_and_the_rest_keeps_its_defaults()
+    public void Keys_set_the_fields_of_exactly_their_names_and_others_keep_their_defaults()
     {
         var hero = Read("""
             { "id": 3, "Nick": "other case", "unknown": {"id": [1, {"id": 2}]}, "timer": [1234, 3600], "coins": 4,
@@ -62,7 +62,7 @@ public class JsonTests
     [InlineData("""{"id": 3""")]
     [InlineData("""{"id": 3} and more""")]
     [InlineData("""{"id": 3, "nick": nobody}""")]
-    public void What_is_not_an_object_reads_as_none_and_overwrites_nothing(string text)
+    public void A_text_that_is_not_an_object_gives_null_and_changes_nothing(string text)
     {
         var hero = new Hero();
 
@@ -82,10 +82,10 @@ public class JsonTests
     [InlineData("""{"id": null}""", 7)]
     [InlineData("""{"id": {"id": 1}}""", 7)]
     [InlineData("""{"id": [1]}""", 7)]
-    public void A_whole_number_takes_what_is_plainly_one(string text, int id) => Assert.Equal(id, Read(text).id);
+    public void Whole_numbers_are_read_from_any_value_that_means_one(string text, int id) => Assert.Equal(id, Read(text).id);
 
     [Fact]
-    public void Wrong_types_keep_the_old_value_and_spoil_nothing_behind_them()
+    public void Values_of_a_wrong_type_change_nothing_and_later_fields_are_still_read()
     {
         var hero = Read("""
             { "nick": {"a": [1]}, "alive": "perhaps", "timer": 5, "friends": {"0": {}}, "scores": [1, [2]], "pet": [],
@@ -102,7 +102,7 @@ public class JsonTests
     }
 
     [Fact]
-    public void A_stray_entry_leaves_the_places_of_the_other_values_but_makes_no_record()
+    public void An_unreadable_list_entry_keeps_its_position_unless_it_should_be_a_record()
     {
         var hero = Read("""{"timer": [10, null, "30"], "friends": [{"id": 1}, 5, {"id": 2}]}""");
 
@@ -113,14 +113,14 @@ public class JsonTests
     [Theory]
     [InlineData("1.01", 1.01f)]
     [InlineData("\"1.01\"", 1.01f)]
-    // Just above the middle of two floats; rounded to a double first it would fall to the lower one.
+    // Just above the middle between two floats. Rounded to a double first, it would become the lower one.
     [InlineData("1.00000005960464477540", 1.0000001f)]
     [InlineData("16777217", 16777216f)]
     public void A_float_is_the_one_nearest_to_the_text(string text, float power) =>
         Assert.Equal(power, Read($$"""{"power": {{text}}}""").power);
 
     [Fact]
-    public void Writing_over_a_record_replaces_the_named_fields_whole()
+    public void Reading_over_a_record_replaces_whole_fields()
     {
         var hero = Read("""{"id": 1, "timer": [1, 2, 3], "pet": {"id": 5, "nick": "Rex"}, "scores": {"a": 1}}""");
 
@@ -160,7 +160,7 @@ public class JsonTests
     }
 
     [Fact]
-    public void Fields_stand_in_declared_order_behind_those_of_the_base()
+    public void Fields_are_in_declared_order_after_those_of_the_base_class()
     {
         var fields = Fields.Of<Hero>();
 

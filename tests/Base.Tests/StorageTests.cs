@@ -23,7 +23,7 @@ public sealed class StorageTests : IDisposable
     private string FileOf(string name) => Path.Combine(path, "player", name);
 
     [Fact]
-    public void Settings_read_their_defaults_until_set_and_are_there_again_after_a_flush()
+    public void Settings_have_defaults_until_set_and_are_saved_by_a_flush()
     {
         var settings = new SettingsStore(folder);
         Assert.Equal(("EN", 5, 0.5f, false), (settings.GetText("lang", "EN"), settings.GetInt("rate", 5), settings.GetFloat("volume", 0.5f), settings.Has("lang")));
@@ -47,7 +47,7 @@ public sealed class StorageTests : IDisposable
     [Theory]
     [InlineData(0)]
     [InlineData(9)]
-    public void A_store_cut_in_half_falls_back_to_the_copy_before_it_time_and_again(int length)
+    public void A_damaged_file_is_replaced_by_the_previous_one_each_time(int length)
     {
         var settings = new SettingsStore(folder);
         for (var level = 1; level <= 2; level++)
@@ -114,10 +114,10 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
-    public void A_write_that_fails_says_so_once_and_is_made_up_for_at_the_next_flush()
+    public void A_failed_write_is_logged_once_and_repeated_at_the_next_flush()
     {
         var settings = new SettingsStore(folder);
-        // A folder in the way stops the write as a full disk does.
+        // A folder of this name makes writing fail, as a full disk does.
         Directory.CreateDirectory(FileOf("settings.json.tmp"));
         settings.Set("level", 4);
         settings.Flush();
@@ -134,14 +134,14 @@ public sealed class StorageTests : IDisposable
     [InlineData(0, true)]
     [InlineData(4, true)]
     [InlineData(5, false)]
-    public void A_file_in_use_is_replaced_once_its_reader_has_done(int refusals, bool replaced)
+    public void A_file_in_use_is_tried_up_to_five_times(int refusals, bool replaced)
     {
         var tries = 0;
         Action replace = () =>
         {
             if (tries++ < refusals) throw tries % 2 == 0 ? new IOException() : new UnauthorizedAccessException();
         };
-        Assert.Equal(replaced, Record.Exception(() => Disk.Insist(replace)) == null);
+        Assert.Equal(replaced, Record.Exception(() => Disk.Retry(replace)) == null);
         Assert.Equal(Math.Min(refusals + 1, 5), tries);
     }
 
@@ -159,7 +159,7 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
-    public void The_log_keeps_what_was_written_last_and_what_could_not_be_written_for_a_while()
+    public void The_log_keeps_the_latest_lines_and_those_that_could_not_be_written_at_first()
     {
         var log = new LogFile(folder, "game.log");
         Log.Written += log.Write;

@@ -16,11 +16,16 @@ public sealed partial class RunningGame : IDisposable
     private readonly List<string> lines = [];
 
     public RunningGame(VirtualScreen screen, string data, params string[] arguments)
+        : this(screen, data, new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Gorvins.dll"), "--data", data, .. arguments]))
+    {
+    }
+
+    /// <param name="data">The folder that the program is started with.</param>
+    public RunningGame(VirtualScreen screen, string data, ProcessStartInfo start)
     {
         this.screen = screen;
         var log = new FileInfo(Path.Combine(data, "game.log"));
         reader = Read(new ProcessStartInfo("tail", ["-F", "-s", "0.02", "-c", $"+{(log.Exists ? log.Length : 0) + 1}", log.FullName]));
-        var start = new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Gorvins.dll"), "--data", data, .. arguments]);
         start.Environment["DISPLAY"] = screen.Display;
         start.Environment["SDL_AUDIODRIVER"] = "dummy";
         start.Environment["DOTNET_STARTUP_HOOKS"] = typeof(StartupHook).Assembly.Location;

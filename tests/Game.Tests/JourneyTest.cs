@@ -13,6 +13,9 @@ public abstract class JourneyTest : PlayTest
 {
     private const double Frame = 4 / 60.0;
 
+    /// <summary>Screens that may open by themselves as soon as another one is shown.</summary>
+    private static readonly string[] interruptions = ["GUIDE_DIALOG", "GUIDE_ARROW", "OFFER", "OFFER_ONCE"];
+
     private readonly Finger finger = new();
     private LogLines log = new();
 
@@ -122,7 +125,7 @@ public abstract class JourneyTest : PlayTest
         return false;
     });
 
-    /// <summary>Waits for a screen that is newer than all others.</summary>
+    /// <summary>Waits until a screen is the newest, apart from what the guide or an offer has opened above it.</summary>
     protected void Await(PopupType screen) => Await($"{screen}", () => IsNewest(screen));
 
     protected void Await(string what, Func<bool> happened) => Until(happened,
@@ -171,7 +174,7 @@ public abstract class JourneyTest : PlayTest
 
     private int Figure(string name) => int.Parse(Lines(name).LastOrDefault(static shown => !shown.EndsWith('%'), "0"));
 
-    private bool IsNewest(PopupType screen) => Lines("screen").LastOrDefault() == $"{screen}";
+    private bool IsNewest(PopupType screen) => Shown.LastOrDefault(shown => shown == $"{screen}" || !interruptions.Contains(shown)) == $"{screen}";
 
     private bool TryTap(string name)
     {

@@ -104,6 +104,24 @@ public class CrashTests : ServerTest
         }
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task A_player_hears_that_the_copy_has_taken_the_place_of_a_missing_file(bool isEmpty)
+    {
+        await (await LogIn()).Try("main/change_nick", ("nick", "Kept"));
+        Restart(() => File.Delete(Database + ".copy"));
+        await (await LogIn()).Try("main/sound_trigger", ("type", "music"));
+        Restart(() =>
+        {
+            File.Delete(Database);
+            if (isEmpty) File.Create(Database).Dispose();
+        });
+        var main = await (await LogIn()).Main();
+        Assert.Equal(("Kept", true, ""), (main.profile.nick, main.loss?.has_copy, main.loss?.file));
+        Assert.True(main.loss!.time > 0);
+    }
+
     [Fact]
     public async Task Only_the_latest_crash_reports_are_kept()
     {

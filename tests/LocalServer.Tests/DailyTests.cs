@@ -111,6 +111,24 @@ public class DailyTests : ServerTest
         Assert.Equal(("campaign_common", "campaign_uncommon", 1, 1), (reward.chest, reward.new_chest, reward.scrolls_cnt, reward.chest_items!.Count));
     }
 
+    [Theory]
+    [InlineData(0, 0, false, true)]
+    [InlineData(5, 60, false, true)]
+    [InlineData(5, 60, true, false)]
+    [InlineData(11, 60, false, false)]
+    [InlineData(13, 60, false, false)]
+    [InlineData(13, 20, true, true)]
+    public void Four_bosses_are_a_quest_only_if_they_can_be_beaten_today(int next, int hoursLeft, bool noAttempt, bool expected)
+    {
+        var now = 20_000 * Days.Seconds;
+        Assert.Equal(expected, Enumerable.Range(1, 100).Any(id =>
+        {
+            var player = new Player { Id = id, Level = 60, Bosses = new() { Number = next, End = now + hoursLeft * 3600, NoAttempt = noAttempt } };
+            player.Renew(now);
+            return player.Quests.Items.Exists(static quest => Misc.getQuestById(quest.qst_id)!.keyword == "boss_battle_win");
+        }));
+    }
+
     [Fact]
     public async Task The_big_quest_waits_over_midnight_and_does_not_cost_the_next_one()
     {

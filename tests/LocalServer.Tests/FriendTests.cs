@@ -115,6 +115,17 @@ public sealed class FriendCompanyTests() : ClanServer(company: true)
     }
 
     [Fact]
+    public void Friends_keep_up_with_the_player()
+    {
+        var me = LogIn("me");
+        for (var hour = 0; hour < 48; hour++, Pass(3600)) Beat();
+        Assert.All(me.Ask<SocialNewData>("social").friends, static friend => Assert.InRange(friend.level, 1, 20));
+        Change(me, static player => player.Level = 100);
+        Pass(20 * Days.Seconds);
+        Assert.All(me.Ask<SocialNewData>("social").friends, static friend => Assert.InRange(friend.level, 65, 100));
+    }
+
+    [Fact]
     public void A_gift_reaches_another_player_at_once()
     {
         var (me, friend) = (LogIn("me"), LogIn("friend"));

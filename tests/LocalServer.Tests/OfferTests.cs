@@ -35,6 +35,18 @@ public class OfferTests : ServerTest
         Assert.Equal(4, seen.Count);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_power_that_comes_with_a_pet_is_also_sold_to_players_who_have_only_the_pet(bool hasPower)
+    {
+        var player = new Player { Level = 30, Pets = [new() { key = "pet_vampire" }] };
+        player.SetPower(Misc.getAmpDataByKeyword("uniq_amp_vampire")!.id, hasPower ? 0 : -1);
+        var weekends = Enumerable.Range(1000, AppSettings.o2_special_offers.items.Count).Select(static week => (week * 7 + 2) * Days.Seconds);
+        var kinds = weekends.SelectMany(saturday => OfferCalendar.Due(player, saturday)).Select(static offer => offer.Contents!.OnlyKind);
+        Assert.Equal(!hasPower, kinds.Contains("amplification"));
+    }
+
     [Fact]
     public async Task Who_is_short_of_something_is_helped_and_then_left_alone_for_a_while()
     {

@@ -93,7 +93,8 @@ public class SeasonTests : ServerTest
         {
             var season = await me.Ask<Tournament2Data>("tournament2");
             Assert.Equal((1, cups, cups / 1000), (season.prev_finished, season.prev_rating, season.prev_season_level));
-            Assert.Equal(cups / 1000, (await me.Ask<CollectedAwardsData>("tournament2/collect_all_rewards")).rewards.Count);
+            var rest = await me.Ask<CollectedAwardsData>("tournament2/collect_all_rewards");
+            Assert.Equal((cups / 1000, cups == 1000 ? 1 : 0), (rest.rewards.Count, rest.prev_finished));
         }
         Assert.Equal(0, (await me.Main()).season_prev_finished);
     }

@@ -13,14 +13,14 @@ public class TalentTests : ServerTest
         Assert.Equal((int)Code.Senseless, await me.Try("talents/upgrade", ("id", "3")));
         Assert.Equal((5, 3, 4), Result(await Learn("1")));
         Assert.Equal((6, 2, 1), Result(await Learn("3")));
-        Assert.True((await me.Main()).can_learn);
+        Assert.True(CanLearn(await me.Main()));
         var after = await Hero();
         Assert.Equal((1, 1), (Gain(static stats => stats.attack), Gain(static stats => stats.crit_chance)));
 
         await Change(me, static player => (player.Talents, player.Wallet.tal_pts, player.Campaign.Round) = ("1:5,2:5,13:5,14:5,10:5,5:2", 0, 1));
         Assert.Equal(2, (await me.Ask<WorkshopData>("hero/workshop")).reduce_create_time);
         Assert.Equal((int)Code.NoTalentPoints, await me.Try("talents/upgrade", ("id", "3")));
-        Assert.False((await me.Main()).can_learn);
+        Assert.False(CanLearn(await me.Main()));
         Assert.Equal((int)Code.Senseless, await me.Try("talents/upgrade", ("id", "13")));
         var weaker = (await Duel()).players![1].player_params!.base_vars;
         // Who has forgotten everything pays nothing.
@@ -36,6 +36,7 @@ public class TalentTests : ServerTest
         Task<ArenaDuelData> Duel() => me.Ask<ArenaDuelData>("campaign/get_ready", ("key", "C1"));
         Task<PlayerTalentUpgrade> Learn(string id) => me.Ask<PlayerTalentUpgrade>("talents/upgrade", ("id", id));
         float Gain(Func<CharacterExtVars, float> stat) => stat(after.player_params!.ext_vars) - stat(before.player_params!.ext_vars);
+        static bool CanLearn(MainData main) => Misc.canLearnTalent(main.tal_data, main.tal_left_pts);
         static (int, int, int) Result(PlayerTalentUpgrade answer) => (answer.used_pts, answer.left_pts, answer.level);
     }
 }

@@ -83,6 +83,15 @@ public class TourTests : ServerTest
     }
 
     [Fact]
+    public async Task A_strong_beginner_does_not_meet_the_best_of_the_world()
+    {
+        var me = await Fighter("mine");
+        await Change(me, static player => player.Items.ForEach(static item => item.value *= 100));
+        var best = (await me.Ask<TournamentTopData>("tournament2/season_top", ("type", "all"))).list!.Take(50).Select(static member => member.id);
+        Assert.Empty((await me.Ask<Tournament2Data>("tournament2/join_tour")).ulist.Select(static member => member.id).Intersect(best));
+    }
+
+    [Fact]
     public async Task A_player_who_resets_his_profile_leaves_the_tour_to_the_others()
     {
         var (me, other) = (await Fighter("mine"), await Fighter("other"));

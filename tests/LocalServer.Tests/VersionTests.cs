@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using System.Text.RegularExpressions;
 using Microsoft.Data.Sqlite;
 
 namespace LocalServer.Tests;
@@ -8,7 +9,18 @@ public class VersionTests : ServerTest
 {
     private const int Zoe = 603963442;
 
-    /// <summary>"players 2.sql" is a saved game of version 2, whose player has something of everything.</summary>
+    /// <summary>By the part of the records' names before "_"; "" for the table of faces.</summary>
+    private static readonly Dictionary<string, Type> SavedTypes = new()
+    {
+        [""] = typeof(Face),
+        ["player"] = typeof(Player),
+        ["clan"] = typeof(Clan),
+        ["chat"] = typeof(ClanChat),
+        ["life"] = typeof(ClanLife),
+        ["tour"] = typeof(Tour),
+    };
+
+    /// <summary>"players 2.sql" holds a saved game of version 2, whose player has something of everything.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
@@ -40,6 +52,42 @@ public class VersionTests : ServerTest
             await (me with { Word = word }).Try("shop2/resources_buy", ("resources", "coins:20"));
             Assert.Equal(before + coins, (await me.Main()).profile.coins);
         }
+    }
+
+    /// <summary>
+    /// Records are saved by the names of their fields: players would lose what a renamed one holds. "players 2.sql" needs a
+    /// value for each field, also for new ones. Those of Rules are listed in "record names.txt" of the game's tests.
+    /// </summary>
+    [Fact]
+    public void Every_saved_name_is_still_read()
+    {
+        var hasValue = new SortedDictionary<string, bool>(SavedTypes.Values.ToDictionary(static type => type.Name, static _ => false));
+        foreach (var line in ReadFile())
+            if (Regex.Match(line, @"^INSERT INTO (records VALUES \('|faces)([a-z]*).*?(\{.*\})'\);$") is { Success: true } match)
+            {
+                var (type, saved) = (SavedTypes[match.Groups[2].Value], match.Groups[3].Value);
+                AssertHolds(JsonNode.Parse(saved), JsonNode.Parse(Json.Write(Json.Read(type, saved)!)), type.Name);
+                hasValue[type.Name] = true;
+                NoteValues(type, JsonNode.Parse(saved), hasValue);
+            }
+        var missing = hasValue.Where(static name => !name.Value).Select(static name => name.Key).ToList();
+        Assert.True(missing.Count == 0, $"\"players 2.sql\" needs a value for {string.Join(", ", missing)}");
+    }
+
+    /// <summary>Adds each field of a saved record, and of the records in it, and whether any of them has a value there.</summary>
+    private static void NoteValues(Type type, JsonNode? saved, SortedDictionary<string, bool> hasValue)
+    {
+        if (saved is JsonArray list)
+            foreach (var entry in list) NoteValues(type.GetElementType() ?? type.GenericTypeArguments[0], entry, hasValue);
+        else if (saved is JsonObject map && type.IsGenericType)
+            foreach (var (_, entry) in map) NoteValues(type.GenericTypeArguments[1], entry, hasValue);
+        else if (saved is JsonObject record && type.Assembly == typeof(Player).Assembly)
+            foreach (var field in Fields.Of(type))
+            {
+                var name = $"{type.Name}.{field.Name}";
+                hasValue[name] = hasValue.GetValueOrDefault(name) || record[field.Name] is not (null or JsonArray { Count: 0 } or JsonObject { Count: 0 }) && $"{record[field.Name]}" != "";
+                NoteValues(field.Type, record[field.Name], hasValue);
+            }
     }
 
     private static string[] ReadFile()

@@ -36,4 +36,13 @@ public class LootTests : ConfiguredTest
         Assert.All(Misc.rarities, rarity =>
             Assert.Equal(chest.rarity_chances.GetValue<float>(rarity), items.Count(item => item.rarity == rarity) * 100f / items.Count, 5f));
     }
+    [Fact]
+    public void A_late_prize_is_far_ahead_and_the_most_useful_of_three()
+    {
+        var (chest, level) = (AppSettings.chests.items.First(chest => chest.skin == "campaign_alien"), AppSettings.lut.max_level);
+        List<CharacterItemData> items = [.. Enumerable.Range(0, 1000).SelectMany(_ => Loot.OpenPrize(chest.skin, level, item => item.slottype == "weapon" ? 1 : 0, random))];
+        Assert.All(items, item => Assert.Equal(Loot.LevelOf(item.rarity, level, chest.prize_ahead), item.level));
+        Assert.Equal(100 - 100 * 7 * 7 * 7 / 512f, items.Count(item => item.slottype == "weapon") * 100f / items.Count, 5f);
+        Assert.Equal(chest.rarity_chances.alien, items.Count(item => item.rarity == "alien") * 100f / items.Count, 5f);
+    }
 }

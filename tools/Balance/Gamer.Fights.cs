@@ -87,21 +87,20 @@ internal partial class Gamer
     /// <returns>The health left, in percent; 0 after a defeat.</returns>
     private float Play(string type, string key)
     {
-        var (game, request) = (GameType.All[type], Make(type, ("key", key)));
-        var match = game.Begin(request);
-        var (health, seconds) = Bout.Play(match.Hero.Contender.ToFighter(), match.Opponent.Contender.ToFighter(), random, presses, type == "boss_battle");
+        var request = Make(type, ("key", key));
+        var (fight, _, hero, opponent) = FightPaths.Prepare(request, type, GameType.All[type]);
+        var (health, seconds) = Bout.Play(hero, opponent, random, presses, type == "boss_battle");
         Seconds += AroundFight + seconds;
         var purse = own.Wallet.All.ToArray();
-        var rewards = game.End(request, new() { Type = type, Key = match.Key }, health > 0, health);
+        FightPaths.End(request, fight, health.Won, health.Winner);
         Ledger.Note(type, purse, own.Wallet.All);
         foreach (var chest in own.Chests.ToList())
             Ask("chests/open", ("id", chest.id));
         Fights++;
-        if (health == 0)
+        if (!health.Won)
             return 0;
         Won++;
-        own.Count(type + "_win");
-        own.Count("star", rewards.stars);
-        return health;
+        // Both may fall at once, and then the hero has won.
+        return Math.Max(1, health.Hero) * 100f / fight.HeroHealth;
     }
 }

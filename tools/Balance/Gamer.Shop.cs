@@ -6,13 +6,8 @@ internal partial class Gamer
     /// <summary>Seconds that a video takes.</summary>
     private const int Video = 15;
 
-    /// <summary>The level that an average clan's chest reaches.</summary>
-    private const int ClanLevel = 3;
-
     /// <summary>The hero level at which the guide shows a newcomer the free chest.</summary>
     private const int GiftsLevel = 3;
-
-    private int chestRound = ChestRound.At(begin).Number;
 
     /// <summary>What is free to all.</summary>
     private void TakeGifts()
@@ -23,12 +18,8 @@ internal partial class Gamer
             Ask("shop2/premium_demo");
         if (own.Shop.DailyLeft(now) == 0)
             Ask("shop2/chest_buy", ("chest", "daily"));
-        if (ChestRound.At(now).Number is var round && round > chestRound)
-        {
-            own.ClanChests.Add(new() { Round = chestRound, Level = ClanLevel });
-            chestRound = round;
+        if (own.Clan != 0)
             Ask("clans/chest_collect");
-        }
         if (own.Shop.VideoLeft(now) == 0)
             Watch("shop2/chest_buy", ("chest", "advert"));
         if (own.Shop.Videos >= AppSettings.shop.advert.count)

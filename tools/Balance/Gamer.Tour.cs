@@ -39,9 +39,6 @@ internal partial class Gamer
             Ask("clans/join", ("id", clan.id));
         Company.Visit(Rivals!, own.Id, 0, new(), random, now);
         Acquaintances.Visit(Rivals!, own.Id, new(), random, now);
-        for (var level = 1; level <= own.Season.Level; level++)
-            if (!SeasonTrack.IsCollected(own.Season.Claims.Of("common"), level))
-                Ask("tournament2/collect_reward", ("key", level));
         DayTop.Note(Rivals!, own);
         DayPrizes.Close(Rivals!, own.Id, now);
         do
@@ -65,6 +62,7 @@ internal partial class Gamer
             Ask("tournament2/take_award");
             tour = new();
         }
+        CollectSeasons();
         if (tour.place == 0)
             tour = (Tournament2Data)Ask("tournament2/join_tour")!;
         for (var fight = 0; fight < zeal && own.Energy.Send(now).count >= TourFights.Energy; fight++)
@@ -75,5 +73,15 @@ internal partial class Gamer
             tourFights++;
             Ask("battle/tournament", ("id", others[random.Next(others.Count)].id.ToString(CultureInfo.InvariantCulture)));
         }
+    }
+
+    /// <summary>The awards of the season that runs, and all that is left of those before it.</summary>
+    private void CollectSeasons()
+    {
+        while (Make("").ClosedSeason() != null)
+            Ask("tournament2/collect_all_rewards");
+        for (var level = 1; level <= Math.Min(own.Season.Level, AppSettings.tournament2.tour2_sr_max_level); level++)
+            if (!SeasonTrack.IsCollected(own.Season.Claims.Of("common"), level))
+                Ask("tournament2/collect_reward", ("key", level));
     }
 }

@@ -49,11 +49,17 @@ internal sealed partial class Gamer(Random random, bool spends = true, bool pres
     public int GainOf(SettingsTopSetsSlots piece) =>
         Strength.Gain(own.Items.FindAll(static item => item.is_wearing), own.Params(now).ext_vars, Misc.createTopSetItem(piece, Level, 0));
 
-    /// <summary>In how many of a hundred such chests he finds something better than what he wears.</summary>
-    public double HopeFor(string chest)
+    /// <summary>How many percent of the items in such a chest would make him stronger.</summary>
+    public double BetterInChest(string chest) => Better(Enumerable.Range(0, ChestsTried).SelectMany(_ => own.FindPrize(chest, random, now)));
+
+    /// <summary>The same for the pieces of the daily prize's set, each as he would win it now.</summary>
+    public double BetterInSet() =>
+        Better(AppSettings.topSets.set_items.Select(piece => Misc.createTopSetItem(piece, Level, ItemWins.Count(own.Deeds.Wins, piece.keyword))));
+
+    private double Better(IEnumerable<CharacterItemData> items)
     {
         var (worn, stats) = (Worn.ToList(), own.Params(now).ext_vars);
-        return Enumerable.Range(0, ChestsTried).Average(_ => Loot.Open(chest, Level, random).Exists(item => Strength.Gain(worn, stats, item) > 0) ? 100 : 0);
+        return items.Average(item => Strength.Gain(worn, stats, item) > 0 ? 100 : 0);
     }
 
     /// <summary>What he has got and spent today.</summary>

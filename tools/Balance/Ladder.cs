@@ -80,7 +80,7 @@ internal static class Ladder
                 Bosses.Weaken(boss, Fields.Of<BossBattleWeakings>().ToDictionary(weakening => weakening.Name, _ => Settings.weakings_limit));
             }
             Bosses.Buff(hero, held, boss, buffs);
-            won += Bout.Play(hero.ToFighter(), boss.ToFighter(), random, bossBattle: true).Health > 0 ? 1 : 0;
+            won += Bout.Play(hero.ToFighter(), boss.ToFighter(), random, bossBattle: true).Health.Won ? 1 : 0;
         }
         return won / (float)Fights;
     }

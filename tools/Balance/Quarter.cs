@@ -20,8 +20,12 @@ internal static class Quarter
     private static readonly string[] Purses =
         ["coins", "ruby", "crystals", "gorvinium", "dust", "tokens", "tal_pts", .. Misc.rarities.SkipLast(1).Select(rarity => "parts_" + rarity)];
 
-    /// <summary>The chests that should be worth opening late, too.</summary>
-    private static IEnumerable<SettingsChestsItemData> Prizes => AppSettings.chests.items.Where(static chest => chest.ahead > 0);
+    /// <summary>What should be worth winning late, too: how many percent of its items would make a player stronger.</summary>
+    private static readonly (string Name, Func<Gamer, double> Better)[] Prizes =
+    [
+        .. from chest in AppSettings.chests.items where chest.prize_ahead > 0 select ($"`{chest.skin}`", (Func<Gamer, double>)(player => player.BetterInChest(chest.skin))),
+        ("the daily set", static player => player.BetterInSet()),
+    ];
 
     public static string Table(int days)
     {
@@ -37,7 +41,7 @@ internal static class Quarter
                 player.Item.PlayDay();
                 player.Item.MeetOthers();
                 diaries[player.Index].Add(new(player.Item.Ledger, player.Item.Purse.ToDictionary(), player.Item.Level, [.. player.Item.Met], player.Item.Fights, player.Item.Won, player.Item.Campaign,
-                    day % Step == 0 ? Prizes.ToDictionary(chest => chest.skin, chest => player.Item.HopeFor(chest.skin)) : []));
+                    day % Step == 0 ? Prizes.ToDictionary(static prize => prize.Name, prize => prize.Better(player.Item)) : []));
             }
         });
         foreach (var store in stores)
@@ -66,8 +70,8 @@ internal static class Quarter
         foreach (var purse in Purses)
             table.AppendLine($"| {purse} | {string.Join(" | ", marks.Select(day => Cell(purse, day)))} |");
         table.AppendLine($"| levels won, fights won | {string.Join(" | ", marks.Select(day => $"{diaries.Average(diary => diary[day - 1].Campaign):0}, {diaries.Average(diary => diary[(day - Span)..day].Sum(page => page.Won) * 100f / diary[(day - Span)..day].Sum(page => page.Fights)):0} %"))} |");
-        foreach (var chest in Prizes)
-            table.AppendLine($"| something better in `{chest.skin}` | {string.Join(" | ", marks.Select(day => $"{diaries.Average(diary => diary[day - 1].Chests[chest.skin]):0} %"))} |");
+        foreach (var (name, _) in Prizes)
+            table.AppendLine($"| better items in {name} | {string.Join(" | ", marks.Select(day => $"{diaries.Average(diary => diary[day - 1].Prizes[name]):0} %"))} |");
         return table.ToString();
 
         string Cell(string resource, int day)
@@ -80,5 +84,5 @@ internal static class Quarter
         }
     }
 
-    private record Page(Ledger Ledger, Dictionary<string, int> Purse, int Level, HashSet<string> Met, int Fights, int Won, int Campaign, Dictionary<string, double> Chests);
+    private record Page(Ledger Ledger, Dictionary<string, int> Purse, int Level, HashSet<string> Met, int Fights, int Won, int Campaign, Dictionary<string, double> Prizes);
 }

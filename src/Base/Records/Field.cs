@@ -7,7 +7,7 @@ public sealed class Field
 {
     private readonly FieldInfo? field;
     private readonly PropertyInfo? property;
-    private JsonForm? form;
+    private JsonConverter? converter;
 
     internal Field(FieldInfo field) => (this.field, Name, Type) = (field, field.Name, field.FieldType);
 
@@ -17,7 +17,7 @@ public sealed class Field
 
     public Type Type { get; }
 
-    internal JsonForm Form => form ??= JsonForm.Of(Type);
+    internal JsonConverter Converter => converter ??= JsonConverter.Of(Type);
 
     public object? Get(object record) => field != null ? field.GetValue(record) : property!.GetValue(record);
 

@@ -6,22 +6,22 @@ using System.Reflection;
 namespace Base;
 
 /// <summary>
-/// The fields of a record class in the order they are declared, those of its base class first, properties after fields.
-/// Everything that reads or writes a record by name goes through this one table. What a record only holds in memory
-/// isn't public, or is a property without a public setter, and so stays out of it.
+/// The fields of a record class, those of its base class first, in the order of declaration, properties after fields. All code
+/// that reads or writes records by name uses this table. Members that aren't public, and properties without a public setter,
+/// stay out of it: they exist in memory only.
 /// </summary>
 public sealed class Fields : IReadOnlyList<Field>
 {
     // The local server reads records on threads of its own.
-    private static readonly ConcurrentDictionary<Type, Fields> Known = new();
+    private static readonly ConcurrentDictionary<Type, Fields> Cache = new();
 
     private readonly List<Field> ordered = [];
-    private readonly Dictionary<string, Field> named = [];
-    private readonly Dictionary<string, Field>.AlternateLookup<ReadOnlySpan<char>> spelled;
+    private readonly Dictionary<string, Field> byName = [];
+    private readonly Dictionary<string, Field>.AlternateLookup<ReadOnlySpan<char>> bySpan;
 
     private Fields(Type type)
     {
-        spelled = named.GetAlternateLookup<ReadOnlySpan<char>>();
+        bySpan = byName.GetAlternateLookup<ReadOnlySpan<char>>();
         AddFrom(type);
     }
 
@@ -31,10 +31,10 @@ public sealed class Fields : IReadOnlyList<Field>
 
     public static Fields Of<T>() => Of(typeof(T));
 
-    public static Fields Of(Type type) => Known.GetOrAdd(type, static type => new Fields(type));
+    public static Fields Of(Type type) => Cache.GetOrAdd(type, static type => new Fields(type));
 
     public bool TryFind(ReadOnlySpan<char> name, [MaybeNullWhen(false)] out Field field) =>
-        spelled.TryGetValue(name, out field);
+        bySpan.TryGetValue(name, out field);
 
     public IEnumerator<Field> GetEnumerator() => ordered.GetEnumerator();
 
@@ -56,7 +56,7 @@ public sealed class Fields : IReadOnlyList<Field>
 
     private void Add(Field field)
     {
-        if (named.TryAdd(field.Name, field))
+        if (byName.TryAdd(field.Name, field))
             ordered.Add(field);
     }
 }

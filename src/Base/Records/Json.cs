@@ -7,27 +7,27 @@ using System.Text;
 namespace Base;
 
 /// <summary>
-/// Records as JSON. A key fills the field of exactly its name; unknown keys are passed over, and a value that doesn't
-/// fit leaves the field as it was. Text that isn't JSON reads as nothing, never as an error.
+/// Reads and writes records as JSON. Keys match field names exactly; unknown keys are ignored, and a value of the wrong type
+/// leaves its field as it was. Invalid JSON gives null, not an exception.
 /// </summary>
 public static class Json
 {
-    private static readonly JsonReaderOptions Reading = new()
+    private static readonly JsonReaderOptions ReaderOptions = new()
     {
         AllowTrailingCommas = true,
         CommentHandling = JsonCommentHandling.Skip,
     };
 
-    private static readonly JsonWriterOptions Writing = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+    private static readonly JsonWriterOptions WriterOptions = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
-    private static readonly JsonDocumentOptions Branching = new()
+    private static readonly JsonDocumentOptions TreeOptions = new()
     {
         AllowTrailingCommas = true,
         CommentHandling = JsonCommentHandling.Skip,
         AllowDuplicateProperties = false,
     };
 
-    /// <summary>A new record (or list, or map) with what the text holds; null when the text isn't one.</summary>
+    /// <summary>A new record, list or map with the text's values; null if the text isn't one.</summary>
     public static T? Read<T>(string? text) where T : class => (T?)Read(typeof(T), text);
 
     public static object? Read(Type type, string? text)
@@ -36,8 +36,8 @@ public static class Json
             return null;
         try
         {
-            var reader = Start(text);
-            var value = JsonForm.Of(type).Read(ref reader);
+            var reader = CreateReader(text);
+            var value = JsonConverter.Of(type).Read(ref reader);
             reader.Read(); // fails when anything follows
             return value;
         }
@@ -48,35 +48,35 @@ public static class Json
     }
 
     /// <summary>
-    /// Writes the text over a record: each of its keys replaces the field of that name whole, all others stay.
-    /// False when the text isn't an object; the record is then unchanged.
+    /// Sets the fields that the text has keys for, lists and inner records as a whole; all others stay. Returns false if the
+    /// text isn't a JSON object; the record is then unchanged.
     /// </summary>
     public static bool ReadOver(object record, string? text)
     {
         var type = record.GetType();
         if (Read(type, text) == null)
             return false;
-        var reader = Start(text!);
-        ((RecordForm)JsonForm.Of(type)).Fill(record, ref reader);
+        var reader = CreateReader(text!);
+        ((RecordConverter)JsonConverter.Of(type)).Fill(record, ref reader);
         return true;
     }
 
     public static string Write(object value)
     {
         var buffer = new ArrayBufferWriter<byte>();
-        using (var writer = new Utf8JsonWriter(buffer, Writing))
-            JsonForm.Of(value.GetType()).Write(writer, value);
+        using (var writer = new Utf8JsonWriter(buffer, WriterOptions))
+            JsonConverter.Of(value.GetType()).Write(writer, value);
         return Encoding.UTF8.GetString(buffer.WrittenSpan);
     }
 
-    /// <summary>The text as a tree, for documents whose shape is only known at run time; null when it isn't JSON.</summary>
+    /// <summary>The text as a tree, for documents without a record class; null if it isn't JSON.</summary>
     public static JsonNode? Tree(string? text)
     {
         if (string.IsNullOrWhiteSpace(text))
             return null;
         try
         {
-            return JsonNode.Parse(text, documentOptions: Branching);
+            return JsonNode.Parse(text, documentOptions: TreeOptions);
         }
         catch (JsonException)
         {
@@ -84,9 +84,9 @@ public static class Json
         }
     }
 
-    private static Utf8JsonReader Start(string text)
+    private static Utf8JsonReader CreateReader(string text)
     {
-        var reader = new Utf8JsonReader(Encoding.UTF8.GetBytes(text), Reading);
+        var reader = new Utf8JsonReader(Encoding.UTF8.GetBytes(text), ReaderOptions);
         reader.Read();
         return reader;
     }

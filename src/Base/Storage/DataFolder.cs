@@ -3,13 +3,13 @@ using System.Text;
 namespace Base;
 
 /// <summary>
-/// The folder of the player's files: a flat one, readable by the player only. A file is written beside its place and
-/// swapped in when it is whole, so a crash or a full disk leaves the old one. What fails is logged, and the game goes on.
+/// The folder with the player's files, without subfolders and readable by the player's account only. A file is written under a
+/// temporary name and then renamed, so a crash or a full disk leaves the old version. Errors are logged, not thrown.
 /// </summary>
 public sealed class DataFolder
 {
-    private const string Unfinished = ".tmp";
-    private const string Older = ".old";
+    private const string TemporaryEnding = ".tmp";
+    private const string PreviousEnding = ".old";
 
     private readonly string path;
 
@@ -28,13 +28,13 @@ public sealed class DataFolder
     public long FreeSpace => new DriveInfo(path).AvailableFreeSpace;
 
     /// <summary>
-    /// Takes the folder for this program alone, until the result is disposed of. Null, and the reason in the log, if
-    /// nothing can be written there or another one has it: two would undo each other's changes.
+    /// Locks the folder for this process until the result is disposed, as two games would overwrite each other's files. Returns
+    /// null, with the reason in the log, if the folder can't be written to or another process has locked it.
     /// </summary>
     public IDisposable? Claim()
     {
         IDisposable? claim = null;
-        // Why there is no folder has been told.
+        // If the folder couldn't be created, that was logged at the time.
         if (Directory.Exists(path))
             Try("write to", path, () =>
             {
@@ -42,7 +42,7 @@ public sealed class DataFolder
                 {
                     claim = new FileStream(Path.Combine(path, "in use"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
                 }
-                catch (IOException error) when (IsTaken(error))
+                catch (IOException error) when (IsLocked(error))
                 {
                     Log.Error($"The game is already running with the files in {path}.");
                 }
@@ -54,7 +54,7 @@ public sealed class DataFolder
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
         application);
 
-    /// <summary>Where the file lies; null for a name that would lead out of the folder.</summary>
+    /// <summary>The path of a file; null, with an error in the log, for a name that could lead out of the folder.</summary>
     public string? PathOf(string name)
     {
         if (name is not ("" or "." or "..") && name.IndexOfAny(['/', '\\', ':', '\0']) < 0)
@@ -65,45 +65,47 @@ public sealed class DataFolder
 
     public bool Exists(string name) => File.Exists(PathOf(name));
 
-    /// <summary>The size in bytes, 0 when there is no such file.</summary>
+    /// <summary>In bytes; 0 if the file doesn't exist.</summary>
     public long Size(string name) => PathOf(name) is { } file && File.Exists(file) ? new FileInfo(file).Length : 0;
 
-    /// <summary>The whole text, "" when there is no such file.</summary>
+    /// <summary>The whole text; "" if the file doesn't exist or can't be read.</summary>
     public string Read(string name) => TryRead(name) ?? "";
 
-    public bool Write(string name, string text) => Write(name, text, keepOlder: false);
+    public bool Write(string name, string text) => Write(name, text, keepPrevious: false);
 
     /// <summary>
-    /// Adds to the end of a file, which a crash may cut short. When it is full, so many bytes long, it makes place for a
-    /// new one, and the one before it goes. It grows on while somebody reads it.
+    /// Adds text to a file. One that has reached <paramref name="maxBytes"/> bytes is first renamed, replacing the one renamed
+    /// before; if another program prevents that, the file grows further. A crash may cut off the end.
     /// </summary>
-    public bool Append(string name, string text, long full) => PathOf(name) is { } file && Try("write", file, () =>
+    public bool Append(string name, string text, long maxBytes) => PathOf(name) is { } file && Try("write", file, () =>
     {
-        if (Size(name) >= full)
-            Disk.TryTo(() => File.Move(file, file + Older, overwrite: true));
-        using var stream = new FileStream(file, ForThePlayerOnly(FileMode.Append));
+        if (Size(name) >= maxBytes)
+            Disk.TryTo(() => File.Move(file, file + PreviousEnding, overwrite: true));
+        using var stream = new FileStream(file, CreatePrivate(FileMode.Append));
         stream.Write(Encoding.UTF8.GetBytes(text));
     });
 
     public void Delete(string name)
     {
         if (PathOf(name) is { } file)
-            Try("delete", file, () => Disk.Insist(() => File.Delete(file)));
+            Try("delete", file, () => Disk.Retry(() => File.Delete(file)));
     }
 
-    /// <summary>Gives a file another name, in place of a file that has it already. A missing one changes nothing.</summary>
+    /// <summary>Renames a file and replaces one that has the new name. Does nothing if the file doesn't exist.</summary>
     public void Move(string name, string newName)
     {
         if (PathOf(name) is { } from && PathOf(newName) is { } to && File.Exists(from))
             Try("move", from, () => Disk.Replace(from, to));
     }
 
-    /// <summary>Writes a record and keeps the one before it, for <see cref="ReadRecord{T}"/> to fall back on.</summary>
-    public bool WriteRecord(string name, object record) => Write(name, Json.Write(record), keepOlder: true);
+    /// <summary>
+    /// Writes a record and keeps the previous file, which <see cref="ReadRecord{T}"/> uses if the new one is damaged.
+    /// </summary>
+    public bool WriteRecord(string name, object record) => Write(name, Json.Write(record), keepPrevious: true);
 
     /// <summary>
-    /// The last whole copy of a record written here; null when there is none. Null too when the file is there but can't
-    /// be read now, because another program has it: then it stays as it is.
+    /// The saved record, or the previous one if the file is missing or damaged; null without either. Also null if another
+    /// program prevents reading: the file then stays as it is.
     /// </summary>
     public T? ReadRecord<T>(string name) where T : class
     {
@@ -111,48 +113,48 @@ public sealed class DataFolder
             return null;
         if (Json.Read<T>(text) is { } record)
             return record;
-        var older = Json.Read<T>(Read(name + Older));
+        var previous = Json.Read<T>(Read(name + PreviousEnding));
         if (Exists(name))
         {
-            Log.Error($"{PathOf(name)} is damaged; " + (older != null ? "the copy before it is used." : "it starts anew."));
-            // Or the next write would keep it in place of the whole copy.
+            Log.Error($"{PathOf(name)} is damaged and will be kept as {name}.damaged; " + (previous != null ? "the previous version is used." : "there is no previous version."));
+            // Otherwise the next write would replace the good previous file with the damaged one.
             Move(name, name + ".damaged");
         }
-        return older;
+        return previous;
     }
 
-    /// <summary>"" when there is no such file, null when there is one that can't be read now.</summary>
+    /// <summary>Returns "" if the file doesn't exist, null if it can't be read now.</summary>
     private string? TryRead(string name)
     {
         if (PathOf(name) is not { } file || !File.Exists(file))
             return "";
         string? text = null;
-        Try("read", file, () => Disk.Insist(() => text = File.ReadAllText(file)));
+        Try("read", file, () => Disk.Retry(() => text = File.ReadAllText(file)));
         return text;
     }
 
-    private bool Write(string name, string text, bool keepOlder) => PathOf(name) is { } file && Try("write", file, () =>
+    private bool Write(string name, string text, bool keepPrevious) => PathOf(name) is { } file && Try("write", file, () =>
     {
-        var unfinished = file + Unfinished;
+        var temporary = file + TemporaryEnding;
         try
         {
-            using (var stream = new FileStream(unfinished, ForThePlayerOnly(FileMode.Create)))
+            using (var stream = new FileStream(temporary, CreatePrivate(FileMode.Create)))
             {
                 stream.Write(Encoding.UTF8.GetBytes(text));
                 stream.Flush(flushToDisk: true);
             }
-            if (keepOlder && File.Exists(file))
-                Disk.Replace(file, file + Older);
-            Disk.Replace(unfinished, file);
+            if (keepPrevious && File.Exists(file))
+                Disk.Replace(file, file + PreviousEnding);
+            Disk.Replace(temporary, file);
         }
         catch
         {
-            Disk.TryTo(() => File.Delete(unfinished));
+            Disk.TryTo(() => File.Delete(temporary));
             throw;
         }
     });
 
-    private static FileStreamOptions ForThePlayerOnly(FileMode mode)
+    private static FileStreamOptions CreatePrivate(FileMode mode)
     {
         var options = new FileStreamOptions { Mode = mode, Access = FileAccess.Write };
         if (!OperatingSystem.IsWindows())
@@ -160,8 +162,8 @@ public sealed class DataFolder
         return options;
     }
 
-    /// <summary>The system's number for a file that somebody else has locked: Windows, Linux, macOS.</summary>
-    private static bool IsTaken(IOException error) => (error.HResult & 0xFFFF) is 32 or 11 or 35;
+    /// <summary>True if another process has locked the file: the error numbers of Windows, Linux and macOS.</summary>
+    private static bool IsLocked(IOException error) => (error.HResult & 0xFFFF) is 32 or 11 or 35;
 
     private static bool Try(string what, string file, Action action)
     {

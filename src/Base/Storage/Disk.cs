@@ -1,20 +1,22 @@
 namespace Base;
 
-/// <summary>Files that other programs may have at the same time: backups, virus scanners, an editor.</summary>
+/// <summary>
+/// File operations that allow for other programs, such as backups and virus scanners, which open files for a moment.
+/// </summary>
 public static class Disk
 {
-    private const int Tries = 5;
+    private const int MaxTries = 5;
 
     /// <summary>
-    /// Whether this is the disk's or the system's own refusal, which no program can rule out: no room, no right, a file in
-    /// use. Windows takes some files in use for forbidden ones.
+    /// True for errors that no program can rule out: disk full, no permission, file in use. Windows reports some files in use
+    /// as UnauthorizedAccessException.
     /// </summary>
     public static bool HasRefused(Exception error) => error is IOException or UnauthorizedAccessException;
 
-    /// <summary>Puts a file in another's place.</summary>
-    public static void Replace(string file, string other) => Insist(() => File.Move(file, other, overwrite: true));
+    /// <summary>Renames a file, replacing the other one.</summary>
+    public static void Replace(string file, string other) => Retry(() => File.Move(file, other, overwrite: true));
 
-    /// <summary>For what the game can do without.</summary>
+    /// <summary>Runs an action whose file errors can be ignored.</summary>
     public static void TryTo(Action action)
     {
         try
@@ -23,12 +25,12 @@ public static class Disk
         }
         catch (Exception error) when (HasRefused(error))
         {
-            // Then not.
+            // The caller doesn't depend on it.
         }
     }
 
-    /// <summary>Tries a few times: whoever else has a file has mostly done with it a moment later.</summary>
-    internal static void Insist(Action action)
+    /// <summary>Repeats an action after file errors, as other programs usually close a file after a moment.</summary>
+    internal static void Retry(Action action)
     {
         for (var tries = 1; ; tries++)
             try
@@ -36,7 +38,7 @@ public static class Disk
                 action();
                 return;
             }
-            catch (Exception error) when (tries < Tries && HasRefused(error))
+            catch (Exception error) when (tries < MaxTries && HasRefused(error))
             {
                 Thread.Sleep(10 * tries);
             }

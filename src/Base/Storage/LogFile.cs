@@ -3,38 +3,38 @@ using System.Text;
 namespace Base;
 
 /// <summary>
-/// Keeps the log in a file of the data folder, with times and stack traces. While the file can't be written, because the
-/// disk is full or another program has it, the lines wait.
+/// Writes the log to a file in the data folder, with times and stack traces. While the file can't be written, lines are kept in
+/// memory.
 /// </summary>
 public sealed class LogFile(DataFolder folder, string file)
 {
-    private const int Full = 1 << 20;
+    private const int MaxBytes = 1 << 20;
 
     /// <summary>
-    /// How much more there has to be before it is tried again, as each failure is a line on the terminal. An exception may be
-    /// the last line there is.
+    /// Characters to collect after a failure before the next attempt, as each failure adds a line on the terminal. Exceptions
+    /// are written at once: the program may end with them.
     /// </summary>
-    private const int Patience = 4 << 10;
+    private const int RetryLength = 4 << 10;
 
-    private readonly Lock writing = new();
-    private readonly StringBuilder waiting = new();
-    private int enough;
+    private readonly Lock access = new();
+    private readonly StringBuilder pending = new();
+    private int nextTryLength;
     private bool isWriting;
 
     public void Write(LogKind kind, string message, string stack)
     {
-        var mark = kind == LogKind.Log ? "" : kind.ToString().ToLowerInvariant() + ": ";
-        lock (writing)
+        var prefix = kind == LogKind.Log ? "" : kind.ToString().ToLowerInvariant() + ": ";
+        lock (access)
         {
-            waiting.Append($"{DateTime.Now:yyyy-MM-dd HH:mm:ss.fff} {mark}{message}\n");
-            if (stack.Length > 0) waiting.Append(stack).Append('\n');
-            // What fails here is logged as well, and comes back to this place.
-            if (isWriting || (waiting.Length < enough && kind != LogKind.Exception)) return;
+            pending.Append($"{DateTime.Now:yyyy-MM-dd HH:mm:ss.fff} {prefix}{message}\n");
+            if (stack.Length > 0) pending.Append(stack).Append('\n');
+            // A failure is logged as well, which calls this method again.
+            if (isWriting || (pending.Length < nextTryLength && kind != LogKind.Exception)) return;
             isWriting = true;
-            var text = waiting.ToString();
-            if (folder.Append(file, text, Full)) waiting.Remove(0, text.Length);
-            else if (waiting.Length > Full) waiting.Clear();
-            enough = waiting.Length > 0 ? waiting.Length + Patience : 0;
+            var text = pending.ToString();
+            if (folder.Append(file, text, MaxBytes)) pending.Remove(0, text.Length);
+            else if (pending.Length > MaxBytes) pending.Clear();
+            nextTryLength = pending.Length > 0 ? pending.Length + RetryLength : 0;
             isWriting = false;
         }
     }

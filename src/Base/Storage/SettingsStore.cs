@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Base;
 
 /// <summary>
-/// Small values that outlast the program, each under a key. Changes are kept in memory until <see cref="Flush"/>.
-/// Without a folder they stay there.
+/// Small values by key, saved in the data folder. Changes stay in memory until <see cref="Flush"/>; without a folder they are
+/// never saved.
 /// </summary>
 public sealed class SettingsStore(DataFolder? folder = null)
 {
@@ -41,7 +41,7 @@ public sealed class SettingsStore(DataFolder? folder = null)
         changed = true;
     }
 
-    /// <summary>Writes the changes to disk. What a full disk refuses is tried again at the next call.</summary>
+    /// <summary>Writes the changes to disk. If that fails, the next call tries again.</summary>
     public void Flush()
     {
         if (changed && folder != null)

@@ -1,15 +1,15 @@
 namespace Engine.Animation;
 
 /// <summary>
-/// Moves the nodes below its own by the clips of a file. Code sets numbers, flags and triggers; which clip answers them
-/// the file says (see <see cref="ClipReader"/>). Runs on game time, and also when nobody sees the node.
+/// Plays the clips of a file on the nodes below its own. Code sets numbers, flags and triggers; the file says which clips they
+/// start (see <see cref="ClipReader"/>). Runs off screen, too.
 /// </summary>
 public sealed class Animator : Component
 {
-    /// <summary>A trigger that comes again within this time is still the same one.</summary>
-    private const double HeldFor = 0.05;
+    /// <summary>Seconds in which a repeated trigger counts as the same one.</summary>
+    private const double RepeatSeconds = 0.05;
 
-    private static readonly HashSet<(string, string)> Missed = [];
+    private static readonly HashSet<(string, string)> Warned = [];
 
     private readonly Dictionary<string, float> numbers = [];
     private string clips = "";
@@ -17,15 +17,15 @@ public sealed class Animator : Component
     private ClipPlayer[] players = [new("", 1, 0)];
     private Node?[] nodes = [];
     private PartPose[] poses = [];
-    private bool[] placed = [];
-    private bool[] faded = [];
-    private (string Name, int Frame, double Time) held = ("", 0, 0);
-    private bool begun;
+    private bool[] wasTransformed = [];
+    private bool[] wasFaded = [];
+    private (string Name, int Frame, double Time) lastTrigger = ("", 0, 0);
+    private bool hasStarted;
 
-    /// <summary>How often the hits of the moves come that have no clip of their own, and how far they reach.</summary>
+    /// <summary>Hits and reach of the moves that share a clip, by their triggers.</summary>
     public IReadOnlyDictionary<string, Strike> Strikes { get; set; } = new Dictionary<string, Strike>();
 
-    /// <summary>The events of the clips that are played.</summary>
+    /// <summary>Raised for the events written in the clips.</summary>
     public Signal<ClipEvent> Event { get; } = new();
 
     /// <summary>The clip file in the content folder, without extension: "models/gorvin".</summary>
@@ -36,35 +36,35 @@ public sealed class Animator : Component
         {
             clips = value;
             var found = ClipSet.Find(value);
-            if (found == null) Log.Warn($"no clips \"{value}\"");
+            if (found == null) Log.Warn($"there are no clips \"{value}\"");
             set = found ?? new ClipSet(value);
             players = [.. set.Clips.Select(static clip => clip.Layer).Prepend("").Distinct()
                 .Select(layer => new ClipPlayer(layer, set.Weight(layer), set.Parts.Count))];
             nodes = new Node?[set.Parts.Count];
             poses = new PartPose[nodes.Length];
-            placed = new bool[nodes.Length];
-            faded = new bool[nodes.Length];
-            begun = false;
+            wasTransformed = new bool[nodes.Length];
+            wasFaded = new bool[nodes.Length];
+            hasStarted = false;
             if (Working) OnEnable();
         }
     }
 
-    /// <summary>The clip that is played each time the node is shown.</summary>
+    /// <summary>The clip that starts when the node is shown; "" for none. See <see cref="KeepsState"/>.</summary>
     public string Opening { get; set; } = "";
 
-    /// <summary>0 holds the moment.</summary>
+    /// <summary>A factor; 0 pauses the clips.</summary>
     public float Speed { get; set; } = 1;
 
-    /// <summary>Whether it goes on where it was when the node is hidden and shown again, rather than from the beginning.</summary>
+    /// <summary>True to continue when the node is shown again, false to start anew.</summary>
     public bool KeepsState { get; set; }
 
-    /// <summary>The clip being played, or an empty text.</summary>
+    /// <summary>Name of the main layer's current clip, "" for none.</summary>
     public string State => players[0].Clip?.Name ?? "";
 
-    /// <summary>Seconds that the current clip takes at normal speed.</summary>
+    /// <summary>Seconds that the main layer's current clip takes at normal speed.</summary>
     public float Length => players[0].Length;
 
-    /// <summary>Seconds by which its clips go on in this frame.</summary>
+    /// <summary>Seconds by which the clips advance in this frame.</summary>
     public float Delta => (set.RealTime ? Time.RealDelta : Time.Delta) * Speed;
 
     public float Number(string name) => numbers.GetValueOrDefault(name);
@@ -73,44 +73,44 @@ public sealed class Animator : Component
     {
         if (numbers.TryGetValue(name, out var old) && old == value) return;
         numbers[name] = value;
-        if (Working) Choose(jump: false);
+        if (Working) StartIdleClips(jump: false);
     }
 
-    /// <summary>A flag is a number that is 0 or 1, and a trigger each time it is set.</summary>
+    /// <summary>Sets the number of this name to 1 or 0. Setting it to true is a trigger, too.</summary>
     public void Set(string name, bool on)
     {
         Set(name, on ? 1 : 0);
         if (on) Trigger(name);
     }
 
-    /// <summary>Starts the clip that answers the trigger. Setting it again in every frame does not start it anew.</summary>
+    /// <summary>Starts the clip for a trigger. Repeating the trigger in every frame doesn't restart the clip.</summary>
     public void Trigger(string name)
     {
-        var before = held;
-        held = (name, Time.Frame, Time.Now);
-        if (before.Name == name && (Time.Frame - before.Frame <= 1 || Time.Now - before.Time < HeldFor)) return;
-        // "lvl up" is lvl_up in the files.
+        var before = lastTrigger;
+        lastTrigger = (name, Time.Frame, Time.Now);
+        if (before.Name == name && (Time.Frame - before.Frame <= 1 || Time.Now - before.Time < RepeatSeconds)) return;
+        // Clip files have no spaces in names: "lvl up" is lvl_up there.
         name = name.Replace(' ', '_');
-        if (Answer(name) is { } clip) Start(clip, Strikes.GetValueOrDefault(name), jump: false);
-        else if (!numbers.ContainsKey(name)) Miss($"no clip answers \"{name}\"", name);
+        if (FindTriggered(name) is { } clip) Start(clip, Strikes.GetValueOrDefault(name), jump: false);
+        else if (!numbers.ContainsKey(name)) WarnOnce($"no clip is started by \"{name}\"", name);
     }
 
-    /// <summary>Plays a clip from its beginning, whatever it usually answers.</summary>
+    /// <summary>Starts a clip by its name, without regard to triggers and conditions.</summary>
     public void Play(string name)
     {
         if (set.Clip(name) is { } clip)
         {
             Start(clip, Strikes.GetValueOrDefault(name), jump: true);
-            Pose();
-            begun = true;
+            ApplyPoses();
+            hasStarted = true;
         }
         else
         {
-            Miss($"no clip \"{name}\"", name);
+            WarnOnce($"there is no clip \"{name}\"", name);
         }
     }
 
-    /// <summary>How strongly a layer shows, from 0 to 1.</summary>
+    /// <summary>Sets how much a layer counts, from 0 to 1.</summary>
     public void SetWeight(string layer, float weight)
     {
         foreach (var player in players)
@@ -119,28 +119,28 @@ public sealed class Animator : Component
 
     protected override void OnEnable()
     {
-        if (!begun || !KeepsState)
+        if (!hasStarted || !KeepsState)
         {
             foreach (var player in players) player.Start(null, default, jump: true);
-            held = default;
-            Choose(jump: true);
+            lastTrigger = default;
+            StartIdleClips(jump: true);
             if (Opening.Length > 0) Play(Opening);
-            else Pose();
+            else ApplyPoses();
         }
-        begun = true;
+        hasStarted = true;
     }
 
     protected override void OnUpdate()
     {
-        if (Array.TrueForAll(players, static player => player.GoesOn) && Node.IsResting) return;
+        if (Array.TrueForAll(players, static player => player.IsIdle) && Node.IsResting) return;
         foreach (var player in players)
         {
             player.Advance(Delta, this);
             if (!Working) return;
         }
-        // The last moment of a clip is seen before another takes over.
-        Pose();
-        if (Working) Choose(jump: false);
+        // Each clip's last pose is shown before another clip starts.
+        ApplyPoses();
+        if (Working) StartIdleClips(jump: false);
     }
 
     private void Start(Clip clip, in Strike strike, bool jump)
@@ -150,57 +150,57 @@ public sealed class Animator : Component
             if (nodes[track.Part] is { Exists: true }) continue;
             var part = set.Parts[track.Part];
             nodes[track.Part] = part == "." ? Node : Find(Node, part);
-            if (nodes[track.Part] == null && !clip.Shared) Miss($"\"{Node}\" has no part \"{part}\"", part);
+            if (nodes[track.Part] == null && !clip.Shared) WarnOnce($"\"{Node}\" has no part \"{part}\"", part);
         }
         foreach (var player in players)
             if (player.Layer == clip.Layer) player.Start(clip, strike, jump);
     }
 
-    /// <summary>Lets each layer that is free play what stands now.</summary>
-    private void Choose(bool jump)
+    /// <summary>Starts the matching idle clip in each layer that has nothing else to play.</summary>
+    private void StartIdleClips(bool jump)
     {
         foreach (var player in players)
         {
             var clip = player.Clip;
-            if (clip is { Stands: false } && (!player.Ended || clip.End == ClipEnd.Stay)) continue;
-            var standing = Standing(player.Layer);
-            if (standing == clip) continue;
-            if (standing != null) Start(standing, default, jump);
+            if (clip is { IsIdle: false } && (!player.HasEnded || clip.End == ClipEnd.Stay)) continue;
+            var idle = FindIdleClip(player.Layer);
+            if (idle == clip) continue;
+            if (idle != null) Start(idle, default, jump);
             else player.Start(null, default, jump);
         }
     }
 
-    /// <summary>Of the clips whose conditions hold, the one with the most.</summary>
-    private Clip? Standing(string layer)
+    /// <summary>The layer's idle clip whose conditions hold; of several, the one with the most conditions.</summary>
+    private Clip? FindIdleClip(string layer)
     {
         Clip? best = null;
         foreach (var clip in set.Clips)
-            if (clip.Stands && clip.Layer == layer && Holds(clip) && (best == null || clip.Conditions.Length > best.Conditions.Length)) best = clip;
+            if (clip.IsIdle && clip.Layer == layer && ConditionsHold(clip) && (best == null || clip.Conditions.Length > best.Conditions.Length)) best = clip;
         return best;
     }
 
-    private Clip? Answer(string trigger)
+    private Clip? FindTriggered(string trigger)
     {
         Clip? best = null;
-        var (fits, conditions) = (0, 0);
+        var (bestMatch, conditions) = (0, 0);
         foreach (var clip in set.Clips)
         {
-            var fit = clip.Fits(trigger);
-            // Of equals the last: a file's own clips stand after those it takes over.
-            if (fit == 0 || fit < fits || (fit == fits && clip.Conditions.Length < conditions) || !Holds(clip)) continue;
-            (best, fits, conditions) = (clip, fit, clip.Conditions.Length);
+            var match = clip.Match(trigger);
+            // Of equal matches the last one counts: a file's own clips come after those taken from another file.
+            if (match == 0 || match < bestMatch || (match == bestMatch && clip.Conditions.Length < conditions) || !ConditionsHold(clip)) continue;
+            (best, bestMatch, conditions) = (clip, match, clip.Conditions.Length);
         }
         return best;
     }
 
-    private bool Holds(Clip clip)
+    private bool ConditionsHold(Clip clip)
     {
         foreach (var (number, value) in clip.Conditions)
             if (Number(number) != value) return false;
         return true;
     }
 
-    private void Pose()
+    private void ApplyPoses()
     {
         foreach (ref var pose in poses.AsSpan()) pose.Clear();
         foreach (var player in players) player.AddTo(poses);
@@ -208,14 +208,14 @@ public sealed class Animator : Component
         {
             if (nodes[i] is not { } node) continue;
             ref readonly var pose = ref poses[i];
-            // A side that is no longer moved is put back once and then left alone.
-            if (pose.Places || placed[i] || pose.Fades || faded[i]) pose.Write(node, pose.Places || placed[i], pose.Fades || faded[i]);
-            (placed[i], faded[i]) = (pose.Places, pose.Fades);
+            // What is no longer animated is reset once. After that, other code may set it.
+            if (pose.HasTransform || wasTransformed[i] || pose.HasOpacity || wasFaded[i]) pose.Write(node, pose.HasTransform || wasTransformed[i], pose.HasOpacity || wasFaded[i]);
+            (wasTransformed[i], wasFaded[i]) = (pose.HasTransform, pose.HasOpacity);
         }
-        foreach (var player in players) player.Show(nodes);
+        foreach (var player in players) player.ShowParts(nodes);
     }
 
-    /// <summary>Parts of models that hang below, such as worn items, have names of their own.</summary>
+    /// <summary>Doesn't search models below the node, such as worn items: their parts may have the same names.</summary>
     private static Node? Find(Node node, string part)
     {
         if (node.Child(part) is { } child) return child;
@@ -224,8 +224,8 @@ public sealed class Animator : Component
         return null;
     }
 
-    private void Miss(string message, string name)
+    private void WarnOnce(string message, string name)
     {
-        if (Missed.Add((clips, name))) Log.Warn($"{clips}.clips: {message}");
+        if (Warned.Add((clips, name))) Log.Warn($"{clips}.clips: {message}");
     }
 }

@@ -1,6 +1,6 @@
 namespace Engine.Animation;
 
-/// <summary>What of a node a clip moves, always from where the node stands by itself.</summary>
+/// <summary>What a clip changes, relative to the node's own values.</summary>
 internal enum Channel
 {
     X,
@@ -12,16 +12,18 @@ internal enum Channel
     ScaleX,
     ScaleY,
 
-    /// <summary>How far eyes are open, as a share of their height. Those that are all but shut aren't seen: closed ones are drawn behind them.</summary>
+    /// <summary>
+    /// Factor on the height of an eye. Nearly closed eyes are hidden, which shows the closed ones drawn behind them.
+    /// </summary>
     Open,
     Opacity,
 
-    /// <summary>The share of the distance that a strike has to cover, see <see cref="Strike"/>.</summary>
+    /// <summary>Moves the node by this share of <see cref="Strike.Reach"/>.</summary>
     Reach,
 
-    /// <summary>Above 0 it is drawn over the parts beside it, below 0 under them.</summary>
+    /// <summary>Above 0 the node is drawn over its siblings, below 0 under them.</summary>
     Order,
 
-    /// <summary>Shows the node (1) or hides it (0).</summary>
+    /// <summary>Shows the node from 0.5 on, hides it below.</summary>
     Shown,
 }

@@ -2,52 +2,54 @@ namespace Engine.Animation;
 
 internal enum ClipEnd { Return, Loop, Stay }
 
-/// <summary>One movement, read from a clip file (see <see cref="ClipReader"/>).</summary>
+/// <summary>An animation from a clip file (see <see cref="ClipReader"/>).</summary>
 internal sealed record Clip(string Name)
 {
     internal readonly record struct Track(int Part, Channel Channel, Curve Curve, float Delay);
 
     internal readonly record struct Cue(float Time, ClipEvent Event);
 
-    /// <summary>A number of the animator that must have this value.</summary>
+    /// <summary>A number of the animator and the value that it must have.</summary>
     internal readonly record struct Condition(string Number, float Value);
 
-    /// <summary>Seconds as written, with the repeated section once.</summary>
+    /// <summary>In seconds, with the repeated section played once.</summary>
     public float Length { get; init; }
 
     public ClipEnd End { get; init; }
 
-    /// <summary>Seconds in which it takes over from what was played before.</summary>
+    /// <summary>Seconds of the transition from the previous clip.</summary>
     public float Fade { get; init; } = 0.08f;
 
     public string Layer { get; init; } = "";
 
-    /// <summary>The triggers that start it; "hit_*" stands for all that begin so. Without any it is its own name.</summary>
+    /// <summary>
+    /// Triggers that start the clip; "hit_*" stands for all that begin with "hit_". If empty, the clip's name is its trigger.
+    /// </summary>
     public string[] Triggers { get; init; } = [];
 
     public Condition[] Conditions { get; init; } = [];
 
     public Track[] Tracks { get; init; } = [];
 
-    /// <summary>Taken over from another file: it may move parts that not every figure has, a tail or ears.</summary>
+    /// <summary>Taken from another file: parts that this figure lacks, such as a tail, are ignored.</summary>
     public bool Shared { get; init; }
 
-    /// <summary>In order of time.</summary>
+    /// <summary>Sorted by time.</summary>
     public Cue[] Cues { get; init; } = [];
 
-    /// <summary>The section that is played for each hit after the first, and left out if there is but one.</summary>
+    /// <summary>The section that is played once for each hit after the first, and so left out for a single hit.</summary>
     public (float From, float To) Repeat { get; init; }
 
-    /// <summary>How much faster than written; below 0 it runs backwards.</summary>
+    /// <summary>Speed of the curves; below 0 they run backwards.</summary>
     public float Speed { get; init; } = 1;
 
-    /// <summary>Played as long as its conditions hold, whenever nothing else is.</summary>
-    public bool Stands => End == ClipEnd.Loop && Triggers.Length == 0;
+    /// <summary>Played while its conditions hold and no triggered clip runs.</summary>
+    public bool IsIdle => End == ClipEnd.Loop && Triggers.Length == 0;
 
-    /// <summary>How well it fits a trigger: 0 not at all, most for the very name.</summary>
-    public int Fits(string trigger)
+    /// <summary>How well the clip matches a trigger: 0 for not at all; the more letters match, the higher.</summary>
+    public int Match(string trigger)
     {
-        if (Stands) return 0;
+        if (IsIdle) return 0;
         if (Triggers.Length == 0) return trigger == Name ? int.MaxValue : 0;
         var best = 0;
         foreach (var own in Triggers)
@@ -58,6 +60,6 @@ internal sealed record Clip(string Name)
         return best;
     }
 
-    /// <summary>Where a moment of the clip lies in the curves as they were written.</summary>
+    /// <summary>The time in the curves, which are stored as written, for a time in the clip.</summary>
     public float Written(float time) => Speed < 0 ? (time - Length) * Speed : time * Speed;
 }

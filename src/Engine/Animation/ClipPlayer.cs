@@ -5,15 +5,15 @@ internal sealed class ClipPlayer(string layer, float weight, int parts)
 {
     private const float DefaultFade = 0.1f;
 
-    /// <summary>Where in the clip it is, seen from the section that is repeated.</summary>
+    /// <summary>The position relative to the clip's repeated section.</summary>
     private enum Phase { Before, Within, After }
 
-    private PartPose[] now = AtRest(parts);
-    private PartPose[] before = AtRest(parts);
-    private bool posed;
+    private PartPose[] currentPoses = CreatePoses(parts);
+    private PartPose[] previousPoses = CreatePoses(parts);
+    private bool hasPoses;
     private float time;
-    private float faded = float.PositiveInfinity;
-    private int nextCue, hitsLeft, plays, startFrame;
+    private float fadeTime = float.PositiveInfinity;
+    private int nextCue, hitsLeft, startCount, startFrame;
     private Phase phase;
     private Strike strike;
 
@@ -23,53 +23,52 @@ internal sealed class ClipPlayer(string layer, float weight, int parts)
 
     public Clip? Clip { get; private set; }
 
-    /// <summary>The last clip has come to its end.</summary>
-    public bool Ended { get; private set; } = true;
+    public bool HasEnded { get; private set; } = true;
 
-    /// <summary>Nothing will come to its end here unless somebody asks for something else.</summary>
-    public bool GoesOn => Clip == null || (Clip.Stands && (Ended || Clip.End == ClipEnd.Loop));
+    /// <summary>True without a clip and for idle clips, which play until another one starts.</summary>
+    public bool IsIdle => Clip == null || (Clip.IsIdle && (HasEnded || Clip.End == ClipEnd.Loop));
 
     /// <summary>Seconds of the clip with all its hits.</summary>
     public float Length => Clip == null ? 0 : Clip.Length + (strike.Hits - 2) * (Clip.Repeat.To - Clip.Repeat.From);
 
     public void Start(Clip? clip, in Strike how, bool jump)
     {
-        if (posed) (now, before) = (before, now);
-        posed = false;
+        if (hasPoses) (currentPoses, previousPoses) = (previousPoses, currentPoses);
+        hasPoses = false;
         Clip = clip;
         strike = how with { Hits = Math.Max(1, how.Hits) };
         time = 0;
         Rewind();
-        faded = jump ? float.PositiveInfinity : 0;
-        Ended = clip == null;
+        fadeTime = jump ? float.PositiveInfinity : 0;
+        HasEnded = clip == null;
         startFrame = Time.Frame;
-        plays++;
+        startCount++;
     }
 
     /// <summary>
-    /// Goes on and tells every event on the way once, in order. Stops when a listener has started another clip or
-    /// the animator is gone or hidden.
+    /// Advances the clip and raises its events, each once and in order. Stops if a listener starts another clip, or hides or
+    /// destroys the animator.
     /// </summary>
     public void Advance(float seconds, Animator animator)
     {
-        // What has passed of this frame was before the start.
+        // The clip started in this frame, after the frame's time had passed.
         if (startFrame == Time.Frame) return;
-        faded += seconds;
-        if (Clip is not { } clip || Ended) return;
+        fadeTime += seconds;
+        if (Clip is not { } clip || HasEnded) return;
         time += seconds;
-        var play = plays;
+        var startedAs = startCount;
         while (true)
         {
             var end = phase switch { Phase.Before => clip.Repeat.From, Phase.Within => clip.Repeat.To, _ => clip.Length };
             while (nextCue < clip.Cues.Length && clip.Cues[nextCue].Time <= MathF.Min(time, end))
             {
                 animator.Event.Invoke(clip.Cues[nextCue++].Event);
-                if (play != plays || !animator.Working) return;
+                if (startedAs != startCount || !animator.Working) return;
             }
             if (time < end) return;
             if (phase != Phase.After)
             {
-                PassSection(clip);
+                PassRepeat(clip);
             }
             else if (clip.End == ClipEnd.Loop && end > 0)
             {
@@ -79,13 +78,13 @@ internal sealed class ClipPlayer(string layer, float weight, int parts)
             else
             {
                 time = end;
-                Ended = true;
+                HasEnded = true;
                 return;
             }
         }
     }
 
-    private static PartPose[] AtRest(int parts)
+    private static PartPose[] CreatePoses(int parts)
     {
         var poses = new PartPose[parts];
         foreach (ref var pose in poses.AsSpan()) pose.Clear();
@@ -99,8 +98,8 @@ internal sealed class ClipPlayer(string layer, float weight, int parts)
         phase = Clip is { Repeat.To: > 0 } ? Phase.Before : Phase.After;
     }
 
-    /// <summary>At the beginning or end of the repeated section: into it, back to its beginning, or on behind it.</summary>
-    private void PassSection(Clip clip)
+    /// <summary>At the start or end of the repeated section: enters it, repeats it, or skips or leaves it.</summary>
+    private void PassRepeat(Clip clip)
     {
         var (from, to) = clip.Repeat;
         if (phase == Phase.Within)
@@ -118,38 +117,38 @@ internal sealed class ClipPlayer(string layer, float weight, int parts)
         while (nextCue < clip.Cues.Length && clip.Cues[nextCue].Time <= passed) nextCue++;
     }
 
-    /// <summary>Adds what the clip makes of each part at this moment.</summary>
+    /// <summary>Adds the clip's current changes to the poses.</summary>
     public void AddTo(PartPose[] poses)
     {
         var fade = Clip?.Fade ?? DefaultFade;
-        if (Clip == null && faded >= fade) return;
-        foreach (ref var pose in now.AsSpan()) pose.Clear();
+        if (Clip == null && fadeTime >= fade) return;
+        foreach (ref var pose in currentPoses.AsSpan()) pose.Clear();
         if (Clip is { } clip)
         {
             foreach (ref readonly var track in clip.Tracks.AsSpan())
-                if (track.Channel != Channel.Shown) now[track.Part].Apply(track.Channel, At(clip, track), strike.Reach);
+                if (track.Channel != Channel.Shown) currentPoses[track.Part].Apply(track.Channel, ValueOf(clip, track), strike.Reach);
         }
-        posed = true;
-        var share = faded < fade ? 1 - faded / fade : 0;
+        hasPoses = true;
+        var share = fadeTime < fade ? 1 - fadeTime / fade : 0;
         for (var i = 0; i < poses.Length; i++)
         {
-            if (share > 0) now[i].Blend(before[i], share);
-            if (now[i].Moves) poses[i].Add(now[i], Weight);
+            if (share > 0) currentPoses[i].Blend(previousPoses[i], share);
+            if (currentPoses[i].IsAnimated) poses[i].Add(currentPoses[i], Weight);
         }
     }
 
-    /// <summary>Shows and hides the parts for which the clip says so.</summary>
-    public void Show(Node?[] nodes)
+    /// <summary>Shows and hides parts as the clip's <see cref="Channel.Shown"/> says.</summary>
+    public void ShowParts(Node?[] nodes)
     {
         if (Clip is not { } clip) return;
         foreach (var track in clip.Tracks)
-            if (track.Channel == Channel.Shown && nodes[track.Part] is { } node) node.Active = At(clip, track) >= 0.5f;
+            if (track.Channel == Channel.Shown && nodes[track.Part] is { } node) node.Active = ValueOf(clip, track) >= 0.5f;
     }
 
-    private float At(Clip clip, in Clip.Track track)
+    private float ValueOf(Clip clip, in Clip.Track track)
     {
-        var at = clip.Written(time) - track.Delay;
-        if (clip.End == ClipEnd.Loop && at < 0) at += clip.Length * MathF.Abs(clip.Speed);
-        return track.Curve.At(at);
+        var curveTime = clip.Written(time) - track.Delay;
+        if (clip.End == ClipEnd.Loop && curveTime < 0) curveTime += clip.Length * MathF.Abs(clip.Speed);
+        return track.Curve.At(curveTime);
     }
 }

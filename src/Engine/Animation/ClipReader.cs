@@ -5,24 +5,25 @@ namespace Engine.Animation;
 /// <summary>
 /// Reads clip files, line by line:
 /// <code>
-/// use models/fighter               # takes over the clips of another file; own ones of the same name go first.
-///                                  # What they move and this figure hasn't got, a tail or ears, is passed over
-/// realtime                         # runs also while the game is paused
-/// layer sea 0                      # a layer that doesn't show until its weight is set
+/// use models/fighter               # adds the clips of another file. Clips below replace those of the same name;
+///                                  # parts that this figure lacks, such as a tail, are ignored
+/// realtime                         # runs on real time, also while the game is paused
+/// layer sea 0                      # a layer without effect until code sets its weight
 ///
 /// clip idle 2.4 loop               # name, seconds; plays whenever nothing else does
 ///   torso scaleY  0:1 1.2:1.02 2.4:1
 ///   head  turn +0.2 0:0 1.2:-2 2.4:0     # the same, 0.2 seconds later
-/// clip walk 0.6 loop when walk=1   # goes before idle while the number "walk" is 1
+/// clip walk 0.6 loop when walk=1   # plays instead of idle while the number "walk" is 1
 /// clip back = walk speed -1 when walk=-1
-/// clip strike 0.9 for hit_*        # starts by these triggers instead of its own name
-///   at 0.3 attack                  # an event, with a text if need be
-///   repeat 0.3 0.5                 # this section for each further hit, with its events after 0.3
+/// clip strike 0.9 for hit_*        # started by these triggers instead of its name
+///   at 0.3 attack                  # an event, which may have a text
+///   repeat 0.3 0.5                 # repeated for each further hit, with the events after 0.3
 ///   at 0.5 attack
 /// </code>
-/// A clip that is neither <c>loop</c> nor <c>stay</c> (at its end) gives way to what stands. <c>layer face</c> plays it
-/// beside the clips of other layers, <c>fade 0.2</c> lets it take over more slowly. A part is a path or a name below
-/// the animator's node, "." is that node; see <see cref="Channel"/> for what can move and <see cref="Curve"/> for how.
+/// At its end a clip is followed by the idle one, unless it has <c>loop</c> or <c>stay</c>, which keeps its last pose.
+/// <c>layer face</c> plays it at the same time as the clips of other layers, <c>fade 0.2</c> sets the seconds of the transition.
+/// A part is a path or a name below the animator's node, "." is that node. See <see cref="Channel"/> for what can be
+/// animated and <see cref="Curve"/> for how.
 /// </summary>
 internal sealed class ClipReader
 {
@@ -52,7 +53,7 @@ internal sealed class ClipReader
                 new Place(name + ".clips", number).Report(error.Message);
             }
         }
-        reader.Finish();
+        reader.AddClip();
         return reader.set;
     }
 
@@ -60,11 +61,11 @@ internal sealed class ClipReader
     {
         if (indented)
         {
-            if (!skipping) ReadPart(words);
+            if (!skipping) ReadClipLine(words);
             return;
         }
-        Finish();
-        // What stands below a broken line would only bring more complaints.
+        AddClip();
+        // Further lines of a faulty clip would only cause more errors.
         skipping = true;
         switch (words)
         {
@@ -78,7 +79,7 @@ internal sealed class ClipReader
                 set.RealTime = true;
                 break;
             case ["layer", var layer, var weight]:
-                set.SetWeight(layer, Number(weight));
+                set.SetWeight(layer, ParseNumber(weight));
                 break;
             default:
                 throw new FormatException($"'{words[0]}' is not clip, use, layer or realtime");
@@ -89,13 +90,13 @@ internal sealed class ClipReader
     private Clip ReadClip(string[] words)
     {
         if (words.Length < 3) throw new FormatException("a clip needs a name and its seconds");
-        var read = new Clip(words[1]) { Length = words[2] == "=" ? 0 : Number(words[2]) };
+        var read = new Clip(words[1]) { Length = words[2] == "=" ? 0 : ParseNumber(words[2]) };
         var next = 3;
         if (words[2] == "=")
         {
             var other = words.Length > 3 ? words[3] : "";
-            var like = set.Clip(other) ?? throw new FormatException($"there is no clip '{other}' above");
-            read = like with { Name = words[1], Triggers = [], Conditions = [] };
+            var source = set.Clip(other) ?? throw new FormatException($"there is no clip '{other}' above");
+            read = source with { Name = words[1], Triggers = [], Conditions = [] };
             next = 4;
         }
         while (next < words.Length)
@@ -106,28 +107,28 @@ internal sealed class ClipReader
                 "loop" => read with { End = ClipEnd.Loop },
                 "stay" => read with { End = ClipEnd.Stay },
                 "layer" => read with { Layer = Argument() },
-                "fade" => read with { Fade = Number(Argument()) },
-                "speed" => Speed(read, Number(Argument())),
+                "fade" => read with { Fade = ParseNumber(Argument()) },
+                "speed" => ChangeSpeed(read, ParseNumber(Argument())),
                 "for" => read with { Triggers = Arguments() },
                 "when" => read with { Conditions = Array.ConvertAll(Arguments(), ReadCondition) },
-                _ => throw new FormatException($"a clip can't be '{option}'"),
+                _ => throw new FormatException($"a clip has no option '{option}'"),
             };
         }
         tracks.AddRange(read.Tracks);
         cues.AddRange(read.Cues);
         return read;
 
-        string Argument() => next < words.Length ? words[next++] : throw new FormatException($"'{words[^1]}' wants a value");
+        string Argument() => next < words.Length ? words[next++] : throw new FormatException($"'{words[^1]}' needs a value");
 
         string[] Arguments()
         {
             var first = next;
             while (next < words.Length && words[next] is not ("loop" or "stay" or "layer" or "fade" or "speed" or "for" or "when")) next++;
-            return next > first ? words[first..next] : throw new FormatException($"'{words[first - 1]}' wants names");
+            return next > first ? words[first..next] : throw new FormatException($"'{words[first - 1]}' needs names");
         }
     }
 
-    private static Clip Speed(Clip clip, float speed)
+    private static Clip ChangeSpeed(Clip clip, float speed)
     {
         if (speed == 0) throw new FormatException("speed can't be 0");
         var length = clip.Length / MathF.Abs(speed);
@@ -143,34 +144,34 @@ internal sealed class ClipReader
     }
 
     private static Clip.Condition ReadCondition(string word) =>
-        word.Split('=') is [{ Length: > 0 } name, var value] ? new(name, Number(value)) : throw new FormatException($"'{word}' is no name=value");
+        word.Split('=') is [{ Length: > 0 } name, var value] ? new(name, ParseNumber(value)) : throw new FormatException($"'{word}' is not name=value");
 
-    private void ReadPart(string[] words)
+    private void ReadClipLine(string[] words)
     {
         switch (words)
         {
             case ["repeat", var from, var to]:
-                var section = (From: Number(from), To: Number(to));
+                var section = (From: ParseNumber(from), To: ParseNumber(to));
                 if (section.From >= section.To || section.To > clip!.Length) throw new FormatException("the repeated section lies outside the clip");
                 clip = clip with { Repeat = section };
                 break;
             case ["at", var time, var name, ..]:
-                if (Number(time) > clip!.Length) throw new FormatException($"'{name}' comes after the clip's end");
-                cues.Add(new Clip.Cue(Number(time), new ClipEvent(name, string.Join(' ', words[3..]))));
+                if (ParseNumber(time) > clip!.Length) throw new FormatException($"'{name}' comes after the clip's end");
+                cues.Add(new Clip.Cue(ParseNumber(time), new ClipEvent(name, string.Join(' ', words[3..]))));
                 break;
             case [var part, var word, _, ..]:
                 if (!Enum.TryParse<Channel>(word, ignoreCase: true, out var channel) || char.IsDigit(word[0]))
-                    throw new FormatException($"'{word}' can't be moved ({string.Join(", ", Enum.GetNames<Channel>()).ToLowerInvariant()})");
+                    throw new FormatException($"'{word}' can't be animated; use one of ({string.Join(", ", Enum.GetNames<Channel>()).ToLowerInvariant()})");
                 var delayed = words[2][0] == '+';
                 var curve = Curve.Parse(words.AsSpan(delayed ? 3 : 2), clip!.End == ClipEnd.Loop);
-                tracks.Add(new Clip.Track(set.Part(part), channel, curve, delayed ? Number(words[2]) : 0));
+                tracks.Add(new Clip.Track(set.IndexOfPart(part), channel, curve, delayed ? ParseNumber(words[2]) : 0));
                 break;
             default:
                 throw new FormatException("a line of a clip is: part channel time:value time:value");
         }
     }
 
-    private void Finish()
+    private void AddClip()
     {
         if (clip != null) set.Add(clip with { Tracks = [.. tracks], Cues = [.. cues.OrderBy(static cue => cue.Time)] });
         clip = null;
@@ -178,7 +179,7 @@ internal sealed class ClipReader
         cues.Clear();
     }
 
-    private static float Number(string text) =>
+    private static float ParseNumber(string text) =>
         float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) && float.IsFinite(number)
-            ? number : throw new FormatException($"'{text}' is no number");
+            ? number : throw new FormatException($"'{text}' is not a number");
 }

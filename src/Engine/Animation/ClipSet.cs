@@ -1,9 +1,9 @@
 namespace Engine.Animation;
 
-/// <summary>The clips of one file in the content folder: those of a model, or of interface elements.</summary>
+/// <summary>The clips of one file in the content folder, for a model or for interface elements.</summary>
 internal sealed class ClipSet
 {
-    private static readonly Dictionary<string, ClipSet?> Found = [];
+    private static readonly Dictionary<string, ClipSet?> Cache = [];
     private static Func<string, string?> read = static name => Content.Read(name + ".clips");
 
     private readonly Dictionary<string, float> weights = [];
@@ -12,36 +12,36 @@ internal sealed class ClipSet
 
     public string Name { get; }
 
-    /// <summary>The nodes that its clips move, by the numbers that the tracks give.</summary>
+    /// <summary>Paths of the nodes that the clips animate. Tracks refer to them by index.</summary>
     public List<string> Parts { get; } = [];
 
     public List<Clip> Clips { get; } = [];
 
-    /// <summary>Runs on real time, also while the game is paused.</summary>
+    /// <summary>True to run on real time, also while the game is paused.</summary>
     public bool RealTime { get; set; }
 
-    /// <summary>The clips of this name ("models/gorvin"), or none if there is no such file.</summary>
+    /// <summary>The clips of a file such as "models/gorvin"; null if it doesn't exist.</summary>
     public static ClipSet? Find(string name)
     {
-        if (Found.TryGetValue(name, out var set)) return set;
-        Found[name] = null;
-        return Found[name] = read(name) is { } text ? ClipReader.Read(name, text) : null;
+        if (Cache.TryGetValue(name, out var set)) return set;
+        Cache[name] = null;
+        return Cache[name] = read(name) is { } text ? ClipReader.Read(name, text) : null;
     }
 
     internal static void Use(Func<string, string?> reader)
     {
-        Found.Clear();
+        Cache.Clear();
         read = reader;
     }
 
     public Clip? Clip(string name) => Clips.Find(clip => clip.Name == name);
 
-    /// <summary>How strongly a layer shows until somebody sets it.</summary>
+    /// <summary>A layer's initial weight, from 0 to 1.</summary>
     public float Weight(string layer) => weights.GetValueOrDefault(layer, 1);
 
     internal void SetWeight(string layer, float weight) => weights[layer] = weight;
 
-    internal int Part(string path)
+    internal int IndexOfPart(string path)
     {
         var index = Parts.IndexOf(path);
         if (index >= 0) return index;
@@ -49,18 +49,18 @@ internal sealed class ClipSet
         return Parts.Count - 1;
     }
 
-    /// <summary>Adds a clip in the place of an older one of its name.</summary>
+    /// <summary>Adds a clip and removes an older one of the same name.</summary>
     internal void Add(Clip clip)
     {
         Clips.RemoveAll(old => old.Name == clip.Name);
         Clips.Add(clip);
     }
 
-    /// <summary>Takes over all clips of another file.</summary>
+    /// <summary>Adds all clips of another file.</summary>
     internal void Add(ClipSet other)
     {
         foreach (var clip in other.Clips)
-            Add(clip with { Shared = true, Tracks = Array.ConvertAll(clip.Tracks, track => track with { Part = Part(other.Parts[track.Part]) }) });
+            Add(clip with { Shared = true, Tracks = Array.ConvertAll(clip.Tracks, track => track with { Part = IndexOfPart(other.Parts[track.Part]) }) });
         foreach (var (layer, weight) in other.weights) weights[layer] = weight;
         RealTime |= other.RealTime;
     }

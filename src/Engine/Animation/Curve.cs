@@ -3,13 +3,13 @@ using System.Globalization;
 namespace Engine.Animation;
 
 /// <summary>
-/// A value over time, written as "0:0 in 0.3:12 0.5:0". Between two keys stands how the way begins and ends:
-/// nothing flows through the keys and stops at the turning points, "in" starts slowly, "out" ends slowly, "linear"
-/// does neither, "hold" jumps at the end. Layouts write easing curves from 0 to 1 with it.
+/// A value over time, written as "0:0 in 0.3:12 0.5:0", with keys of time:value. A word between two keys shapes the curve: "in"
+/// starts slowly, "out" ends slowly, "linear" does neither, "hold" jumps at the end. Without a word the curve runs smoothly
+/// through the keys and levels off at turning points. Layouts use curves from 0 to 1 for easing.
 /// </summary>
 public sealed class Curve
 {
-    /// <summary>In and Out are the slopes with which the curve reaches and leaves the key.</summary>
+    /// <summary>In and Out are the slopes before and after the key. An infinite Out holds the value.</summary>
     private readonly record struct Key(float Time, float Value, float In, float Out);
 
     private readonly Key[] keys;
@@ -18,32 +18,32 @@ public sealed class Curve
 
     public float Length => keys[^1].Time;
 
-    /// <exception cref="FormatException">The text is no curve.</exception>
+    /// <exception cref="FormatException">The text isn't a curve.</exception>
     public static Curve Parse(string text) => Parse(text.Split(' ', StringSplitOptions.RemoveEmptyEntries), loops: false);
 
-    /// <param name="loops">Whether the end goes over into the beginning.</param>
+    /// <param name="loops">True if the start follows the end, as in a looping clip.</param>
     internal static Curve Parse(ReadOnlySpan<string> words, bool loops)
     {
         var keys = new List<Key>();
-        var ways = new List<string>();
-        var way = "";
+        var easings = new List<string>();
+        var easing = "";
         foreach (var word in words)
         {
             if (word is "in" or "out" or "linear" or "hold")
             {
-                way = keys.Count > 0 && way == "" ? word : throw new FormatException($"'{word}' must stand between two keys");
+                easing = keys.Count > 0 && easing == "" ? word : throw new FormatException($"'{word}' must stand between two keys");
                 continue;
             }
             var colon = word.IndexOf(':');
             if (colon < 1 || !TryRead(word.AsSpan(0, colon), out var time) || !TryRead(word.AsSpan(colon + 1), out var value))
-                throw new FormatException($"'{word}' is no time:value");
+                throw new FormatException($"'{word}' is not time:value");
             if (keys.Count > 0 && time <= keys[^1].Time) throw new FormatException($"'{word}' is not later than the key before it");
-            if (keys.Count > 0) ways.Add(way);
+            if (keys.Count > 0) easings.Add(easing);
             keys.Add(new Key(time, value, 0, 0));
-            way = "";
+            easing = "";
         }
-        if (keys.Count == 0 || way != "") throw new FormatException("a curve needs keys: time:value time:value");
-        return new Curve(Shape(keys, ways, loops && keys[0].Value == keys[^1].Value));
+        if (keys.Count == 0 || easing != "") throw new FormatException("a curve needs keys: time:value time:value");
+        return new Curve(SetSlopes(keys, easings, loops && keys[0].Value == keys[^1].Value));
     }
 
     public float At(float time)
@@ -65,7 +65,7 @@ public sealed class Curve
     private static bool TryRead(ReadOnlySpan<char> text, out float number) =>
         float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out number) && float.IsFinite(number);
 
-    private static Key[] Shape(List<Key> keys, List<string> ways, bool loops)
+    private static Key[] SetSlopes(List<Key> keys, List<string> easings, bool loops)
     {
         var shaped = keys.ToArray();
         var last = keys.Count - 1;
@@ -73,14 +73,14 @@ public sealed class Curve
         {
             var before = i > 0 ? Slope(i - 1) : loops && last > 0 ? Slope(last - 1) : 0;
             var after = i < last ? Slope(i) : loops && last > 0 ? Slope(0) : 0;
-            // The harmonic mean never runs past the next key; at a turning point the curve stands still.
-            var through = before * after > 0 ? 2 * before * after / (before + after) : 0;
-            shaped[i] = keys[i] with { In = through, Out = through };
+            // The harmonic mean keeps the curve from overshooting the next key. At turning points the slope is 0.
+            var smooth = before * after > 0 ? 2 * before * after / (before + after) : 0;
+            shaped[i] = keys[i] with { In = smooth, Out = smooth };
         }
         for (var i = 0; i < last; i++)
         {
             var slope = Slope(i);
-            var (leave, arrive) = ways[i] switch
+            var (leave, arrive) = easings[i] switch
             {
                 "in" => (0, 3 * slope),
                 "out" => (3 * slope, 0),

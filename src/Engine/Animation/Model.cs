@@ -6,11 +6,10 @@ using SkiaSharp;
 namespace Engine.Animation;
 
 /// <summary>
-/// A drawing as nodes that can be moved: each part turns about its pivot, its pictures lie between its parts as they
-/// were drawn. A drawing that is one single part lies with that part's pivot at the node's origin: hung on the anchor
-/// for which it was drawn, a helmet or weapon comes out in its place. Any other fills the node's rectangle.
-/// A part with data-shapes is drawn anew each time (see <see cref="PartPicture.Shapes"/>).
-/// An <see cref="Animator"/> comes with the model if there is a clip file beside the drawing.
+/// Builds nodes from a drawing, whose parts can then be animated: each rotates about its pivot, and pictures and parts keep
+/// their drawing order. If the drawing is a single part, such as a helmet, its pivot lies at the node's origin, so that it fits
+/// the anchor it was drawn for. Any other drawing fills the node's rectangle. Adds an <see cref="Animator"/> if there is a clip
+/// file beside the drawing. Parts with data-shapes: see <see cref="PartPicture.DrawsShapes"/>.
 /// </summary>
 public sealed class Model : Component, IMeasured
 {
@@ -32,14 +31,14 @@ public sealed class Model : Component, IMeasured
     }
 
     /// <summary>
-    /// Keeps upright parts on whole pixels, where large ones are drawn much faster: for a place before which a camera
-    /// moves. Slowly moving figures would jerk.
+    /// Aligns unrotated parts with whole pixels, which makes large ones much faster to draw. For scenery that a camera moves
+    /// across: slow figures would jerk.
     /// </summary>
     public bool Still
     {
         set
         {
-            foreach (var picture in Node.AllBelow<PartPicture>()) picture.Still = value;
+            foreach (var picture in Node.AllBelow<PartPicture>()) picture.SnapsToPixels = value;
         }
     }
 
@@ -68,8 +67,8 @@ public sealed class Model : Component, IMeasured
         return area;
     }
 
-    /// <summary>The parts are copied with the tree and what hangs on them.</summary>
-    internal override void CopyFrom(Component original, Copying copies)
+    /// <summary>The nodes of the parts are copied with the tree, so only the references are set here.</summary>
+    internal override void CopyFrom(Component original, CopyMap copies)
     {
         var model = (Model)original;
         (drawing, size, origin, isPart) = (model.drawing, model.size, model.origin, model.isPart);
@@ -80,8 +79,8 @@ public sealed class Model : Component, IMeasured
     protected override void OnCreate()
     {
         if (parts.Count == 0) Build();
-        // A layout may have set the pivot after the drawing.
-        Place();
+        // A layout may set the pivot after the drawing.
+        AlignParts();
         if (Node.Get<Animator>() == null && ClipSet.Find(drawing) != null) Node.Add(new Animator { Clips = drawing });
     }
 
@@ -90,14 +89,14 @@ public sealed class Model : Component, IMeasured
         foreach (var part in parts) part.Destroy();
         parts.Clear();
         if (drawing.Length == 0 || Assets.Drawing(drawing) is not { } found) return;
-        Node.Flat = true;
+        Node.FadesAsOne = true;
         size = new Vector2(found.Width, found.Height);
         var root = found.Root;
         isPart = root.Pieces is [Part];
         if (isPart) root = (Part)root.Pieces[0];
         origin = new Vector2(root.Pivot.X, root.Pivot.Y);
         foreach (var piece in root.Pieces) parts.Add(Build(piece, Node, root.Pivot));
-        Place();
+        AlignParts();
         Node.MarkLayout();
     }
 
@@ -114,14 +113,14 @@ public sealed class Model : Component, IMeasured
         if (part.Data.TryGetValue("size", out var text)) SetSize(node, text);
         for (var i = 0; i < part.Pieces.Count; i++)
         {
-            // A part's lowest picture needs no node of its own.
-            if (i == 0 && part.Pieces[0] is Sprite lowest) node.Add(new PartPicture { Sprite = lowest, Origin = part.Pivot, Shapes = part.Data.ContainsKey("shapes") });
+            // The lowest picture is drawn by the part's own node.
+            if (i == 0 && part.Pieces[0] is Sprite lowest) node.Add(new PartPicture { Sprite = lowest, Origin = part.Pivot, DrawsShapes = part.Data.ContainsKey("shapes") });
             else Build(part.Pieces[i], node, part.Pivot);
         }
         return node;
     }
 
-    /// <summary>An anchor with data-size="150 400" is a rectangle of this size that stands on its pivot.</summary>
+    /// <summary>Reads data-size="150 400", the size of an anchor, which then stands on its pivot.</summary>
     private void SetSize(Node node, string text)
     {
         var size = text.Split(' ');
@@ -131,12 +130,12 @@ public sealed class Model : Component, IMeasured
             Log.Error($"drawing \"{drawing}\": the data-size of {node.Name} must be two numbers");
     }
 
-    /// <summary>Moves the parts so that the drawing fills the node's rectangle.</summary>
-    private void Place()
+    /// <summary>Moves the parts so that the drawing fills the node's rectangle, also after a change of the pivot.</summary>
+    private void AlignParts()
     {
         if (isPart) return;
-        var now = new Vector2(Node.PivotX * size.X, (1 - Node.PivotY) * size.Y);
-        foreach (var part in parts) (part.X, part.Y) = (part.X + origin.X - now.X, part.Y - origin.Y + now.Y);
-        origin = now;
+        var newOrigin = new Vector2(Node.PivotX * size.X, (1 - Node.PivotY) * size.Y);
+        foreach (var part in parts) (part.X, part.Y) = (part.X + origin.X - newOrigin.X, part.Y - origin.Y + newOrigin.Y);
+        origin = newOrigin;
     }
 }

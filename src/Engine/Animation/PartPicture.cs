@@ -8,14 +8,16 @@ internal sealed class PartPicture : Component
 {
     public Sprite Sprite { get; set; } = null!;
 
-    /// <summary>The point of the drawing at which the node's origin lies.</summary>
+    /// <summary>The point of the drawing that lies at the node's origin.</summary>
     public SKPoint Origin { get; set; }
 
     /// <summary>See <see cref="Model.Still"/>.</summary>
-    public bool Still { get; set; }
+    public bool SnapsToPixels { get; set; }
 
-    /// <summary>Drawn as shapes, not as an image: for a few large ones in plain colours that turn, such as rays of light.</summary>
-    public bool Shapes { get; set; }
+    /// <summary>
+    /// Draws vector shapes in place of an image. For a few large, rotating shapes in plain colours, such as rays of light.
+    /// </summary>
+    public bool DrawsShapes { get; set; }
 
     protected internal override int Look(ref SKRect reach)
     {
@@ -27,7 +29,7 @@ internal sealed class PartPicture : Component
     {
         painter.Begin(-Origin.X, Origin.Y);
         var paint = Tints.Paint(SKColors.White, painter.Opacity);
-        if (Shapes) painter.Canvas.DrawPicture(Sprite.Picture, paint);
-        else Sprite.Draw(painter.Canvas, paint, snap: Still);
+        if (DrawsShapes) painter.Canvas.DrawPicture(Sprite.Picture, paint);
+        else Sprite.Draw(painter.Canvas, paint, snap: SnapsToPixels);
     }
 }

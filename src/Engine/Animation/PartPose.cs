@@ -1,27 +1,27 @@
 namespace Engine.Animation;
 
-/// <summary>What the clips make of one node.</summary>
+/// <summary>What the clips change of one node.</summary>
 internal struct PartPose
 {
-    /// <summary>Eyes that are squeezed more than this would break into dashes.</summary>
-    private const float Shut = 0.34f;
+    /// <summary>Eyes open less than this share of their height are hidden, as only dashes would be left of them.</summary>
+    private const float MinEyeOpening = 0.34f;
 
     private float x, y, turn, scaleX, scaleY, open, opacity;
     private int order;
 
-    /// <summary>Which sides of the node's pose are animated; the others belong to whoever else writes them.</summary>
-    public bool Places { get; private set; }
+    /// <summary>True if position, rotation and scale are animated. If not, other code may set them.</summary>
+    public bool HasTransform { get; private set; }
 
-    public bool Fades { get; private set; }
+    public bool HasOpacity { get; private set; }
 
-    public bool Moves => Places || Fades;
+    public bool IsAnimated => HasTransform || HasOpacity;
 
     public void Clear() => this = new PartPose { scaleX = 1, scaleY = 1, open = 1, opacity = 1 };
 
     public void Apply(Channel channel, float value, float reach)
     {
-        Places |= channel != Channel.Opacity;
-        Fades |= channel == Channel.Opacity;
+        HasTransform |= channel != Channel.Opacity;
+        HasOpacity |= channel == Channel.Opacity;
         switch (channel)
         {
             case Channel.X: x += value; break;
@@ -37,11 +37,11 @@ internal struct PartPose
         }
     }
 
-    /// <summary>Adds what another layer does, by its share.</summary>
+    /// <summary>Adds the changes of another layer, which counts by this share.</summary>
     public void Add(in PartPose other, float share)
     {
-        Places |= other.Places;
-        Fades |= other.Fades;
+        HasTransform |= other.HasTransform;
+        HasOpacity |= other.HasOpacity;
         x += other.x * share;
         y += other.y * share;
         turn += other.turn * share;
@@ -52,14 +52,14 @@ internal struct PartPose
         order += other.order;
     }
 
-    /// <summary>Goes back towards an earlier pose by a share.</summary>
+    /// <summary>Mixes in an earlier pose; with a share of 1 only that one is left.</summary>
     public void Blend(in PartPose from, float share)
     {
-        Places |= from.Places;
-        Fades |= from.Fades;
+        HasTransform |= from.HasTransform;
+        HasOpacity |= from.HasOpacity;
         x += (from.x - x) * share;
         y += (from.y - y) * share;
-        // Whoever has turned all round is where he was.
+        // Goes the shorter way round.
         turn += MathF.IEEERemainder(from.turn - turn, 360) * share;
         scaleX += (from.scaleX - scaleX) * share;
         scaleY += (from.scaleY - scaleY) * share;
@@ -67,11 +67,11 @@ internal struct PartPose
         opacity += (from.opacity - opacity) * share;
     }
 
-    public readonly void Write(Node node, bool places, bool fades)
+    public readonly void Write(Node node, bool writesTransform, bool writesOpacity)
     {
         var pose = node.Pose;
-        if (places) (pose.X, pose.Y, pose.Rotation, pose.ScaleX, pose.ScaleY) = (x, y, turn, scaleX, open < Shut ? 0 : scaleY * open);
-        if (fades) pose.Opacity = opacity;
+        if (writesTransform) (pose.X, pose.Y, pose.Rotation, pose.ScaleX, pose.ScaleY) = (x, y, turn, scaleX, open < MinEyeOpening ? 0 : scaleY * open);
+        if (writesOpacity) pose.Opacity = opacity;
         pose.Order = order;
     }
 }

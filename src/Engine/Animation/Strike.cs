@@ -1,7 +1,7 @@
 namespace Engine.Animation;
 
 /// <summary>
-/// How a clip that serves many moves is played for one of them: how often its repeated section comes, and how far
-/// its "reach" goes, in units of the drawing.
+/// How a clip that several moves share is played for one of them: the number of hits, and the distance that its "reach" tracks
+/// cover, in units of the drawing.
 /// </summary>
 public readonly record struct Strike(int Hits = 1, float Reach = 0);

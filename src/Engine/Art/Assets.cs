@@ -1,30 +1,32 @@
 namespace Engine.Art;
 
-/// <summary>
-/// Finds drawings by path. What is missing or can't be read is null, with one line in the log for each name.
-/// </summary>
+/// <summary>Finds drawings by path. A missing or unreadable one is null, with one line in the log.</summary>
 public static class Assets
 {
-    private static readonly Dictionary<string, Drawing?> Found = [];
+    private static readonly Dictionary<string, Drawing?> Cache = [];
 
-    /// <summary>The first one that has a drawing counts.</summary>
+    /// <summary>Searched in this order.</summary>
     private static readonly List<(string File, DrawingPack Pack)> Packs = [];
 
-    private static bool opened;
+    private static bool isOpen;
 
-    /// <summary>Takes the drawings from this pack alone from now on. Without it, those beside the program are taken.</summary>
+    /// <summary>
+    /// Takes drawings from this pack only. If this is never called, "drawings.pack" in the content folder is used.
+    /// </summary>
     public static void Open(string file)
     {
-        opened = true;
+        isOpen = true;
         Packs.Clear();
         Add(file);
     }
 
-    /// <summary>Puts the drawings of a pack before those that are there already. The same file again is read anew.</summary>
+    /// <summary>
+    /// Adds a pack, whose drawings replace those of the same names. If the file was added before, it is read again.
+    /// </summary>
     public static void Add(string file)
     {
-        OpenOwn();
-        Found.Clear();
+        OpenDefault();
+        Cache.Clear();
         Packs.RemoveAll(pack => pack.File == file);
         try
         {
@@ -32,11 +34,13 @@ public static class Assets
         }
         catch (Exception error)
         {
-            Log.Error($"{file}: no drawings, {error.Message}");
+            Log.Error($"{file} can't be read, so its drawings are missing: {error.Message}");
         }
     }
 
-    /// <summary>The form in which assets are stored: "Assets/sprites/icons/coin.png" is "sprites/icons/coin". Case matters.</summary>
+    /// <summary>
+    /// The name that packs use: "Assets/sprites/icons/coin.png" is "sprites/icons/coin". Upper and lower case differ.
+    /// </summary>
     public static string Normalise(string path) => path
         .Replace("Assets/", "")
         .Replace(".mp3", "")
@@ -44,34 +48,34 @@ public static class Assets
         .Replace(".png", "")
         .Replace(".ogg", "");
 
-    /// <summary>Asks without a line in the log.</summary>
+    /// <summary>Logs nothing if the drawing is missing.</summary>
     public static bool Has(string path) => Find(Normalise(path)) != null;
 
     public static Sprite? Sprite(string path) => Drawing(path)?.Whole;
 
-    /// <summary>The same picture as it is drawn for large places; most have only one.</summary>
+    /// <summary>The finer version for large sizes, or the sprite itself if there is none.</summary>
     public static Sprite Large(Sprite sprite) =>
         Has(sprite.Name + Art.Drawing.Large) ? Sprite(sprite.Name + Art.Drawing.Large) ?? sprite : sprite;
 
     public static Drawing? Drawing(string path)
     {
         var name = Normalise(path);
-        if (!Found.TryGetValue(name, out var drawing))
-            Found.Add(name, drawing = Read(name));
+        if (!Cache.TryGetValue(name, out var drawing))
+            Cache.Add(name, drawing = Read(name));
         return drawing;
     }
 
     private static DrawingPack? Find(string name)
     {
-        OpenOwn();
+        OpenDefault();
         foreach (var (_, pack) in Packs)
             if (pack.Contains(name)) return pack;
         return null;
     }
 
-    private static void OpenOwn()
+    private static void OpenDefault()
     {
-        if (!opened) Open(Path.Combine(Content.Folder, "drawings.pack"));
+        if (!isOpen) Open(Path.Combine(Content.Folder, "drawings.pack"));
     }
 
     private static Drawing? Read(string name)
@@ -80,7 +84,7 @@ public static class Assets
         {
             var drawing = Find(name)?.Read(name);
             if (drawing == null)
-                Log.Warn($"no drawing \"{name}\"");
+                Log.Warn($"there is no drawing \"{name}\"");
             return drawing;
         }
         catch (Exception error)

@@ -2,10 +2,10 @@ using SkiaSharp;
 
 namespace Engine.Art;
 
-/// <summary>Something drawn for the game, as a tree of parts. An icon is a root with one picture.</summary>
+/// <summary>A drawing as a tree of parts. An icon has only a root with one picture.</summary>
 public sealed class Drawing(string name, float width, float height, Part root)
 {
-    /// <summary>The end of the name under which a picture is drawn once more, finer, for large places.</summary>
+    /// <summary>Ends the name of a drawing's finer version, for large sizes.</summary>
     public const string Large = ".large";
 
     private Sprite? whole;
@@ -17,10 +17,10 @@ public sealed class Drawing(string name, float width, float height, Part root)
     public float Height { get; } = height;
     public Part Root { get; } = root;
 
-    /// <summary>All parts at rest as one picture, cut off at the drawing's edges.</summary>
-    public Sprite Whole => whole ??= Root.Pieces is [Sprite only] ? only : Join();
+    /// <summary>All parts, not animated, as one picture, which ends at the drawing's edges.</summary>
+    public Sprite Whole => whole ??= Root.Pieces is [Sprite only] ? only : JoinParts();
 
-    private Sprite Join()
+    private Sprite JoinParts()
     {
         var frame = SKRect.Create(Width, Height);
         using var recorder = new SKPictureRecorder();

@@ -4,30 +4,29 @@ using SkiaSharp;
 namespace Engine.Art;
 
 /// <summary>
-/// All drawings in one file, written by tools/Pack: an index of names, then the drawings. A drawing is read when it is
-/// first asked for.
+/// A file with all drawings, written by tools/Pack: an index of names, then the drawings. Each is read when it is needed.
 /// </summary>
 public sealed class DrawingPack
 {
     /// <summary>"ART2", the file's first bytes.</summary>
     public const int Mark = 0x32545241;
 
-    /// <summary>"ART1": the same without compression, as packs on servers may still be.</summary>
-    private const int PlainMark = 0x31545241;
+    /// <summary>"ART1": not compressed. Servers may still have such packs.</summary>
+    private const int UncompressedFileMark = 0x31545241;
 
     private readonly byte[] bytes;
-    private readonly bool isPlain;
+    private readonly bool isUncompressed;
     private readonly Dictionary<string, (int Start, int Length)> index;
 
-    /// <summary>Takes the whole file into memory: it is small, and the content can be built anew while the game runs.</summary>
+    /// <summary>Reads the whole file into memory, as it is small and may be replaced while the game runs.</summary>
     public DrawingPack(string file)
     {
         bytes = File.ReadAllBytes(file);
         var reader = new BinaryReader(new MemoryStream(bytes));
         var mark = bytes.Length < 8 ? 0 : reader.ReadInt32();
-        if (mark is not (Mark or PlainMark))
+        if (mark is not (Mark or UncompressedFileMark))
             throw new InvalidDataException("not a pack of drawings");
-        isPlain = mark == PlainMark;
+        isUncompressed = mark == UncompressedFileMark;
         var count = reader.ReadInt32();
         index = new Dictionary<string, (int, int)>();
         for (var i = 0; i < count; i++)
@@ -36,16 +35,16 @@ public sealed class DrawingPack
 
     public bool Contains(string name) => index.ContainsKey(name);
 
-    /// <summary>Null if there is none of that name; throws if it can't be read.</summary>
+    /// <summary>Null if there is no drawing of this name. Throws if it can't be read.</summary>
     public Drawing? Read(string name)
     {
         if (!index.TryGetValue(name, out var place))
             return null;
         var entry = new MemoryStream(bytes, place.Start, place.Length);
-        return ReadDrawing(name, new BinaryReader(isPlain ? entry : Unpack(entry)));
+        return ReadDrawing(name, new BinaryReader(isUncompressed ? entry : Unpack(entry)));
     }
 
-    /// <summary>All at once: a drawing is read in small bits, and each would ask the decompressor.</summary>
+    /// <summary>Unpacks a drawing at once, as many small reads from the decompressor would be slow.</summary>
     private static MemoryStream Unpack(MemoryStream entry)
     {
         using var packed = new DeflateStream(entry, CompressionMode.Decompress);

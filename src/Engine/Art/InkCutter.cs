@@ -4,15 +4,16 @@ using SkiaSharp;
 namespace Engine.Art;
 
 /// <summary>
-/// Cuts an image along its empty parts into the few rectangles that hold all that is to be seen: empty pixels cost as
-/// much memory and time as any others.
+/// Splits an image into a few rectangles that hold all visible pixels, as transparent ones cost as much memory and time.
 /// </summary>
 internal readonly ref struct InkCutter
 {
-    private const int Cell = 8;
+    private const int CellSize = 8;
 
-    /// <summary>So many pixels a cut must save: drawing one more image takes as long.</summary>
-    private const int LeastSaving = 500;
+    /// <summary>
+    /// Transparent pixels that a split has to save, as drawing one more image takes as long as drawing these.
+    /// </summary>
+    private const int MinPixelsSaved = 500;
 
     private readonly ReadOnlySpan<uint> pixels;
     private readonly int width, height, columns;
@@ -23,12 +24,12 @@ internal readonly ref struct InkCutter
     {
         this.pixels = pixels;
         (this.width, this.height) = (width, height);
-        // Gaps are looked for between cells: among all the pixels it would take long.
-        columns = (width + Cell - 1) / Cell;
-        cells = new byte[columns * ((height + Cell - 1) / Cell)];
+        // Gaps are searched between cells of pixels, as searching between single ones would be slow.
+        columns = (width + CellSize - 1) / CellSize;
+        cells = new byte[columns * ((height + CellSize - 1) / CellSize)];
         for (var y = 0; y < height; y++)
-            for (var x = 0; x < width; x += Cell)
-                if (pixels.Slice(y * width + x, Math.Min(Cell, width - x)).ContainsAnyExcept(0u)) cells[y / Cell * columns + x / Cell] = 1;
+            for (var x = 0; x < width; x += CellSize)
+                if (pixels.Slice(y * width + x, Math.Min(CellSize, width - x)).ContainsAnyExcept(0u)) cells[y / CellSize * columns + x / CellSize] = 1;
     }
 
     public static List<SKRectI> Cut(ReadOnlySpan<uint> pixels, int width, int height)
@@ -40,19 +41,19 @@ internal readonly ref struct InkCutter
 
     private void Cut(SKRectI part)
     {
-        part = Ink(cells, columns, part);
+        part = FindVisible(cells, columns, part);
         if (part.IsEmpty) return;
-        var (largest, first, second) = (LeastSaving / (Cell * Cell), part, SKRectI.Empty);
+        var (largest, first, second) = (MinPixelsSaved / (CellSize * CellSize), part, SKRectI.Empty);
         for (int y = part.Top, gap = 0; y < part.Bottom; y++)
         {
             var row = new SKRectI(part.Left, y, part.Right, y + 1);
-            gap = Ink(cells, columns, row).IsEmpty ? gap + part.Width : 0;
+            gap = FindVisible(cells, columns, row).IsEmpty ? gap + part.Width : 0;
             if (gap > largest) (largest, first, second) = (gap, new SKRectI(part.Left, part.Top, part.Right, y), new SKRectI(part.Left, y, part.Right, part.Bottom));
         }
         for (int x = part.Left, gap = 0; x < part.Right; x++)
         {
             var column = new SKRectI(x, part.Top, x + 1, part.Bottom);
-            gap = Ink(cells, columns, column).IsEmpty ? gap + part.Height : 0;
+            gap = FindVisible(cells, columns, column).IsEmpty ? gap + part.Height : 0;
             if (gap > largest) (largest, first, second) = (gap, new SKRectI(part.Left, part.Top, x, part.Bottom), new SKRectI(x, part.Top, part.Right, part.Bottom));
         }
         if (second.IsEmpty)
@@ -64,26 +65,26 @@ internal readonly ref struct InkCutter
         Cut(second);
     }
 
-    /// <summary>A transparent pixel is left round the ink: it keeps the edges smooth when the image is turned.</summary>
+    /// <summary>Keeps a border of one transparent pixel, for smooth edges when the image is rotated.</summary>
     private void AddPiece(SKRectI part)
     {
         var whole = new SKRectI(0, 0, width, height);
-        var ink = Ink(pixels, width, SKRectI.Intersect(whole, new SKRectI(part.Left * Cell, part.Top * Cell, part.Right * Cell, part.Bottom * Cell)));
-        pieces.Add(SKRectI.Intersect(whole, SKRectI.Inflate(ink, 1, 1)));
+        var visible = FindVisible(pixels, width, SKRectI.Intersect(whole, new SKRectI(part.Left * CellSize, part.Top * CellSize, part.Right * CellSize, part.Bottom * CellSize)));
+        pieces.Add(SKRectI.Intersect(whole, SKRectI.Inflate(visible, 1, 1)));
     }
 
-    /// <summary>The smallest rectangle within another that holds all that is not zero.</summary>
-    private static SKRectI Ink<T>(ReadOnlySpan<T> map, int width, SKRectI within) where T : struct, INumber<T>
+    /// <summary>The smallest rectangle within another that holds all values other than zero.</summary>
+    private static SKRectI FindVisible<T>(ReadOnlySpan<T> map, int width, SKRectI within) where T : struct, INumber<T>
     {
-        var ink = new SKRectI(within.Right, within.Bottom, within.Left, within.Top);
+        var visible = new SKRectI(within.Right, within.Bottom, within.Left, within.Top);
         for (var y = within.Top; y < within.Bottom; y++)
         {
             var row = map.Slice(y * width + within.Left, within.Width);
             var first = row.IndexOfAnyExcept(T.Zero);
             if (first < 0) continue;
-            ink = new SKRectI(Math.Min(ink.Left, within.Left + first), Math.Min(ink.Top, y),
-                Math.Max(ink.Right, within.Left + row.LastIndexOfAnyExcept(T.Zero) + 1), y + 1);
+            visible = new SKRectI(Math.Min(visible.Left, within.Left + first), Math.Min(visible.Top, y),
+                Math.Max(visible.Right, within.Left + row.LastIndexOfAnyExcept(T.Zero) + 1), y + 1);
         }
-        return ink.Right > ink.Left ? ink : SKRectI.Empty;
+        return visible.Right > visible.Left ? visible : SKRectI.Empty;
     }
 }

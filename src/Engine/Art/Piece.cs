@@ -1,6 +1,6 @@
 namespace Engine.Art;
 
-/// <summary>What a part of a drawing is made of, in drawing order: a <see cref="Sprite"/> or a further <see cref="Part"/>.</summary>
+/// <summary>An element of a <see cref="Part"/>: a picture (<see cref="Sprite"/>) or another part.</summary>
 public abstract class Piece(string name)
 {
     public string Name { get; } = name;

@@ -2,11 +2,11 @@ using SkiaSharp;
 
 namespace Engine.Art;
 
-/// <summary>A picture drawn at one size, without its empty parts.</summary>
+/// <summary>A picture as images for one size on the screen, without its transparent areas.</summary>
 internal sealed class Raster(Rasters owner, float scale, Raster.Piece[] pieces)
 {
-    /// <summary>Left and Top are where the image begins, in its own pixels from the drawing's origin.</summary>
-    /// <param name="Pixels">Where they lie in memory, if they do.</param>
+    /// <summary>Left and Top are the image's position relative to the drawing's origin, in pixels of the image.</summary>
+    /// <param name="Pixels">Address of the pixels; 0 if they aren't in memory.</param>
     /// <param name="Pitch">Pixels from one row to the next.</param>
     internal readonly record struct Piece(SKImage Image, int Left, int Top, IntPtr Pixels, int Pitch)
     {

@@ -2,22 +2,24 @@ using SkiaSharp;
 
 namespace Engine.Art;
 
-/// <summary>Puts a thin light line around a picture: on a dark ground its own dark outline would be lost.</summary>
+/// <summary>Adds a thin light outline to a picture, whose own dark one can't be seen on a dark background.</summary>
 internal static class Rim
 {
-    /// <summary>For a picture of one unit. Four times as large a one has a rim of twice the width.</summary>
-    private const float Width = 0.21f;
+    /// <summary>
+    /// Width of the outline around a picture of one unit; it grows with the square root of the picture's size.
+    /// </summary>
+    private const float RelativeWidth = 0.21f;
 
     private static readonly SKColor Colour = new(0xFF8E83C6);
 
     public static Sprite Around(Sprite sprite)
     {
-        var width = MathF.Sqrt(MathF.Max(sprite.Width, sprite.Height)) * Width;
+        var width = MathF.Sqrt(MathF.Max(sprite.Width, sprite.Height)) * RelativeWidth;
         using var recorder = new SKPictureRecorder();
         var canvas = recorder.BeginRecording(SKRect.Inflate(sprite.Bounds, 2 * width, 2 * width));
         using (var silhouette = new SKPaint())
         {
-            // A blurred silhouette with its opacity raised is a wider one, with round corners.
+            // Blurring the silhouette and then raising its opacity makes it wider, with round corners.
             using var blur = SKImageFilter.CreateBlur(width, width);
             using var harden = SKColorFilter.CreateColorMatrix([
                 0, 0, 0, 0, Colour.Red / 255f,

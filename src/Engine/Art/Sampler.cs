@@ -4,31 +4,37 @@ using System.Runtime.Intrinsics;
 
 namespace Engine.Art;
 
-/// <summary>Reads an image along a slanting line. Places are in fractions of <see cref="One"/>; outside of the image is nothing.</summary>
+/// <summary>
+/// Reads pixels of an image along a line of any slope. Positions are in 1/65536 pixel; outside the image everything is
+/// transparent.
+/// </summary>
 internal static unsafe class Sampler
 {
-    /// <summary>Pixels of the longest side of an image whose places can be told.</summary>
-    public const int Longest = 1 << 14;
+    /// <summary>Largest width or height, in pixels, of an image whose positions fit the numbers used here.</summary>
+    public const int MaxImageSide = 1 << 14;
 
     private const int One = 1 << 16;
 
-    /// <summary>Up to this slant four pixels in a row are read as if they lay on a straight line.</summary>
-    private const int Gentle = One / 8;
+    /// <summary>Steepest slope at which four pixels are sampled at once, in 1/65536 source rows per pixel.</summary>
+    private const int MaxSlopeForFour = One / 8;
 
-    /// <summary>And up to this stretch.</summary>
-    private const int Even = One / 32;
+    /// <summary>
+    /// Largest difference from the image's own scale at which four pixels are sampled at once, in 1/65536 source columns per
+    /// pixel.
+    /// </summary>
+    private const int MaxStretchForFour = One / 32;
 
-    /// <summary>How far each channel of four pixels in a row lies from their middle, in half pixels.</summary>
-    private static readonly Vector256<short> Lanes = Vector256.Create(-3, -3, -3, -3, -1, -1, -1, -1, 1, 1, 1, 1, 3, 3, 3, 3);
+    /// <summary>Distance of each channel of four pixels from their middle, in half pixels.</summary>
+    private static readonly Vector256<short> ChannelOffsets = Vector256.Create(-3, -3, -3, -3, -1, -1, -1, -1, 1, 1, 1, 1, 3, 3, 3, 3);
 
-    /// <param name="x">Where in the image the row begins.</param>
-    /// <param name="stepX">From there to the next pixel.</param>
+    /// <param name="x">The row's first position in the image.</param>
+    /// <param name="stepX">Distance in the image from one pixel of the row to the next.</param>
     public static void Fill(Span<uint> row, in Raster.Piece image, float x, float y, float stepX, float stepY)
     {
-        var (u, v, du, dv) = (Fixed(x), Fixed(y), Fixed(stepX), Fixed(stepY));
+        var (u, v, du, dv) = (ToFixedPoint(x), ToFixedPoint(y), ToFixedPoint(stepX), ToFixedPoint(stepY));
         var (first, end) = (0, row.Length);
-        Narrow(u, du, (image.Width - 1L) * One, ref first, ref end);
-        Narrow(v, dv, (image.Height - 1L) * One, ref first, ref end);
+        LimitRange(u, du, (image.Width - 1L) * One, ref first, ref end);
+        LimitRange(v, dv, (image.Height - 1L) * One, ref first, ref end);
         row[..first].Clear();
         row[end..].Clear();
         row = row[first..end];
@@ -41,7 +47,7 @@ internal static unsafe class Sampler
 
     private static void FillForwards(Span<uint> row, in Raster.Piece image, long u, long v, long du, long dv)
     {
-        if (Math.Abs(du - One) <= Even && Math.Abs(dv) <= Gentle && image.Width > 4)
+        if (Math.Abs(du - One) <= MaxStretchForFour && Math.Abs(dv) <= MaxSlopeForFour && image.Width > 4)
         {
             var done = FillInFours(row, image, (int)u, (int)v, (int)du, (int)dv);
             row = row[done..];
@@ -56,19 +62,19 @@ internal static unsafe class Sampler
         {
             var place = (uint*)image.Pixels + (v >> 16) * image.Pitch + (u >> 16);
             var (upper, lower) = (*(ulong*)place, *(ulong*)(place + image.Pitch));
-            // Most of a drawing is plain colour, or nothing.
+            // Most of a drawing is plain colour or transparent, where nothing has to be mixed.
             pixel = upper == lower && upper == BitOperations.RotateLeft(upper, 32) ? (uint)upper : Mix(upper, lower, (byte)(u >> 8), (byte)(v >> 8));
             u += du;
             v += dv;
         }
     }
 
-    /// <returns>How many pixels it filled.</returns>
+    /// <returns>The number of pixels filled.</returns>
     private static int FillInFours(Span<uint> row, in Raster.Piece image, int u, int v, int du, int dv)
     {
-        var (slantX, slantY) = (Lanes * (short)((du - One) >> 9), Lanes * (short)(dv >> 9));
+        var (slantX, slantY) = (ChannelOffsets * (short)((du - One) >> 9), ChannelOffsets * (short)(dv >> 9));
         var (lastX, lastY) = ((image.Width - 4) * One - 1, (image.Height - 1) * One - 1);
-        // Where the first would lie if they went straight through their middle.
+        // The first pixel's position if the four lay in one row of the image, around the same middle.
         u += (du - One) * 3 / 2;
         v += dv * 3 / 2;
         var i = 0;
@@ -82,7 +88,7 @@ internal static unsafe class Sampler
             if ((a | b | c | d) != mixed)
             {
                 var down = Weights(y, slantY);
-                var channels = Between(Between(Channels(a), Channels(c), down), Between(Channels(b), Channels(d), down), Weights(x, slantX));
+                var channels = Mix(Mix(Channels(a), Channels(c), down), Mix(Channels(b), Channels(d), down), Weights(x, slantX));
                 mixed = Vector128.Narrow(channels.GetLower(), channels.GetUpper()).AsUInt32();
             }
             mixed.CopyTo(row[i..]);
@@ -90,12 +96,12 @@ internal static unsafe class Sampler
         return i;
     }
 
-    /// <summary>The colour between four pixels, of which two lie beside each other in each number.</summary>
+    /// <summary>Mixes four neighbouring pixels; each number holds two that lie beside each other.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     private static uint Mix(ulong upper, ulong lower, byte right, byte down)
     {
-        var both = Between(Channels(upper), Channels(lower), Vector128.Create((ushort)down));
-        var mixed = Between(both, Vector128.Shuffle(both.AsUInt64(), Vector128.Create(1ul, 0)).AsUInt16(), Vector128.Create((ushort)right));
+        var both = Mix(Channels(upper), Channels(lower), Vector128.Create((ushort)down));
+        var mixed = Mix(both, Vector128.Shuffle(both.AsUInt64(), Vector128.Create(1ul, 0)).AsUInt16(), Vector128.Create((ushort)right));
         return Vector128.Narrow(mixed, mixed).AsUInt32().ToScalar();
     }
 
@@ -105,21 +111,21 @@ internal static unsafe class Sampler
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     private static Vector256<ushort> Channels(Vector128<uint> pixels) => Vector256.WidenLower(pixels.AsByte().ToVector256Unsafe());
 
-    /// <summary>How much of the next pixel each channel gets, of 256.</summary>
+    /// <summary>Weight of the next pixel for each channel, from 0 to 256.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     private static Vector256<ushort> Weights(int place, Vector256<short> slant) =>
         Vector256.Min(Vector256.Max(Vector256.Create((short)(byte)(place >> 8)) + slant, Vector256<short>.Zero), Vector256.Create((short)256)).AsUInt16();
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    private static Vector128<ushort> Between(Vector128<ushort> a, Vector128<ushort> b, Vector128<ushort> share) =>
+    private static Vector128<ushort> Mix(Vector128<ushort> a, Vector128<ushort> b, Vector128<ushort> share) =>
         ((a << 8) + (b - a) * share + Vector128.Create((ushort)128)) >> 8;
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    private static Vector256<ushort> Between(Vector256<ushort> a, Vector256<ushort> b, Vector256<ushort> share) =>
+    private static Vector256<ushort> Mix(Vector256<ushort> a, Vector256<ushort> b, Vector256<ushort> share) =>
         ((a << 8) + (b - a) * share + Vector256.Create((ushort)128)) >> 8;
 
-    /// <summary>Leaves of a row what lies within the image: where the place is at least 0 and below the limit.</summary>
-    private static void Narrow(long place, long step, long limit, ref int first, ref int end)
+    /// <summary>Limits a row's range to positions from 0 up to the limit, which is excluded.</summary>
+    private static void LimitRange(long place, long step, long limit, ref int first, ref int end)
     {
         if (step < 0) (place, step) = (limit - 1 - place, -step);
         if (step == 0)
@@ -131,5 +137,5 @@ internal static unsafe class Sampler
         end = (int)Math.Clamp((limit + step - 1 - place) / step, first, end);
     }
 
-    private static long Fixed(float place) => (long)MathF.Round(place * One);
+    private static long ToFixedPoint(float place) => (long)MathF.Round(place * One);
 }

@@ -3,28 +3,28 @@ using SkiaSharp;
 namespace Engine.Art;
 
 /// <summary>
-/// One vector picture. It is drawn once at its size on the screen, and that image is kept (see <see cref="Rasters"/>).
+/// A vector picture. It is drawn once at its size on the screen, and the resulting image is kept (see <see cref="Rasters"/>).
 /// </summary>
 public sealed class Sprite(string name, float width, float height, SKPicture picture) : Piece(name)
 {
     private readonly Rasters rasters = new(picture);
     private Sprite? rimmed;
 
-    /// <summary>The size of the drawing it belongs to, in layout units. The picture itself may cover less.</summary>
+    /// <summary>Size of the drawing that it belongs to, in layout units. The picture itself may cover less.</summary>
     public float Width { get; } = width;
     public float Height { get; } = height;
 
     public SKPicture Picture { get; } = picture;
 
-    /// <summary>What the picture covers, in the drawing's coordinates.</summary>
+    /// <summary>The area that the picture covers, in the drawing's coordinates.</summary>
     public SKRect Bounds { get; } = picture.CullRect;
 
-    /// <summary>The same picture with a thin light rim, for dark grounds.</summary>
+    /// <summary>The picture with a thin light outline, for dark backgrounds.</summary>
     public Sprite Rimmed => rimmed ??= Rim.Around(this);
 
     /// <summary>
-    /// Draws the picture in its own coordinates (origin top left, y down) under the canvas's matrix.
-    /// <paramref name="snap"/> puts an upright picture on whole pixels: sharp where it stands still, jerky where it glides.
+    /// Draws the picture in its own coordinates (origin top left, y down) with the canvas's matrix. <paramref name="snap"/>
+    /// aligns an unrotated picture with whole pixels: sharp while it stands still, but jerky when it moves slowly.
     /// </summary>
     public void Draw(SKCanvas canvas, SKPaint? paint = null, bool snap = false)
     {
@@ -32,7 +32,7 @@ public sealed class Sprite(string name, float width, float height, SKPicture pic
         var across = MathF.Sqrt(matrix.ScaleX * matrix.ScaleX + matrix.SkewY * matrix.SkewY);
         var down = MathF.Sqrt(matrix.ScaleY * matrix.ScaleY + matrix.SkewX * matrix.SkewX);
         var scale = MathF.Max(across, down);
-        // What is squeezed to less than a pixel, such as a closed eye, would leave specks.
+        // Something less than a pixel wide or high, such as a closed eye, would leave specks.
         if (!(across * Bounds.Width >= 1 && down * Bounds.Height >= 1 && float.IsFinite(scale)))
             return;
         if (!Rasters.CanKeep(Bounds.Width * scale, Bounds.Height * scale))
@@ -40,7 +40,7 @@ public sealed class Sprite(string name, float width, float height, SKPicture pic
             canvas.DrawPicture(Picture, paint);
             return;
         }
-        var raster = rasters.Get(scale, out var exact);
+        if (rasters.Get(scale, out var exact) is not { } raster) return;
         var (shiftX, shiftY) = (0f, 0f);
         var onPixels = snap && exact && IsUpright(matrix);
         if (onPixels)
@@ -48,19 +48,19 @@ public sealed class Sprite(string name, float width, float height, SKPicture pic
             shiftX = (MathF.Round(matrix.TransX) - matrix.TransX) / matrix.ScaleX;
             shiftY = (MathF.Round(matrix.TransY) - matrix.TransY) / matrix.ScaleY;
         }
-        // An image of the very size is laid pixel on pixel; any other is stretched to the picture's place.
+        // An image of the exact size isn't scaled; any other is scaled to the picture's size.
         var unit = 1 / (exact ? scale : raster.Scale);
         var sampling = new SKSamplingOptions(onPixels ? SKFilterMode.Nearest : SKFilterMode.Linear);
         var isTurned = matrix is not { SkewX: 0, SkewY: 0 };
         foreach (var piece in raster.Pieces)
         {
             var (left, top) = (piece.Left * unit + shiftX, piece.Top * unit + shiftY);
-            if (isTurned && Turner.Draw(canvas, piece, matrix.PreConcat(SKMatrix.CreateScaleTranslation(unit, unit, left, top)), paint)) continue;
+            if (isTurned && ImageRotator.Draw(canvas, piece, matrix.PreConcat(SKMatrix.CreateScaleTranslation(unit, unit, left, top)), paint)) continue;
             canvas.DrawImage(piece.Image, SKRect.Create(left, top, piece.Width * unit, piece.Height * unit), sampling, paint);
         }
     }
 
-    /// <summary>The whole drawing as a PNG file, so many pixels wide and high.</summary>
+    /// <summary>The whole drawing as a PNG file, <paramref name="side"/> pixels wide and high.</summary>
     public byte[] ToPng(int side)
     {
         using var surface = SKSurface.Create(new SKImageInfo(side, side));

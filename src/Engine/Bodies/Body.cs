@@ -1,12 +1,12 @@
 namespace Engine.Bodies;
 
-/// <summary>Moves its node along a level floor, in fixed steps and in the units of the node's parent.</summary>
+/// <summary>Moves its node along x, in fixed steps and in units of the node's parent.</summary>
 public sealed class Body : Component
 {
     private BodyKind kind;
     private float velocity;
 
-    /// <summary>A change of kind brings the body to a stop.</summary>
+    /// <summary>Changing it stops the body.</summary>
     public BodyKind Kind
     {
         get => kind;
@@ -18,14 +18,14 @@ public sealed class Body : Component
         }
     }
 
-    /// <summary>Units a second, to the right. A static body has none.</summary>
+    /// <summary>Units per second to the right. Always 0 for a static body.</summary>
     public float Velocity
     {
         get => velocity;
         set => velocity = kind == BodyKind.Static ? 0 : value;
     }
 
-    /// <summary>How much velocity the floor takes away each second. Who stops running slides on for a few units.</summary>
+    /// <summary>Velocity that a dynamic body loses each second, in units per second.</summary>
     public float Friction { get; set; } = 400;
 
     protected override void OnFixedUpdate()

@@ -2,12 +2,12 @@ namespace Engine.Bodies;
 
 public enum BodyKind
 {
-    /// <summary>Slides on by itself and is slowed down by the floor.</summary>
+    /// <summary>Keeps moving, but is slowed down by <see cref="Body.Friction"/>.</summary>
     Dynamic,
 
-    /// <summary>Keeps the velocity that it is given.</summary>
+    /// <summary>Keeps its velocity.</summary>
     Kinematic,
 
-    /// <summary>Stands still.</summary>
+    /// <summary>Doesn't move.</summary>
     Static,
 }

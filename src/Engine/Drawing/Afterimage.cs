@@ -2,7 +2,9 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>What another node looked like at one moment, in its place: so that something can leave the screen when it is gone already.</summary>
+/// <summary>
+/// Shows what another node looked like at one moment, in the same place. So it can still fade out when that node is gone.
+/// </summary>
 public sealed class Afterimage : Component
 {
     private SKPicture? picture;

@@ -3,15 +3,15 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>All that decides how a <see cref="Box"/> looks.</summary>
+/// <summary>Everything that decides how a <see cref="Box"/> looks.</summary>
 internal readonly record struct BoxLook
 {
-    /// <summary>A bar may stand still at any length: what is kept must not grow for ever.</summary>
-    private const int MostPictures = 500;
+    /// <summary>Limits the memory used: a bar, for example, may stop at any length.</summary>
+    private const int MaxPictures = 500;
 
     private static readonly Dictionary<BoxLook, Sprite> Pictures = [];
-    private static readonly SKPaint Surface = new() { IsAntialias = true };
-    private static readonly SKPaint Line = new() { IsAntialias = true, Style = SKPaintStyle.Stroke };
+    private static readonly SKPaint FillPaint = new() { IsAntialias = true };
+    private static readonly SKPaint BorderPaint = new() { IsAntialias = true, Style = SKPaintStyle.Stroke };
 
     public float Width { get; init; }
 
@@ -31,75 +31,75 @@ internal readonly record struct BoxLook
 
     public float Glow { get; init; }
 
-    /// <summary>One colour and nothing else is drawn as fast as any picture of it.</summary>
+    /// <summary>True for a single colour, which is drawn as fast as a picture.</summary>
     public bool IsPlain => Fill.Top == Fill.Bottom && BorderWidth == 0 && Lip == 0 && Shine == 0 && Glow == 0;
 
-    /// <summary>The picture of another box that looks the same, if there is one.</summary>
+    /// <summary>The picture that was made for this look before; null for none.</summary>
     public Sprite? KnownPicture => Pictures.GetValueOrDefault(this);
 
-    /// <summary>The box as a picture, the same one for all that look alike.</summary>
+    /// <summary>The box as a picture, which all boxes of this look share.</summary>
     public Sprite Picture()
     {
         if (KnownPicture is { } known) return known;
-        if (Pictures.Count == MostPictures) Pictures.Clear();
+        if (Pictures.Count == MaxPictures) Pictures.Clear();
         using var recorder = new SKPictureRecorder();
-        var room = SKRect.Create(Width, Height);
-        room.Inflate(BorderWidth, BorderWidth + Lip);
-        Draw(recorder.BeginRecording(room, useRTree: true), 1);
+        var bounds = SKRect.Create(Width, Height);
+        bounds.Inflate(BorderWidth, BorderWidth + Lip);
+        Draw(recorder.BeginRecording(bounds, useRTree: true), 1);
         return Pictures[this] = new Sprite("box", Width, Height, recorder.EndRecording());
     }
 
-    /// <summary>Draws with the top left corner at the canvas's origin.</summary>
+    /// <summary>Draws the box with its top left corner at the canvas's origin.</summary>
     public void Draw(SKCanvas canvas, float opacity)
     {
         var radius = MathF.Min(Radius, MathF.Min(Width, Height) / 2);
         if (Lip > 0)
         {
-            Solid(Border, opacity);
-            canvas.DrawRoundRect(-BorderWidth / 2, Lip, Width + BorderWidth, Height + BorderWidth / 2, radius + BorderWidth / 2, radius + BorderWidth / 2, Surface);
+            SetColor(Border, opacity);
+            canvas.DrawRoundRect(-BorderWidth / 2, Lip, Width + BorderWidth, Height + BorderWidth / 2, radius + BorderWidth / 2, radius + BorderWidth / 2, FillPaint);
         }
         if (Fill.Top == Fill.Bottom)
         {
-            Solid(Fill.Top, opacity);
-            if (!Fill.IsEmpty) canvas.DrawRoundRect(0, 0, Width, Height, radius, radius, Surface);
+            SetColor(Fill.Top, opacity);
+            if (!Fill.IsEmpty) canvas.DrawRoundRect(0, 0, Width, Height, radius, radius, FillPaint);
         }
         else
         {
             using var gradient = SKShader.CreateLinearGradient(default, new SKPoint(0, Height), [Fill.Top, Fill.Bottom], SKShaderTileMode.Clamp);
-            Shade(canvas, gradient, radius, opacity);
+            DrawShader(canvas, gradient, radius, opacity);
         }
         if (Glow > 0)
         {
             using var light = SKShader.CreateRadialGradient(
                 new SKPoint(Width / 2, Height / 2), MathF.Max(Width, Height) * 0.55f, [SKColors.White, SKColors.White.WithAlpha(0)], SKShaderTileMode.Clamp);
-            Shade(canvas, light, radius, opacity * Glow);
+            DrawShader(canvas, light, radius, opacity * Glow);
         }
         if (Shine > 0)
         {
             var inset = BorderWidth / 2 + 3.5f;
-            Solid(SKColors.White, opacity * Shine);
+            SetColor(SKColors.White, opacity * Shine);
             var round = MathF.Max(0, radius - inset);
-            canvas.DrawRoundRect(inset, inset, Width - 2 * inset, Height * 0.34f, round, round, Surface);
+            canvas.DrawRoundRect(inset, inset, Width - 2 * inset, Height * 0.34f, round, round, FillPaint);
         }
         if (BorderWidth > 0)
         {
-            Line.StrokeWidth = BorderWidth;
-            Line.Color = Border.WithAlpha(Painter.Byte(Border.Alpha / 255f * opacity));
-            canvas.DrawRoundRect(0, 0, Width, Height, radius, radius, Line);
+            BorderPaint.StrokeWidth = BorderWidth;
+            BorderPaint.Color = Border.WithAlpha(Painter.Byte(Border.Alpha / 255f * opacity));
+            canvas.DrawRoundRect(0, 0, Width, Height, radius, radius, BorderPaint);
         }
     }
 
-    private static void Solid(SKColor color, float opacity)
+    private static void SetColor(SKColor color, float opacity)
     {
-        Surface.Shader = null;
-        Surface.Color = color.WithAlpha(Painter.Byte(color.Alpha / 255f * opacity));
+        FillPaint.Shader = null;
+        FillPaint.Color = color.WithAlpha(Painter.Byte(color.Alpha / 255f * opacity));
     }
 
-    private void Shade(SKCanvas canvas, SKShader shader, float radius, float opacity)
+    private void DrawShader(SKCanvas canvas, SKShader shader, float radius, float opacity)
     {
-        Surface.Shader = shader;
-        Surface.Color = SKColors.White.WithAlpha(Painter.Byte(opacity));
-        canvas.DrawRoundRect(0, 0, Width, Height, radius, radius, Surface);
-        Surface.Shader = null;
+        FillPaint.Shader = shader;
+        FillPaint.Color = SKColors.White.WithAlpha(Painter.Byte(opacity));
+        canvas.DrawRoundRect(0, 0, Width, Height, radius, radius, FillPaint);
+        FillPaint.Shader = null;
     }
 }

@@ -2,12 +2,12 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>One colour, or two from top to bottom: "#6C86C9 #3F4F93".</summary>
+/// <summary>One colour, or a gradient from top to bottom: "#6C86C9 #3F4F93".</summary>
 public readonly record struct Fill(SKColor Top, SKColor Bottom)
 {
     public bool IsEmpty => Top.Alpha == 0 && Bottom.Alpha == 0;
 
-    /// <summary>Whether white letters would be lost on it.</summary>
+    /// <summary>True if white text would be hard to read on it.</summary>
     public bool IsLight => Top.Alpha > 128 && 0.3f * Top.Red + 0.6f * Top.Green + 0.1f * Top.Blue > 200;
 
     public static implicit operator Fill(SKColor color) => new(color, color);
@@ -16,6 +16,6 @@ public readonly record struct Fill(SKColor Top, SKColor Bottom)
     {
         [var color] => color,
         [var top, var bottom] => new Fill(top, bottom),
-        _ => throw new FormatException("wants one colour or two"),
+        _ => throw new FormatException("one or two colours are needed"),
     };
 }

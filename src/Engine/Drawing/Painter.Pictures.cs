@@ -4,19 +4,19 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Pictures of a part of the tree, for something else to show.</summary>
+/// <summary>Draws parts of the tree to pictures.</summary>
 public sealed partial class Painter
 {
-    /// <summary>What is hidden is drawn, too.</summary>
+    /// <summary>Also draws components that are hidden: see <see cref="Prepare"/>.</summary>
     private bool isPreparing;
 
     /// <summary>
-    /// A square picture of a node with all that is below it, as it stands now, seen by a camera at <paramref name="eye"/>
-    /// that shows <paramref name="units"/> from top to bottom.
+    /// Makes a square picture of a node and all below it, as seen by a camera at <paramref name="eye"/> that shows
+    /// <paramref name="units"/> from top to bottom.
     /// </summary>
     public static Sprite Photograph(Node node, Vector2 eye, float units, int pixels)
     {
-        LayoutPass.Settle();
+        LayoutPass.Update();
         using var surface = Rasters.Open(new SKImageInfo(pixels, pixels));
         var camera = Matrix3x2.CreateTranslation(-eye) * Matrix3x2.CreateScale(pixels / units, -pixels / units)
             * Matrix3x2.CreateTranslation(pixels / 2f, pixels / 2f);
@@ -30,21 +30,31 @@ public sealed partial class Painter
         return new Sprite(node.Name, pixels, pixels, recorder.EndRecording());
     }
 
-    /// <summary>Draws what is still hidden for nobody, so that its pictures and texts are there when it is shown.</summary>
-    public static void Prepare(Node node)
+    /// <summary>
+    /// Draws a hidden node's children without showing them, so that their images and texts are ready when they are needed.
+    /// </summary>
+    /// <param name="gradually">
+    /// Draws only as many images as one frame has time for. To be called repeatedly until the node is shown, also because
+    /// images that aren't used for a while are dropped.
+    /// </param>
+    public static void Prepare(Node node, bool gradually = false)
     {
-        LayoutPass.Settle(node);
+        LayoutPass.Update(node);
         var window = new SKRect(0, 0, Scenes.Root.width * pixelsPerUnit, Scenes.Root.height * pixelsPerUnit);
         using var recorder = new SKPictureRecorder();
         var view = new Matrix3x2(pixelsPerUnit, 0, 0, -pixelsPerUnit, window.MidX, window.MidY);
         var painter = new Painter { Canvas = recorder.BeginRecording(window), Opacity = 1, view = view, clip = window, isPreparing = true };
+        Rasters.IsPreparing = gradually;
         foreach (var child in node.Children) painter.Draw(child, node.WorldMatrix * view);
+        Rasters.IsPreparing = false;
     }
 
-    /// <summary>All that is seen of a node now, from its origin, in pixels as large as those of the window.</summary>
+    /// <summary>
+    /// Records a node and all below it. The picture's origin is that of the node, and its pixels are as large as the window's.
+    /// </summary>
     internal static SKPicture Record(Node node, out float unit)
     {
-        LayoutPass.Settle();
+        LayoutPass.Update();
         unit = pixelsPerUnit;
         var everywhere = new SKRect(-1e5f, -1e5f, 1e5f, 1e5f);
         using var recorder = new SKPictureRecorder();

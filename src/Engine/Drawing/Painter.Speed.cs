@@ -2,35 +2,39 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>How fast things move on the screen, which decides how many frames are worth their drawing.</summary>
+/// <summary>
+/// Measures how fast things move on the screen, on which the frame rate depends (see <see cref="FramePace"/>).
+/// </summary>
 public sealed partial class Painter
 {
-    /// <summary>What is near a node's origin turns with it: a limb, whose node has no size of its own.</summary>
-    private const float LeastReach = 50;
+    /// <summary>
+    /// Least distance from the origin, in units, at which rotation is measured: the node of a limb has no size of its own.
+    /// </summary>
+    private const float MinRadius = 50;
 
-    /// <summary>To become fully visible is as much of a change as to move by so many pixels.</summary>
-    private const float Appearance = 20;
+    /// <summary>Becoming fully visible counts as a movement by this many pixels.</summary>
+    private const float FadePixels = 20;
 
-    private bool isWatching;
+    private bool isMeasuring;
 
-    /// <summary>Of the fastest node in the last frame, in pixels a second.</summary>
+    /// <summary>Speed of the fastest node in the last frame, in pixels per second.</summary>
     public float Speed { get; private set; }
 
-    /// <summary>For what moves within its node.</summary>
-    /// <param name="speed">In units of the node above which it moves, a second.</param>
-    internal void Moves(float speed)
+    /// <summary>Reports movement inside a node, such as that of particles.</summary>
+    /// <param name="speed">In units per second.</param>
+    internal void ReportSpeed(float speed)
     {
-        if (isWatching) Speed = MathF.Max(Speed, speed * pixelsPerUnit);
+        if (isMeasuring) Speed = MathF.Max(Speed, speed * pixelsPerUnit);
     }
 
-    private void Watch(Node node, in Matrix3x2 place, float opacity)
+    private void MeasureSpeed(Node node, in Matrix3x2 place, float opacity)
     {
-        ref var last = ref node.Drawn;
+        ref var last = ref node.LastDrawn;
         var change = place - last.Place;
         var turned = MathF.Max(MathF.Abs(change.M11) + MathF.Abs(change.M12), MathF.Abs(change.M21) + MathF.Abs(change.M22));
         var moved = MathF.Max(MathF.Abs(change.M31), MathF.Abs(change.M32))
-            + turned * MathF.Max(LeastReach, MathF.Max(node.width, node.height) / 2)
-            + MathF.Abs(opacity - last.Opacity) * Appearance;
+            + turned * MathF.Max(MinRadius, MathF.Max(node.width, node.height) / 2)
+            + MathF.Abs(opacity - last.Opacity) * FadePixels;
         last = (place, opacity);
         if (moved > 0) Speed = MathF.Max(Speed, moved / MathF.Max(Time.RealDelta, 1e-3f));
     }

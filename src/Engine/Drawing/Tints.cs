@@ -2,13 +2,13 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Paints that colour and fade pictures; one colour filter is kept for each colour.</summary>
+/// <summary>Paints that tint and fade pictures. Each colour's filter is kept.</summary>
 internal static class Tints
 {
     private static readonly Dictionary<SKColor, SKColorFilter> Filters = [];
     private static readonly SKPaint Shared = new();
 
-    /// <summary>The paint for the next picture, or none if it is to be drawn as it is.</summary>
+    /// <summary>The paint for the next picture, valid until the next call; null to draw the picture unchanged.</summary>
     public static SKPaint? Paint(SKColor tint, float opacity)
     {
         var alpha = Painter.Byte(opacity * tint.Alpha / 255f);

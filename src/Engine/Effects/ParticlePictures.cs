@@ -3,26 +3,26 @@ using SkiaSharp;
 
 namespace Engine.Effects;
 
-/// <summary>Pictures as small images that many particles share.</summary>
+/// <summary>Pictures as small images, which particles share.</summary>
 internal static class ParticlePictures
 {
-    private const int Side = 64;
+    private const int Size = 64;
 
-    private static readonly Dictionary<Sprite, SKImage> Drawn = [];
+    private static readonly Dictionary<Sprite, SKImage> Cache = [];
     private static SKImage? dot;
 
     public static SKImage Of(Sprite? sprite)
     {
         if (sprite == null) return dot ??= Draw(DrawDot);
-        if (!Drawn.TryGetValue(sprite, out var image)) Drawn[sprite] = image = Draw(sprite);
+        if (!Cache.TryGetValue(sprite, out var image)) Cache[sprite] = image = Draw(sprite);
         return image;
     }
 
     private static SKImage Draw(Sprite sprite) => Draw(canvas =>
     {
-        var scale = Side / MathF.Max(sprite.Width, sprite.Height);
-        // World coordinates have y up, and so has the image.
-        canvas.Translate(Side / 2f, Side / 2f);
+        var scale = Size / MathF.Max(sprite.Width, sprite.Height);
+        // The image is upside down, as particles are drawn with y up.
+        canvas.Translate(Size / 2f, Size / 2f);
         canvas.Scale(scale, -scale);
         canvas.Translate(-sprite.Width / 2, -sprite.Height / 2);
         canvas.DrawPicture(sprite.Picture);
@@ -30,7 +30,7 @@ internal static class ParticlePictures
 
     private static SKImage Draw(Action<SKCanvas> draw)
     {
-        using var surface = SKSurface.Create(new SKImageInfo(Side, Side, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var surface = SKSurface.Create(new SKImageInfo(Size, Size, SKColorType.Rgba8888, SKAlphaType.Premul));
         draw(surface.Canvas);
         return surface.Snapshot();
     }
@@ -38,7 +38,7 @@ internal static class ParticlePictures
     private static void DrawDot(SKCanvas canvas)
     {
         using var paint = new SKPaint();
-        paint.Shader = SKShader.CreateRadialGradient(new SKPoint(Side / 2f, Side / 2f), Side / 2f,
+        paint.Shader = SKShader.CreateRadialGradient(new SKPoint(Size / 2f, Size / 2f), Size / 2f,
             [SKColors.White, SKColors.White.WithAlpha(200), SKColors.White.WithAlpha(0)], [0, 0.35f, 1], SKShaderTileMode.Clamp);
         canvas.DrawPaint(paint);
     }

@@ -5,15 +5,15 @@ using SkiaSharp;
 namespace Engine.Effects;
 
 /// <summary>
-/// Sparks, smoke, flames: small pictures that a node gives off and that then go their own way, so that a moving node
-/// leaves a trail. They stay with the list or stage on which the node stands. Showing the node begins anew.
+/// Sparks, smoke or flames: small pictures that a node emits and that then move on their own, so that a moving node leaves a
+/// trail. They stay on the stage or list that the node is on (see <see cref="FindGround"/>). Showing the node starts anew.
 /// </summary>
 public sealed class Particles : Component
 {
     private readonly record struct Particle(Vector2 Place, Vector2 Velocity, float Turn, float Scale, float Age, float Life);
 
-    /// <summary>Units of a trail that can be seen at once.</summary>
-    private const float LongestTrail = 1500;
+    /// <summary>Longest trail, in units, for which there are enough particles.</summary>
+    private const float MaxTrail = 1500;
 
     private readonly SKPaint paint = new();
     private Particle[] particles = [];
@@ -21,65 +21,68 @@ public sealed class Particles : Component
     private SKRotationScaleMatrix[] places = [];
     private SKColor[] colors = [];
     private int count;
-    private float due;
-    private int moment;
-    private bool begun;
+    private float emitFraction;
+    private int steps;
+    private bool hasStarted;
     private Node ground = null!;
     private Matrix3x2 place;
 
-    /// <summary>Whether it goes on giving off particles. Switched off, it lets those on their way run out.</summary>
+    /// <summary>True to keep emitting. After a change to false, existing particles live to their end.</summary>
     public bool Looping { get; set; } = true;
 
-    /// <summary>Particles a second.</summary>
+    /// <summary>Particles per second.</summary>
     public float Rate { get; set; } = 30;
 
-    /// <summary>Further particles on each 100 units that the node moves, so that a fast one leaves no gaps.</summary>
+    /// <summary>Additional particles per 100 units that the node moves, so that fast movement leaves no gaps.</summary>
     public float Trail { get; set; }
 
-    /// <summary>Particles at once when the node is shown.</summary>
+    /// <summary>Particles emitted at once when the node is shown.</summary>
     public int Burst { get; set; }
 
-    /// <summary>Seconds; each particle lives between two thirds of them and all.</summary>
+    /// <summary>Seconds that a particle lives at most; the shortest live two thirds of it.</summary>
     public float Life { get; set; } = 0.6f;
 
-    /// <summary>Units a second, at most.</summary>
+    /// <summary>Highest speed of new particles, in units per second.</summary>
     public float Speed { get; set; } = 60;
 
     /// <summary>Degrees, counter-clockwise from the right of the node.</summary>
     public float Direction { get; set; } = 90;
 
-    /// <summary>By how many degrees particles stray from the direction altogether.</summary>
+    /// <summary>Width of the range of directions, in degrees. <see cref="Direction"/> is its middle.</summary>
     public float Spread { get; set; } = 360;
 
-    /// <summary>How fast they fall faster, in units a second; below 0 they rise like smoke.</summary>
+    /// <summary>Downward acceleration, in units per second squared. Below 0, particles rise like smoke.</summary>
     public float Gravity { get; set; }
 
-    /// <summary>How far from the node's origin they appear, at most.</summary>
+    /// <summary>Largest distance from the node's origin at which particles appear, in units.</summary>
     public float Radius { get; set; }
 
-    /// <summary>Degrees a second.</summary>
+    /// <summary>Degrees per second. Unless it is 0, particles also start at a random angle.</summary>
     public float Spin { get; set; }
 
-    /// <summary>Units across, at the beginning and at the end of a life.</summary>
+    /// <summary>Width in units at the start of a particle's life.</summary>
     public float Size { get; set; } = 16;
 
+    /// <summary>Width in units at the end of a particle's life.</summary>
     public float EndSize { get; set; }
 
-    /// <summary>The colour at the beginning and at the end: "#FFE08A #00F0572F".</summary>
+    /// <summary>Colours at the start and at the end of a particle's life: "#FFE08A #00F0572F".</summary>
     public Fill Color { get; set; } = SKColors.White;
 
-    /// <summary>Adds its light to what lies behind, as fire does.</summary>
+    /// <summary>True to add the particles' colours to the background, as for fire.</summary>
     public bool Glow { get; set; }
 
-    /// <summary>A soft dot if there is none.</summary>
+    /// <summary>Null for a soft dot.</summary>
     public Sprite? Picture { get; set; }
 
-    /// <summary>How many are on their way.</summary>
     public int Count => count;
 
     private float Scale => MathF.Sqrt(MathF.Abs(place.GetDeterminant()));
 
-    /// <summary>What the traces of a node lie on, and where the node is on it: a stage, the content of a list, or the screen.</summary>
+    /// <summary>
+    /// Finds the node on which the traces of another node lie, such as a stage, the content of a list, or the screen. Place is
+    /// the other node's matrix there.
+    /// </summary>
     internal static (Node Ground, Matrix3x2 Place) FindGround(Node node)
     {
         var (ground, place) = (node.Parent!, node.LocalMatrix);
@@ -93,14 +96,14 @@ public sealed class Particles : Component
 
     protected override void OnEnable()
     {
-        (count, due, begun) = (0, 0, false);
-        var most = Burst + (int)MathF.Ceiling(Rate * Life + Trail * LongestTrail / 100) + 1;
-        if (particles.Length < most)
+        (count, emitFraction, hasStarted) = (0, 0, false);
+        var capacity = Burst + (int)MathF.Ceiling(Rate * Life + Trail * MaxTrail / 100) + 1;
+        if (particles.Length < capacity)
         {
-            particles = new Particle[most];
-            pictures = new SKRect[most];
-            places = new SKRotationScaleMatrix[most];
-            colors = new SKColor[most];
+            particles = new Particle[capacity];
+            pictures = new SKRect[capacity];
+            places = new SKRotationScaleMatrix[capacity];
+            colors = new SKColor[capacity];
         }
     }
 
@@ -108,7 +111,7 @@ public sealed class Particles : Component
     {
         if (Looping && Node.IsResting) return;
         var seconds = Time.Delta;
-        if (seconds > 0) moment++;
+        if (seconds > 0) steps++;
         var alive = 0;
         for (var i = 0; i < count; i++)
         {
@@ -121,25 +124,25 @@ public sealed class Particles : Component
         var from = place.Translation;
         (ground, place) = FindGround(Node);
         var to = place.Translation;
-        if (!begun)
+        if (!hasStarted)
         {
-            // Who has shown the node may have put it in its place only then.
+            // The caller may set the node's position after showing it, so its first position is only read now.
             from = to;
-            begun = true;
+            hasStarted = true;
             for (var i = 0; i < Burst; i++) Emit(to, 0);
         }
         if (Looping && seconds > 0 && Scale > 0)
         {
-            // Spread over the way since the last frame, a fast node leaves an even trail.
-            var left = due;
-            var more = Rate * seconds + Trail / 100 * (to - from).Length() / Scale;
-            due += more;
-            for (var born = 1; born <= due; born++)
+            // New particles are spread along the way since the last frame, so that a fast node leaves an even trail.
+            var before = emitFraction;
+            var added = Rate * seconds + Trail / 100 * (to - from).Length() / Scale;
+            emitFraction += added;
+            for (var number = 1; number <= emitFraction; number++)
             {
-                var share = (born - left) / more;
+                var share = (number - before) / added;
                 Emit(Vector2.Lerp(from, to, share), seconds * (1 - share));
             }
-            due -= MathF.Floor(due);
+            emitFraction -= MathF.Floor(emitFraction);
         }
     }
 
@@ -153,19 +156,19 @@ public sealed class Particles : Component
             var at = Vector2.Transform(particle.Place, toNode);
             (low, high) = (Vector2.Min(low, at), Vector2.Max(high, at));
         }
-        // Half of a picture sticks out, and one that turns has its corners farther away.
+        // Half of a picture sticks out, and the corners of a rotated one even more.
         var margin = MathF.Max(Size, EndSize);
         reach = new SKRect(low.X - margin, low.Y - margin, high.X + margin, high.Y + margin);
-        return HashCode.Combine(moment, count);
+        return HashCode.Combine(steps, count);
     }
 
     protected internal override void OnDraw(Painter painter)
     {
         if (count == 0) return;
-        var dot = ParticlePictures.Of(Picture);
+        var image = ParticlePictures.Of(Picture);
         for (var i = 0; i < particles.Length; i++)
         {
-            // The canvas takes whole arrays; what is not alive has no size.
+            // The canvas draws whole arrays, so unused entries get size 0.
             if (i >= count)
             {
                 places[i] = default;
@@ -173,15 +176,15 @@ public sealed class Particles : Component
             }
             ref readonly var particle = ref particles[i];
             var done = particle.Age / particle.Life;
-            var scale = particle.Scale * (Size + (EndSize - Size) * done) / dot.Width;
-            pictures[i] = SKRect.Create(dot.Width, dot.Height);
-            places[i] = SKRotationScaleMatrix.Create(scale, particle.Turn, particle.Place.X, particle.Place.Y, dot.Width / 2f, dot.Height / 2f);
+            var scale = particle.Scale * (Size + (EndSize - Size) * done) / image.Width;
+            pictures[i] = SKRect.Create(image.Width, image.Height);
+            places[i] = SKRotationScaleMatrix.Create(scale, particle.Turn, particle.Place.X, particle.Place.Y, image.Width / 2f, image.Height / 2f);
             colors[i] = Mix(done, painter.Opacity);
         }
-        painter.Moves(Speed + MathF.Abs(Gravity) * Life);
+        painter.ReportSpeed(Speed + MathF.Abs(Gravity) * Life);
         painter.Begin(ground);
         paint.BlendMode = Glow ? SKBlendMode.Plus : SKBlendMode.SrcOver;
-        painter.Canvas.DrawAtlas(dot, pictures, places, colors, SKBlendMode.Modulate, new SKSamplingOptions(SKFilterMode.Linear), paint);
+        painter.Canvas.DrawAtlas(image, pictures, places, colors, SKBlendMode.Modulate, new SKSamplingOptions(SKFilterMode.Linear), paint);
     }
 
     protected override void OnDestroy() => paint.Dispose();
@@ -190,8 +193,8 @@ public sealed class Particles : Component
     {
         if (count == particles.Length) return;
         var random = Random.Shared;
-        var from = MathF.Sqrt(random.NextSingle()) * Radius * Way(random.NextSingle() * 360);
-        var velocity = Speed * (0.4f + 0.6f * random.NextSingle()) * Way(Direction + (random.NextSingle() - 0.5f) * Spread);
+        var from = MathF.Sqrt(random.NextSingle()) * Radius * ToDirection(random.NextSingle() * 360);
+        var velocity = Speed * (0.4f + 0.6f * random.NextSingle()) * ToDirection(Direction + (random.NextSingle() - 0.5f) * Spread);
         var particle = new Particle(
             at + Vector2.TransformNormal(from, place),
             Vector2.TransformNormal(velocity, place),
@@ -210,7 +213,7 @@ public sealed class Particles : Component
         Age = particle.Age + seconds,
     };
 
-    private static Vector2 Way(float degrees)
+    private static Vector2 ToDirection(float degrees)
     {
         var (sin, cos) = MathF.SinCos(degrees * (MathF.PI / 180));
         return new Vector2(cos, sin);

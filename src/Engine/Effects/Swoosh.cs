@@ -4,35 +4,35 @@ using SkiaSharp;
 namespace Engine.Effects;
 
 /// <summary>
-/// What a fast weapon leaves in the air: a bow through the places where it has been, thick behind it and running out to a
-/// point. However few pictures there are of a blow, the bow is round.
+/// The trail of a fast weapon: a curve through its last positions, thick behind the weapon and pointed at the end. The curve is
+/// smooth at any frame rate.
 /// </summary>
 public sealed class Swoosh : Component
 {
     private readonly record struct Point(Vector2 Place, float Age);
 
-    private const int Most = 24, Between = 12;
+    private const int MaxPoints = 24, StepsPerPoint = 12;
 
-    /// <summary>How many times longer it is than half its thickness, at least.</summary>
-    private const float Slender = 12;
+    /// <summary>A trail is at least this many times as long as half its thickness, so a short one is thinner.</summary>
+    private const float MinLengthRatio = 12;
 
     private readonly SKPaint paint = new() { IsAntialias = true };
     private readonly SKPathBuilder shape = new();
-    private readonly Vector2[] left = new Vector2[Most * Between + 1], right = new Vector2[Most * Between + 1];
-    private readonly Point[] points = new Point[Most];
+    private readonly Vector2[] left = new Vector2[MaxPoints * StepsPerPoint + 1], right = new Vector2[MaxPoints * StepsPerPoint + 1];
+    private readonly Point[] points = new Point[MaxPoints];
     private int count;
     private Node ground = null!;
 
-    /// <summary>Whether it goes on growing. Switched off, it runs out.</summary>
+    /// <summary>True while the trail follows the node. After a change to false it runs out.</summary>
     public bool Looping { get; set; } = true;
 
-    /// <summary>Seconds that a place on it is seen.</summary>
+    /// <summary>Seconds until a point of the trail disappears.</summary>
     public float Life { get; set; } = 0.2f;
 
-    /// <summary>Units across, where it is thickest.</summary>
+    /// <summary>Largest thickness, in units.</summary>
     public float Thickness { get; set; } = 40;
 
-    /// <summary>Its middle, and its edge.</summary>
+    /// <summary>Colours of the middle and of the edge.</summary>
     public Fill Color { get; set; } = SKColors.White;
 
     protected override void OnEnable() => count = 0;
@@ -40,11 +40,11 @@ public sealed class Swoosh : Component
     protected override void OnUpdate()
     {
         (ground, var place) = Particles.FindGround(Node);
-        // The first is the newest.
+        // The newest point comes first.
         for (var i = 0; i < count; i++) points[i] = points[i] with { Age = points[i].Age + Time.Delta };
         while (count > 0 && points[count - 1].Age > Life) count--;
         if (!Looping || (count > 0 && Vector2.Distance(points[0].Place, place.Translation) < 1)) return;
-        count = Math.Min(count + 1, Most);
+        count = Math.Min(count + 1, MaxPoints);
         Array.Copy(points, 0, points, 1, count - 1);
         points[0] = new(place.Translation, 0);
     }
@@ -53,10 +53,10 @@ public sealed class Swoosh : Component
     {
         if (count < 2) return;
         painter.Begin(ground);
-        // A weapon that comes to rest leaves no drop.
+        // A short trail is thin: a weapon that stops would otherwise leave a blob.
         var length = 0f;
         for (var i = 1; i < count; i++) length += Vector2.Distance(points[i - 1].Place, points[i].Place);
-        var half = MathF.Min(Thickness / 2, length / Slender);
+        var half = MathF.Min(Thickness / 2, length / MinLengthRatio);
         Draw(painter, Color.Bottom, half);
         Draw(painter, Color.Top, half * 0.56f);
     }
@@ -69,13 +69,13 @@ public sealed class Swoosh : Component
 
     private void Draw(Painter painter, SKColor color, float size)
     {
-        var last = (count - 1) * Between;
+        var last = (count - 1) * StepsPerPoint;
         for (var i = 0; i <= last; i++)
         {
-            var (here, way) = At(i / (float)Between);
+            var (here, way) = At(i / (float)StepsPerPoint);
             var done = i / (float)last;
-            // Round at the weapon, and sharp at the other end.
-            var half = size * MathF.Min(1, MathF.Sqrt(6 * done)) * (1 - done) * (1 - Age(i / (float)Between) / Life);
+            // Round at the weapon, pointed at the other end.
+            var half = size * MathF.Min(1, MathF.Sqrt(6 * done)) * (1 - done) * (1 - Age(i / (float)StepsPerPoint) / Life);
             var side = way.Length() > 0 ? new Vector2(-way.Y, way.X) / way.Length() * half : default;
             (left[i], right[i]) = (here + side, here - side);
         }
@@ -94,20 +94,20 @@ public sealed class Swoosh : Component
         return points[i].Age + (points[i + 1].Age - points[i].Age) * (at - i);
     }
 
-    /// <summary>A place on the bow, and which way it goes there.</summary>
+    /// <summary>Position and direction of the curve. The whole part of <paramref name="at"/> is the index of a point.</summary>
     private (Vector2 Place, Vector2 Way) At(float at)
     {
         var i = Math.Min((int)at, count - 2);
         var t = at - i;
         var (a, b) = (points[i].Place, points[i + 1].Place);
-        var before = i > 0 ? points[i - 1].Place : count > 2 ? Beyond(a, b, points[i + 2].Place) : a - (b - a);
-        var after = i + 2 < count ? points[i + 2].Place : i > 0 ? Beyond(b, a, points[i - 1].Place) : b + (b - a);
+        var before = i > 0 ? points[i - 1].Place : count > 2 ? Extend(a, b, points[i + 2].Place) : a - (b - a);
+        var after = i + 2 < count ? points[i + 2].Place : i > 0 ? Extend(b, a, points[i - 1].Place) : b + (b - a);
         var (leave, arrive) = ((b - before) / 2, (after - a) / 2);
         var place = (((2 * t - 3) * t * t) + 1) * a + t * (t - 1) * (t - 1) * leave + t * t * (3 - 2 * t) * b + t * t * (t - 1) * arrive;
         var way = 6 * t * (t - 1) * (a - b) + (3 * t * t - 4 * t + 1) * leave + t * (3 * t - 2) * arrive;
         return (place, way);
     }
 
-    /// <summary>Where the bow would go on beyond its end, as bent as it has been.</summary>
-    private static Vector2 Beyond(Vector2 end, Vector2 next, Vector2 third) => 3 * end - 3 * next + third;
+    /// <summary>Continues the curve beyond an end, with the same curvature.</summary>
+    private static Vector2 Extend(Vector2 end, Vector2 next, Vector2 third) => 3 * end - 3 * next + third;
 }

@@ -2,47 +2,47 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>The mouse or finger. The window reports it; tests do so by hand, in the same units.</summary>
+/// <summary>The mouse or a finger. The window reports its events; tests do so themselves, in the same units.</summary>
 public static class Pointer
 {
-    private const float DragStart = 10;
+    private const float DragDistance = 10;
 
-    /// <summary>Real seconds in which the second click of a double click follows.</summary>
-    private const double DoubleClick = 0.25;
+    /// <summary>Real seconds within which a second click makes a double click.</summary>
+    private const double DoubleClickSeconds = 0.25;
 
-    /// <summary>Real seconds in which a player sees what has changed, and can still hold his finger back.</summary>
-    private const double Glance = 0.5;
+    /// <summary>Real seconds that a player needs to notice a change and hold back a click.</summary>
+    private const double NoticeSeconds = 0.5;
 
-    /// <summary>Real seconds after which a mouse that lies still points at nothing any more.</summary>
-    private const double Stillness = 4;
+    /// <summary>Real seconds without movement after which the mouse no longer hovers over anything.</summary>
+    private const double HoverSeconds = 4;
 
     private static Touchable? pressed;
     private static Touchable? hovered;
     private static Scroll? scrolled;
 
-    /// <summary>What a drag would scroll is this or a list around it.</summary>
-    private static Component? grabbed;
+    /// <summary>The topmost component or list where the press began. Dragging scrolls this list or one around it.</summary>
+    private static Component? pressedArea;
 
     private static Vector2 start;
 
-    /// <summary>When the mouse was moved last.</summary>
-    private static double moved;
+    /// <summary>Real time of the last movement.</summary>
+    private static double lastMoved;
 
-    /// <summary>What was clicked last, and when.</summary>
-    private static (Touchable Touched, double At)? click;
+    /// <summary>The component clicked last, and the real time of the click.</summary>
+    private static (Touchable Touched, double At)? lastClick;
 
-    /// <summary>When what it was for was last shown anew.</summary>
-    private static double? renewed;
+    /// <summary>Real time of the last call to <see cref="Renew"/>; null if there was none since the last click.</summary>
+    private static double? renewedAt;
 
     /// <summary>In units from the centre of the screen, y up.</summary>
     public static Vector2 Position { get; private set; }
 
     public static bool Held { get; private set; }
 
-    /// <summary>What was pressed last. It may be gone by now.</summary>
+    /// <summary>The component pressed last, which may be destroyed by now.</summary>
     public static Touchable? LastPressed { get; private set; }
 
-    /// <summary>Raised for every press, before anybody gets it: tooltips close on it.</summary>
+    /// <summary>Raised for every press, before a component receives it: tooltips close on it.</summary>
     public static event Action? Pressed;
 
     public static void Press(Vector2 at)
@@ -50,8 +50,8 @@ public static class Pointer
         Move(at);
         Held = true;
         var found = Find(at);
-        if (IsHasty(found, at)) found = null;
-        (start, grabbed) = (at, Find(Scenes.Root, at, orList: true));
+        if (IsAccidental(found, at)) found = null;
+        (start, pressedArea) = (at, Find(Scenes.Root, at, includeLists: true));
         Pressed?.Invoke();
         LastPressed = pressed = found;
         if (Keyboard.Focus is { } focus && focus != pressed) Keyboard.Focus = null;
@@ -61,7 +61,7 @@ public static class Pointer
     public static void Move(Vector2 at)
     {
         var by = at - Position;
-        (Position, moved) = (at, Time.Real);
+        (Position, lastMoved) = (at, Time.Real);
         if (!Held)
         {
             Hover(Find(at));
@@ -73,7 +73,7 @@ public static class Pointer
             return;
         }
         if (by == default) return;
-        if (pressed is not { LetsScroll: false } && Vector2.Distance(at, start) > DragStart && TakeOver(at - start)) return;
+        if (pressed is not { LetsScroll: false } && Vector2.Distance(at, start) > DragDistance && StartScrolling(at - start)) return;
         if (pressed is { Working: true }) pressed.OnDrag(at, by);
     }
 
@@ -86,68 +86,71 @@ public static class Pointer
         list?.EndDrag();
         if (touched is { Working: true })
         {
-            var isClick = touched.Holds(at) && Find(at) == touched;
-            if (isClick) (click, renewed) = ((touched, Time.Real), null);
+            var isClick = touched.Contains(at) && Find(at) == touched;
+            if (isClick) (lastClick, renewedAt) = ((touched, Time.Real), null);
             touched.OnRelease(at, isClick);
         }
         Hover(Find(at));
     }
 
     /// <summary>
-    /// What was clicked last offers something else now, or for another price. Nobody has seen that yet, so for a moment
-    /// clicks there count for nothing.
+    /// To be called when the component clicked last gets another purpose or price. The player hasn't seen that yet, so clicks
+    /// there are ignored for a moment.
     /// </summary>
-    public static void Renew() => renewed = Time.Real;
+    public static void Renew() => renewedAt = Time.Real;
 
-    /// <summary>Positive away from the user.</summary>
+    /// <summary>A positive number is a turn away from the user.</summary>
     public static void Wheel(float notches)
     {
-        for (var node = Find(Scenes.Root, Position, orList: true)?.Node; node != null; node = node.Parent)
+        for (var node = Find(Scenes.Root, Position, includeLists: true)?.Node; node != null; node = node.Parent)
             if (node.Get<Scroll>() is { } list && list.Wheel(notches)) return;
     }
 
-    /// <summary>The topmost component that takes the pointer at a place.</summary>
-    public static Touchable? Find(Vector2 at) => (Touchable?)Find(Scenes.Root, at, orList: false);
+    /// <summary>The topmost component that takes the pointer at this position; null for none.</summary>
+    public static Touchable? Find(Vector2 at) => (Touchable?)Find(Scenes.Root, at, includeLists: false);
 
-    /// <summary>To be called in each frame.</summary>
-    internal static void Rest()
+    /// <summary>Ends hovering when the mouse rests. Called in each frame.</summary>
+    internal static void UpdateHover()
     {
-        if (Time.Real - moved > Stillness) Hover(null);
+        if (Time.Real - lastMoved > HoverSeconds) Hover(null);
     }
 
-    internal static void Reset() => (pressed, hovered, scrolled, grabbed, LastPressed, click, renewed, Held, Position, moved) = (null, null, null, null, null, null, null, false, default, 0);
+    internal static void Reset() => (pressed, hovered, scrolled, pressedArea, LastPressed, lastClick, renewedAt, Held, Position, lastMoved) = (null, null, null, null, null, null, null, false, default, 0);
 
-    /// <summary>A double click is meant for what it began on, not for what the first click has opened, uncovered or changed there.</summary>
-    private static bool IsHasty(Touchable? found, Vector2 at)
+    /// <summary>
+    /// True for the second click of a double click if another component lies there now, and for clicks soon after
+    /// <see cref="Renew"/>.
+    /// </summary>
+    private static bool IsAccidental(Touchable? found, Vector2 at)
     {
-        if (click is not var (clicked, when)) return false;
-        var isNear = Vector2.Distance(at, start) < DragStart;
-        return (isNear && clicked != found && Time.Real - when < DoubleClick)
-            || ((isNear || clicked == found) && Time.Real - renewed < Glance);
+        if (lastClick is not var (clicked, when)) return false;
+        var isNear = Vector2.Distance(at, start) < DragDistance;
+        return (isNear && clicked != found && Time.Real - when < DoubleClickSeconds)
+            || ((isNear || clicked == found) && Time.Real - renewedAt < NoticeSeconds);
     }
 
-    /// <param name="orList">Lists count, too: most of what lies in them can't be pressed.</param>
-    private static Component? Find(Node node, Vector2 at, bool orList)
+    /// <param name="includeLists">Also finds lists, as most of what they contain can't be pressed.</param>
+    private static Component? Find(Node node, Vector2 at, bool includeLists)
     {
-        if (!node.Active || (node.Clip && !Inside(node, at))) return null;
+        if (!node.Active || (node.Clip && !Contains(node, at))) return null;
         var order = node.DrawOrder;
         for (var i = order.Count - 1; i >= 0; i--)
-            if (Find(order[i], at, orList) is { } found) return found;
+            if (Find(order[i], at, includeLists) is { } found) return found;
         var components = node.Components;
         for (var i = 0; i < components.Count; i++)
-            if (components[i] is Touchable { Working: true } touchable ? touchable.Holds(at) : orList && components[i] is Scroll) return components[i];
+            if (components[i] is Touchable { Working: true } touchable ? touchable.Contains(at) : includeLists && components[i] is Scroll) return components[i];
         return null;
     }
 
-    private static bool Inside(Node node, Vector2 world)
+    private static bool Contains(Node node, Vector2 world)
     {
         var point = node.FromWorld(world) + new Vector2(node.PivotX * node.width, node.PivotY * node.height);
         return point.X >= 0 && point.Y >= 0 && point.X < node.width && point.Y < node.height;
     }
 
-    private static bool TakeOver(Vector2 by)
+    private static bool StartScrolling(Vector2 by)
     {
-        for (var node = grabbed?.Node; node != null; node = node.Parent)
+        for (var node = pressedArea?.Node; node != null; node = node.Parent)
         {
             if (node.Get<Scroll>() is not { Working: true } list || !list.WantsDrag(by)) continue;
             var touched = pressed;

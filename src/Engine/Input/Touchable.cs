@@ -2,26 +2,32 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A component that takes the pointer where its node is the topmost one. By itself it only keeps it from what lies below.</summary>
+/// <summary>
+/// A component that receives the pointer's events where its node is the topmost one. This class only keeps them from what lies
+/// below.
+/// </summary>
 public class Touchable : Component
 {
-    /// <summary>How far outside the rectangle a touch still counts.</summary>
+    /// <summary>Units outside the rectangle within which a touch still counts.</summary>
     public float Reach { get; set; }
 
-    /// <summary>Whether a drag that starts here may be taken over by the scroll view around it.</summary>
+    /// <summary>True if the scroll view around it may take over a drag that starts here.</summary>
     protected internal virtual bool LetsScroll => true;
 
-    /// <summary>Pointer places are in units from the centre of the screen, y up.</summary>
+    /// <summary>Positions are in units from the centre of the screen, y up.</summary>
     protected internal virtual void OnPress(Vector2 at) { }
 
     protected internal virtual void OnDrag(Vector2 at, Vector2 by) { }
 
-    /// <summary>The pointer was let go; <paramref name="inside"/> if still on this component and not taken over by a scroll view.</summary>
+    /// <summary>
+    /// The pointer was released; <paramref name="inside"/> is true if that was on this component and no scroll view had taken
+    /// over.
+    /// </summary>
     protected internal virtual void OnRelease(Vector2 at, bool inside) { }
 
     protected internal virtual void OnHover(bool over) { }
 
-    internal bool Holds(Vector2 world)
+    internal bool Contains(Vector2 world)
     {
         var point = Node.FromWorld(world);
         var left = -Node.PivotX * Node.width - Reach;

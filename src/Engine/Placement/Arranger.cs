@@ -3,28 +3,27 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// A component that gives the children of its node their places: a row, a column, a grid, a scroll view. Switched off,
-/// it leaves them where they are.
+/// Places the children of its node: a row, a column, a grid or a scroll view. While disabled, it leaves them where they are.
 /// </summary>
 public abstract class Arranger : Component, IMeasured
 {
     private float gap;
     private Sides padding;
 
-    /// <summary>Between neighbours.</summary>
+    /// <summary>Units between neighbours.</summary>
     public float Gap { get => gap; set => Set(ref gap, value); }
 
     public Sides Padding { get => padding; set => Set(ref padding, value); }
 
-    /// <summary>Whether it places anybody at present.</summary>
-    internal virtual bool Arranges => Enabled;
+    /// <summary>False while it leaves the children where they are.</summary>
+    internal virtual bool IsArranging => Enabled;
 
-    /// <summary>The children that get a place: those that are active and not free.</summary>
+    /// <summary>The children to place: those that are active and not <see cref="Node.Free"/>.</summary>
     protected PlacedChildren Placed => new(Node);
 
     public abstract Vector2 Measure(float width);
 
-    /// <summary>Places the children within the node's settled size.</summary>
+    /// <summary>Places the children. The node's own size is final by then.</summary>
     protected internal abstract void Arrange();
 
     protected override void OnEnable() => Node.MarkLayout();
@@ -36,7 +35,7 @@ public abstract class Arranger : Component, IMeasured
         Node?.MarkLayout();
     }
 
-    /// <summary>Puts a child's rectangle at a distance from the node's top left corner.</summary>
+    /// <summary>Sets a child's rectangle, with its distance from the node's top left corner.</summary>
     protected void Put(Node child, float left, float top, float width, float height) =>
         child.SetRectangle(left - Node.PivotX * Node.width, (1 - Node.PivotY) * Node.height - top - height, width, height);
 }

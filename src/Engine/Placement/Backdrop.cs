@@ -4,18 +4,20 @@ using SkiaSharp;
 namespace Engine;
 
 /// <summary>
-/// Fills its node with a picture, whatever the window's shape. The picture is the first child: it grows where the node is
-/// higher, and where the node is wider its mirror image goes on. What else is placed in it stands on the picture's ground,
-/// and grows with it as far as the node has room for its width.
+/// Fills its node with a picture, whatever the window's shape. The picture is the first child: it is enlarged to the node's
+/// height, and if the node is wider, mirror images continue it on both sides. Other children stand on the picture's ground and
+/// are enlarged with it, as far as the node's width allows.
 /// </summary>
 public sealed class Backdrop : Arranger
 {
     private float zoom = 1, ground = 240;
 
-    /// <summary>How much the picture may also grow to cover a wide node, at the cost of its top and bottom.</summary>
+    /// <summary>
+    /// Largest factor by which the picture is enlarged further to cover a wide node, which cuts off its top and bottom.
+    /// </summary>
     public float Zoom { get => zoom; set => Set(ref zoom, value); }
 
-    /// <summary>How far below its middle the picture has its ground.</summary>
+    /// <summary>Distance from the picture's middle down to its ground, in the picture's units.</summary>
     public float Ground { get => ground; set => Set(ref ground, value); }
 
     public override Vector2 Measure(float width) => Vector2.Zero;
@@ -26,11 +28,11 @@ public sealed class Backdrop : Arranger
         var middle = new Vector2(0.5f - Node.PivotX, 0.5f - Node.PivotY) * new Vector2(Node.width, Node.height);
         foreach (var child in Placed)
         {
-            var size = child.Wish(float.PositiveInfinity);
+            var size = child.PreferredSize(float.PositiveInfinity);
             var corner = middle - size / 2;
             if (scale == 0)
             {
-                // A drawing that is missing has no size.
+                // A missing drawing has size 0.
                 scale = size.Y > 0 ? MathF.Max(1, Node.height / size.Y) : 1;
                 scale = Math.Clamp(size.X > 0 ? Node.width / size.X : 1, scale, scale * zoom);
                 (child.Scale, child.Clip) = (scale, true);

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Cells of one size in rows from the top left. Without a column count, as many as fit stand in a row.</summary>
+/// <summary>
+/// Places children in cells of one size, in rows from the top left. If <see cref="Columns"/> is 0, a row has as many as fit.
+/// </summary>
 public class Grid : Arranger
 {
     private int columns;
@@ -11,16 +13,16 @@ public class Grid : Arranger
 
     public int Columns { get => columns; set => Set(ref columns, value); }
 
-    /// <summary>0 shares the width among the columns.</summary>
+    /// <summary>0 divides the width among the columns.</summary>
     public float CellWidth { get => cellWidth; set => Set(ref cellWidth, value); }
 
     /// <summary>0 takes the height of the tallest child.</summary>
     public float CellHeight { get => cellHeight; set => Set(ref cellHeight, value); }
 
-    /// <summary>Lets cells grow, in their own shape, until a full row leaves nothing of the width.</summary>
+    /// <summary>Enlarges the cells, without changing their shape, until a full row takes the whole width.</summary>
     public bool Fit { get => fit; set => Set(ref fit, value); }
 
-    /// <summary>How many cells there is to be room for.</summary>
+    /// <summary>The number of cells for which there has to be room.</summary>
     protected virtual int CellCount
     {
         get
@@ -70,7 +72,7 @@ public class Grid : Arranger
     {
         var largest = Vector2.Zero;
         foreach (var child in Placed)
-            largest = Vector2.Max(largest, child.Wish(width));
+            largest = Vector2.Max(largest, child.PreferredSize(width));
         return largest;
     }
 }

@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A component that knows how large its node would like to be (a text, a picture, a row).</summary>
+/// <summary>A component that knows its node's preferred size, such as a text, a picture or a row.</summary>
 public interface IMeasured
 {
-    /// <summary>The size wanted if at most <paramref name="width"/> is to be had.</summary>
+    /// <summary>The preferred size if at most <paramref name="width"/> is available.</summary>
     Vector2 Measure(float width);
 
-    /// <summary>Whether it still works when it gets less than it wants.</summary>
+    /// <summary>True if it can do with less than its preferred size.</summary>
     bool Shrinks => false;
 }

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Brings sizes and places up to date. It runs once a frame and whenever somebody reads a size or place while a
-/// change is pending, so that what is read is always right. Only changed branches are visited.
+/// Updates sizes and positions: once a frame, and whenever one is read while a change is pending, so that values read are always
+/// up to date. Only changed branches are visited.
 /// </summary>
 internal static class LayoutPass
 {
@@ -10,15 +10,15 @@ internal static class LayoutPass
 
     internal static bool Pending { get; set; }
 
-    public static void Settle()
+    public static void Update()
     {
         if (Pending && !running) Run();
     }
 
-    /// <summary>Before something of a node is read: what is hidden is left out of the pass until then.</summary>
-    public static void Settle(Node node)
+    /// <summary>Updates a node before its values are read. The usual pass leaves out hidden nodes.</summary>
+    public static void Update(Node node)
     {
-        Settle();
+        Update();
         if (node.Shown || running) return;
         running = true;
         try
@@ -36,7 +36,7 @@ internal static class LayoutPass
         running = true;
         try
         {
-            // A component that reacts to its new size may ask for another round; two are plenty.
+            // Components that react to their new size may cause another round. Three are enough.
             for (var round = 0; round < 3 && Pending; round++)
             {
                 Pending = false;

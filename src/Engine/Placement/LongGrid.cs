@@ -3,45 +3,47 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// A grid for hundreds of things, as the content of a <see cref="Scroll"/>. Only the cells in view exist: one that leaves it
-/// comes back in the same frame, filled with what comes into view. So it costs what is seen of it, however much there is.
+/// A grid for hundreds of items, as the content of a <see cref="Scroll"/>. Only visible cells exist: one that leaves the view
+/// is filled with an item that enters it. So the number of items costs nothing.
 /// </summary>
 public sealed class LongGrid : Grid
 {
-    /// <summary>Signs on the corners of a cell are seen before it is.</summary>
+    /// <summary>Units by which badges stick out of a cell, which has to exist as soon as they are visible.</summary>
     private const float Overhang = 12;
 
-    private readonly Dictionary<int, Node> shown = [];
-    private readonly Stack<Node> spare = [];
+    private readonly Dictionary<int, Node> cells = [];
+    private readonly Stack<Node> unusedCells = [];
     private Action<Node, int>? fill;
-    private bool stale;
+    private bool mustRefill;
 
-    /// <summary>What a cell is made from. The grid needs to know its height.</summary>
+    /// <summary>
+    /// Template of the cells. <see cref="Grid.CellHeight"/> has to be set, too, as there are no cells to measure at first.
+    /// </summary>
     public Template? Cell;
 
     public int Count { get; private set; }
 
     protected override int CellCount => Count;
 
-    /// <summary>Shows so many things. All that is in view is filled anew, once whoever calls is done.</summary>
-    /// <param name="fillCell">Gives a cell the thing of this number, whatever it has shown before.</param>
+    /// <summary>Sets the number of items. All visible cells are filled again after this call.</summary>
+    /// <param name="fillCell">Fills a cell, which may have shown something else before, with the item of this index.</param>
     public void Show(int count, Action<Node, int> fillCell)
     {
-        (Count, fill, stale) = (count, fillCell, true);
+        (Count, fill, mustRefill) = (count, fillCell, true);
         Node.MarkLayout();
     }
 
-    /// <summary>The cell of a thing, if it is in view.</summary>
+    /// <summary>The cell of an item; null if it isn't in view.</summary>
     public Node? Find(int index)
     {
-        LayoutPass.Settle(Node);
-        return shown.GetValueOrDefault(index);
+        LayoutPass.Update(Node);
+        return cells.GetValueOrDefault(index);
     }
 
-    /// <summary>How far a thing stands below the upper end.</summary>
+    /// <summary>Distance from the grid's top to an item, in units.</summary>
     public float TopOf(int index)
     {
-        LayoutPass.Settle(Node);
+        LayoutPass.Update(Node);
         var (perRow, cell) = Places();
         return Padding.Top + index / perRow * (cell.Y + Gap);
     }
@@ -49,31 +51,31 @@ public sealed class LongGrid : Grid
     protected internal override void Arrange()
     {
         var places = Places();
-        foreach (var (index, cell) in shown) Put(cell, index, places);
+        foreach (var (index, cell) in cells) Put(cell, index, places);
     }
 
-    /// <summary>The scroll view shows what lies between these distances from the upper end.</summary>
-    internal void Look(float from, float to)
+    /// <summary>Updates the cells for the part that the scroll view shows, in units from the grid's top.</summary>
+    internal void ShowRange(float from, float to)
     {
         if (fill == null || Cell == null || Node.width <= 0) return;
         var (perRow, size) = Places();
         var row = size.Y + Gap;
         var first = Math.Clamp((int)((from - Padding.Top - Overhang + Gap) / row), 0, Count) * perRow;
         var end = Math.Clamp((int)MathF.Ceiling((to - Padding.Top + Overhang) / row) * perRow, 0, Count);
-        foreach (var (index, cell) in shown)
-            if (index < first || index >= end) PutAside(index, cell);
-        // Whoever fills a cell may show something else with it.
-        var all = stale;
-        stale = false;
+        foreach (var (index, cell) in cells)
+            if (index < first || index >= end) Recycle(index, cell);
+        // The callback may call <see cref="Show"/>, which sets the flag again, so it is cleared first.
+        var refillAll = mustRefill;
+        mustRefill = false;
         for (var index = first; index < end; index++)
         {
-            if (!shown.TryGetValue(index, out var cell)) cell = Take(index, (perRow, size));
-            else if (!all) continue;
+            if (!cells.TryGetValue(index, out var cell)) cell = CreateCell(index, (perRow, size));
+            else if (!refillAll) continue;
             Fill(cell, index);
         }
     }
 
-    /// <summary>One thing that can't be shown must not take the whole screen with it.</summary>
+    /// <summary>An error in one item is logged, and the others are still shown.</summary>
     private void Fill(Node cell, int index)
     {
         try
@@ -86,18 +88,18 @@ public sealed class LongGrid : Grid
         }
     }
 
-    private void PutAside(int index, Node cell)
+    private void Recycle(int index, Node cell)
     {
-        shown.Remove(index);
+        cells.Remove(index);
         cell.Active = false;
-        spare.Push(cell);
+        unusedCells.Push(cell);
     }
 
-    private Node Take(int index, (int, Vector2) places)
+    private Node CreateCell(int index, (int, Vector2) places)
     {
-        if (!spare.TryPop(out var cell)) cell = Cell!.Create(Node);
+        if (!unusedCells.TryPop(out var cell)) cell = Cell!.Create(Node);
         cell.Active = true;
         Put(cell, index, places);
-        return shown[index] = cell;
+        return cells[index] = cell;
     }
 }

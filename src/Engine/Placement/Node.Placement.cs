@@ -7,15 +7,15 @@ public sealed partial class Node
     internal float width, height;
     private float wantedWidth = float.NaN, wantedHeight = float.NaN, maxWidth = float.PositiveInfinity;
     private float pivotX = 0.5f, pivotY = 0.5f, grow, minWidth;
-    private bool free, arrangeMe = true, arrangeBelow;
+    private bool free, mustArrange = true, mustArrangeBelow;
     private Length? left, right, top, bottom;
 
-    /// <summary>The settled width. Setting it fixes it; <see cref="float.NaN"/> leaves it to the content.</summary>
+    /// <summary>The current width. Setting it fixes the width, <see cref="float.NaN"/> lets the content decide.</summary>
     public float Width
     {
         get
         {
-            LayoutPass.Settle(this);
+            LayoutPass.Update(this);
             return width;
         }
         set
@@ -30,7 +30,7 @@ public sealed partial class Node
     {
         get
         {
-            LayoutPass.Settle(this);
+            LayoutPass.Update(this);
             return height;
         }
         set
@@ -41,60 +41,63 @@ public sealed partial class Node
         }
     }
 
-    /// <summary>Distances from the parent's edges. Two opposite ones stretch the node, none leaves it at the parent's pivot.</summary>
-    public Length? Left { get => left; set => Replace(ref left, value); }
+    /// <summary>
+    /// Distances from the parent's edges. Two opposite ones stretch the node. With neither, <see cref="X"/> or <see cref="Y"/>
+    /// places it relative to the parent's pivot.
+    /// </summary>
+    public Length? Left { get => left; set => SetLayoutValue(ref left, value); }
 
-    public Length? Right { get => right; set => Replace(ref right, value); }
+    public Length? Right { get => right; set => SetLayoutValue(ref right, value); }
 
-    public Length? Top { get => top; set => Replace(ref top, value); }
+    public Length? Top { get => top; set => SetLayoutValue(ref top, value); }
 
-    public Length? Bottom { get => bottom; set => Replace(ref bottom, value); }
+    public Length? Bottom { get => bottom; set => SetLayoutValue(ref bottom, value); }
 
-    /// <summary>The most width that a stretched node takes; it then stands in the middle of its room.</summary>
-    public float MaxWidth { get => maxWidth; set => Replace(ref maxWidth, value); }
+    /// <summary>Largest width of a stretched node, which is then centred in its space.</summary>
+    public float MaxWidth { get => maxWidth; set => SetLayoutValue(ref maxWidth, value); }
 
-    /// <summary>The least width that the node wants, whatever its content.</summary>
-    public float MinWidth { get => minWidth; set => Replace(ref minWidth, value); }
+    /// <summary>Smallest preferred width, whatever the content.</summary>
+    public float MinWidth { get => minWidth; set => SetLayoutValue(ref minWidth, value); }
 
-    /// <summary>Where the node's origin lies in its rectangle: 0 left or bottom, 1 right or top.</summary>
-    public float PivotX { get => pivotX; set => Replace(ref pivotX, value); }
+    /// <summary>Position of the node's origin in its rectangle: 0 is left or bottom, 1 is right or top.</summary>
+    public float PivotX { get => pivotX; set => SetLayoutValue(ref pivotX, value); }
 
-    public float PivotY { get => pivotY; set => Replace(ref pivotY, value); }
+    public float PivotY { get => pivotY; set => SetLayoutValue(ref pivotY, value); }
 
-    /// <summary>The share of the space left over in a row or column that this child takes.</summary>
-    public float Grow { get => grow; set => Replace(ref grow, value); }
+    /// <summary>Weight by which this child gets a part of the space left over in a row or column; 0 for none.</summary>
+    public float Grow { get => grow; set => SetLayoutValue(ref grow, value); }
 
-    /// <summary>Keeps the node out of its parent's row, column or grid, for example a badge on a corner.</summary>
-    public bool Free { get => free; set => Replace(ref free, value); }
+    /// <summary>Keeps the node out of its parent's row, column or grid, for example for a badge on a corner.</summary>
+    public bool Free { get => free; set => SetLayoutValue(ref free, value); }
 
-    /// <summary>Covers the parent, less the same margin on each side.</summary>
+    /// <summary>Covers the parent, except for a margin on each side.</summary>
     public void Fill(float margin = 0) => Left = Right = Top = Bottom = margin;
 
-    /// <summary>Called by components whose wish for a size has changed.</summary>
+    /// <summary>To be called by components whose preferred size has changed.</summary>
     public void MarkLayout()
     {
         LayoutPass.Pending = true;
-        arrangeMe = true;
+        mustArrange = true;
         var all = true;
         for (Node child = this; child.Parent is { } above; child = above)
         {
-            all = all && (child.SizeIsOpen || above.Arranger != null);
-            if (all) above.arrangeMe = true;
-            else above.arrangeBelow = true;
+            all = all && (child.DependsOnContent || above.Arranger != null);
+            if (all) above.mustArrange = true;
+            else above.mustArrangeBelow = true;
         }
     }
 
-    /// <summary>The size that the node wants if at most this width is to be had.</summary>
-    internal Vector2 Wish(float most)
+    /// <summary>The preferred size if at most this width is available.</summary>
+    internal Vector2 PreferredSize(float maxAvailable)
     {
-        if (!float.IsNaN(wantedWidth)) most = wantedWidth;
-        var wish = new Vector2(minWidth, 0);
+        if (!float.IsNaN(wantedWidth)) maxAvailable = wantedWidth;
+        var size = new Vector2(minWidth, 0);
         if (float.IsNaN(wantedWidth) || float.IsNaN(wantedHeight))
         {
             foreach (var component in components)
-                if (component is IMeasured measured) wish = Vector2.Max(wish, measured.Measure(most));
+                if (component is IMeasured measured) size = Vector2.Max(size, measured.Measure(maxAvailable));
         }
-        return new Vector2(float.IsNaN(wantedWidth) ? wish.X : wantedWidth, float.IsNaN(wantedHeight) ? wish.Y : wantedHeight);
+        return new Vector2(float.IsNaN(wantedWidth) ? size.X : wantedWidth, float.IsNaN(wantedHeight) ? size.Y : wantedHeight);
     }
 
     internal bool HasOwnWidth => !float.IsNaN(wantedWidth);
@@ -111,10 +114,10 @@ public sealed partial class Node
         }
     }
 
-    private bool SizeIsOpen => (float.IsNaN(wantedWidth) && (left == null || right == null))
+    private bool DependsOnContent => (float.IsNaN(wantedWidth) && (left == null || right == null))
         || (float.IsNaN(wantedHeight) && (top == null || bottom == null));
 
-    /// <summary>Sets the rectangle from its lower left corner, seen from the parent's pivot.</summary>
+    /// <summary>Sets the rectangle. The position is that of its lower left corner, relative to the parent's pivot.</summary>
     internal void SetRectangle(float fromLeft, float fromBottom, float newWidth, float newHeight)
     {
         Resize(newWidth, newHeight);
@@ -122,41 +125,43 @@ public sealed partial class Node
         SetY(fromBottom + pivotY * newHeight);
     }
 
-    private Arranger? Arranger => Get<Arranger>() is { Arranges: true } arranger ? arranger : null;
+    private Arranger? Arranger => Get<Arranger>() is { IsArranging: true } arranger ? arranger : null;
 
-    /// <summary>Gives a hidden node, and what is hidden above it, the sizes and places that they would have if they were shown.</summary>
+    /// <summary>
+    /// Gives a hidden node, and hidden ones above it, the sizes and positions that they would have if they were shown.
+    /// </summary>
     internal void ArrangeHidden()
     {
         if (Shown) return;
         Parent?.ArrangeHidden();
         if (active && Parent != null) return;
-        if (Parent != null && (free || Parent.Arranger == null)) PlaceIn(Parent);
+        if (Parent != null && (free || Parent.Arranger == null)) ArrangeIn(Parent);
         ArrangeChanged();
     }
 
     internal void ArrangeChanged()
     {
-        if (!arrangeMe && !arrangeBelow) return;
-        var everyChild = arrangeMe;
-        arrangeMe = arrangeBelow = false;
+        if (!mustArrange && !mustArrangeBelow) return;
+        var everyChild = mustArrange;
+        mustArrange = mustArrangeBelow = false;
         var arranger = Arranger;
         if (everyChild) arranger?.Arrange();
         for (var i = 0; i < children.Count; i++)
         {
             var child = children[i];
             if (!child.active) continue;
-            if ((everyChild || child.arrangeMe) && (arranger == null || child.free)) child.PlaceIn(this);
+            if ((everyChild || child.mustArrange) && (arranger == null || child.free)) child.ArrangeIn(this);
             child.ArrangeChanged();
         }
     }
 
-    private void PlaceIn(Node parent)
+    private void ArrangeIn(Node parent)
     {
-        var most = parent.width - (left?.Of(parent.width) ?? 0) - (right?.Of(parent.width) ?? 0);
-        var wish = Wish(left != null && right != null ? MathF.Min(most, maxWidth) : most > 0 ? most : float.PositiveInfinity);
-        var newWidth = left != null && right != null ? Math.Clamp(most, 0, maxWidth) : wish.X;
-        var spare = left != null && right != null ? MathF.Max(0, most - newWidth) / 2 : 0;
-        var newHeight = top is { } t && bottom is { } b ? MathF.Max(0, parent.height - t.Of(parent.height) - b.Of(parent.height)) : wish.Y;
+        var available = parent.width - (left?.Of(parent.width) ?? 0) - (right?.Of(parent.width) ?? 0);
+        var preferred = PreferredSize(left != null && right != null ? MathF.Min(available, maxWidth) : available > 0 ? available : float.PositiveInfinity);
+        var newWidth = left != null && right != null ? Math.Clamp(available, 0, maxWidth) : preferred.X;
+        var spare = left != null && right != null ? MathF.Max(0, available - newWidth) / 2 : 0;
+        var newHeight = top is { } t && bottom is { } b ? MathF.Max(0, parent.height - t.Of(parent.height) - b.Of(parent.height)) : preferred.Y;
         Resize(newWidth, newHeight);
         if (left is { } l) SetX(l.Of(parent.width) + spare - parent.pivotX * parent.width + pivotX * newWidth);
         else if (right is { } r) SetX((1 - parent.pivotX) * parent.width - r.Of(parent.width) - (1 - pivotX) * newWidth);
@@ -168,10 +173,10 @@ public sealed partial class Node
     {
         if (width == newWidth && height == newHeight) return;
         (width, height) = (newWidth, newHeight);
-        arrangeMe = true;
+        mustArrange = true;
     }
 
-    private void Replace<T>(ref T field, T value)
+    private void SetLayoutValue<T>(ref T field, T value)
     {
         if (EqualityComparer<T>.Default.Equals(field, value)) return;
         field = value;

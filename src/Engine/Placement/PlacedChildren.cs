@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The children that an <see cref="Arranger"/> places, to be gone over without taking memory.</summary>
+/// <summary>Enumerates the children that an <see cref="Arranger"/> places, without allocating memory.</summary>
 public struct PlacedChildren
 {
     private readonly IReadOnlyList<Node> children;

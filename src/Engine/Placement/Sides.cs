@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Engine;
 
-/// <summary>Distances from the four edges of a rectangle: "12", "12 8" (left and right, top and bottom) or all four.</summary>
+/// <summary>
+/// Distances from the four edges of a rectangle: "12", "12 8" (left and right, top and bottom) or "left top right bottom".
+/// </summary>
 public readonly record struct Sides(float Left, float Top, float Right, float Bottom)
 {
     public float Across => Left + Right;
@@ -19,7 +21,7 @@ public readonly record struct Sides(float Left, float Top, float Right, float Bo
             1 => n[0],
             2 => new Sides(n[0], n[1], n[0], n[1]),
             4 => new Sides(n[0], n[1], n[2], n[3]),
-            _ => throw new FormatException("wants one, two or four numbers"),
+            _ => throw new FormatException("one, two or four numbers are needed"),
         };
     }
 }

@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Places children one after the other. Space left over goes to those that grow; if it is short, texts shrink.</summary>
+/// <summary>
+/// Places children one after the other. Space left over goes to those with <see cref="Node.Grow"/>; if there is too little,
+/// texts shrink.
+/// </summary>
 public abstract class Stack(bool across) : Arranger
 {
     private readonly List<(Node Node, float Main, float Cross)> line = [];
@@ -10,16 +13,16 @@ public abstract class Stack(bool across) : Arranger
     private Align align = across ? Align.Center : Align.Stretch;
     private Justify justify;
 
-    /// <summary>Whether the children stand side by side, or else one below the other.</summary>
+    /// <summary>True for a row, false for a column.</summary>
     public bool Across { get => across; set => Set(ref across, value); }
 
-    /// <summary>The children share the whole length by their wish to grow, whatever their content.</summary>
+    /// <summary>True to divide the whole length by <see cref="Node.Grow"/>, whatever the content.</summary>
     public bool Even { get => even; set => Set(ref even, value); }
 
-    /// <summary>Where children stand across the stack's direction.</summary>
+    /// <summary>Position of the children at right angles to the stack's direction.</summary>
     public Align Align { get => align; set => Set(ref align, value); }
 
-    /// <summary>Where the children stand together if nobody grows.</summary>
+    /// <summary>Position of the children along the stack's direction, if none of them grows.</summary>
     public Justify Justify { get => justify; set => Set(ref justify, value); }
 
     public override Vector2 Measure(float width)
@@ -28,9 +31,9 @@ public abstract class Stack(bool across) : Arranger
         var count = 0;
         foreach (var child in Placed)
         {
-            var wish = child.Wish(width - Padding.Across);
-            main += Main(wish);
-            cross = MathF.Max(cross, Cross(wish));
+            var size = child.PreferredSize(width - Padding.Across);
+            main += Main(size);
+            cross = MathF.Max(cross, Cross(size));
             count++;
         }
         main += Gap * Math.Max(0, count - 1);
@@ -40,15 +43,15 @@ public abstract class Stack(bool across) : Arranger
     protected internal override void Arrange()
     {
         var inner = new Vector2(Node.width - Padding.Across, Node.height - Padding.Down);
-        var left = Collect(inner);
-        left = Spread(left, inner);
+        var left = MeasureChildren(inner);
+        left = DistributeSpace(left, inner);
 
         var step = Gap + (Justify == Justify.Between && line.Count > 1 ? MathF.Max(0, left) / (line.Count - 1) : 0);
         var at = MathF.Max(0, left) * (Justify switch { Justify.Center => 0.5f, Justify.End => 1, _ => 0 });
         foreach (var (child, main, cross) in line)
         {
-            var aside = (Cross(inner) - cross) * (Align switch { Align.Center => 0.5f, Align.End => 1, _ => 0 });
-            var corner = Vector(at, aside);
+            var offset = (Cross(inner) - cross) * (Align switch { Align.Center => 0.5f, Align.End => 1, _ => 0 });
+            var corner = Vector(at, offset);
             var size = Vector(main, cross);
             Put(child, Padding.Left + corner.X, Padding.Top + corner.Y, size.X, size.Y);
             at += main + step;
@@ -56,40 +59,45 @@ public abstract class Stack(bool across) : Arranger
         line.Clear();
     }
 
-    /// <summary>Notes each child with the size it wants; returns the length left over.</summary>
-    private float Collect(Vector2 inner)
+    /// <summary>
+    /// Lists each child with its preferred size. Returns the length left over, below 0 if there is too little.
+    /// </summary>
+    private float MeasureChildren(Vector2 inner)
     {
         var left = Main(inner) + Gap;
         foreach (var child in Placed)
         {
-            var wish = child.Wish(inner.X);
-            var main = even ? 0 : Main(wish);
-            line.Add((child, main, Breadth(child, wish, inner)));
+            var size = child.PreferredSize(inner.X);
+            var main = even ? 0 : Main(size);
+            line.Add((child, main, CrossSize(child, size, inner)));
             left -= main + Gap;
         }
         return left;
     }
 
-    private float Breadth(Node child, Vector2 wish, Vector2 inner) =>
-        Align == Align.Stretch && !(across ? child.HasOwnHeight : child.HasOwnWidth) ? Cross(inner) : MathF.Min(Cross(wish), MathF.Max(Cross(inner), 0));
+    private float CrossSize(Node child, Vector2 size, Vector2 inner) =>
+        Align == Align.Stretch && !(across ? child.HasOwnHeight : child.HasOwnWidth) ? Cross(inner) : MathF.Min(Cross(size), MathF.Max(Cross(inner), 0));
 
-    private float Spread(float left, Vector2 inner)
+    private float DistributeSpace(float left, Vector2 inner)
     {
         var shares = 0f;
-        foreach (var (child, main, _) in line) shares += Share(child, main, left);
+        foreach (var (child, main, _) in line) shares += Weight(child, main, left);
         if (shares == 0 || left == 0) return left;
         for (var i = 0; i < line.Count; i++)
         {
             var (child, main, cross) = line[i];
-            var length = MathF.Max(0, main + left * Share(child, main, left) / shares);
-            // A text that has to be narrower may need more lines.
-            line[i] = (child, length, across && length < main ? Breadth(child, child.Wish(length), inner) : cross);
+            var length = MathF.Max(0, main + left * Weight(child, main, left) / shares);
+            // A narrower text may need more lines.
+            line[i] = (child, length, across && length < main ? CrossSize(child, child.PreferredSize(length), inner) : cross);
         }
         return 0;
     }
 
-    /// <summary>Growing children share what is left by their wish to grow, shrinking ones what is missing by their size.</summary>
-    private static float Share(Node child, float main, float left) => left >= 0 ? child.Grow : child.Shrinks || child.Grow > 0 ? main : 0;
+    /// <summary>
+    /// Space left over is divided by <see cref="Node.Grow"/>. Missing space is taken, by their length, from children that can
+    /// shrink.
+    /// </summary>
+    private static float Weight(Node child, float main, float left) => left >= 0 ? child.Grow : child.Shrinks || child.Grow > 0 ? main : 0;
 
     private float Main(Vector2 v) => across ? v.X : v.Y;
 

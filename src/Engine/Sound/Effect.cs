@@ -1,6 +1,6 @@
 namespace Engine.Sound;
 
-/// <summary>A short sound: made once, then kept.</summary>
+/// <summary>A short sound, which is computed once and then kept.</summary>
 internal sealed class Effect(string name, Recipe recipe) : SoundClip(name)
 {
     private readonly Lazy<short[]> samples = new(() => Play(recipe));
@@ -9,14 +9,14 @@ internal sealed class Effect(string name, Recipe recipe) : SoundClip(name)
 
     internal override ISamples Open() => new Reader(samples.Value);
 
-    internal override void Make() => _ = samples.Value;
+    internal override void Compute() => _ = samples.Value;
 
     private static short[] Play(Recipe recipe)
     {
         var synth = new Synth(recipe.Room);
         synth.Play(recipe);
-        var made = new short[(int)(recipe.Length * Rate / Voice.Block + 1) * Voice.Block * 2];
-        for (var at = 0; at < made.Length; at += Voice.Block * 2) synth.Next(made.AsSpan(at, Voice.Block * 2));
+        var made = new short[(int)(recipe.Length * Rate / Voice.BlockSize + 1) * Voice.BlockSize * 2];
+        for (var at = 0; at < made.Length; at += Voice.BlockSize * 2) synth.Next(made.AsSpan(at, Voice.BlockSize * 2));
         return made;
     }
 

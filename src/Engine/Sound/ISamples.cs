@@ -1,8 +1,8 @@
 namespace Engine.Sound;
 
-/// <summary>A sound being read, piece by piece.</summary>
+/// <summary>Reads a sound piece by piece.</summary>
 internal interface ISamples
 {
-    /// <summary>The next piece, as pairs of a left and a right sample; empty at the end.</summary>
+    /// <summary>The next samples, alternately for left and right; empty at the end.</summary>
     ReadOnlySpan<short> Next(bool loop);
 }

@@ -1,13 +1,12 @@
 namespace Engine.Sound;
 
-/// <summary>A note to be played.</summary>
 /// <param name="Start">Seconds from the start of the piece.</param>
-/// <param name="Hold">Seconds that a held tone lasts.</param>
-/// <param name="Pitch">How many times higher than A4.</param>
+/// <param name="Hold">Seconds that the note is held.</param>
+/// <param name="Pitch">Frequency as a factor on that of A4.</param>
 /// <param name="Pan">-1 left, 0 middle, 1 right.</param>
 internal readonly record struct Note(float Start, float Hold, Recipe Instrument, float Pitch, float Level, float Pan)
 {
-    /// <summary>Reads "C4", "F#4", "Bb3", or "X" for a drum. A small letter plays softly.</summary>
+    /// <summary>Reads "C4", "F#4", "Bb3", or "X" for a drum. A lower-case letter is played softly.</summary>
     public static bool TryRead(string text, out float pitch, out float level)
     {
         pitch = 1;

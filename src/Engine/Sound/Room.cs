@@ -1,10 +1,12 @@
 namespace Engine.Sound;
 
-/// <summary>The echoes of a small room: a few loops of different length, blurred, different for each ear.</summary>
+/// <summary>
+/// The echoes of a small room, made by a few delays of different lengths, blurred, and different for each ear.
+/// </summary>
 internal sealed class Room
 {
-    /// <summary>Seconds until the last echo has died away.</summary>
-    public const float Tail = 0.6f;
+    /// <summary>Seconds until the last echo has faded.</summary>
+    public const float EchoSeconds = 0.6f;
 
     private readonly Ear left = new(0);
     private readonly Ear right = new(23);
@@ -19,7 +21,7 @@ internal sealed class Room
     {
         private readonly Loop[] loops = [new(1116 + shift), new(1277 + shift), new(1422 + shift), new(1617 + shift)];
         private readonly Loop[] blurs = [new(556 + shift), new(225 + shift)];
-        private readonly float[] sum = new float[Voice.Block];
+        private readonly float[] sum = new float[Voice.BlockSize];
 
         public void Add(ReadOnlySpan<float> heard, Span<float> output)
         {
@@ -34,7 +36,7 @@ internal sealed class Room
     {
         private readonly float[] line = new float[length];
         private int at;
-        private float dull;
+        private float filtered;
 
         public void AddEcho(ReadOnlySpan<float> input, Span<float> output)
         {
@@ -42,8 +44,8 @@ internal sealed class Room
             {
                 var echo = line[at];
                 output[i] += echo;
-                dull += (echo - dull) * 0.7f;
-                line[at] = input[i] + dull * 0.72f;
+                filtered += (echo - filtered) * 0.7f;
+                line[at] = input[i] + filtered * 0.72f;
                 if (++at == line.Length) at = 0;
             }
         }

@@ -14,35 +14,35 @@ internal sealed class Score
 
     public static Score Silence { get; } = new();
 
-    /// <summary>In the order of their start.</summary>
+    /// <summary>Sorted by their start.</summary>
     public IReadOnlyList<Note> Notes => notes;
 
-    /// <summary>Seconds until the piece begins again.</summary>
+    /// <summary>Seconds until the piece repeats.</summary>
     public float Length { get; private set; }
 
-    /// <summary>Seconds that the last notes ring on.</summary>
-    public float Ending { get; private set; }
+    /// <summary>Seconds that the last notes sound beyond <see cref="Length"/>.</summary>
+    public float EndingSeconds { get; private set; }
 
     public float Room { get; private set; }
 
-    /// <param name="folder">Where the instruments are looked up.</param>
+    /// <param name="folder">The folder of the instruments.</param>
     public static Score Read(string path, string folder)
     {
         var score = new Score();
         List<Row>? part = null;
         foreach (var line in SoundLine.Read(path))
         {
-            var word = line.Word();
+            var word = line.ReadWord();
             switch (word)
             {
-                case "tempo": score.stepSeconds = 30 / line.Number(20, 400); break;
-                case "bar": score.barSteps = (int)line.Number(2, 32); break;
-                case "swing": score.swing = line.Number(0.3f, 0.8f); break;
-                case "room": score.Room = line.Number(0, 2); break;
-                case "player": score.players[line.Word()] = Player.Read(line, folder); break;
-                case "part": score.parts[line.Word()] = part = []; break;
+                case "tempo": score.stepSeconds = 30 / line.ReadNumber(20, 400); break;
+                case "bar": score.barSteps = (int)line.ReadNumber(2, 32); break;
+                case "swing": score.swing = line.ReadNumber(0.3f, 0.8f); break;
+                case "room": score.Room = line.ReadNumber(0, 2); break;
+                case "player": score.players[line.ReadWord()] = Player.Read(line, folder); break;
+                case "part": score.parts[line.ReadWord()] = part = []; break;
                 case "play":
-                    while (!line.AtEnd) score.Play(line.Word(), line);
+                    while (!line.AtEnd) score.Play(line.ReadWord(), line);
                     break;
                 default:
                     if (part == null) throw line.Error($"\"{word}\" is not a setting");
@@ -50,13 +50,13 @@ internal sealed class Score
                     part.Add(Row.Read(player, score.barSteps, line));
                     break;
             }
-            if (!line.AtEnd) throw line.Error($"\"{line.Word()}\" is too much");
+            if (!line.AtEnd) throw line.Error($"\"{line.ReadWord()}\" is not expected here");
         }
         if (score.notes.Count == 0) throw new FormatException($"{path}: nothing is played");
 
         score.notes.Sort((a, b) => a.Start.CompareTo(b.Start));
         var end = score.notes.Max(note => note.Start + note.Instrument.Tones.Max(tone => tone.End(note.Hold)));
-        score.Ending = Math.Max(0, end - score.Length) + (score.Room > 0 ? Sound.Room.Tail : 0);
+        score.EndingSeconds = Math.Max(0, end - score.Length) + (score.Room > 0 ? Sound.Room.EchoSeconds : 0);
         return score;
     }
 
@@ -78,18 +78,18 @@ internal sealed class Score
 
     private void Add(Player player, int offset, Step step)
     {
-        var start = Seconds(offset + step.Start);
-        // A player lifts the finger a little before the next note.
-        var hold = (Seconds(offset + step.End) - start) * 0.92f;
-        var level = player.Level * step.Level * Stress(step.Start);
+        var start = TimeOf(offset + step.Start);
+        // Musicians end a note a little before the next one.
+        var hold = (TimeOf(offset + step.End) - start) * 0.92f;
+        var level = player.Level * step.Level * LoudnessAt(step.Start);
         notes.Add(new Note(Length + start, hold, player.Instrument, step.Pitch, level, player.Pan));
     }
 
-    /// <summary>The first beat of a bar is the strongest, what lies between beats the weakest.</summary>
-    private float Stress(float step) => step % barSteps == 0 ? 1.1f : step % 2 == 0 ? 1 : 0.85f;
+    /// <summary>Loudness by position: the first beat of a bar is loudest, steps between beats are softest.</summary>
+    private float LoudnessAt(float step) => step % barSteps == 0 ? 1.1f : step % 2 == 0 ? 1 : 0.85f;
 
-    /// <summary>Steps come in pairs; swing gives the first of a pair more than its half.</summary>
-    private float Seconds(float step)
+    /// <summary>The time of a step. Steps come in pairs, and swing is the first one's share of a pair.</summary>
+    private float TimeOf(float step)
     {
         var pair = MathF.Floor(step / 2);
         var within = step - pair * 2;
@@ -101,10 +101,10 @@ internal sealed class Score
     {
         public static Player Read(SoundLine line, string folder)
         {
-            var path = Path.Combine(folder, line.Word() + ".sound");
+            var path = Path.Combine(folder, line.ReadWord() + ".sound");
             if (!File.Exists(path)) throw line.Error($"there is no instrument {path}");
-            var level = line.Take("level") ? line.Number(0, 10) : 1;
-            return new Player(Recipe.Read(path), level, line.Take("pan") ? line.Number(-1, 1) : 0);
+            var level = line.TrySkip("level") ? line.ReadNumber(0, 10) : 1;
+            return new Player(Recipe.Read(path), level, line.TrySkip("pan") ? line.ReadNumber(-1, 1) : 0);
         }
     }
 
@@ -119,7 +119,7 @@ internal sealed class Score
             var chord = 0;
             while (!line.AtEnd)
             {
-                var word = line.Word();
+                var word = line.ReadWord();
                 if (word == "|")
                 {
                     if (at % barSteps != 0)
@@ -140,7 +140,10 @@ internal sealed class Score
             return new Row(player, at / barSteps, steps);
         }
 
-        /// <summary>"C4+E4" sound together, "C4,E4" share the step. Returns how many notes sound at its end.</summary>
+        /// <summary>
+        /// Notes joined by "+" sound together, those joined by "," share the step. Returns the number of notes that sound at
+        /// the step's end.
+        /// </summary>
         private static int ReadStep(string word, int at, List<Step> steps, SoundLine line)
         {
             var shares = word.Split(',');

@@ -1,13 +1,15 @@
 namespace Engine.Sound;
 
-/// <summary>A frequency that may glide: "400", "400 to 90" (over the whole tone) or "400 to 90 in 0.05".</summary>
+/// <summary>
+/// A frequency in Hz that may change: "400", "400 to 90" (over the whole tone) or "400 to 90 in 0.05" (seconds).
+/// </summary>
 internal readonly record struct Slide(float From, float To, float Seconds)
 {
     public static Slide Read(SoundLine line)
     {
-        var from = line.Number(10, 20000);
-        var to = line.Take("to") ? line.Number(10, 20000) : from;
-        return new Slide(from, to, line.Take("in") ? line.Number(0.001f, 20) : 0);
+        var from = line.ReadNumber(10, 20000);
+        var to = line.TrySkip("to") ? line.ReadNumber(10, 20000) : from;
+        return new Slide(from, to, line.TrySkip("in") ? line.ReadNumber(0.001f, 20) : 0);
     }
 
     public float At(float seconds, float wholeTone)

@@ -1,6 +1,6 @@
 namespace Engine.Sound;
 
-/// <summary>A sound or a piece of music that sources can play, made from a small text file.</summary>
+/// <summary>A sound or a piece of music for a <see cref="SoundSource"/>, made from a small text file.</summary>
 public abstract class SoundClip
 {
     internal const int Rate = 44100;
@@ -9,12 +9,12 @@ public abstract class SoundClip
 
     public string Name { get; }
 
-    /// <summary>Seconds from the start to the end of the last echo.</summary>
+    /// <summary>Seconds from the start until the last echo has faded.</summary>
     public abstract double Duration { get; }
 
     /// <summary>
-    /// Finds NAME.sound (a recipe) or NAME.music (a score) in the folder; none when there is neither. A file
-    /// that can't be read is named in the log and is silence.
+    /// Loads NAME.sound (a recipe) or NAME.music (a score) from the folder; null if there is neither. A faulty file is logged
+    /// and plays silence.
     /// </summary>
     public static SoundClip? Load(string folder, string name)
     {
@@ -26,18 +26,18 @@ public abstract class SoundClip
         return null;
     }
 
-    /// <summary>Makes short sounds before they are heard, one after the other on another thread.</summary>
+    /// <summary>Computes short sounds before they are needed, on another thread.</summary>
     public static void Prepare(IEnumerable<SoundClip> clips)
     {
         var all = clips.ToArray();
-        Task.Run(() => Array.ForEach(all, static clip => clip.Make()));
+        Task.Run(() => Array.ForEach(all, static clip => clip.Compute()));
     }
 
-    /// <summary>Begins to read the sound from its start.</summary>
+    /// <summary>Starts to read the sound from its beginning.</summary>
     internal abstract ISamples Open();
 
-    /// <summary>Does what can be done before somebody listens.</summary>
-    internal virtual void Make() { }
+    /// <summary>Computes in advance what can be kept.</summary>
+    internal virtual void Compute() { }
 
     private static T? Read<T>(string name, Func<T> file) where T : class
     {
@@ -47,7 +47,7 @@ public abstract class SoundClip
         }
         catch (Exception error) when (error is FormatException || Disk.HasRefused(error))
         {
-            MainThread.Run(() => Log.Warn($"{name} stays silent: {error.Message}"));
+            MainThread.Run(() => Log.Warn($"{name} can't be read and stays silent: {error.Message}"));
             return null;
         }
     }

@@ -2,22 +2,22 @@ using System.Globalization;
 
 namespace Engine.Sound;
 
-/// <summary>One line of a recipe or a score, read word by word. A word that begins with # starts a comment.</summary>
+/// <summary>A line of a recipe or score, read word by word. A word that begins with # starts a comment.</summary>
 internal sealed class SoundLine
 {
-    private readonly string place;
+    private readonly string location;
     private readonly string[] words;
     private int next;
 
-    private SoundLine(string place, string[] words)
+    private SoundLine(string location, string[] words)
     {
-        this.place = place;
+        this.location = location;
         this.words = words;
     }
 
     public bool AtEnd => next == words.Length;
 
-    /// <summary>The lines of a file that say something.</summary>
+    /// <summary>The lines of a file, without empty lines and comments.</summary>
     public static IEnumerable<SoundLine> Read(string path)
     {
         var number = 0;
@@ -30,23 +30,23 @@ internal sealed class SoundLine
         }
     }
 
-    public string Word() => AtEnd ? throw Error("something is missing at the end of the line") : words[next++];
+    public string ReadWord() => AtEnd ? throw Error("something is missing at the end of the line") : words[next++];
 
-    public float Number(float least, float most)
+    public float ReadNumber(float min, float max)
     {
-        var word = Word();
+        var word = ReadWord();
         if (!float.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out var number))
             throw Error($"\"{word}\" is not a number");
-        return number >= least && number <= most ? number : throw Error($"{word} is not between {least} and {most}");
+        return number >= min && number <= max ? number : throw Error($"{word} is not between {min} and {max}");
     }
 
-    /// <summary>Takes the next word if it is this one.</summary>
-    public bool Take(string word)
+    /// <summary>Skips the next word if it is this one. Returns false if it isn't.</summary>
+    public bool TrySkip(string word)
     {
         if (AtEnd || words[next] != word) return false;
         next++;
         return true;
     }
 
-    public FormatException Error(string message) => new($"{place}: {message}");
+    public FormatException Error(string message) => new($"{location}: {message}");
 }

@@ -1,19 +1,19 @@
 namespace Engine.Sound;
 
-/// <summary>Plays one clip at a time. Any number of sources sound together.</summary>
+/// <summary>Plays one clip at a time. Any number of sources can play at once.</summary>
 public sealed class SoundSource
 {
     private SoundStream? stream;
 
     public SoundClip? Clip { get; set; }
 
-    /// <summary>Whether the next <see cref="Play"/> goes on until <see cref="Stop"/>.</summary>
+    /// <summary>True to repeat the clip until <see cref="Stop"/>. Applies from the next <see cref="Play"/>.</summary>
     public bool Loop { get; set; }
 
-    /// <summary>The node with which the sound ends; without one it goes on, whatever becomes of the scene.</summary>
+    /// <summary>The sound ends when this node is destroyed. Without an owner it continues when the scene changes.</summary>
     public Node? Owner { get; set; }
 
-    /// <summary>0 is silence, 1 as loud as the clip.</summary>
+    /// <summary>From 0 (silent) to 1 (as loud as the clip).</summary>
     public float Volume
     {
         get;
@@ -24,15 +24,17 @@ public sealed class SoundSource
         }
     } = 1;
 
-    /// <summary>Seconds in which the sound goes and comes when it is cut short, paused or made louder.</summary>
+    /// <summary>
+    /// Seconds of a fade between silence and full volume, when the sound is stopped or paused or its volume changes.
+    /// </summary>
     public float Fade { get; init; } = 0.15f;
 
-    /// <summary>True from <see cref="Play"/> until the clip's end or <see cref="Stop"/>; a pause doesn't end it.</summary>
-    public bool IsPlaying => stream is { Ended: false, Leaving: false };
+    /// <summary>True from <see cref="Play"/> until the clip's end or <see cref="Stop"/>, also during a pause.</summary>
+    public bool IsPlaying => stream is { HasEnded: false, IsStopping: false };
 
     public bool IsPaused => stream is { Paused: true };
 
-    /// <summary>Plays the clip from its start; what the source played before fades out.</summary>
+    /// <summary>Plays the clip from its start. What the source played before fades out.</summary>
     public void Play()
     {
         Stop();
@@ -46,7 +48,7 @@ public sealed class SoundSource
         if (stream != null) stream.Paused = true;
     }
 
-    /// <summary>Goes on where <see cref="Pause"/> stopped.</summary>
+    /// <summary>Continues after <see cref="Pause"/>.</summary>
     public void Resume()
     {
         if (stream != null) stream.Paused = false;
@@ -54,7 +56,7 @@ public sealed class SoundSource
 
     public void Stop()
     {
-        if (stream != null) stream.Leaving = true;
+        if (stream != null) stream.IsStopping = true;
         stream = null;
     }
 }

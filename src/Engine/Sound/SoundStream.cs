@@ -3,22 +3,22 @@ using SDL;
 namespace Engine.Sound;
 
 /// <summary>
-/// A clip on its way to the device. Its place in time follows the game's clock and not the device, so that a
-/// sound ends on time on a machine without one.
+/// A clip that is playing. Its position follows the game's clock and not the device, so that a sound also ends on time without
+/// a device.
 /// </summary>
 internal sealed unsafe class SoundStream(SoundClip clip, bool loop, float fade)
 {
-    /// <summary>Seconds that the device may lag behind the clock.</summary>
-    private const double Lag = 0.3;
+    /// <summary>Seconds that the device may be behind the clock.</summary>
+    private const double MaxLagSeconds = 0.3;
 
-    /// <summary>Bytes made in advance, so that a slow frame leaves no gap: a second and a half.</summary>
-    private const int Ahead = SoundClip.Rate * 2 * sizeof(short) * 3 / 2;
+    /// <summary>Bytes computed in advance: one and a half seconds, so that a slow frame causes no gap.</summary>
+    private const int BufferBytes = SoundClip.Rate * 2 * sizeof(short) * 3 / 2;
 
     private ISamples? samples;
     private SDL_AudioStream* stream;
-    private Task? feeding;
-    private volatile bool fed;
-    private bool started, bound;
+    private Task? filling;
+    private volatile bool isComplete;
+    private bool hasStarted, isBound;
     private double seconds;
     private float gain;
 
@@ -28,18 +28,18 @@ internal sealed unsafe class SoundStream(SoundClip clip, bool loop, float fade)
 
     public bool Paused { get; set; }
 
-    /// <summary>Set to let it fade out and go.</summary>
-    public bool Leaving { get; set; }
+    /// <summary>Set to true to fade out and end.</summary>
+    public bool IsStopping { get; set; }
 
-    public bool Ended => !loop && seconds >= clip.Duration;
+    public bool HasEnded => !loop && seconds >= clip.Duration;
 
-    /// <summary>Goes on by one frame; false when the stream is no longer needed.</summary>
+    /// <summary>Advances by one frame. Returns false when the stream is no longer needed.</summary>
     public bool Update(double elapsed, SDL_AudioDeviceID device, bool allPaused)
     {
-        if (Owner is { Exists: false }) Leaving = true;
-        var quiet = Paused || Leaving || allPaused;
+        if (Owner is { Exists: false }) IsStopping = true;
+        var quiet = Paused || IsStopping || allPaused;
         var wanted = quiet ? 0 : Volume;
-        if (started)
+        if (hasStarted)
         {
             var change = (float)elapsed / fade;
             gain = Math.Clamp(wanted, gain - change, gain + change);
@@ -51,26 +51,26 @@ internal sealed unsafe class SoundStream(SoundClip clip, bool loop, float fade)
 
         if (quiet && gain == 0)
         {
-            if (bound) SDL3.SDL_UnbindAudioStream(stream);
-            bound = false;
-            return !Leaving;
+            if (isBound) SDL3.SDL_UnbindAudioStream(stream);
+            isBound = false;
+            return !IsStopping;
         }
-        if (started) seconds += elapsed;
-        started = true;
-        if (device != 0) Feed(device);
-        // At first nobody asks for the length: for music a whole score is read to know it.
-        return loop || seconds < Lag || seconds < clip.Duration + Lag;
+        if (hasStarted) seconds += elapsed;
+        hasStarted = true;
+        if (device != 0) FillDevice(device);
+        // The duration isn't read at first, as that would load the whole score of a piece of music.
+        return loop || seconds < MaxLagSeconds || seconds < clip.Duration + MaxLagSeconds;
     }
 
     public void Close()
     {
-        // Its worker may be in the middle of a piece.
-        if (feeding != null) Task.WaitAny(feeding);
+        // The other thread may be writing to the stream.
+        if (filling != null) Task.WaitAny(filling);
         if (stream != null) SDL3.SDL_DestroyAudioStream(stream);
         stream = null;
     }
 
-    private void Feed(SDL_AudioDeviceID device)
+    private void FillDevice(SDL_AudioDeviceID device)
     {
         if (stream == null)
         {
@@ -78,20 +78,20 @@ internal sealed unsafe class SoundStream(SoundClip clip, bool loop, float fade)
             stream = SDL3.SDL_CreateAudioStream(&format, &format);
         }
         SDL3.SDL_SetAudioStreamGain(stream, gain);
-        if (!bound) bound = SDL3.SDL_BindAudioStream(device, stream);
-        if (!fed && feeding is null or { IsCompletedSuccessfully: true } && SDL3.SDL_GetAudioStreamQueued(stream) < Ahead / 2) feeding = Task.Run(Fill);
+        if (!isBound) isBound = SDL3.SDL_BindAudioStream(device, stream);
+        if (!isComplete && filling is null or { IsCompletedSuccessfully: true } && SDL3.SDL_GetAudioStreamQueued(stream) < BufferBytes / 2) filling = Task.Run(Fill);
     }
 
-    /// <summary>Makes the sound, on another thread: no frame waits for it.</summary>
+    /// <summary>Computes the sound. Runs on another thread, so that no frame waits for it.</summary>
     private void Fill()
     {
         samples ??= clip.Open();
-        while (!Leaving && SDL3.SDL_GetAudioStreamQueued(stream) < Ahead)
+        while (!IsStopping && SDL3.SDL_GetAudioStreamQueued(stream) < BufferBytes)
         {
             var piece = samples.Next(loop);
             if (!piece.IsEmpty && Put(piece)) continue;
             SDL3.SDL_FlushAudioStream(stream);
-            fed = true;
+            isComplete = true;
             return;
         }
     }

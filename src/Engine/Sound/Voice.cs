@@ -1,13 +1,13 @@
 namespace Engine.Sound;
 
-/// <summary>One tone while it sounds. Works in blocks: pitch, level and filter are worked out once a block.</summary>
+/// <summary>A tone while it plays. Pitch, level and filter change only from one block of samples to the next.</summary>
 internal sealed class Voice
 {
-    public const int Block = 64;
-    private const float BlockSeconds = (float)Block / SoundClip.Rate;
+    public const int BlockSize = 64;
+    private const float BlockSeconds = (float)BlockSize / SoundClip.Rate;
     private const float LowestPluck = 30;
 
-    private readonly float[] wave = new float[Block];
+    private readonly float[] wave = new float[BlockSize];
     private Tone tone = null!;
     private float pitch, hold, left, right;
     private float seconds, level;
@@ -18,7 +18,7 @@ internal sealed class Voice
     private int stringLength, stringAt;
     private float stringTune, stringLast, stringOut;
 
-    /// <param name="pitch">How many times higher than written.</param>
+    /// <param name="pitch">Factor on the tone's frequency.</param>
     /// <param name="hold">Seconds at full level.</param>
     public void Start(Tone tone, float pitch, float hold, float left, float right)
     {
@@ -27,13 +27,13 @@ internal sealed class Voice
         this.hold = hold;
         this.left = left * tone.Level;
         this.right = right * tone.Level;
-        seconds = -tone.At;
+        seconds = -tone.StartSeconds;
         level = tone.Attack > 0 ? 0 : 1;
         phase = overtone = filter1 = filter2 = 0;
         if (tone.Wave == Wave.Pluck) Pluck(Math.Max(LowestPluck, tone.Pitch.From * pitch));
     }
 
-    /// <summary>Adds the next block to both channels; false once the tone has ended.</summary>
+    /// <summary>Adds the next block to both channels. Returns false once the tone has ended.</summary>
     public bool Add(Span<float> leftOut, Span<float> rightOut)
     {
         if (seconds + BlockSeconds <= 0)
@@ -42,14 +42,14 @@ internal sealed class Voice
             return true;
         }
         var length = tone.Attack + hold + tone.Decay;
-        Fill(tone.Pitch.At(seconds, length) * pitch * Sway() / SoundClip.Rate);
+        Fill(tone.Pitch.At(seconds, length) * pitch * VibratoFactor() / SoundClip.Rate);
         if (tone.Pass != Pass.All) Filter(tone.Cutoff.At(seconds, length) * pitch);
         if (tone.Drive > 0) Drive();
 
         seconds += BlockSeconds;
         var next = LevelAt(seconds);
         var (atLeft, atRight) = (level * left, level * right);
-        var (changeLeft, changeRight) = ((next - level) * left / Block, (next - level) * right / Block);
+        var (changeLeft, changeRight) = ((next - level) * left / BlockSize, (next - level) * right / BlockSize);
         for (var i = 0; i < wave.Length; i++)
         {
             var sample = wave[i];
@@ -76,8 +76,8 @@ internal sealed class Voice
         return tone.Flutter > 0 ? result * (0.5f - 0.5f * MathF.Cos(time * tone.Flutter * MathF.Tau)) : result;
     }
 
-    /// <summary>Players begin a note straight and let it sway only when it lasts.</summary>
-    private float Sway() => tone.Vibrato == 0
+    /// <summary>As musicians do, a note starts straight and gets its vibrato only if it lasts.</summary>
+    private float VibratoFactor() => tone.Vibrato == 0
         ? 1
         : 1 + tone.Vibrato * Math.Clamp(seconds * 4 - 0.5f, 0, 1) * MathF.Sin(seconds * 5.5f * MathF.Tau);
 
@@ -87,43 +87,43 @@ internal sealed class Voice
         switch (tone.Wave)
         {
             case Wave.Sine:
-                for (var i = 0; i < Block; i++) wave[i] = MathF.Sin(Turn(step) * MathF.Tau);
+                for (var i = 0; i < BlockSize; i++) wave[i] = MathF.Sin(AdvancePhase(step) * MathF.Tau);
                 break;
             case Wave.Triangle:
-                for (var i = 0; i < Block; i++) wave[i] = 4 * MathF.Abs((Turn(step) + 0.75f) % 1 - 0.5f) - 1;
+                for (var i = 0; i < BlockSize; i++) wave[i] = 4 * MathF.Abs((AdvancePhase(step) + 0.75f) % 1 - 0.5f) - 1;
                 break;
             case Wave.Square:
-                for (var i = 0; i < Block; i++)
+                for (var i = 0; i < BlockSize; i++)
                 {
-                    var at = Turn(step);
+                    var at = AdvancePhase(step);
                     wave[i] = (at < 0.5f ? 1 : -1) + Smooth(at, step) - Smooth((at + 0.5f) % 1, step);
                 }
                 break;
             case Wave.Saw:
-                for (var i = 0; i < Block; i++)
+                for (var i = 0; i < BlockSize; i++)
                 {
-                    var at = Turn(step);
+                    var at = AdvancePhase(step);
                     wave[i] = 1 - 2 * at + Smooth(at, step);
                 }
                 break;
             case Wave.Bell:
-                var ring = tone.Ring * level;
-                for (var i = 0; i < Block; i++)
+                var ring = tone.OvertoneStrength * level;
+                for (var i = 0; i < BlockSize; i++)
                 {
-                    overtone = (overtone + step * tone.Ratio) % 1;
-                    wave[i] = MathF.Sin(Turn(step) * MathF.Tau + ring * MathF.Sin(overtone * MathF.Tau));
+                    overtone = (overtone + step * tone.OvertoneRatio) % 1;
+                    wave[i] = MathF.Sin(AdvancePhase(step) * MathF.Tau + ring * MathF.Sin(overtone * MathF.Tau));
                 }
                 break;
             case Wave.Pluck:
-                for (var i = 0; i < Block; i++) wave[i] = SwingString();
+                for (var i = 0; i < BlockSize; i++) wave[i] = NextStringSample();
                 break;
             case Wave.Noise:
-                for (var i = 0; i < Block; i++) wave[i] = Noise();
+                for (var i = 0; i < BlockSize; i++) wave[i] = Noise();
                 break;
         }
     }
 
-    private float Turn(float step)
+    private float AdvancePhase(float step)
     {
         var at = phase;
         phase += step;
@@ -131,7 +131,7 @@ internal sealed class Voice
         return at;
     }
 
-    /// <summary>Rounds off the jump of a square or saw wave, which would whistle otherwise.</summary>
+    /// <summary>Rounds off the jumps of a square or saw wave, which would otherwise add false high tones.</summary>
     private static float Smooth(float at, float step)
     {
         if (at < step)
@@ -155,7 +155,7 @@ internal sealed class Voice
         return (int)noise / (float)int.MaxValue;
     }
 
-    /// <summary>A plucked string is a short loop of noise that loses its edges each time round.</summary>
+    /// <summary>Starts a plucked string: a short loop of noise that is smoothed each time it repeats.</summary>
     private void Pluck(float frequency)
     {
         if (pluckedString.Length == 0) pluckedString = new float[(int)(SoundClip.Rate / LowestPluck) + 2];
@@ -176,13 +176,14 @@ internal sealed class Voice
         for (var i = 0; i < stringLength; i++) pluckedString[i] -= middle;
     }
 
-    private float SwingString()
+    private float NextStringSample()
     {
         var at = stringAt;
         var following = at + 1 == stringLength ? 0 : at + 1;
         var sample = pluckedString[at];
         var worn = 0.5f * (sample + pluckedString[following]);
-        // Delays by the part of a sample that the loop's whole length leaves out, so that high notes are in tune.
+        // Delays by the fraction of a sample that the loop, whose length is a whole number, leaves out. So high notes are in
+        // tune.
         stringOut = stringTune * (worn - stringOut) + stringLast;
         stringLast = worn;
         pluckedString[at] = stringOut;
@@ -193,7 +194,7 @@ internal sealed class Voice
     private void Filter(float frequency)
     {
         var g = MathF.Tan(MathF.PI * Math.Clamp(frequency / SoundClip.Rate, 0.0005f, 0.45f));
-        var k = 1 / tone.Sharp;
+        var k = 1 / tone.Resonance;
         var a1 = 1 / (1 + g * (g + k));
         var a2 = g * a1;
         var a3 = g * a2;
@@ -218,6 +219,6 @@ internal sealed class Voice
 
     private void Drive()
     {
-        for (var i = 0; i < Block; i++) wave[i] = MathF.Tanh(wave[i] * tone.Drive);
+        for (var i = 0; i < BlockSize; i++) wave[i] = MathF.Tanh(wave[i] * tone.Drive);
     }
 }

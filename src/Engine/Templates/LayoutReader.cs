@@ -5,11 +5,11 @@ using System.Xml.Linq;
 namespace Engine.Templates;
 
 /// <summary>
-/// Reads layout files. A tag is a component class, or a piece: another file of this name, whose root is
-/// <c>&lt;Piece color="blue" text=""&gt;</c>. The attributes of <c>Piece</c> are its parameters with their defaults, used
-/// inside as <c>{color}</c>; what else the caller writes goes to the piece's own root element, and the caller's children take
-/// the place of <c>&lt;Content/&gt;</c>. <c>$name</c> stands for a value of the palette, and an element with
-/// <c>if="{icon}"</c> is left out when the value is empty or "false" (<c>!</c> turns it round).
+/// Reads layout files. A tag is a component class or a piece: another file of this name, whose root is <c>&lt;Piece
+/// color="blue" text=""&gt;</c>. The attributes of <c>Piece</c> are its parameters with their defaults, used inside as
+/// <c>{color}</c>. Other attributes that the caller writes are set on the piece's first element, and the caller's children
+/// replace <c>&lt;Content/&gt;</c>. <c>$name</c> is a value of the palette. An element with <c>if="{icon}"</c> is left out if
+/// the value is empty or "false"; <c>if="!{icon}"</c> is the opposite.
 /// </summary>
 internal sealed partial class LayoutReader(Func<string, string?> read, ILookup<string, string> names)
 {
@@ -34,7 +34,7 @@ internal sealed partial class LayoutReader(Func<string, string?> read, ILookup<s
         return root;
     }
 
-    /// <summary>The file of the piece with this name, if there is one.</summary>
+    /// <summary>The file of the piece with this name; null if there is none.</summary>
     private string? FindPiece(string name)
     {
         if (pieces.TryGetValue(name, out var found)) return found;
@@ -57,7 +57,7 @@ internal sealed partial class LayoutReader(Func<string, string?> read, ILookup<s
     private Element? Expand(XElement source, Scope scope, string file, int depth)
     {
         var place = new Place(file, ((IXmlLineInfo)source).LineNumber);
-        if (!IsWanted(source, scope, place)) return null;
+        if (!ConditionHolds(source, scope, place)) return null;
         var attributes = new List<Element.Attribute>();
         foreach (var attribute in source.Attributes())
             if (attribute.Name != "if") attributes.Add(new(attribute.Name.LocalName, Fill(attribute.Value, scope, place), place));
@@ -69,10 +69,10 @@ internal sealed partial class LayoutReader(Func<string, string?> read, ILookup<s
             place.Report($"the piece '{tag}' contains itself");
             return null;
         }
-        return Put(piece, attributes, Children(source, scope, file, depth), place, depth);
+        return InsertPiece(piece, attributes, Children(source, scope, file, depth), place, depth);
     }
 
-    private Element? Put(string file, List<Element.Attribute> given, List<Element> content, Place place, int depth)
+    private Element? InsertPiece(string file, List<Element.Attribute> given, List<Element> content, Place place, int depth)
     {
         var piece = Open(file)!;
         var values = piece.Attributes().ToDictionary(a => a.Name.LocalName, a => a.Value);
@@ -108,12 +108,12 @@ internal sealed partial class LayoutReader(Func<string, string?> read, ILookup<s
         return children;
     }
 
-    private bool IsWanted(XElement source, Scope scope, Place place)
+    private bool ConditionHolds(XElement source, Scope scope, Place place)
     {
         if (source.Attribute("if")?.Value is not { } condition) return true;
-        var turned = condition.StartsWith('!');
-        var value = Fill(turned ? condition[1..] : condition, scope, place);
-        return (value is not ("" or "false")) != turned;
+        var isNegated = condition.StartsWith('!');
+        var value = Fill(isNegated ? condition[1..] : condition, scope, place);
+        return (value is not ("" or "false")) != isNegated;
     }
 
     private string Fill(string text, Scope scope, Place place)

@@ -3,17 +3,17 @@ using Engine.Templates;
 
 namespace Engine;
 
-/// <summary>The layout files: one a screen or widget, in <c>layouts/</c> of the content folder.</summary>
+/// <summary>The layout files, one for each screen or widget, in <c>layouts/</c> of the content folder.</summary>
 public static class Layouts
 {
     private static readonly Dictionary<string, Template?> Templates = [];
 
-    /// <summary>The names of all layout files, by their last part.</summary>
+    /// <summary>The paths of all layout files, by their file names.</summary>
     private static readonly ILookup<string, string> Names = Content.Names("layouts", ".xml").ToLookup(static name => Path.GetFileName(name));
 
     private static LayoutReader reader = new(static _ => null, Names);
 
-    /// <summary>Reads the game's layouts from now on; the component classes of the assemblies can be named in them.</summary>
+    /// <summary>Reads the game's layouts from now on. They can name the component classes of these assemblies.</summary>
     public static void Use(params Assembly[] assemblies)
     {
         foreach (var assembly in assemblies) ComponentTypes.Add(assembly);
@@ -23,21 +23,23 @@ public static class Layouts
     internal static void Use(Func<string, string?> read)
     {
         Templates.Clear();
-        Place.Forget();
+        Place.ForgetReported();
         reader = new LayoutReader(read, Names);
         reader.ReadPalette("kit/palette");
     }
 
-    /// <summary>The layout of this name ("Popups/Settings"), or none if there is no such file or it can't be read.</summary>
+    /// <summary>
+    /// The layout with this path, such as "Popups/Settings"; null if the file doesn't exist or can't be read.
+    /// </summary>
     public static Template? Find(string name)
     {
         if (Templates.TryGetValue(name, out var template)) return template;
         return Templates[name] = reader.Read(name) is { } element ? new Template(name, element) : null;
     }
 
-    /// <summary>A colour of the kit's palette, for what gets its colour while the game runs.</summary>
+    /// <summary>A colour of the kit's palette, for colours that are set while the game runs.</summary>
     public static Fill Color(string name) => reader.Color(name) is { } color ? Fill.Parse(color) : default;
 
-    /// <summary>A layout from a text, which may use the kit.</summary>
+    /// <summary>Reads a layout from a text, which may use the kit's pieces.</summary>
     public static Template? Read(string name, string text) => reader.Read(name, text) is { } element ? new Template(name, element) : null;
 }

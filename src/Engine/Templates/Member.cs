@@ -3,10 +3,10 @@ using System.Reflection;
 
 namespace Engine.Templates;
 
-/// <summary>A public field or property that a layout can set, found by its name in any capitals.</summary>
+/// <summary>A public field or property that a layout can set. Upper and lower case of its name don't matter.</summary>
 internal sealed class Member
 {
-    private static readonly Dictionary<(Type, string), Member?> Known = [];
+    private static readonly Dictionary<(Type, string), Member?> Cache = [];
 
     private readonly FieldInfo? field;
     private readonly PropertyInfo? property;
@@ -25,11 +25,11 @@ internal sealed class Member
 
     public static Member? Find(Type owner, string name)
     {
-        if (Known.TryGetValue((owner, name), out var member)) return member;
+        if (Cache.TryGetValue((owner, name), out var member)) return member;
         const BindingFlags all = BindingFlags.Public | BindingFlags.Instance;
         var found = (MemberInfo?)owner.GetField(name, all) ?? owner.GetProperty(name, all)
             ?? (MemberInfo?)owner.GetFields(all).FirstOrDefault(Matches) ?? owner.GetProperties(all).FirstOrDefault(Matches);
-        return Known[(owner, name)] = found == null ? null : new Member(found);
+        return Cache[(owner, name)] = found == null ? null : new Member(found);
 
         bool Matches(MemberInfo m) => m.Name.Equals(name, StringComparison.OrdinalIgnoreCase);
     }
@@ -42,11 +42,11 @@ internal sealed class Member
         else property!.SetValue(owner, value);
     }
 
-    /// <summary>The type of a single item if the member is a list or an array, else its own type.</summary>
+    /// <summary>The type of the items if the member is a list or an array, otherwise its own type.</summary>
     public Type ItemType => Type.IsArray ? Type.GetElementType()! : IsList ? Type.GetGenericArguments()[0] : Type;
 
     /// <summary>Sets the member, or adds the item if it is a list or an array.</summary>
-    public void Put(object owner, object item)
+    public void SetOrAdd(object owner, object item)
     {
         if (Type.IsArray)
         {

@@ -1,6 +1,8 @@
 namespace Engine.Templates;
 
-/// <summary>What a node has otherwise while the window is higher than wide: its attributes that begin with "tall.".</summary>
+/// <summary>
+/// Sets the attributes that begin with "tall." while the window is higher than wide, and the usual values at other times.
+/// </summary>
 internal sealed class TallLook : Component
 {
     public const string Prefix = "tall.";
@@ -11,10 +13,10 @@ internal sealed class TallLook : Component
 
     public void Apply()
     {
-        foreach (var (owner, member, usual, tall) in values) member.Set(owner, Scenes.Tall ? tall : usual);
+        foreach (var (owner, member, usual, tall) in values) member.Set(owner, Scenes.IsTall ? tall : usual);
     }
 
-    internal override void CopyFrom(Component original, Copying copies)
+    internal override void CopyFrom(Component original, CopyMap copies)
     {
         foreach (var (owner, member, usual, tall) in ((TallLook)original).values) Add(copies.Of(owner)!, member, usual, tall);
     }

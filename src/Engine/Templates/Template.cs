@@ -2,7 +2,7 @@ using Engine.Templates;
 
 namespace Engine;
 
-/// <summary>A layout, or a marked part of one, from which nodes are made.</summary>
+/// <summary>Creates nodes from a layout, or from a part of one that is marked as a template.</summary>
 public sealed class Template
 {
     private readonly TemplatePart part;
@@ -16,22 +16,24 @@ public sealed class Template
     public string Name { get; }
 
     /// <summary>
-    /// Makes the nodes under their parent, sets and binds everything that the layout says, and then runs the
-    /// components' creation steps from the top down.
+    /// Creates the nodes, sets and binds everything that the layout says, and then calls OnCreate on the components from the
+    /// top down.
     /// </summary>
     public Node Create(Node? parent = null)
     {
-        var links = new Links();
+        var links = new Connections();
         var root = part.Build(links);
         links.Root = root;
         if (root.Name.Length == 0) root.Name = Name[(Name.LastIndexOf('/') + 1)..];
         parent?.Add(root);
         links.Connect();
-        root.Begin();
+        root.CreateComponents();
         return root;
     }
 
-    /// <summary>Makes the nodes and returns the component that the layout stands for.</summary>
+    /// <summary>
+    /// Creates the nodes and returns the first component of this type; null, with an error in the log, if there is none.
+    /// </summary>
     public T? Create<T>(Node? parent = null) where T : class
     {
         var node = Create(parent);

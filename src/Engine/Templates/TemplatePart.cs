@@ -1,9 +1,9 @@
 namespace Engine.Templates;
 
-/// <summary>One element, checked and turned into what has to be made and set.</summary>
+/// <summary>An element of a layout, checked and prepared for creating nodes.</summary>
 internal sealed class TemplatePart
 {
-    /// <summary>A value for a member of the node (owner -1) or of one of its components.</summary>
+    /// <summary>A value for a member of the node (owner -1) or of the component with this index.</summary>
     private readonly record struct Setting(int Owner, Member Member, object? Value, Place Place);
 
     private readonly record struct Link(int Owner, Member? Member, string Value, Place Place);
@@ -40,7 +40,7 @@ internal sealed class TemplatePart
         }
     }
 
-    public Node Build(Links later)
+    public Node Build(Connections connections)
     {
         var node = new Node();
         foreach (var type in components) node.Attach((Component)Activator.CreateInstance(type)!);
@@ -60,33 +60,33 @@ internal sealed class TemplatePart
         if (tallSettings.Count > 0) AddTallLook(node);
         foreach (var (owner, member, value, place) in links)
         {
-            if (member == null) later.Bind(node, value, place);
-            else later.Set(node, Owner(node, owner), member, value, place);
+            if (member == null) connections.Bind(node, value, place);
+            else connections.Set(node, Owner(node, owner), member, value, place);
         }
-        foreach (var (field, template, place) in templates) later.Bind(node, field, template, place);
-        foreach (var child in children) node.Add(child.Build(later));
+        foreach (var (field, template, place) in templates) connections.Bind(node, field, template, place);
+        foreach (var child in children) node.Add(child.Build(connections));
         return node;
     }
 
     private void AddTallLook(Node node)
     {
         var look = new TallLook();
-        AddPlace(look, node, nameof(Node.X), nameof(Node.Left), nameof(Node.Right));
-        AddPlace(look, node, nameof(Node.Y), nameof(Node.Top), nameof(Node.Bottom));
+        AddPosition(look, node, nameof(Node.X), nameof(Node.Left), nameof(Node.Right));
+        AddPosition(look, node, nameof(Node.Y), nameof(Node.Top), nameof(Node.Bottom));
         foreach (var (owner, member, value, _) in tallSettings)
         {
             if (owner < 0 && member.Name is nameof(Node.X) or nameof(Node.Y) or nameof(Node.Left) or nameof(Node.Right) or nameof(Node.Top) or nameof(Node.Bottom)) continue;
             var usual = settings.FindLast(setting => setting.Owner == owner && setting.Member.Name == member.Name);
-            // A node tells the size that it has, not the one that it was given.
+            // The node returns its current size, not the one that was set. Without a setting, the content decides.
             var isSize = owner < 0 && member.Name is nameof(Node.Width) or nameof(Node.Height);
             look.Add(Owner(node, owner), member, usual.Member != null ? usual.Value : isSize ? float.NaN : member.Get(Owner(node, owner)), value);
         }
         node.Attach(look);
-        if (Scenes.Tall) look.Apply();
+        if (Scenes.IsTall) look.Apply();
     }
 
-    /// <summary>A place from the middle and one from the edges replace each other, so they change together.</summary>
-    private void AddPlace(TallLook look, Node node, string middle, params string[] edges)
+    /// <summary>A position from the middle and one from the edges exclude each other, so they are changed together.</summary>
+    private void AddPosition(TallLook look, Node node, string middle, params string[] edges)
     {
         if (!tallSettings.Exists(setting => setting.Owner < 0 && (setting.Member.Name == middle || edges.Contains(setting.Member.Name)))) return;
         var fromMiddle = tallSettings.Exists(setting => setting.Owner < 0 && setting.Member.Name == middle);
@@ -134,7 +134,7 @@ internal sealed class TemplatePart
     {
         if (!Values.CanRead(member.Type))
         {
-            if (values == tallSettings) attribute.Place.Report($"'{attribute.Name}' can't be another one in a tall window");
+            if (values == tallSettings) attribute.Place.Report($"'{attribute.Name}' can't have another value in a tall window");
             else links.Add(new Link(owner, member, attribute.Value, attribute.Place));
             return;
         }
@@ -150,7 +150,7 @@ internal sealed class TemplatePart
         Place.Current = null;
     }
 
-    /// <summary>The distances from all four edges of the parent.</summary>
+    /// <summary>Sets the distances from all four edges of the parent.</summary>
     private void ReadInset(Element.Attribute attribute, List<Setting> values)
     {
         try

@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Engine.Templates;
 
-/// <summary>Turns the texts of attributes into values of the members that they set.</summary>
+/// <summary>Converts the texts of attributes to the types of the members that they set.</summary>
 internal static class Values
 {
     private static readonly CultureInfo Culture = CultureInfo.InvariantCulture;
@@ -21,26 +21,27 @@ internal static class Values
         [typeof(Fill)] = static text => Fill.Parse(text),
         [typeof(Sides)] = static text => Sides.Parse(text),
         [typeof(Length)] = static text => text == "auto" ? null : Length.Parse(text),
-        // "icons/coin" lies with the sprites, "/backgrounds/Lab_main_bg" beside them.
+        // Paths are relative to "sprites". After a "/", as in "/backgrounds/Lab_main_bg", they are relative to the folder
+        // above.
         [typeof(Sprite)] = static text => text.Length == 0 ? null : Assets.Sprite(text[0] == '/' ? text[1..] : "sprites/" + text),
         [typeof(Curve)] = static text => Curve.Parse(text),
     };
 
-    public static bool CanRead(Type type) => Readers.ContainsKey(Bare(type)) || Bare(type).IsEnum;
+    public static bool CanRead(Type type) => Readers.ContainsKey(WithoutNullable(type)) || WithoutNullable(type).IsEnum;
 
-    /// <exception cref="FormatException">The text does not fit the type.</exception>
+    /// <exception cref="FormatException">The text doesn't fit the type.</exception>
     public static object? Read(string text, Type type)
     {
-        type = Bare(type);
+        type = WithoutNullable(type);
         try
         {
             return type.IsEnum ? Enum.Parse(type, text, ignoreCase: true) : Readers[type](text);
         }
         catch (Exception error) when (error is ArgumentException or OverflowException or FormatException)
         {
-            throw new FormatException($"'{text}' is no {type.Name}");
+            throw new FormatException($"'{text}' is not a {type.Name}");
         }
     }
 
-    private static Type Bare(Type type) => Nullable.GetUnderlyingType(type) ?? type;
+    private static Type WithoutNullable(Type type) => Nullable.GetUnderlyingType(type) ?? type;
 }

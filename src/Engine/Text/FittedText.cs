@@ -1,18 +1,18 @@
 namespace Engine.Text;
 
 /// <summary>
-/// Finds the size and the lines at which a text fits its box. In this order: a little smaller on one line; on several
-/// lines, smaller down to the least size; smaller still; with broken words; cut short with an ellipsis.
+/// Finds the font size and the lines with which a text fits its box. It tries, in this order: the lines as written, a little
+/// smaller; more lines, smaller down to the minimum size; even smaller; broken words; a text cut off with an ellipsis.
 /// </summary>
 internal sealed class FittedText
 {
-    // Less than this and a second line looks better than small letters.
-    private const float OneLineShrink = 0.85f;
+    // Below this share of its size, a text looks better on several lines.
+    private const float MinOneLineShare = 0.85f;
 
-    // How far below the least size a text may go before it is cut.
-    private const float LastShrink = 0.75f;
+    // Share of the minimum size to which a text may shrink further before it is cut off.
+    private const float MinShareBeforeCut = 0.75f;
 
-    // A box made as wide as its text must hold it, whatever the sums' last digits say.
+    // Added to the box, as rounding errors could make a text too large for a box of exactly its size.
     private const float Tolerance = 0.1f;
 
     private readonly TextStyle style;
@@ -31,7 +31,7 @@ internal sealed class FittedText
         if (!FitsAsWritten() && !(style.Wrap && FitsWrapped()))
             CutShort();
         if (style.Align == TextAlign.Center && Lines.Count > 1)
-            Balance();
+            BalanceLines();
     }
 
     public ShapedText Shaped { get; private set; }
@@ -40,9 +40,9 @@ internal sealed class FittedText
 
     public List<TextLine> Lines { get; } = [];
 
-    public float LinePitch => Pitch(Size);
+    public float LineHeight => LineHeightAt(Size);
 
-    private float LeastSize => Math.Min(style.MinSize, style.Size);
+    private float MinSize => Math.Min(style.MinSize, style.Size);
 
     [System.Diagnostics.CodeAnalysis.MemberNotNull(nameof(Shaped), nameof(breaker))]
     private void Shape(string text)
@@ -51,64 +51,64 @@ internal sealed class FittedText
         breaker = new LineBreaker(Shaped);
     }
 
-    private float Pitch(float size) => size * style.LineSpacing * Shaped.LineHeight;
+    private float LineHeightAt(float size) => size * style.LineSpacing * Shaped.LineHeight;
 
     private float WidthAt(float size) => width / size - style.OutlineWidth;
 
     private bool FitsAsWritten()
     {
-        breaker.Break(float.PositiveInfinity, Lines);
+        breaker.BreakLines(float.PositiveInfinity, Lines);
         var widest = 0f;
         foreach (var line in Lines)
             widest = Math.Max(widest, line.Width);
 
-        var size = Math.Min(width / (widest + style.OutlineWidth), height / (Lines.Count * Pitch(1)));
+        var size = Math.Min(width / (widest + style.OutlineWidth), height / (Lines.Count * LineHeightAt(1)));
         Size = size >= style.Size ? style.Size : MathF.Floor(size * 2) / 2;
         if (!style.Wrap)
-            return Size >= LeastSize * LastShrink;
-        return Size == style.Size || float.IsFinite(height) && Size >= Math.Max(LeastSize, style.Size * OneLineShrink);
+            return Size >= MinSize * MinShareBeforeCut;
+        return Size == style.Size || float.IsFinite(height) && Size >= Math.Max(MinSize, style.Size * MinOneLineShare);
     }
 
     private bool FitsWrapped()
     {
-        // Lines of their own are worth nothing where they make the letters smaller.
+        // Additional lines are only used if they allow larger letters than the lines as written.
         var asWritten = Size;
-        for (var size = style.Size; size >= LeastSize * LastShrink; size--)
+        for (var size = style.Size; size >= MinSize * MinShareBeforeCut; size--)
         {
             if (size <= asWritten && FitsWrapped(asWritten, breakWords: false) || FitsWrapped(size, breakWords: false))
                 return true;
         }
-        // Where the box grows with the text, broken words need no small letters.
-        return FitsWrapped(float.IsInfinity(height) ? style.Size : LeastSize, breakWords: true);
+        // If the box grows with the text, broken words need no smaller letters.
+        return FitsWrapped(float.IsInfinity(height) ? style.Size : MinSize, breakWords: true);
     }
 
     private bool FitsWrapped(float size, bool breakWords)
     {
         Size = size;
-        return (breaker.Break(WidthAt(size), Lines) || breakWords) && Lines.Count * Pitch(size) <= height;
+        return (breaker.BreakLines(WidthAt(size), Lines) || breakWords) && Lines.Count * LineHeightAt(size) <= height;
     }
 
     private void CutShort()
     {
-        Size = LeastSize;
+        Size = MinSize;
         var room = WidthAt(Size);
-        breaker.Break(room, Lines);
-        var count = style.Wrap ? Math.Clamp((int)(height / LinePitch), 1, Lines.Count) : 1;
-        // In a box lower than a line, the line is still better whole.
+        breaker.BreakLines(room, Lines);
+        var count = style.Wrap ? Math.Clamp((int)(height / LineHeight), 1, Lines.Count) : 1;
+        // In a box lower than a line, the whole line is still shown.
         if (Lines.Count == count)
             return;
         var ellipsis = new ShapedText("…", [], style).Width(0, 1);
-        var end = breaker.Reach(Lines[count - 1].Start, room - ellipsis);
+        var end = breaker.FindEnd(Lines[count - 1].Start, room - ellipsis);
         Shape(Shaped.Text[..end].TrimEnd() + "…");
-        breaker.Break(room, Lines);
+        breaker.BreakLines(room, Lines);
     }
 
-    /// <summary>Centred lines look best when they are about equally long.</summary>
-    private void Balance()
+    /// <summary>Makes centred lines about equally long.</summary>
+    private void BalanceLines()
     {
         var count = Lines.Count;
         var widest = WidthAt(Size);
-        if (float.IsInfinity(widest) || !breaker.Break(widest, Lines))
+        if (float.IsInfinity(widest) || !breaker.BreakLines(widest, Lines))
             return;
 
         var narrow = widest / 2;
@@ -116,11 +116,11 @@ internal sealed class FittedText
         for (var step = 0; step < 6; step++)
         {
             var middle = (narrow + wide) / 2;
-            if (breaker.Break(middle, Lines) && Lines.Count == count)
+            if (breaker.BreakLines(middle, Lines) && Lines.Count == count)
                 wide = middle;
             else
                 narrow = middle;
         }
-        breaker.Break(wide, Lines);
+        breaker.BreakLines(wide, Lines);
     }
 }

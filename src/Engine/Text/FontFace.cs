@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Engine.Text;
 
-/// <summary>One typeface in one weight: what Skia draws with and HarfBuzz shapes with.</summary>
+/// <summary>A typeface in one weight, for drawing with Skia and shaping with HarfBuzz.</summary>
 internal sealed class FontFace
 {
     private readonly SKFont drawing;
@@ -26,12 +26,12 @@ internal sealed class FontFace
 
     public int UnitsPerEm { get; }
 
-    public bool Has(int character) => drawing.ContainsGlyph(character);
+    public bool HasGlyph(int character) => drawing.ContainsGlyph(character);
 
     public void Shape(HarfBuzzSharp.Buffer buffer, Feature[] features) => shaping.Shape(buffer, features);
 
-    /// <summary>The one font object of this face, set to a size: use it before asking for another.</summary>
-    public SKFont At(float size)
+    /// <summary>The face's only font object, set to this size. It is valid until the next call.</summary>
+    public SKFont WithSize(float size)
     {
         drawing.Size = size;
         return drawing;

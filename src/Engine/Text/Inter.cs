@@ -4,14 +4,16 @@ using SkiaSharp;
 
 namespace Engine.Text;
 
-/// <summary>The game's typeface. Its files lie in one resource of the package's assembly, and are read where they lie.</summary>
+/// <summary>
+/// The game's typeface. Its files are part of a resource in the package's assembly, and are read from there without a copy.
+/// </summary>
 internal static class Inter
 {
     public const int ExtraBold = 800;
 
     private static readonly Dictionary<int, FontFace> Faces = [];
 
-    /// <summary>The face for a weight from 400 to 800; the package ends at 700, so extra bold is drawn fatter.</summary>
+    /// <summary>The face for a weight from 400 to 800. The package ends at 700, so for 800 the letters are thickened.</summary>
     public static FontFace Weight(int weight)
     {
         weight = Math.Clamp(weight / 100 * 100, 400, ExtraBold);
@@ -32,7 +34,8 @@ internal static class Inter
         var resource = Assembly.LoadFrom(Path.Combine(Content.Folder, "Avalonia.Fonts.Inter.dll")).GetManifestResourceStream("!AvaloniaResources");
         var start = ((UnmanagedMemoryStream)resource!).PositionPointer;
 
-        // First an index: its length, a version, a count, then path, offset and size of each file. The files follow.
+        // The resource begins with an index: its length, a version, a count, then path, offset and size of each file. The files
+        // follow.
         var index = new ReadOnlySpan<byte>(start + sizeof(int), BinaryPrimitives.ReadInt32LittleEndian(new(start, sizeof(int))));
         var entry = index[(index.IndexOf(name) + name.Length)..];
         var offset = BinaryPrimitives.ReadInt32LittleEndian(entry);

@@ -1,4 +1,4 @@
 namespace Engine.Text;
 
-/// <summary>How well a line may end before a character, from not at all to must.</summary>
+/// <summary>How suitable the place before a character is for a line break, from impossible to required.</summary>
 internal enum LineBreak : byte { Never, Ugly, InWord, Good, Must }

@@ -10,7 +10,7 @@ internal sealed class LineBreaker
     private const string NotAtStart =
         ")]}»”’!?.,:;…%）］｝」』】〉》〕、。，．・：；！？ー々ゝゞぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶะาๅๆฯ";
 
-    /// <summary>More Thai characters without a space or mark between them are taken for several words.</summary>
+    /// <summary>A longer run of Thai letters without a space or mark is taken for several words.</summary>
     private const int LongestThaiWord = 15;
 
     private readonly ShapedText shaped;
@@ -24,12 +24,12 @@ internal sealed class LineBreaker
         for (var i = 0; i < text.Length; i += StringInfo.GetNextTextElementLength(text.AsSpan(i)))
         {
             if (i > 0)
-                breaks[i] = Before(text, i);
+                breaks[i] = BreakBefore(text, i);
         }
     }
 
-    /// <summary>Fills each line as far as it goes. Returns whether all words stayed whole and within the width.</summary>
-    public bool Break(float width, List<TextLine> lines)
+    /// <summary>Puts as much as possible on each line. Returns true if no word was broken and none is too wide.</summary>
+    public bool BreakLines(float width, List<TextLine> lines)
     {
         lines.Clear();
         var whole = true;
@@ -46,8 +46,8 @@ internal sealed class LineBreaker
         return whole;
     }
 
-    /// <summary>How far the text can go on from a character within a width, words cut where need be.</summary>
-    public int Reach(int start, float width)
+    /// <summary>The index up to which the text fits into a width, from a given start. Words are broken if necessary.</summary>
+    public int FindEnd(int start, float width)
     {
         var end = start;
         for (var i = start; i < breaks.Length && (i == start || breaks[i] != LineBreak.Must); i++)
@@ -94,7 +94,7 @@ internal sealed class LineBreaker
         return new TextLine(start, end, shaped.Width(start, end));
     }
 
-    private static LineBreak Before(string text, int index)
+    private static LineBreak BreakBefore(string text, int index)
     {
         var next = text[index];
         var last = text[index - 1];
@@ -111,11 +111,11 @@ internal sealed class LineBreaker
             return index > 1 && char.IsLetter(text[index - 2]) && char.IsLetter(next) ? LineBreak.Good : LineBreak.InWord;
         if (last is '\u200B' or '、' or '。' or '！' or '？' or '・')
             return LineBreak.Good;
-        // Japanese writes no spaces either. Its words begin with another script than the endings and particles before them.
+        // Japanese has no spaces, either. Its words begin with another script than the endings and particles before them.
         if (IsIdeograph(last) || IsIdeograph(next))
             return IsHiragana(next) || ScriptOf(last) == ScriptOf(next) || char.IsDigit(last) ? LineBreak.InWord : LineBreak.Good;
-        // Thai writes no spaces between words. The game's own texts mark word ends with U+200B; in what players write, only a
-        // repeat mark, which ends a word, and a leading vowel, which begins a syllable, tell where a word may end.
+        // Thai has no spaces between words. The game's own texts mark word ends with U+200B. In what players write, only a repeat
+        // mark, which ends a word, and a leading vowel, which begins a syllable, tell where a word may end.
         if (last == 'ๆ' || (ThaiLeadingVowels.Contains(next) && !IsInThaiWord(text, index)))
             return LineBreak.Good;
         return LineBreak.InWord;
@@ -133,7 +133,7 @@ internal sealed class LineBreaker
 
     private static bool IsHiragana(char character) => character is >= '\u3040' and < '\u30A0';
 
-    /// <summary>0 for marks and all that isn't Japanese.</summary>
+    /// <summary>0 for punctuation and everything that isn't Japanese.</summary>
     private static int ScriptOf(char character) => character switch
     {
         _ when IsHiragana(character) => 1,

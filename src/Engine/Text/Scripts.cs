@@ -2,12 +2,12 @@ using HarfBuzzSharp;
 
 namespace Engine.Text;
 
-/// <summary>Which writing system a character belongs to.</summary>
+/// <summary>Finds the writing system of a character.</summary>
 internal static class Scripts
 {
     /// <summary>
-    /// The character's script; marks, digits and punctuation go with the text before them. Kana, ideographs and their
-    /// punctuation count as one script, since they share lines and fonts.
+    /// The character's script. Marks, digits and punctuation have that of the text before them. Kana, ideographs and their
+    /// punctuation count as one script, as they share lines and fonts.
     /// </summary>
     public static Script Of(int character, Script before)
     {
@@ -22,7 +22,7 @@ internal static class Scripts
         return script == Script.Hiragana || script == Script.Katakana ? Script.Han : script;
     }
 
-    /// <summary>The language to ask a font for: ideographs look different from country to country.</summary>
+    /// <summary>The language for which a font is chosen, as ideographs differ between countries; null for any.</summary>
     public static string? LanguageOf(Script script) =>
         script == Script.Han ? "ja" : script == Script.Hangul ? "ko" : script == Script.Thai ? "th" : null;
 

@@ -5,12 +5,11 @@ using HarfBuzzSharp;
 namespace Engine.Text;
 
 /// <summary>
-/// A text turned into glyphs. All lengths are parts of the text's size: it is shaped once, and trying a size or breaking
-/// lines is arithmetic.
+/// A text converted to glyphs. All lengths are relative to the text's size, so it is shaped once for all sizes and line breaks.
 /// </summary>
 internal sealed class ShapedText
 {
-    // Digits of one width keep a running clock from trembling.
+    // Digits of equal width, so that a running clock doesn't jitter.
     private static readonly Feature[] Features = [new(Tag.Parse("tnum"), 1)];
 
     private static readonly HarfBuzzSharp.Buffer Buffer = new();
@@ -23,7 +22,7 @@ internal sealed class ShapedText
     {
         weight = style.Weight;
         own = Inter.Weight(weight);
-        // Outlines and fatter strokes need their room between the letters.
+        // Outlines and thickened letters need more space between the letters.
         spacing = style.OutlineWidth * 0.12f + (weight >= Inter.ExtraBold ? 0.03f : 0);
         Text = text;
         Advances = new float[text.Length];
@@ -40,12 +39,12 @@ internal sealed class ShapedText
 
     public string Text { get; }
 
-    /// <summary>How far each character moves the pen on.</summary>
+    /// <summary>The width of each character.</summary>
     public float[] Advances { get; }
 
     public List<GlyphRun> Runs { get; } = [];
 
-    /// <summary>The room a line takes, compared with a line of plain letters.</summary>
+    /// <summary>Height of a line, relative to one of normal letters.</summary>
     public float LineHeight { get; private set; } = 1;
 
     public float Width(int start, int end)
@@ -56,7 +55,7 @@ internal sealed class ShapedText
         return width;
     }
 
-    /// <summary>Cuts the stretch where script, face or line changes, and shapes the pieces.</summary>
+    /// <summary>Splits a part of the text where script, face or line changes, and shapes the pieces.</summary>
     private void ShapeRuns(int start, int end, float scale)
     {
         FontFace? face = null;
@@ -91,10 +90,10 @@ internal sealed class ShapedText
     {
         if (character.Value < 0x250 && character.Value != ' ')
             return own;
-        // Spaces and marks belong to the letter before them.
+        // Spaces and marks use the face of the character before them.
         if (before != null && (character.Value == ' ' || IsMark(character)))
             return before;
-        return own.Has(character.Value) ? own : SystemFonts.Shared.Find(character.Value, script, weight) ?? own;
+        return own.HasGlyph(character.Value) ? own : SystemFonts.Shared.Find(character.Value, script, weight) ?? own;
     }
 
     private static bool IsMark(Rune character) => Rune.GetUnicodeCategory(character)

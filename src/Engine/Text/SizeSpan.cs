@@ -2,13 +2,13 @@ using System.Globalization;
 
 namespace Engine.Text;
 
-/// <summary>A stretch of a text with a size of its own, written as &lt;size=18&gt;…&lt;/size&gt;.</summary>
+/// <summary>A part of a text with its own size, written as &lt;size=18&gt;…&lt;/size&gt;.</summary>
 internal readonly record struct SizeSpan(int Start, int End, float Size)
 {
     private const string Open = "<size=", Close = "</size>";
 
-    /// <summary>Takes the size tags out of the text. Whatever isn't a complete pair stays as it is written.</summary>
-    public static List<SizeSpan> TakeFrom(ref string text)
+    /// <summary>Removes the size tags from a text and returns their sizes. Incomplete tags stay in the text.</summary>
+    public static List<SizeSpan> RemoveTags(ref string text)
     {
         var spans = new List<SizeSpan>();
         for (var open = text.IndexOf(Open, StringComparison.Ordinal); open >= 0;

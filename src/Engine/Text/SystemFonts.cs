@@ -3,10 +3,10 @@ using SkiaSharp;
 
 namespace Engine.Text;
 
-/// <summary>The computer's own fonts, for letters that the game's typeface lacks.</summary>
-internal sealed class SystemFonts(Func<int, string?, int, SKTypeface?> match)
+/// <summary>The operating system's fonts, for characters that the game's typeface lacks.</summary>
+internal sealed class SystemFonts(Func<int, string?, int, SKTypeface?> findTypeface)
 {
-    private readonly Dictionary<(Script Script, bool Bold), List<FontFace>> found = [];
+    private readonly Dictionary<(Script Script, bool Bold), List<FontFace>> facesByScript = [];
     private readonly HashSet<int> missing = [];
     private readonly HashSet<Script> reported = [];
 
@@ -17,30 +17,30 @@ internal sealed class SystemFonts(Func<int, string?, int, SKTypeface?> match)
 
     public static SystemFonts Shared { get; set; } = new();
 
-    /// <summary>A face that has the character, or null; a script without one is told to the log, once.</summary>
+    /// <summary>A face that has the character; null if there is none, which is logged once for each script.</summary>
     public FontFace? Find(int character, Script script, int weight)
     {
         var bold = weight >= 600;
-        if (!found.TryGetValue((script, bold), out var faces))
-            found[(script, bold)] = faces = [];
+        if (!facesByScript.TryGetValue((script, bold), out var faces))
+            facesByScript[(script, bold)] = faces = [];
         foreach (var face in faces)
         {
-            if (face.Has(character))
+            if (face.HasGlyph(character))
                 return face;
         }
         if (missing.Contains(character))
             return null;
 
-        var typeface = match(character, Scripts.LanguageOf(script), bold ? 700 : 400);
+        var typeface = findTypeface(character, Scripts.LanguageOf(script), bold ? 700 : 400);
         var added = typeface is null ? null : new FontFace(typeface, embolden: bold && typeface.FontWeight < 600);
-        if (added?.Has(character) == true)
+        if (added?.HasGlyph(character) == true)
         {
             faces.Add(added);
             return added;
         }
         missing.Add(character);
         if (reported.Add(script))
-            Log.Warn($"No installed font has the character {char.ConvertFromUtf32(character)} ({script}); a box stands in");
+            Log.Warn($"No installed font has the character {char.ConvertFromUtf32(character)} ({script}); a box is drawn instead");
         return null;
     }
 }

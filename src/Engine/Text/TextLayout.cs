@@ -2,10 +2,10 @@ using SkiaSharp;
 
 namespace Engine.Text;
 
-/// <summary>A text laid out once in its box, to be drawn many times.</summary>
+/// <summary>A text arranged in its box, to be drawn many times.</summary>
 public sealed class TextLayout
 {
-    // From the middle of a line down to where its letters stand: half the height of a capital.
+    // Distance from the middle of a line down to the baseline, relative to the text's size: half the height of a capital.
     private const float MiddleToBaseline = 0.364f;
 
     private static readonly SKTextBlobBuilder Builder = new();
@@ -24,7 +24,7 @@ public sealed class TextLayout
     private readonly TextLine[] lines;
     private readonly float boxWidth;
     private readonly float top;
-    private readonly float pitch;
+    private readonly float lineHeight;
     private readonly SKRect bounds;
     private readonly SKTextBlob? blob;
     private string[]? texts;
@@ -37,8 +37,8 @@ public sealed class TextLayout
         FontSize = fitted.Size;
         foreach (var line in lines)
             Width = Math.Max(Width, line.Width * FontSize + OutlineWidth);
-        pitch = fitted.LinePitch;
-        Height = lines.Length * pitch;
+        lineHeight = fitted.LineHeight;
+        Height = lines.Length * lineHeight;
         boxWidth = float.IsInfinity(width) ? Width : width;
 
         var spare = float.IsInfinity(height) ? 0 : height - Height;
@@ -49,74 +49,74 @@ public sealed class TextLayout
             _ => 0,
         };
         for (var i = 0; i < lines.Length; i++)
-            Place(lines[i], top + (i + 0.5f) * pitch + MiddleToBaseline * FontSize);
+            AddLine(lines[i], top + (i + 0.5f) * lineHeight + MiddleToBaseline * FontSize);
         blob = Builder.Build();
 
-        // Accents and tails may stand out of their line.
+        // Accents and descenders may stick out of their line.
         bounds = SKRect.Create(0, top, boxWidth, Height);
         bounds.Inflate(FontSize, FontSize);
     }
 
-    /// <summary>The room the text takes, outline included.</summary>
+    /// <summary>Width of the text with its outline.</summary>
     public float Width { get; }
 
     public float Height { get; }
 
-    /// <summary>The size at which the text fitted.</summary>
+    /// <summary>The size at which the text fits its box.</summary>
     public float FontSize { get; }
 
-    /// <summary>The lines as they are shown, without the spaces at their ends.</summary>
+    /// <summary>The lines as shown, without spaces at their ends.</summary>
     public IReadOnlyList<string> Lines => texts ??= Array.ConvertAll(lines, line => shaped.Text[line.Start..line.End]);
 
     private float OutlineWidth => style.OutlineWidth * FontSize;
 
-    /// <summary>Lays a text out in a box; an infinite width or height lets the text take the room it needs.</summary>
+    /// <summary>Arranges a text in a box. If width or height is infinite, the text takes the space that it needs.</summary>
     public static TextLayout Create(string text, TextStyle style, float width, float height)
     {
-        text = WithoutControls(text);
-        var spans = style.Rich ? SizeSpan.TakeFrom(ref text) : [];
+        text = ReplaceControlCharacters(text);
+        var spans = style.HasSizeTags ? SizeSpan.RemoveTags(ref text) : [];
         return new TextLayout(new FittedText(text, spans, style, width, height), style, width, height);
     }
 
-    /// <summary>Draws the text with its box's top left corner at the point, y down.</summary>
+    /// <summary>Draws the text. The point is the top left corner of its box, with y down.</summary>
     public void Draw(SKCanvas canvas, float x, float y, float opacity = 1)
     {
         if (blob is null || opacity <= 0)
             return;
 
-        // Half faded letters would let their outlines shine through, so the two fade as one.
+        // Letters and outlines are faded together, as otherwise the outlines would shine through the letters.
         var layered = opacity < 1 && style.OutlineWidth > 0;
         if (layered)
         {
             var area = bounds;
             area.Offset(x, y);
-            Layer.Color = Faded(SKColors.Black, opacity);
+            Layer.Color = WithOpacity(SKColors.Black, opacity);
             canvas.SaveLayer(area, Layer);
             opacity = 1;
         }
 
-        // All outlines first: no letter may cover its neighbour.
+        // All outlines are drawn first, so that none covers a neighbouring letter.
         if (style.OutlineWidth > 0)
         {
-            Stroke.Color = Faded(style.Outline, opacity);
+            Stroke.Color = WithOpacity(style.Outline, opacity);
             Stroke.StrokeWidth = OutlineWidth;
             canvas.DrawText(blob, x, y, Stroke);
         }
-        Fill.Color = Faded(style.Color, opacity);
+        Fill.Color = WithOpacity(style.Color, opacity);
         canvas.DrawText(blob, x, y, Fill);
         if (layered)
             canvas.Restore();
     }
 
-    /// <summary>Draws the letters alone, in another colour and without their outline.</summary>
+    /// <summary>Draws only the letters, in another colour and without outlines.</summary>
     public void DrawPlain(SKCanvas canvas, SKColor color, float opacity)
     {
         if (blob is null) return;
-        Fill.Color = Faded(color, opacity);
+        Fill.Color = WithOpacity(color, opacity);
         canvas.DrawText(blob, 0, 0, Fill);
     }
 
-    /// <summary>Where a caret before the character stands; an index counts the characters shown, without size tags.</summary>
+    /// <summary>Position of the caret before a character. The index counts the characters shown, without size tags.</summary>
     public float CaretX(int index)
     {
         index = Math.Clamp(index, 0, shaped.Text.Length);
@@ -124,7 +124,7 @@ public sealed class TextLayout
         return Left(line) + shaped.Width(line.Start, index) * FontSize;
     }
 
-    /// <summary>The line in which a caret before the character stands, from 0.</summary>
+    /// <summary>Index of the line with the caret before a character.</summary>
     public int LineOf(int index)
     {
         var line = lines.Length - 1;
@@ -133,20 +133,20 @@ public sealed class TextLayout
         return line;
     }
 
-    /// <summary>The room between two carets, as far as it is in this line.</summary>
-    public SKRect Between(int start, int end, int line)
+    /// <summary>The area between two carets, as far as it is on this line.</summary>
+    public SKRect AreaBetween(int start, int end, int line)
     {
         start = Math.Max(start, lines[line].Start);
         if (line < lines.Length - 1)
             end = Math.Min(end, lines[line + 1].Start);
         var (left, height) = (CaretX(start), FontSize * 1.2f);
-        return SKRect.Create(left, top + (line + 0.5f) * pitch - height / 2, shaped.Width(start, end) * FontSize, height);
+        return SKRect.Create(left, top + (line + 0.5f) * lineHeight - height / 2, shaped.Width(start, end) * FontSize, height);
     }
 
-    /// <summary>The caret index nearest to a point; one above or below the text belongs to the first or last line.</summary>
+    /// <summary>The caret index nearest to a point. Above the text this is on the first line, below it on the last.</summary>
     public int IndexAt(float x, float y = 0)
     {
-        var number = Math.Clamp((int)MathF.Floor((y - top) / pitch), 0, lines.Length - 1);
+        var number = Math.Clamp((int)MathF.Floor((y - top) / lineHeight), 0, lines.Length - 1);
         var line = lines[number];
         x = (x - Left(line)) / FontSize;
         var end = number < lines.Length - 1 ? line.End : shaped.Text.Length;
@@ -156,7 +156,7 @@ public sealed class TextLayout
         for (var i = line.Start; i < end; i++)
         {
             caret += shaped.Advances[i];
-            // Of several indices at one place the last is the one between two letters.
+            // A letter may consist of several characters. The last index at its position is the one behind the whole letter.
             if (Math.Abs(x - caret) > distance)
                 continue;
             distance = Math.Abs(x - caret);
@@ -165,10 +165,10 @@ public sealed class TextLayout
         return nearest;
     }
 
-    private static SKColor Faded(SKColor color, float opacity) => color.WithAlpha((byte)(color.Alpha * Math.Min(opacity, 1) + 0.5f));
+    private static SKColor WithOpacity(SKColor color, float opacity) => color.WithAlpha((byte)(color.Alpha * Math.Min(opacity, 1) + 0.5f));
 
-    /// <summary>Line ends become "\n", tabs and the like become spaces.</summary>
-    private static string WithoutControls(string text)
+    /// <summary>Converts line ends to "\n", and tabs and other control characters to spaces.</summary>
+    private static string ReplaceControlCharacters(string text)
     {
         if (!text.AsSpan().ContainsAnyInRange('\0', '\x1F'))
             return text;
@@ -193,7 +193,7 @@ public sealed class TextLayout
         };
     }
 
-    private void Place(TextLine line, float baseline)
+    private void AddLine(TextLine line, float baseline)
     {
         var pen = Left(line);
         foreach (var run in shaped.Runs)
@@ -207,7 +207,7 @@ public sealed class TextLayout
             if (count == 0)
                 continue;
 
-            var placed = Builder.AllocateRawPositionedRun(run.Face.At(FontSize * run.Scale), count);
+            var placed = Builder.AllocateRawPositionedRun(run.Face.WithSize(FontSize * run.Scale), count);
             count = 0;
             foreach (var glyph in run.Glyphs)
             {

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Engine.Text;
 
-/// <summary>How a text looks. The defaults are the letters on pictures and buttons: bold white with a plum outline.</summary>
+/// <summary>How a text looks. The defaults are for letters on pictures and buttons: bold white with a plum outline.</summary>
 public sealed record TextStyle
 {
     public float Size { get; init; } = 24;
@@ -14,7 +14,7 @@ public sealed record TextStyle
 
     public SKColor Outline { get; init; } = new(0x2A, 0x1B, 0x3D);
 
-    /// <summary>The outline's stroke as a part of the letters' size, half of it outside the letter; 0 = none.</summary>
+    /// <summary>Width of the outline relative to the text's size, half of it outside the letters; 0 for none.</summary>
     public float OutlineWidth { get; init; } = 0.2f;
 
     public TextAlign Align { get; init; }
@@ -23,12 +23,15 @@ public sealed record TextStyle
 
     public bool Wrap { get; init; } = true;
 
-    /// <summary>A text too long for its box shrinks down to this size before anything worse happens to it.</summary>
+    /// <summary>
+    /// A text that is too long shrinks to this size at most; a little further only if it would be broken or cut off otherwise (see
+    /// <see cref="FittedText"/>).
+    /// </summary>
     public float MinSize { get; init; } = 16;
 
-    /// <summary>From line to line, as a part of the letters' size.</summary>
+    /// <summary>Distance from line to line, relative to the text's size.</summary>
     public float LineSpacing { get; init; } = 1.15f;
 
-    /// <summary>Whether &lt;size=18&gt;…&lt;/size&gt; sets a size. Switch it off for what players have typed.</summary>
-    public bool Rich { get; init; } = true;
+    /// <summary>True to apply &lt;size=18&gt;…&lt;/size&gt;. To be set to false for texts that players have typed.</summary>
+    public bool HasSizeTags { get; init; } = true;
 }

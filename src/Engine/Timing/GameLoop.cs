@@ -2,13 +2,16 @@ using Engine.Sound;
 
 namespace Engine;
 
-/// <summary>One frame after the other. The window drives it; tests do so by hand.</summary>
+/// <summary>Runs the game frame by frame. The window calls it; tests do so themselves.</summary>
 public static class GameLoop
 {
-    private const double LongestFrame = 0.25;
+    private const double MaxFrameSeconds = 0.25;
 
-    /// <summary>A screen's first picture takes long to draw; what moves on it is to be seen all the same.</summary>
-    private const double LongestMovement = 0.07;
+    /// <summary>
+    /// Limit for animations on real time, in seconds: a screen's first frame takes long to draw, and they would be over before
+    /// they are seen.
+    /// </summary>
+    private const double MaxAnimationSeconds = 0.07;
 
     private static double fixedTime;
 
@@ -17,18 +20,20 @@ public static class GameLoop
 
     public static bool HasFocus { get; private set; } = true;
 
-    /// <summary>Everything but drawing: answers, fixed steps, starts, updates, awaited steps, layout.</summary>
+    /// <summary>
+    /// Does everything for a frame except drawing it: answers, fixed steps, starts, updates, awaited steps and layout.
+    /// </summary>
     public static void Frame(double seconds)
     {
         Time.Frame++;
         Time.Real += seconds;
-        Time.RealDelta = (float)Math.Min(seconds, LongestMovement);
-        MainThread.Work();
-        Pointer.Rest();
+        Time.RealDelta = (float)Math.Min(seconds, MaxAnimationSeconds);
+        MainThread.RunQueued();
+        Pointer.UpdateHover();
 
-        // After a hitch the game goes on slower rather than jumping.
-        var now = Time.Now + Math.Min(seconds, LongestFrame) * Time.Scale;
-        Time.StepShare = 1;
+        // After a long frame the game slows down instead of jumping.
+        var now = Time.Now + Math.Min(seconds, MaxFrameSeconds) * Time.Scale;
+        Time.StepProgress = 1;
         Time.InFixedStep = true;
         while (fixedTime + Time.FixedStep <= now)
         {
@@ -40,52 +45,52 @@ public static class GameLoop
             Waiting.Resume(Phase.Fixed);
         }
         Time.InFixedStep = false;
-        Time.StepShare = (float)((now - fixedTime) / Time.FixedStep);
-        Time.Delta = (float)(Math.Min(seconds, LongestFrame) * Time.Scale);
+        Time.StepProgress = (float)((now - fixedTime) / Time.FixedStep);
+        Time.Delta = (float)(Math.Min(seconds, MaxFrameSeconds) * Time.Scale);
         Time.Now = now;
 
-        // What appears meanwhile is started before it is first drawn.
+        // Components that are added in these phases are started before they are first drawn.
         Updates.RunFrame();
         Waiting.Resume(Phase.Frame);
         Updates.Start();
-        LayoutPass.Settle();
+        LayoutPass.Update();
         Waiting.Resume(Phase.FrameEnd);
         Updates.Start();
-        LayoutPass.Settle();
+        LayoutPass.Update();
         SoundOutput.Update(seconds);
     }
 
-    /// <summary>Tells all components that the window was hidden, or is back.</summary>
+    /// <summary>Tells all components that the window was hidden or is visible again.</summary>
     public static void Pause(bool paused)
     {
         IsPaused = paused;
-        Notice(component => component.OnPause(paused));
+        NotifyAll(component => component.OnPause(paused));
     }
 
-    /// <summary>Tells all components that the player has turned to another program, or back to this one.</summary>
+    /// <summary>Tells all components that the player has switched to another program or back to the game.</summary>
     public static void Focus(bool focused)
     {
         HasFocus = focused;
-        Notice(component => component.OnFocus(focused));
+        NotifyAll(component => component.OnFocus(focused));
     }
 
-    /// <summary>An empty tree, clocks at zero, nothing pressed and nothing under way, for tests.</summary>
+    /// <summary>Resets everything for tests: an empty tree, clocks at 0, no input and nothing running.</summary>
     public static void Reset()
     {
         (Time.Real, Time.Now, Time.Scale, Time.Delta, Time.RealDelta, Time.Frame) = (0, 0, 1, 0, 0, 0);
         fixedTime = 0;
         (IsPaused, HasFocus) = (false, true);
         MainThread.Reset();
-        (Time.FixedSteps, Time.StepShare) = (0, 0);
+        (Time.FixedSteps, Time.StepProgress) = (0, 0);
         Waiting.Clear();
         Updates.Clear();
         Pointer.Reset();
         SoundOutput.Close();
-        Scenes.Build();
+        Scenes.Reset();
     }
 
-    private static void Notice(Action<Component> call)
+    private static void NotifyAll(Action<Component> call)
     {
-        foreach (var component in Scenes.Root.AllBelow<Component>()) component.Notice(call);
+        foreach (var component in Scenes.Root.AllBelow<Component>()) component.Notify(call);
     }
 }

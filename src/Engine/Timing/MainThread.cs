@@ -3,7 +3,9 @@ using System.Diagnostics;
 
 namespace Engine;
 
-/// <summary>Brings what ends on other threads (answers, loads) back to the main thread, once a frame.</summary>
+/// <summary>
+/// Continues code on the main thread that has waited for other threads, such as for an answer or a file, once a frame.
+/// </summary>
 public sealed class MainThread : SynchronizationContext
 {
     private static MainThread current = new();
@@ -13,7 +15,7 @@ public sealed class MainThread : SynchronizationContext
     static MainThread() => TaskScheduler.UnobservedTaskException += static (_, failed) =>
     {
         var error = failed.Exception.GetBaseException();
-        if (IsOurs(error)) Run(() => Log.Exception(error));
+        if (IsFromGame(error)) Run(() => Log.Exception(error));
     };
 
     /// <summary>Makes the calling thread the main thread.</summary>
@@ -28,14 +30,14 @@ public sealed class MainThread : SynchronizationContext
 
     public override SynchronizationContext CreateCopy() => this;
 
-    /// <summary>What is still under way comes back to nobody. For tests.</summary>
+    /// <summary>For tests: work that is still running on other threads can't return to the main thread after this.</summary>
     internal static void Reset()
     {
         current = new MainThread();
         Enter();
     }
 
-    internal static void Work()
+    internal static void RunQueued()
     {
         var queue = current.queue;
         for (var count = queue.Count; count > 0 && queue.TryDequeue(out var item); count--)
@@ -51,7 +53,10 @@ public sealed class MainThread : SynchronizationContext
         }
     }
 
-    /// <summary>What fails in a task that nobody waits for would get lost; the runtime's own network code has such tasks by design.</summary>
-    private static bool IsOurs(Exception error) =>
+    /// <summary>
+    /// False for errors that occurred entirely within the runtime, whose network code leaves some tasks unobserved by design. The
+    /// game's own errors in such tasks are logged, as they would get lost.
+    /// </summary>
+    private static bool IsFromGame(Exception error) =>
         new StackTrace(error).GetFrames().Any(frame => frame.GetMethod()?.DeclaringType?.Assembly.GetName().Name?.StartsWith("System.") == false);
 }

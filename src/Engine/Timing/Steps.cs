@@ -1,9 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Awaited steps that belong to a component: they end when its object is hidden or destroyed, or by
-/// <see cref="Stop"/>. The waiting code then gets an <see cref="OperationCanceledException"/>, so that its
-/// <c>finally</c> blocks run.
+/// Awaited steps of a component. They end when it is hidden or destroyed, or by <see cref="Stop"/>. The waiting code then gets
+/// an <see cref="OperationCanceledException"/>, so that its <c>finally</c> blocks run.
 /// </summary>
 public sealed class Steps
 {
@@ -11,15 +10,15 @@ public sealed class Steps
 
     public bool Stopped { get; private set; }
 
-    /// <summary>True once the work has ended, by itself or not.</summary>
+    /// <summary>True once the work is finished or has been stopped.</summary>
     public bool Ended { get; private set; }
 
     public void Stop() => Stopped = true;
 
-    /// <summary>Game time: stands still while the game is paused.</summary>
+    /// <summary>In game time, which stands still while the game is paused.</summary>
     public Wait Seconds(double seconds) => new(this, Phase.Frame, Time.Now + seconds);
 
-    public Wait RealSeconds(double seconds) => new(this, Phase.Frame, Time.Real + seconds, real: true);
+    public Wait RealSeconds(double seconds) => new(this, Phase.Frame, Time.Real + seconds, isRealTime: true);
 
     public Wait NextFrame() => new(this, Phase.Frame);
 
@@ -27,7 +26,7 @@ public sealed class Steps
 
     public Wait NextFixedStep() => new(this, Phase.Fixed);
 
-    /// <summary>Waits for a task (an answer, a load) and goes on only if the steps have not been stopped meanwhile.</summary>
+    /// <summary>Waits for a task, such as an answer or a file. Throws if the steps have been stopped meanwhile.</summary>
     public async Task<T> For<T>(Task<T> task)
     {
         var result = await task;
@@ -48,7 +47,7 @@ public sealed class Steps
         }
         catch (OperationCanceledException) when (Stopped)
         {
-            // Its object is gone or hidden: nothing is left to do.
+            // The steps were stopped, so nothing is left to do.
         }
         catch (Exception error)
         {
@@ -57,6 +56,6 @@ public sealed class Steps
         Ended = true;
     }
 
-    /// <summary>For steps that never begin.</summary>
+    /// <summary>Ends steps that were never started.</summary>
     internal void End() => Stopped = Ended = true;
 }

@@ -1,26 +1,24 @@
 namespace Engine;
 
-/// <summary>
-/// The clocks. Nothing here moves by itself: <see cref="GameLoop"/> advances them once a frame, tests by hand.
-/// </summary>
+/// <summary>The game's clocks. <see cref="GameLoop"/> advances them once a frame.</summary>
 public static class Time
 {
-    /// <summary>The length of a fixed step in seconds.</summary>
+    /// <summary>In seconds.</summary>
     public const double FixedStep = 0.02;
 
-    /// <summary>Real seconds since the program started; a restart inside the program does not reset it.</summary>
+    /// <summary>Real seconds since the program started. A restart of the game inside the program doesn't reset it.</summary>
     public static double Real { get; internal set; }
 
-    /// <summary>Game seconds: real time multiplied by <see cref="Scale"/>. Stands still within a fixed step.</summary>
+    /// <summary>Game seconds: real seconds multiplied by <see cref="Scale"/>. Doesn't change within a fixed step.</summary>
     public static double Now { get; internal set; }
 
-    /// <summary>0 stops the game's clock, 1 is normal, 3 is three times as fast.</summary>
+    /// <summary>Speed of the game's clock: 0 stops it, 1 is normal, 3 is three times as fast.</summary>
     public static double Scale { get; set; } = 1;
 
-    /// <summary>Game seconds that the current frame or fixed step takes.</summary>
+    /// <summary>Game seconds of the current frame or fixed step.</summary>
     public static float Delta { get; internal set; }
 
-    /// <summary>Real seconds that movements go on by in this frame; fewer after a hitch.</summary>
+    /// <summary>Real seconds by which animations advance in this frame, limited after a long frame.</summary>
     public static float RealDelta { get; internal set; }
 
     public static int Frame { get; internal set; }
@@ -29,6 +27,6 @@ public static class Time
 
     internal static bool InFixedStep { get; set; }
 
-    /// <summary>How much of the way from the last fixed step to the next one has passed; all of it within a step.</summary>
-    internal static float StepShare { get; set; }
+    /// <summary>Progress from the last fixed step to the next one, from 0 to 1. During a fixed step it is 1.</summary>
+    internal static float StepProgress { get; set; }
 }

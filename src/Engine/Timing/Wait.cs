@@ -5,22 +5,21 @@ namespace Engine;
 internal enum Phase { Frame, Fixed, FrameEnd }
 
 /// <summary>
-/// Something to await on the main thread. Waits made through <see cref="Steps"/> end with their object; one without them goes
-/// on until the program ends.
+/// Something to await on the main thread. Waits made by <see cref="Steps"/> end with their component, others don't.
 /// </summary>
 public readonly struct Wait : INotifyCompletion
 {
     private readonly Steps? owner;
     private readonly Phase phase;
-    private readonly double due;
-    private readonly bool real;
+    private readonly double resumeTime;
+    private readonly bool isRealTime;
 
-    internal Wait(Steps? owner, Phase phase, double due = double.NegativeInfinity, bool real = false)
+    internal Wait(Steps? owner, Phase phase, double resumeTime = double.NegativeInfinity, bool isRealTime = false)
     {
         this.owner = owner;
         this.phase = phase;
-        this.due = due;
-        this.real = real;
+        this.resumeTime = resumeTime;
+        this.isRealTime = isRealTime;
     }
 
     public static Wait NextFrame() => new(null, Phase.Frame);
@@ -29,7 +28,7 @@ public readonly struct Wait : INotifyCompletion
 
     public bool IsCompleted => false;
 
-    public void OnCompleted(Action continuation) => Waiting.Add(phase, new Waiting.Entry(continuation, owner, due, real));
+    public void OnCompleted(Action continuation) => Waiting.Add(phase, new Waiting.Entry(continuation, owner, resumeTime, isRealTime));
 
     public void GetResult()
     {

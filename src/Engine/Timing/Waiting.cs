@@ -1,11 +1,13 @@
 namespace Engine;
 
-/// <summary>What is being awaited, phase by phase. Continuations run in the order in which they began to wait.</summary>
+/// <summary>
+/// Code that is waiting, by the phase of the frame in which it resumes. The first to wait is the first to resume.
+/// </summary>
 internal static class Waiting
 {
-    internal readonly record struct Entry(Action Continuation, Steps? Owner, double Due, bool Real)
+    internal readonly record struct Entry(Action Continuation, Steps? Owner, double ResumeTime, bool IsRealTime)
     {
-        public bool IsDue => Owner is { Stopped: true } || Due <= (Real ? Time.Real : Time.Now);
+        public bool IsDue => Owner is { Stopped: true } || ResumeTime <= (IsRealTime ? Time.Real : Time.Now);
     }
 
     private static readonly List<Entry>[] Lists = [[], [], []];
@@ -18,7 +20,9 @@ internal static class Waiting
         foreach (var list in Lists) list.Clear();
     }
 
-    /// <summary>Resumes what is due. What begins to wait meanwhile waits for the next round at least.</summary>
+    /// <summary>
+    /// Resumes everything that is due. Code that starts to wait meanwhile waits at least until the next call.
+    /// </summary>
     public static void Resume(Phase phase)
     {
         var list = Lists[(int)phase];

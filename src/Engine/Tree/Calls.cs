@@ -2,20 +2,22 @@ using System.Reflection;
 
 namespace Engine;
 
-/// <summary>Which of the repeated calls a component class has, so that the others cost nothing.</summary>
+/// <summary>
+/// The methods called in each frame that a component class overrides. Others aren't called, which saves time.
+/// </summary>
 [Flags]
 internal enum Calls { None = 0, Update = 1, FixedUpdate = 2, Draw = 4 }
 
-internal static class CallsOf
+internal static class OverriddenCalls
 {
-    private static readonly Dictionary<Type, Calls> Known = [];
+    private static readonly Dictionary<Type, Calls> Cache = [];
 
-    public static Calls Type(Type type)
+    public static Calls Of(Type type)
     {
-        if (Known.TryGetValue(type, out var calls)) return calls;
+        if (Cache.TryGetValue(type, out var calls)) return calls;
         calls = Overrides(type, "OnUpdate", Calls.Update) | Overrides(type, "OnFixedUpdate", Calls.FixedUpdate)
             | Overrides(type, "OnDraw", Calls.Draw);
-        return Known[type] = calls;
+        return Cache[type] = calls;
     }
 
     private static Calls Overrides(Type type, string method, Calls call)

@@ -1,6 +1,8 @@
 namespace Engine;
 
-/// <summary>Kept references may outlive their object: <c>kept.IfExists()?.Do()</c> reads a destroyed one as none.</summary>
+/// <summary>
+/// For references that may outlive their object: <c>kept.IfExists()?.Do()</c> treats a destroyed object as null.
+/// </summary>
 public static class Existence
 {
     public static Node? IfExists(this Node? node) => node is { Exists: true } ? node : null;

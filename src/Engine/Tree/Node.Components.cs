@@ -2,17 +2,17 @@ namespace Engine;
 
 public sealed partial class Node
 {
-    /// <summary>Adds a component and lets it run its creation step at once.</summary>
+    /// <summary>Adds a component and calls its OnCreate.</summary>
     public T Add<T>() where T : Component, new() => Add(new T());
 
     public T Add<T>(T component) where T : Component
     {
         Attach(component);
-        component.Begin();
+        component.Create();
         return component;
     }
 
-    /// <summary>The first component of the type on this node.</summary>
+    /// <summary>This node's first component of the type; null if there is none.</summary>
     public T? Get<T>() where T : class
     {
         foreach (var component in components)
@@ -22,7 +22,7 @@ public sealed partial class Node
 
     public T GetOrAdd<T>() where T : Component, new() => Get<T>() ?? Add<T>();
 
-    /// <summary>The first component of the type on this node or below it, hidden ones included.</summary>
+    /// <summary>The first component of the type on this node or below it, also on hidden nodes.</summary>
     public T? Below<T>() where T : class
     {
         if (Get<T>() is { } own) return own;
@@ -31,7 +31,7 @@ public sealed partial class Node
         return null;
     }
 
-    /// <summary>All components of the type on this node and below it, hidden ones included, in tree order.</summary>
+    /// <summary>All components of the type on this node and below it, also on hidden nodes, in tree order.</summary>
     public List<T> AllBelow<T>() where T : class
     {
         var found = new List<T>();
@@ -54,11 +54,11 @@ public sealed partial class Node
         if (!Exists) component.EndLife();
     }
 
-    /// <summary>Runs the components' creation steps from the top down, once the whole tree stands.</summary>
-    internal void Begin()
+    /// <summary>Calls OnCreate on the components from the top down, once the whole tree exists.</summary>
+    internal void CreateComponents()
     {
-        foreach (var component in new Everyone<Component>(components)) component.Begin();
-        foreach (var child in new Everyone<Node>(children)) child.Begin();
+        foreach (var component in new ChangingList<Component>(components)) component.Create();
+        foreach (var child in new ChangingList<Node>(children)) child.CreateComponents();
     }
 
     internal void Detach(Component component) => components.Remove(component);

@@ -3,21 +3,21 @@ namespace Engine;
 public sealed partial class Node
 {
     /// <summary>
-    /// A copy of the node with everything below it, as the last child of a parent (by default its own). It keeps its
-    /// local place. References within the copied tree lead to the copies, and so do the calls that a layout has
-    /// written; listeners that code has added stay behind.
+    /// Copies the node with everything below it. The copy becomes the last child of <paramref name="parent"/>, by default of
+    /// the original's parent, and keeps its local position. References within the tree lead to the copies, also in calls that a
+    /// layout has written. Listeners added by code aren't copied.
     /// </summary>
     public Node Copy(Node? parent = null)
     {
-        var copies = new Copying();
+        var copies = new CopyMap();
         var copy = CopyTree(copies);
         (parent ?? Parent)?.Add(copy);
         copies.CopyComponents();
-        copy.Begin();
+        copy.CreateComponents();
         return copy;
     }
 
-    private Node CopyTree(Copying copies)
+    private Node CopyTree(CopyMap copies)
     {
         var copy = (Node)MemberwiseClone();
         (copy.Parent, copy.Shown, copy.drawOrder, copy.sorted, copy.pose, copy.localChanged) = (null, false, null, null, null, true);

@@ -2,7 +2,10 @@ namespace Engine;
 
 public sealed partial class Node
 {
-    /// <summary>A child by its path ("Bg/HitText"), hidden ones included; the first in child order, or none.</summary>
+    /// <summary>
+    /// Finds a child by its path, such as "Bg/HitText", also if it is hidden. Of several the first one is returned, or null if
+    /// there is none.
+    /// </summary>
     public Node? Child(ReadOnlySpan<char> path)
     {
         var slash = path.IndexOf('/');
@@ -16,7 +19,7 @@ public sealed partial class Node
         return null;
     }
 
-    /// <summary>The first node of this name at any depth below, hidden ones included.</summary>
+    /// <summary>The first node of this name anywhere below, also if it is hidden.</summary>
     public Node? Find(string name)
     {
         foreach (var child in children)
@@ -27,6 +30,6 @@ public sealed partial class Node
         return null;
     }
 
-    /// <summary>A component on the child at a path.</summary>
+    /// <summary>The component of the type on the child with this path.</summary>
     public T? Child<T>(ReadOnlySpan<char> path) where T : class => Child(path)?.Get<T>();
 }

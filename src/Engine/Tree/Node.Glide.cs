@@ -1,39 +1,42 @@
 namespace Engine;
 
 /// <summary>
-/// There are more frames than fixed steps. What a step moves or scales is seen on its way there until the next step, or
-/// it would stand still in every sixth frame.
+/// Smooth movement. There are more frames than fixed steps, so a node that a step moves or scales would stand still in every
+/// sixth frame. It is therefore drawn on its way to the new values until the next step.
 /// </summary>
 public sealed partial class Node
 {
-    /// <summary>The last fixed steps in which the node was moved, and came into view.</summary>
-    private int moved, appeared;
+    /// <summary>The last fixed step that moved the node, and the one in which it appeared or changed its parent.</summary>
+    private int movedInStep, appearedInStep;
 
     private float fromX, fromY, fromScaleX, fromScaleY;
 
-    /// <summary>Whoever comes into view, or to another parent, is in its place at once, wherever this step goes on to put it.</summary>
-    private void Appear() => (moved, appeared) = (0, Time.FixedSteps);
+    /// <summary>
+    /// The node has appeared or changed its parent. Values set until the next fixed step are shown at once, without a
+    /// transition.
+    /// </summary>
+    private void OnAppear() => (movedInStep, appearedInStep) = (0, Time.FixedSteps);
 
-    /// <summary>A change by game code. One that is made between the steps is seen at once.</summary>
-    private void Move(ref float field, ref float from, float value)
+    /// <summary>Sets a value for game code. Between the fixed steps it is shown at once.</summary>
+    private void SetSmoothly(ref float field, ref float from, float value)
     {
         if (field == value) return;
-        if (Time.InFixedStep && moved != Time.FixedSteps)
-            (moved, fromX, fromY, fromScaleX, fromScaleY) = (Time.FixedSteps, x, y, scaleX, scaleY);
-        if (!Time.InFixedStep || appeared == Time.FixedSteps) from = value;
+        if (Time.InFixedStep && movedInStep != Time.FixedSteps)
+            (movedInStep, fromX, fromY, fromScaleX, fromScaleY) = (Time.FixedSteps, x, y, scaleX, scaleY);
+        if (!Time.InFixedStep || appearedInStep == Time.FixedSteps) from = value;
         Change(ref field, value);
     }
 
-    /// <summary>Takes the values back to where they are seen now. Returns whether that will change by itself.</summary>
-    private bool Glide(ref float atX, ref float atY, ref float wide, ref float high)
+    /// <summary>Changes the values to those to be drawn now. Returns true if they will go on changing.</summary>
+    private bool Interpolate(ref float atX, ref float atY, ref float atScaleX, ref float atScaleY)
     {
-        if (moved == 0 || moved != Time.FixedSteps) return false;
-        var left = 1 - Time.StepShare;
-        atX += (fromX - atX) * left;
-        atY += (fromY - atY) * left;
-        // Who turns round does so at once.
-        if (fromScaleX * wide > 0) wide += (fromScaleX - wide) * left;
-        if (fromScaleY * high > 0) high += (fromScaleY - high) * left;
+        if (movedInStep == 0 || movedInStep != Time.FixedSteps) return false;
+        var remaining = 1 - Time.StepProgress;
+        atX += (fromX - atX) * remaining;
+        atY += (fromY - atY) * remaining;
+        // A change of sign mirrors the node, which happens at once.
+        if (fromScaleX * atScaleX > 0) atScaleX += (fromScaleX - atScaleX) * remaining;
+        if (fromScaleY * atScaleY > 0) atScaleY += (fromScaleY - atScaleY) * remaining;
         return true;
     }
 }

@@ -9,18 +9,21 @@ public sealed partial class Node
     private bool localChanged;
     private Pose? pose;
 
-    /// <summary>The pivot's place from the parent's pivot. Setting it by hand takes the node out of its placement on this axis.</summary>
+    /// <summary>
+    /// Position of the pivot relative to the parent's pivot. Setting it clears the distances from the parent's edges on this
+    /// axis.
+    /// </summary>
     public float X
     {
         get
         {
-            LayoutPass.Settle(this);
+            LayoutPass.Update(this);
             return x;
         }
         set
         {
             Left = Right = null;
-            Move(ref x, ref fromX, value);
+            SetSmoothly(ref x, ref fromX, value);
         }
     }
 
@@ -28,17 +31,17 @@ public sealed partial class Node
     {
         get
         {
-            LayoutPass.Settle(this);
+            LayoutPass.Update(this);
             return y;
         }
         set
         {
             Top = Bottom = null;
-            Move(ref y, ref fromY, value);
+            SetSmoothly(ref y, ref fromY, value);
         }
     }
 
-    /// <summary>Degrees, counter-clockwise. Takes any number and reads as one from 0 to 360.</summary>
+    /// <summary>Degrees, counter-clockwise. Any number can be set; it is changed to one from 0 to 360.</summary>
     public float Rotation
     {
         get => rotation;
@@ -48,16 +51,16 @@ public sealed partial class Node
     public float ScaleX
     {
         get => scaleX;
-        set => Move(ref scaleX, ref fromScaleX, value);
+        set => SetSmoothly(ref scaleX, ref fromScaleX, value);
     }
 
     public float ScaleY
     {
         get => scaleY;
-        set => Move(ref scaleY, ref fromScaleY, value);
+        set => SetSmoothly(ref scaleY, ref fromScaleY, value);
     }
 
-    /// <summary>Both scales at once; reads the vertical one, as a mirrored node has a negative horizontal scale.</summary>
+    /// <summary>Sets both scales. Returns the vertical one, as a mirrored node has a negative horizontal scale.</summary>
     public float Scale
     {
         get => scaleY;
@@ -65,20 +68,20 @@ public sealed partial class Node
     }
 
     /// <summary>
-    /// What an animation adds to the node's own place, turn, size and opacity. Layout and game code never write it,
-    /// animations write nothing else, so neither disturbs the other.
+    /// What animations add to the node's own position, rotation, scale and opacity, which layouts and game code set. As each
+    /// changes only its own values, neither disturbs the other.
     /// </summary>
     public Pose Pose => pose ??= new Pose(this);
 
-    /// <summary>From the node's own coordinates to its parent's, as it is seen now.</summary>
+    /// <summary>Transforms the node's own coordinates to its parent's, as it is drawn now.</summary>
     public Matrix3x2 LocalMatrix
     {
         get
         {
-            LayoutPass.Settle(this);
+            LayoutPass.Update(this);
             if (!localChanged) return local;
             var (px, py, turn, sx, sy) = (x, y, rotation, scaleX, scaleY);
-            localChanged = Glide(ref px, ref py, ref sx, ref sy);
+            localChanged = Interpolate(ref px, ref py, ref sx, ref sy);
             if (pose != null) (px, py, turn, sx, sy) = (px + pose.X, py + pose.Y, turn + pose.Rotation, sx * pose.ScaleX, sy * pose.ScaleY);
             return local = Matrix(px, py, turn, sx, sy);
         }
@@ -89,12 +92,14 @@ public sealed partial class Node
     {
         get
         {
-            LayoutPass.Settle(this);
+            LayoutPass.Update(this);
             return Matrix(x, y, rotation, scaleX, scaleY);
         }
     }
 
-    /// <summary>From the node's own coordinates to those of the whole tree, whose origin is the centre of the screen.</summary>
+    /// <summary>
+    /// Transforms the node's own coordinates to those of the whole tree, whose origin is the centre of the screen.
+    /// </summary>
     public Matrix3x2 WorldMatrix => Parent == null ? LocalMatrix : LocalMatrix * Parent.WorldMatrix;
 
     public Vector2 WorldPosition
@@ -117,8 +122,10 @@ public sealed partial class Node
 
     internal void PoseChanged() => localChanged = true;
 
-    /// <summary>Sets the place without touching how the node is placed: for arrangers that move their content.</summary>
-    internal void PutAt(float newX, float newY)
+    /// <summary>
+    /// Sets the position but keeps the distances from the parent's edges, for arrangers that move their content.
+    /// </summary>
+    internal void SetPosition(float newX, float newY)
     {
         SetX(newX);
         SetY(newY);

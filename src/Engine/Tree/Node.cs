@@ -3,8 +3,9 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// One object of the tree: a place with a name, components and children. Sprites, models and interface are all
-/// nodes and are drawn in tree order. Units: 720 high or a little more, y up, a node's origin at its pivot; 100 units = 1 world unit.
+/// An object of the tree, with a name, a position, components and children. Pictures, models and the interface consist of
+/// nodes, which are drawn in tree order. The screen is at least 720 units high, y points up, and a node's origin is its pivot.
+/// 100 units are 1 world unit.
 /// </summary>
 public sealed partial class Node
 {
@@ -26,10 +27,10 @@ public sealed partial class Node
 
     public IReadOnlyList<Component> Components => components;
 
-    /// <summary>False once the node has been destroyed. Everything finds it gone from that moment on.</summary>
+    /// <summary>False once the node has been destroyed.</summary>
     public bool Exists { get; private set; } = true;
 
-    /// <summary>The node's own switch.</summary>
+    /// <summary>The node's own switch. See <see cref="Shown"/>.</summary>
     public bool Active
     {
         get => active;
@@ -42,13 +43,13 @@ public sealed partial class Node
         }
     }
 
-    /// <summary>Active, and so is everything above, up to the root of the tree.</summary>
+    /// <summary>True if the node and all nodes above it are active, up to the root of the tree.</summary>
     public bool Shown { get; private set; }
 
-    /// <summary>True for the one node that the whole tree hangs on.</summary>
+    /// <summary>True for the topmost node of the tree.</summary>
     internal bool IsRoot { get; init; }
 
-    /// <summary>The place among the children of the same parent.</summary>
+    /// <summary>Position among the parent's children.</summary>
     public int Index
     {
         get => Parent?.children.IndexOf(this) ?? 0;
@@ -63,23 +64,26 @@ public sealed partial class Node
 
     public void ToFront() => Index = int.MaxValue;
 
-    /// <summary>Adds a node as the last child; it keeps its local place. What is made for a destroyed node is destroyed as well.</summary>
+    /// <summary>
+    /// Adds a node as the last child. It keeps its local position. If this node has been destroyed, a child without a parent is
+    /// destroyed as well.
+    /// </summary>
     public Node Add(Node child)
     {
-        if (child == this || child.IsAbove(this)) throw new InvalidOperationException($"'{child.Name}' can't hang on its own child.");
+        if (child == this || child.IsAbove(this)) throw new InvalidOperationException($"'{child.Name}' can't be added to itself or to a node below it.");
         if (!Exists && child.Parent == null) child.Destroy();
         if (!Exists || !child.Exists) return child;
-        child.Parent?.Drop(child);
+        child.Parent?.RemoveChild(child);
         child.Parent = this;
         children.Add(child);
         ChildrenChanged();
         child.MarkLayout();
-        child.Appear();
+        child.OnAppear();
         child.UpdateShown(Shown);
         return child;
     }
 
-    /// <summary>Hangs the node on another parent and keeps its place on the screen.</summary>
+    /// <summary>Moves the node to another parent. It keeps its position on the screen.</summary>
     public void MoveTo(Node parent)
     {
         var world = WorldMatrix;
@@ -98,7 +102,7 @@ public sealed partial class Node
     public void Destroy()
     {
         if (!Exists || IsRoot) return;
-        Parent?.Drop(this);
+        Parent?.RemoveChild(this);
         Parent = null;
         UpdateShown(false);
         EndLife();
@@ -111,7 +115,7 @@ public sealed partial class Node
 
     public override string ToString() => Parent is { IsRoot: false } ? $"{Parent}/{Name}" : Name;
 
-    private void Drop(Node child)
+    private void RemoveChild(Node child)
     {
         children.Remove(child);
         ChildrenChanged();
@@ -126,26 +130,26 @@ public sealed partial class Node
 
     internal void ShowRoot() => Shown = true;
 
-    /// <summary>Tells components that they are now seen or hidden; a call may change the tree under its hands.</summary>
+    /// <summary>Tells components that they are shown or hidden now. These calls may change the tree.</summary>
     private void UpdateShown(bool parentShown)
     {
         var shown = parentShown && active && Exists;
         if (shown == Shown) return;
         Shown = shown;
-        Appear();
-        foreach (var component in new Everyone<Component>(components))
+        OnAppear();
+        foreach (var component in new ChangingList<Component>(components))
         {
             component.UpdateWorking();
             if (Shown != shown) return;
         }
-        foreach (var child in new Everyone<Node>(children))
+        foreach (var child in new ChangingList<Node>(children))
         {
             child.UpdateShown(shown);
             if (Shown != shown) return;
         }
     }
 
-    /// <summary>Where the order of children is kept: those with a higher order, then nearer ones, are drawn later.</summary>
+    /// <summary>To be called when children were added or removed, or changed their position or <see cref="Active"/>.</summary>
     private void ChildrenChanged()
     {
         drawOrder = null;

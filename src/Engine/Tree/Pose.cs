@@ -1,6 +1,9 @@
 namespace Engine;
 
-/// <summary>An animation's share of a node's place: added to it (or multiplied with it) when the node is drawn.</summary>
+/// <summary>
+/// The changes that animations make to a node. They are added to the node's own values, or multiplied with them, when it is
+/// drawn.
+/// </summary>
 public sealed class Pose
 {
     private readonly Node node;
@@ -21,7 +24,7 @@ public sealed class Pose
 
     public float Opacity { get; set; } = 1;
 
-    /// <summary>0 to 1: how much the node shines with all that is below it.</summary>
+    /// <summary>How much brighter the node and everything below it are, from 0 to 1.</summary>
     public float Light { get; set; }
 
     public int Order

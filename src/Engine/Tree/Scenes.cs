@@ -2,46 +2,49 @@ using Engine.Templates;
 
 namespace Engine;
 
-/// <summary>The tree: one scene at a time, and what is kept across scenes.</summary>
+/// <summary>The tree: the current scene, and what is kept when the scene changes.</summary>
 public static class Scenes
 {
-    /// <summary>Every window shows at least so much: what fits into it fits everywhere.</summary>
-    public const float LeastWidth = 960, LeastHeight = 720;
+    /// <summary>Every window shows at least this many units, so what fits into them fits everywhere.</summary>
+    public const float MinWidth = 960, MinHeight = 720;
 
     private static Node current = new("Scene");
 
-    static Scenes() => Build();
+    static Scenes() => Reset();
 
-    /// <summary>Everything hangs here. As large as the window, see <see cref="Fit"/>.</summary>
+    /// <summary>The topmost node, as large as the window: see <see cref="Fit"/>.</summary>
     public static Node Root { get; private set; } = null!;
 
-    /// <summary>Objects here survive a change of scene.</summary>
+    /// <summary>Nodes below this one stay when the scene changes.</summary>
     public static Node Kept { get; private set; } = null!;
 
     public static Node Current => current;
 
-    /// <summary>Whether the window is higher than wide, as half a screen is.</summary>
-    public static bool Tall => Root.height > Root.width;
+    /// <summary>True if the window is higher than wide, as half a screen is.</summary>
+    public static bool IsTall => Root.height > Root.width;
 
-    /// <summary>Gives the tree a window's shape: 720 units high, its width by the window; in a narrow one 960 wide and higher.</summary>
+    /// <summary>
+    /// Adapts the tree to a window's shape: 720 units high and as wide as the window requires, or, in a narrow window, 960
+    /// units wide and higher.
+    /// </summary>
     public static void Fit(float width, float height)
     {
         if (width <= 0 || height <= 0) return;
-        var (across, down) = (MathF.Round(LeastHeight * width / height), LeastHeight);
-        if (across < LeastWidth) (across, down) = (LeastWidth, MathF.Round(LeastWidth * height / width));
-        var wasTall = Tall;
+        var (across, down) = (MathF.Round(MinHeight * width / height), MinHeight);
+        if (across < MinWidth) (across, down) = (MinWidth, MathF.Round(MinWidth * height / width));
+        var wasTall = IsTall;
         if (Root.width != across) Root.Width = across;
         if (Root.height != down) Root.Height = down;
-        if (Tall == wasTall) return;
+        if (IsTall == wasTall) return;
         foreach (var look in Root.AllBelow<TallLook>()) look.Apply();
     }
 
-    /// <summary>Builds a scene by its name; the game sets it to its layouts.</summary>
+    /// <summary>Creates a scene by its name. The game sets it.</summary>
     public static Func<string, Node?> Builder { get; set; } = static _ => null;
 
     /// <summary>
-    /// Replaces the scene in the next frame, even if the object that asked for it is gone by then.
-    /// The task ends when the new scene stands.
+    /// Replaces the scene in the next frame, even if the caller has been destroyed by then. The task ends when the new scene
+    /// exists.
     /// </summary>
     public static async Task Load(string name)
     {
@@ -53,13 +56,13 @@ public static class Scenes
         if (Builder(name) is { } scene) current.Add(scene);
     }
 
-    /// <summary>The first node of this name anywhere, hidden ones included.</summary>
+    /// <summary>The first node of this name in the tree, also if it is hidden.</summary>
     public static Node? Find(string name) => Root.Find(name);
 
-    /// <summary>The first component of the type anywhere, hidden ones included.</summary>
+    /// <summary>The first component of the type in the tree, also if it is hidden.</summary>
     public static T? Find<T>() where T : class => Root.Below<T>();
 
-    internal static void Build()
+    internal static void Reset()
     {
         Root = new Node("Root") { IsRoot = true, Width = 1280, Height = 720 };
         Root.ShowRoot();

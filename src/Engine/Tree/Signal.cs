@@ -4,13 +4,14 @@ namespace Engine;
 
 internal interface ISignal
 {
-    /// <summary>Takes over the listeners that the layout of the copied signal has written, not those that code has added.</summary>
-    void CopyFrom(ISignal signal, Copying copies);
+    /// <summary>Copies the listeners that a layout has attached to the other signal, but not those added by code.</summary>
+    void CopyFrom(ISignal signal, CopyMap copies);
 }
 
 /// <summary>
-/// What a component announces: a click, a changed value. Listeners run in the order in which they were added;
-/// one that fails is reported and the others still run. Adding and removing during a call takes effect afterwards.
+/// Tells listeners that something has happened, such as a click or a change of a value. They are called in the order in which
+/// they were added. An error in one is logged, and the others are still called. Adding or removing listeners during a call
+/// takes effect afterwards.
 /// </summary>
 public abstract class SignalBase<TListener> : ISignal where TListener : Delegate
 {
@@ -28,13 +29,13 @@ public abstract class SignalBase<TListener> : ISignal where TListener : Delegate
 
     public void Clear() => Listeners = [];
 
-    /// <summary>Leaves this one listener only.</summary>
+    /// <summary>Replaces all listeners by this one.</summary>
     public void Set(TListener listener) => Listeners = [listener];
 
-    void ISignal.CopyFrom(ISignal signal, Copying copies)
+    void ISignal.CopyFrom(ISignal signal, CopyMap copies)
     {
         foreach (var listener in ((SignalBase<TListener>)signal).Listeners)
-            if (listener.Target is BoundCall call) Add((TListener)Delegate.CreateDelegate(typeof(TListener), call.In(copies), listener.Method));
+            if (listener.Target is BoundCall call) Add((TListener)Delegate.CreateDelegate(typeof(TListener), call.CopyFor(copies), listener.Method));
     }
 }
 

@@ -1,56 +1,56 @@
 namespace Engine;
 
-/// <summary>The shown components that wait for their start step or want updates, in the order in which they appeared.</summary>
+/// <summary>The shown components that have to be started or updated, in the order in which they appeared.</summary>
 internal static class Updates
 {
-    private static readonly List<Component> New = [];
-    private static readonly List<Component> Working = [];
+    private static readonly List<Component> Unstarted = [];
+    private static readonly List<Component> Updated = [];
 
-    public static void AddNew(Component component) => New.Add(component);
+    public static void AddNew(Component component) => Unstarted.Add(component);
 
     public static void Add(Component component)
     {
-        if (component.Listed) return;
-        component.Listed = true;
-        Working.Add(component);
+        if (component.IsListed) return;
+        component.IsListed = true;
+        Updated.Add(component);
     }
 
     public static void Clear()
     {
-        foreach (var component in Working) component.Listed = false;
-        Working.Clear();
-        New.Clear();
+        foreach (var component in Updated) component.IsListed = false;
+        Updated.Clear();
+        Unstarted.Clear();
     }
 
-    /// <summary>Starts all that are new before anybody's update, so that they can rely on each other.</summary>
+    /// <summary>Starts all new components before any is updated, so that they can rely on each other.</summary>
     public static void Start()
     {
-        for (var i = 0; i < New.Count; i++) New[i].Start();
-        New.Clear();
+        for (var i = 0; i < Unstarted.Count; i++) Unstarted[i].Start();
+        Unstarted.Clear();
     }
 
     public static void RunFixed()
     {
         Start();
-        for (var i = 0; i < Working.Count; i++)
-            if (Working[i].Working) Working[i].FixedUpdate();
+        for (var i = 0; i < Updated.Count; i++)
+            if (Updated[i].Working) Updated[i].FixedUpdate();
     }
 
     public static void RunFrame()
     {
         Start();
         var kept = 0;
-        for (var i = 0; i < Working.Count; i++)
+        for (var i = 0; i < Updated.Count; i++)
         {
-            var component = Working[i];
+            var component = Updated[i];
             if (!component.Working)
             {
-                component.Listed = false;
+                component.IsListed = false;
                 continue;
             }
             component.Update();
-            Working[kept++] = component;
+            Updated[kept++] = component;
         }
-        Working.RemoveRange(kept, Working.Count - kept);
+        Updated.RemoveRange(kept, Updated.Count - kept);
     }
 }

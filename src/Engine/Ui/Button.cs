@@ -2,29 +2,34 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Something to click. It lights up and swells a little under the mouse, and sinks and shrinks while it is held.</summary>
+/// <summary>
+/// Something to click. Under the mouse it becomes brighter and a little larger; while pressed it moves down and becomes
+/// smaller.
+/// </summary>
 public class Button : Touchable
 {
-    private const float Sink = 4;
-    private const float Shrink = 0.04f;
+    private const float PressOffset = 4;
+    private const float PressShrink = 0.04f;
 
-    /// <summary>In units, so that wide buttons don't jump at the player.</summary>
-    private const float Swell = 4;
+    /// <summary>Units by which a button gets wider under the mouse. A factor would enlarge wide buttons too much.</summary>
+    private const float HoverGrowth = 4;
 
-    private const float Seconds = 0.06f;
+    private const float AnimationSeconds = 0.06f;
 
     private bool interactable = true;
-    private bool held;
-    private bool hovered;
-    private float depth;
-    private float swollen;
+    private bool isPressed;
+    private bool isHovered;
+    private float pressProgress;
+    private float hoverProgress;
 
     public Signal Click { get; } = new();
 
-    /// <summary>Somebody has tapped it while it is switched off, and may want to know why it is.</summary>
+    /// <summary>Raised by a click while the button isn't <see cref="Interactable"/>, so that the game can tell why.</summary>
     public Signal Refused { get; } = new();
 
-    /// <summary>Raised for every button's click, before its own listeners: the click sound.</summary>
+    /// <summary>
+    /// Raised when any button is clicked, before its own listeners are called. The game plays the click sound.
+    /// </summary>
     public static event Action<Button>? AnyClick;
 
     public bool Interactable
@@ -37,13 +42,13 @@ public class Button : Touchable
         }
     }
 
-    /// <summary>What is to be heard when it is clicked; the game plays it.</summary>
+    /// <summary>Name of the click sound. The game plays it.</summary>
     public string Sound { get; set; } = "Click_Btn";
 
-    /// <summary>Whether the button moves under the finger.</summary>
+    /// <summary>True if the button moves and changes its size when it is pressed or under the mouse.</summary>
     public bool Moves { get; set; } = true;
 
-    /// <summary>Does what a click by hand does.</summary>
+    /// <summary>Does the same as a click by the user.</summary>
     public void Press()
     {
         if (!interactable) return;
@@ -51,50 +56,50 @@ public class Button : Touchable
         OnClick();
     }
 
-    /// <summary>What the button itself does at a click; listeners may come and go.</summary>
+    /// <summary>What happens at a click. By default the listeners of <see cref="Click"/> are called.</summary>
     protected virtual void OnClick() => Click.Invoke();
 
-    protected internal override void OnPress(Vector2 at) => held = interactable;
+    protected internal override void OnPress(Vector2 at) => isPressed = interactable;
 
     protected internal override void OnRelease(Vector2 at, bool inside)
     {
-        held = false;
+        isPressed = false;
         if (!inside) return;
         if (interactable) Press();
         else Refused.Invoke();
     }
 
-    protected internal override void OnHover(bool over) => hovered = over;
+    protected internal override void OnHover(bool over) => isHovered = over;
 
     protected override void OnUpdate()
     {
-        if (!(Follow(ref depth, held) | Follow(ref swollen, hovered && interactable && !held))) return;
-        Pose();
+        if (!(Approach(ref pressProgress, isPressed) | Approach(ref hoverProgress, isHovered && interactable && !isPressed))) return;
+        ApplyPose();
     }
 
     protected override void OnDisable()
     {
-        held = hovered = false;
-        if (depth == 0 && swollen == 0) return;
-        depth = swollen = 0;
-        Pose();
+        isPressed = isHovered = false;
+        if (pressProgress == 0 && hoverProgress == 0) return;
+        pressProgress = hoverProgress = 0;
+        ApplyPose();
     }
 
-    /// <summary>Returns whether there was anything left to move.</summary>
-    private static bool Follow(ref float place, bool on)
+    /// <summary>Moves a value towards 1 or 0. Returns false if it is there already.</summary>
+    private static bool Approach(ref float progress, bool on)
     {
-        if (place == (on ? 1 : 0)) return false;
-        place = Math.Clamp(place + (on ? 1 : -1) * Time.RealDelta / Seconds, 0, 1);
+        if (progress == (on ? 1 : 0)) return false;
+        progress = Math.Clamp(progress + (on ? 1 : -1) * Time.RealDelta / AnimationSeconds, 0, 1);
         return true;
     }
 
-    private void Pose()
+    private void ApplyPose()
     {
         var pose = Node.Pose;
-        // What fills the window is no button to the eye.
-        if (Node.width < Scenes.Root.width) pose.Light = swollen;
+        // Something as wide as the window doesn't look like a button, so it doesn't become brighter.
+        if (Node.width < Scenes.Root.width) pose.Light = hoverProgress;
         if (!Moves) return;
-        pose.Y = -Sink * depth;
-        pose.ScaleX = pose.ScaleY = 1 + Swell / MathF.Max(Node.width, Swell) * swollen - Shrink * depth;
+        pose.Y = -PressOffset * pressProgress;
+        pose.ScaleX = pose.ScaleY = 1 + HoverGrowth / MathF.Max(Node.width, HoverGrowth) * hoverProgress - PressShrink * pressProgress;
     }
 }

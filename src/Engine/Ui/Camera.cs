@@ -3,49 +3,48 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Shows its child, a stage of any size, as a camera sees it: in the node's rectangle and cut off at its edges. Of
-/// several children the first active one counts. The stage is part of the tree like everything else: what fades, moves
-/// or scrolls the rectangle does the same to the picture, and its buttons can be clicked. An <see cref="Animation.Animator"/>
-/// on the stage shakes the picture.
+/// Shows its child, a stage of any size, as a camera sees it: in the node's rectangle, and cut off at its edges. Of several
+/// children, the first active one is the stage. It is a normal part of the tree: it is faded, moved and scrolled with the
+/// rectangle, and its buttons can be clicked. An <see cref="Animation.Animator"/> on the stage can shake the picture.
 /// </summary>
 public sealed class Camera : Arranger
 {
     private Vector2 eye;
     private float halfHeight = 3.6f;
 
-    /// <summary>The point of the stage that is seen in the middle.</summary>
+    /// <summary>The point of the stage that is shown in the middle.</summary>
     public Vector2 Eye
     {
         get => eye;
         set
         {
             eye = value;
-            Place();
+            PlaceStage();
         }
     }
 
-    /// <summary>Half the height of what is seen, in world units of 100.</summary>
+    /// <summary>Half the visible height, in world units of 100.</summary>
     public float HalfHeight
     {
         get => halfHeight;
         set
         {
             halfHeight = value;
-            Place();
+            PlaceStage();
         }
     }
 
     public override Vector2 Measure(float width) => Vector2.Zero;
 
-    protected internal override void Arrange() => Place();
+    protected internal override void Arrange() => PlaceStage();
 
     protected override void OnCreate()
     {
         Node.Clip = true;
-        Place();
+        PlaceStage();
     }
 
-    private void Place()
+    private void PlaceStage()
     {
         if (Node == null) return;
         foreach (var stage in Placed)

@@ -1,21 +1,21 @@
 namespace Engine;
 
-/// <summary>Shows the chosen one of several texts; a click opens the list of all, above everything else.</summary>
+/// <summary>Shows the chosen one of several texts. A click opens the list of all, above everything else.</summary>
 public sealed class DropDown : Button
 {
     private string[] options = [];
     private int index;
-    private Node? lid;
+    private Node? overlay;
 
     public Label Caption { get; set; } = null!;
 
-    /// <summary>The panel that opens, with a column or scroll view for the rows.</summary>
+    /// <summary>The panel that opens. It contains a column or a scroll view for the rows.</summary>
     public Template List { get; set; } = null!;
 
     /// <summary>A button with a label.</summary>
     public Template Row { get; set; } = null!;
 
-    /// <summary>Raised when the user chooses, and when code sets <see cref="Index"/>.</summary>
+    /// <summary>Raised when the user chooses and when code sets <see cref="Index"/>.</summary>
     public Signal<int> Changed { get; } = new();
 
     public IReadOnlyList<string> Options
@@ -41,7 +41,7 @@ public sealed class DropDown : Button
         }
     }
 
-    /// <summary>Sets the choice without telling anybody.</summary>
+    /// <summary>Sets the choice without raising <see cref="Changed"/>.</summary>
     public void Show(int choice)
     {
         index = choice;
@@ -62,11 +62,11 @@ public sealed class DropDown : Button
 
     private void Open()
     {
-        if (lid != null || options.Length == 0) return;
-        lid = new Node("DropDownLid", Scenes.Root);
-        lid.Fill();
-        lid.Add<Button>().Click.Add(Close);
-        var list = List.Create(lid);
+        if (overlay != null || options.Length == 0) return;
+        overlay = new Node("DropDownLid", Scenes.Root);
+        overlay.Fill();
+        overlay.Add<Button>().Click.Add(Close);
+        var list = List.Create(overlay);
         var rows = list.Below<Scroll>()?.Content ?? list.Below<Arranger>()?.Node ?? list;
         for (var i = 0; i < options.Length; i++)
         {
@@ -79,11 +79,11 @@ public sealed class DropDown : Button
                 Index = choice;
             });
         }
-        PutNear(list);
+        PlaceList(list);
     }
 
-    /// <summary>Below the button if there is room, else above it.</summary>
-    private void PutNear(Node list)
+    /// <summary>Places the list below the button if there is room, otherwise above it.</summary>
+    private void PlaceList(Node list)
     {
         var at = Node.WorldPosition;
         list.Width = MathF.Max(Node.Width, list.Width);
@@ -95,7 +95,7 @@ public sealed class DropDown : Button
 
     private void Close()
     {
-        lid?.Destroy();
-        lid = null;
+        overlay?.Destroy();
+        overlay = null;
     }
 }

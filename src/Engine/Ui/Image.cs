@@ -4,11 +4,11 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>A picture in the node's rectangle. Without one it draws nothing.</summary>
+/// <summary>Draws a picture in the node's rectangle.</summary>
 public sealed class Image : Component, IMeasured
 {
-    /// <summary>Wider than this, the picture is shown as it was drawn for large places, if it was.</summary>
-    private const float LargeFrom = 130;
+    /// <summary>Width in units above which the finer version of the picture is drawn, if there is one.</summary>
+    private const float MinLargeWidth = 130;
 
     private Sprite? sprite;
     private Sprite? large;
@@ -26,13 +26,13 @@ public sealed class Image : Component, IMeasured
 
     public ImageFit Fit { get; set; }
 
-    /// <summary>Gives the picture a thin light rim, for dark grounds.</summary>
+    /// <summary>Adds a thin light outline, for dark backgrounds.</summary>
     public bool Rim { get; set; }
 
-    /// <summary>Colours the picture: white leaves it as it is, the tint's own opacity fades it.</summary>
+    /// <summary>Colours the picture. White leaves it as it is; the tint's opacity fades it.</summary>
     public SKColor Tint { get; set; } = SKColors.White;
 
-    /// <summary>The share of the picture that is shown, from one side.</summary>
+    /// <summary>Share of the picture that is shown, measured from the side <see cref="FillFrom"/>.</summary>
     public float FillAmount { get; set; } = 1;
 
     public FillFrom FillFrom { get; set; }
@@ -48,14 +48,14 @@ public sealed class Image : Component, IMeasured
     protected internal override void OnDraw(Painter painter)
     {
         if (this.sprite == null || FillAmount <= 0 || Node.width <= 0 || Node.height <= 0) return;
-        var sprite = Node.width > LargeFrom ? large ??= Assets.Large(this.sprite) : this.sprite;
+        var sprite = Node.width > MinLargeWidth ? large ??= Assets.Large(this.sprite) : this.sprite;
         if (Rim) sprite = sprite.Rimmed;
         var (scaleX, scaleY) = (Node.width / sprite.Width, Node.height / sprite.Height);
         if (Fit == ImageFit.Contain) scaleX = scaleY = MathF.Min(scaleX, scaleY);
         else if (Fit == ImageFit.Cover) scaleX = scaleY = MathF.Max(scaleX, scaleY);
 
         var cut = FillAmount < 1 || Fit == ImageFit.Cover;
-        if (cut) Cut(painter);
+        if (cut) ClipToFill(painter);
         var left = -Node.PivotX * Node.width + (Node.width - sprite.Width * scaleX) / 2;
         var top = (1 - Node.PivotY) * Node.height - (Node.height - sprite.Height * scaleY) / 2;
         painter.Begin(left, top, scaleX, scaleY);
@@ -63,7 +63,7 @@ public sealed class Image : Component, IMeasured
         if (cut) painter.Canvas.Restore();
     }
 
-    private void Cut(Painter painter)
+    private void ClipToFill(Painter painter)
     {
         var (width, height) = (Node.width * FillAmount, Node.height * FillAmount);
         painter.Canvas.Save();

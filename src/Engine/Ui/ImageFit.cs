@@ -2,12 +2,12 @@ namespace Engine;
 
 public enum ImageFit
 {
-    /// <summary>As large as fits, in its own shape.</summary>
+    /// <summary>As large as possible within the rectangle, with unchanged proportions.</summary>
     Contain,
 
-    /// <summary>Covers the rectangle; what stands out is cut off.</summary>
+    /// <summary>Covers the rectangle with unchanged proportions. What sticks out is cut off.</summary>
     Cover,
 
-    /// <summary>Takes the rectangle's shape.</summary>
+    /// <summary>Stretched to the rectangle.</summary>
     Stretch,
 }

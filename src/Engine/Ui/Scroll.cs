@@ -4,16 +4,19 @@ using SkiaSharp;
 namespace Engine;
 
 /// <summary>
-/// Shows a part of its child, which may be longer than the view, and moves it under the finger with inertia and an
-/// elastic end. Of several children the first active one counts. Without a direction set, it scrolls up and down;
-/// switched off, it stands still.
+/// Shows a part of its child, which may be longer than the view, and scrolls it by dragging, with inertia and an elastic end.
+/// Of several children, the first active one is the content. It scrolls vertically unless <see cref="Horizontal"/> is set, and
+/// not at all while disabled.
 /// </summary>
 public sealed class Scroll : Arranger
 {
-    private const float Slowing = 0.05f;
+    private const float SpeedKeptPerSecond = 0.05f;
     private const float WheelStep = 90;
 
-    /// <summary>Where there is more to see, the view fades over this length: a row that ends at the edge would look like the last.</summary>
+    /// <summary>
+    /// Units over which the view fades at an edge if the content continues there. Otherwise a row that ends at the edge would
+    /// look like the last one.
+    /// </summary>
     private const float FadeLength = 32;
 
     private static readonly SKPaint Fade = new()
@@ -23,19 +26,19 @@ public sealed class Scroll : Arranger
     };
 
     private float offset, speed;
-    private bool held;
+    private bool isDragged;
 
     public bool Horizontal { get; set; }
 
-    /// <summary>How far the content can be pulled over its end, as a share of the pull; 0 = not at all.</summary>
+    /// <summary>Share of a drag that the content follows beyond its end; 0 for not at all.</summary>
     public float Elasticity { get; set; } = 0.4f;
 
     public bool Inertia { get; set; } = true;
 
-    /// <summary>Raised with the new offset whenever the content moves.</summary>
+    /// <summary>Raised with the new offset when the content moves.</summary>
     public Signal<float> Moved { get; } = new();
 
-    /// <summary>A finger begins to pull the content, and lets it go.</summary>
+    /// <summary>Raised when the user starts and stops dragging the content.</summary>
     public Signal Grabbed { get; } = new();
 
     public Signal Released { get; } = new();
@@ -49,7 +52,7 @@ public sealed class Scroll : Arranger
         }
     }
 
-    /// <summary>How far the content has been moved from its beginning, in units.</summary>
+    /// <summary>Units by which the content is scrolled from its start.</summary>
     public float Offset
     {
         get => offset;
@@ -57,54 +60,54 @@ public sealed class Scroll : Arranger
         {
             if (offset == value) return;
             offset = value;
-            Place();
+            PlaceContent();
             Moved.Invoke(offset);
         }
     }
 
-    /// <summary>The offset at which the content's end is seen.</summary>
+    /// <summary>The offset that shows the content's end.</summary>
     public float End
     {
         get
         {
-            LayoutPass.Settle(Node);
+            LayoutPass.Update(Node);
             return Content is { } content ? MathF.Max(0, Length(content) - Length(Node)) : 0;
         }
     }
 
-    internal override bool Arranges => true;
+    internal override bool IsArranging => true;
 
-    /// <summary>Whether a part of the content is out of view.</summary>
-    internal bool GoesOn => Before > 0 || Behind > 0;
+    /// <summary>True if a part of the content is out of view.</summary>
+    internal bool HasMore => Before > 0 || Behind > 0;
 
     private float Before => Content == null ? 0 : offset;
 
     private float Behind => Content is { } content ? Length(content) - Length(Node) - offset : 0;
 
-    public override Vector2 Measure(float width) => Content?.Wish(width) ?? Vector2.Zero;
+    public override Vector2 Measure(float width) => Content?.PreferredSize(width) ?? Vector2.Zero;
 
     protected internal override void Arrange()
     {
         if (Content is not { } content) return;
-        var wish = content.Wish(Horizontal ? float.PositiveInfinity : Node.width);
-        content.SetRectangle(0, 0, Horizontal ? MathF.Max(wish.X, Node.width) : Node.width, Horizontal ? Node.height : MathF.Max(wish.Y, Node.height));
-        if (!held) offset = Math.Clamp(offset, 0, End);
-        Place();
+        var size = content.PreferredSize(Horizontal ? float.PositiveInfinity : Node.width);
+        content.SetRectangle(0, 0, Horizontal ? MathF.Max(size.X, Node.width) : Node.width, Horizontal ? Node.height : MathF.Max(size.Y, Node.height));
+        if (!isDragged) offset = Math.Clamp(offset, 0, End);
+        PlaceContent();
     }
 
-    /// <summary>Whether it takes over a drag that began on something inside it.</summary>
+    /// <summary>True if it takes over a drag that began on something inside it.</summary>
     internal bool WantsDrag(Vector2 by) => Enabled && End > 0 && (Horizontal ? MathF.Abs(by.X) > MathF.Abs(by.Y) : MathF.Abs(by.Y) > MathF.Abs(by.X));
 
     internal void BeginDrag()
     {
-        held = true;
+        isDragged = true;
         speed = 0;
         Grabbed.Invoke();
     }
 
     internal void Drag(Vector2 by)
     {
-        // What is enlarged moves with the finger, too.
+        // If the node is enlarged, the content still moves with the finger.
         var move = (Horizontal ? -by.X : by.Y) / Node.WorldMatrix.M22;
         var outside = offset < 0 || offset > End;
         Offset += outside || offset + move < 0 || offset + move > End ? move * Elasticity : move;
@@ -113,12 +116,12 @@ public sealed class Scroll : Arranger
 
     internal void EndDrag()
     {
-        held = false;
+        isDragged = false;
         if (!Inertia) speed = 0;
         Released.Invoke();
     }
 
-    /// <summary>Returns whether anything moved.</summary>
+    /// <summary>Returns false if nothing moved.</summary>
     internal bool Wheel(float notches)
     {
         if (!Enabled) return false;
@@ -133,9 +136,9 @@ public sealed class Scroll : Arranger
 
     protected override void OnUpdate()
     {
-        if (held)
+        if (isDragged)
         {
-            // A finger that rests before it lets go leaves no speed.
+            // If the finger rests before it is lifted, the content stops.
             speed *= MathF.Pow(0.001f, Time.RealDelta);
             return;
         }
@@ -149,7 +152,7 @@ public sealed class Scroll : Arranger
         }
         else if (speed != 0)
         {
-            speed *= MathF.Pow(Slowing, Time.RealDelta);
+            speed *= MathF.Pow(SpeedKeptPerSecond, Time.RealDelta);
             if (MathF.Abs(speed) < 10) speed = 0;
             Offset += speed * Time.RealDelta;
         }
@@ -177,15 +180,17 @@ public sealed class Scroll : Arranger
 
     private float Length(Node node) => Horizontal ? node.width : node.height;
 
-    /// <summary>Moves the content without a layout pass, on whole units so that letters and pictures keep together.</summary>
-    private void Place()
+    /// <summary>
+    /// Moves the content without a layout pass, by whole units, so that letters and pictures keep their distances.
+    /// </summary>
+    private void PlaceContent()
     {
         if (Content is not { } content) return;
         var at = MathF.Round(offset);
         var left = -Node.PivotX * Node.width + content.PivotX * content.width;
         var top = (1 - Node.PivotY) * Node.height - (1 - content.PivotY) * content.height;
-        if (Horizontal) content.PutAt(left - at, top);
-        else content.PutAt(left, top + at);
-        content.Get<LongGrid>()?.Look(at, at + Node.height);
+        if (Horizontal) content.SetPosition(left - at, top);
+        else content.SetPosition(left, top + at);
+        content.Get<LongGrid>()?.ShowRange(at, at + Node.height);
     }
 }

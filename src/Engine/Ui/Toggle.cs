@@ -1,11 +1,11 @@
 namespace Engine;
 
-/// <summary>A switch: shows one node while it is on and another while it is off.</summary>
+/// <summary>A switch, which shows one node while it is on and another one while it is off.</summary>
 public sealed class Toggle : Button
 {
     private bool isOn;
 
-    /// <summary>Raised when the user, or code through <see cref="IsOn"/>, changes the value.</summary>
+    /// <summary>Raised when the user clicks and when code sets <see cref="IsOn"/>.</summary>
     public Signal<bool> Changed { get; } = new();
 
     public Node? OnMark { get; set; }
@@ -23,14 +23,14 @@ public sealed class Toggle : Button
         }
     }
 
-    /// <summary>Sets the value without telling anybody.</summary>
+    /// <summary>Sets the value without raising <see cref="Changed"/>.</summary>
     public void Show(bool on)
     {
         isOn = on;
-        Mark();
+        UpdateMarks();
     }
 
-    protected override void OnCreate() => Mark();
+    protected override void OnCreate() => UpdateMarks();
 
     protected override void OnClick()
     {
@@ -38,7 +38,7 @@ public sealed class Toggle : Button
         base.OnClick();
     }
 
-    private void Mark()
+    private void UpdateMarks()
     {
         if (OnMark != null) OnMark.Active = isOn;
         if (OffMark != null) OffMark.Active = !isOn;

@@ -3,23 +3,24 @@ using System.Diagnostics;
 namespace Engine;
 
 /// <summary>
-/// The game's first frames, unseen and on a thread of their own, while the window opens: what the game asks for at its
-/// start comes meanwhile, and most players never see it load. Until the end nobody else may touch the game.
+/// Runs the game's first frames on a thread of its own, without drawing them, while the window opens. So the game gets its
+/// first answers meanwhile, and most players never see it load. Until <see cref="End"/> has returned, no other thread may use
+/// the game.
 /// </summary>
-/// <param name="start">Begins the game.</param>
-/// <param name="hasBegun">Whether there is more to be seen than that the game loads.</param>
-public sealed class HeadStart(Action start, Func<bool> hasBegun)
+/// <param name="start">Starts the game.</param>
+/// <param name="isReady">True once there is more to see than a loading screen.</param>
+public sealed class HeadStart(Action start, Func<bool> isReady)
 {
-    /// <summary>Who has waited for so long is shown what there is.</summary>
-    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(0.6);
+    /// <summary>The longest time, from the start, to wait for something to show.</summary>
+    private static readonly TimeSpan MaxWait = TimeSpan.FromSeconds(0.6);
 
-    private readonly long began = Stopwatch.GetTimestamp();
+    private readonly long startTime = Stopwatch.GetTimestamp();
     private Task? frames;
     private volatile bool isWindowOpen;
 
     internal void Begin() => frames = Task.Factory.StartNew(Run, TaskCreationOptions.LongRunning);
 
-    /// <summary>Leaves the game to the calling thread. What has failed meanwhile fails here.</summary>
+    /// <summary>Passes the game to the calling thread. Throws the exceptions of the first frames.</summary>
     internal void End()
     {
         isWindowOpen = true;
@@ -30,7 +31,7 @@ public sealed class HeadStart(Action start, Func<bool> hasBegun)
     {
         MainThread.Enter();
         start();
-        for (var last = began; !isWindowOpen || (!hasBegun() && Stopwatch.GetElapsedTime(began) < Patience); Thread.Sleep(1))
+        for (var last = startTime; !isWindowOpen || (!isReady() && Stopwatch.GetElapsedTime(startTime) < MaxWait); Thread.Sleep(1))
         {
             var now = Stopwatch.GetTimestamp();
             GameLoop.Frame(Stopwatch.GetElapsedTime(last, now).TotalSeconds);

@@ -38,8 +38,8 @@ internal static class HeroAnswers
                 ItemScreen.updateValuesFromAwards([new() { type = part.key, value = part.add.ToString() }], "Inventory", "Recycle item");
         }),
         ["rerollNewItem"] = static answer => answer.Send<RerollNewItemData>(data => Reroll(data, answer.Echo("kind"))),
-        ["talentUpgrade"] = static answer => Learn(answer.Read<PlayerTalentUpgrade>(), "Upgrade"),
-        ["talentsReset"] = static answer => Learn(answer.Read<PlayerTalentUpgrade>(), "Reset"),
+        ["talentUpgrade"] = static answer => SetTalents(answer.Read<PlayerTalentUpgrade>(), answer.Number("id"), "Upgrade"),
+        ["talentsReset"] = static answer => SetTalents(answer.Read<PlayerTalentUpgrade>(), 0, "Reset"),
         ["buyExtraSlots"] = static answer => answer.Send<BuyExtraSlotsData>(static data =>
         {
             if (AppData.hero is { } hero) (hero.invent_limit, hero.invent_buy_cnt) = (data.invent_limit, data.invent_buy_cnt);
@@ -69,9 +69,11 @@ internal static class HeroAnswers
     };
 
     /// <summary>An answer without points has changed nothing.</summary>
-    private static void Learn(PlayerTalentUpgrade answer, string descr)
+    /// <param name="id">The talent that was raised; 0 when all are forgotten.</param>
+    private static void SetTalents(PlayerTalentUpgrade answer, int id, string descr)
     {
         if (answer.used_pts < 0) return;
+        OwnHero.SetTalent(id, answer.level);
         OwnHero.SetTalentPoints(answer.used_pts, answer.left_pts);
         ItemScreen.CollectAllAwards(answer, "Character talents", descr, showScreens: false);
     }

@@ -22,8 +22,10 @@ internal static class OwnHero
         ? hero.items?.Exists(static item => ItemVerdict.Of(item).IsBetter) == true
         : profile.has_better_item;
 
-    /// <summary>He has talent points, and there is something to learn with them.</summary>
-    public static bool CanLearn => profile is { tal_left_pts: not 0, can_learn: true };
+    /// <summary>Whether his talent points are enough for any talent. True if the server doesn't say how many he has.</summary>
+    public static bool CanLearn => profile.tal_left_pts < 0 || Misc.canLearnTalent(profile.tal_data, AppData.tal_pts);
+
+    public static bool HasTalents => profile.tal_data.Length > 0;
 
     private static SlotsData slots => profile.player_params.slots ??= new();
 
@@ -36,6 +38,7 @@ internal static class OwnHero
         profile.player_params = hero.player_params ??= new();
         SetPowers(hero.amp_data);
         AppData.crystals = hero.crystals;
+        profile.tal_data = hero.tal_data;
         SetTalentPoints(hero.tal_used_pts, hero.tal_left_pts);
         Own(hero.items ??= [], hero.runes, hero.pets);
         ShowPet();
@@ -83,6 +86,13 @@ internal static class OwnHero
     {
         (profile.amp_data, profile.amp_data_arr) = (amp_data, amp_data.Split(','));
         if (AppData.hero is { } hero) (hero.amp_data, hero.amp_data_arr) = (profile.amp_data, profile.amp_data_arr);
+    }
+
+    /// <param name="id">The talent that has a new level; 0 if all are forgotten.</param>
+    public static void SetTalent(int id, int level)
+    {
+        profile.tal_data = id == 0 ? "" : Misc.setTalentLevel(profile.tal_data, id, level);
+        AppData.hero?.tal_data = profile.tal_data;
     }
 
     public static void SetTalentPoints(int used, int left)

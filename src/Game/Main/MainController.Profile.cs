@@ -42,7 +42,7 @@ public partial class MainController
         Screens.OpenTogether(() =>
         {
             OpenScreens(data);
-            SavedGameLossPopup.Tell(data.loss);
+            SavedGameLossPopup.Tell(data.loss ?? DeviceId.Loss);
         });
         Begin();
         EventManager.TriggerEvent("updateEnergy", new TopBarEventParam { energy = data.profile.energy, sender = "MainScreen" });

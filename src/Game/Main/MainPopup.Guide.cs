@@ -19,7 +19,8 @@ public partial class MainPopup
         guide.doNextGuideStep(row);
         if (OwnHero.HasBetterItem) guide.doGuide(row, "bag_open");
         guide.doGuide(row, "campaign_open", profile.cam_id.ToString());
-        if (OwnHero.CanLearn) guide.doGuide(row, "talent_open");
+        // Once he has learnt a talent by himself, the lesson would only make him take the first one.
+        if (OwnHero.CanLearn && !OwnHero.HasTalents) guide.doGuide(row, "talent_open");
         if (profile.level >= permits.lvl_jewelry)
         {
             if (Misc.getEnergyFromTopBar().currentCount >= AppSettings.global.energy_spending.mine) guide.doGuide(row, "mine_open", data.mine.timeleft.ToString());

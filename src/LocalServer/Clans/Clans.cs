@@ -3,7 +3,8 @@ namespace LocalServer;
 /// <summary>Loads, adds and deletes clans. <see cref="Store.Search"/> finds those that match a condition.</summary>
 internal static class Clans
 {
-    public static Clan? FindClan(this Store store, int id) => store.Find<Clan>(NameOf(id));
+    /// <param name="id">0 for no clan.</param>
+    public static Clan? FindClan(this Store store, int id) => id == 0 ? null : store.Find<Clan>(NameOf(id));
 
     public static Clan Add(this Store store, Clan clan) => store.Add(NameOf(clan.Id), clan);
 

@@ -45,7 +45,8 @@ internal static class FightPaths
         return BattleDocument.Interactive(fight, match, request.Player.PremiumLeft(request.Now), hero, opponent);
     }
 
-    private static (Fight Fight, Match Match, Fighter Hero, Fighter Opponent) Prepare(Request request, string word, GameType type)
+    /// <summary>Takes the price of a fight and keeps it with the player until <see cref="End"/>.</summary>
+    public static (Fight Fight, Match Match, Fighter Hero, Fighter Opponent) Prepare(Request request, string word, GameType type)
     {
         var (player, match) = (request.Player, type.Begin(request));
         var (hero, opponent) = (match.Hero.Contender.ToFighter(), match.Opponent.Contender.ToFighter());
@@ -71,7 +72,9 @@ internal static class FightPaths
         return new() { rewards = fight.Rewards, tokens_add = fight.Rewards!.tokens_add };
     }
 
-    private static void End(Request request, Fight fight, bool won, int health)
+    /// <summary>Gives the player what a fight has brought and counts it: for quests, leaderboards and his clan's chest.</summary>
+    /// <param name="health">What the winner has left, in points.</param>
+    public static void End(Request request, Fight fight, bool won, int health)
     {
         // Who has won stands, even if both have fallen at once.
         fight.Rewards = GameType.All[fight.Type].End(request, fight, won, won ? Math.Max(1, health) * 100f / fight.HeroHealth : 0);

@@ -63,7 +63,7 @@ internal static class MainPaths
             chests = player.Chests,
             has_better_item = player.HasBetterItem(request.Now),
             tal_left_pts = player.Wallet.tal_pts,
-            can_learn = player.CanLearn,
+            tal_data = player.Talents,
             loss = request.Store.Loss,
         };
         answer.clan.chest = request.Chests().Send(player);

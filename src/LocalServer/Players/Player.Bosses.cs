@@ -56,6 +56,10 @@ internal sealed class BossLadder
 
     public bool IsOver(int now) => Number == 0 || End <= now;
 
+    /// <summary>Whether the player can beat so many bosses today without paying for another climb.</summary>
+    public bool CanBeat(int count, int now) =>
+        End <= now + Days.Left(now) || (!NoAttempt && AppSettings.bossBattle.levels.Count(level => level.id >= Number) >= count);
+
     /// <summary>Begins a new period.</summary>
     public void Join(Player player, int now, Random random)
     {

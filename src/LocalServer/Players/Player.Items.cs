@@ -80,11 +80,18 @@ internal sealed partial class Player
         chest.chest_items.ForEach(item => Give(item));
     }
 
-    /// <summary>Gives all that is in a new chest.</summary>
-    public List<CharacterItemData> OpenChest(string chest, Random random)
+    /// <summary>Gives all that is in a new chest, which the player has bought or won as a prize.</summary>
+    public List<CharacterItemData> OpenChest(string chest, Random random, int now)
     {
         Count("chest_open");
-        return [.. Loot.Open(chest, Level, random).Select(Give)];
+        return [.. FindPrize(chest, random, now).Select(Give)];
+    }
+
+    /// <summary>What this player would find in such a chest now.</summary>
+    public List<CharacterItemData> FindPrize(string chest, Random random, int now)
+    {
+        var (worn, stats) = (Items.FindAll(static item => item.is_wearing), Params(now).ext_vars);
+        return Loot.OpenPrize(chest, Level, item => Strength.Gain(worn, stats, item), random);
     }
 
     public CharacterItemData? Worn(string slot) => Items.Find(item => item.is_wearing && item.slottype == slot);

@@ -7,24 +7,9 @@ internal sealed partial class Player
     public string Talents = "";
 
     /// <summary>The points in all that he has learnt.</summary>
-    public int TalentPointsUsed => Misc.talentLevels(Talents).Sum(static learnt => Misc.getTalentData(learnt.Key)?.points_arr.Take(learnt.Value).Sum() ?? 0);
+    public int TalentPointsUsed => Misc.talentPointsUsed(Talents);
 
-    /// <summary>Whether he has the points for anything that he could learn now.</summary>
-    public bool CanLearn => AppSettings.talents.items.Exists(talent => talent.state == "on" && NextPrice(talent) <= Wallet.tal_pts);
-
-    /// <summary>What the talent's next level costs; none if it is closed or full.</summary>
-    public int? NextPrice(TalentData talent)
-    {
-        var level = Misc.talentLevels(Talents).GetValueOrDefault(talent.id);
-        return TalentPointsUsed >= talent.open_pts && level < Math.Min(talent.max_lvl, talent.points_arr.Length) ? talent.points_arr[level] : null;
-    }
-
-    public void SetTalent(int id, int level)
-    {
-        var levels = Misc.talentLevels(Talents);
-        levels[id] = level;
-        Talents = string.Join(',', levels.Select(static learnt => $"{learnt.Key}:{learnt.Value}"));
-    }
+    public void SetTalent(int id, int level) => Talents = Misc.setTalentLevel(Talents, id, level);
 
     /// <summary>The smith hurries for his friends.</summary>
     public int CraftHours(string rarity) =>

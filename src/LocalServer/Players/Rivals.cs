@@ -86,6 +86,19 @@ internal static class Rivals
         return faces;
     }
 
+    /// <summary>
+    /// Raises the level of a computer player who is far behind a player, a little for each day, so that they stay company for
+    /// each other.
+    /// </summary>
+    public static void Train(this Store store, int id, int playerLevel, int days = 1)
+    {
+        if (store.FindFace(id) is not { } face)
+            return;
+        for (var wanted = playerLevel * (70 + id % 30) / 100; days > 0 && face.Level < wanted; days--)
+            face.Level += 1 + (wanted - face.Level) / 6;
+        store.SetFace(id, face);
+    }
+
     /// <summary>A player, be he of the computer or not.</summary>
     public static Player? FindHero(this Store store, int id) =>
         store.FindPlayer(id) ?? (IsRival(id) && store.FindFace(id) is { } face ? Make(id, face) : null);

@@ -123,7 +123,7 @@ internal sealed class Grant(Request request, object? answer)
     private void AddChest(string chest)
     {
         NeedRoom();
-        reveal.Chest(chest, player.OpenChest(chest, request.Random));
+        reveal.Chest(chest, player.OpenChest(chest, request.Random, request.Now));
     }
 
     // Of these one has each only once: a second is nothing, and isn't told of.

@@ -26,8 +26,10 @@ internal sealed class Database(string file, int version, Action<long> upgrade, A
     /// <summary>True if the current transaction has changed any rows.</summary>
     public bool HasChanged { get; private set; }
 
-    /// <summary>Set once a damaged file had to be replaced; null otherwise.</summary>
+    /// <summary>Set once a damaged or missing file had to be replaced; null otherwise.</summary>
     public SavedGameLoss? Loss { get; private set; }
+
+    private static int Now => (int)DateTimeOffset.UtcNow.ToUnixTimeSeconds();
 
     public static bool IsDiskFull(Exception error) => error is SqliteException { SqliteErrorCode: DiskFull };
 
@@ -41,6 +43,12 @@ internal sealed class Database(string file, int version, Action<long> upgrade, A
         if (new FileInfo(file) is not { Exists: true, Length: > 0 } && File.Exists(copyFile))
         {
             File.Delete(file + "-wal");
+            // If a damaged file was renamed, that is reported already.
+            if (Loss == null)
+            {
+                Loss = new() { time = Now, has_copy = true };
+                Log.Error($"{file} is missing. The copy of {File.GetLastWriteTime(copyFile)} takes its place.");
+            }
             Disk.Replace(copyFile, file);
         }
         copyTime = File.GetLastWriteTimeUtc(copyFile);
@@ -135,7 +143,7 @@ internal sealed class Database(string file, int version, Action<long> upgrade, A
     {
         Dispose();
         var newName = $"{file}.{DateTime.UtcNow:yyyyMMdd-HHmmssfff}.damaged";
-        Loss = new() { file = newName, has_copy = File.Exists(copyFile) };
+        Loss = new() { time = Now, file = newName, has_copy = File.Exists(copyFile) };
         Log.Error($"{file} is damaged. It is kept as {newName}, and "
             + (Loss.has_copy ? $"the copy of {File.GetLastWriteTime(copyFile)} takes its place." : "the game starts anew."));
         // The write-ahead log is moved first. If the process ended in between and only the log stayed, SQLite would write it into

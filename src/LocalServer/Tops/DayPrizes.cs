@@ -73,7 +73,7 @@ internal static class DayPrizes
         if (index > 0)
         {
             prize.chest = Sets.chests[index - 1];
-            prize.chest_items = player.OpenChest(prize.chest, random);
+            prize.chest_items = player.OpenChest(prize.chest, random, now);
         }
         else
             GivePiece(player, top.Piece, prize, random, now);

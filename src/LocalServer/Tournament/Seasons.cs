@@ -12,5 +12,8 @@ internal static class Seasons
     /// <summary>Seconds until the next season.</summary>
     public static int Left(int now) => Settings.tour2_season_time - SecondsSinceFirst(now) % Settings.tour2_season_time;
 
+    /// <summary>False for a date before the first season, which means that the system clock is wrong.</summary>
+    public static bool HaveBegun(int now) => now >= Settings.tour2_season_start;
+
     private static int SecondsSinceFirst(int now) => Math.Max(0, now - Settings.tour2_season_start);
 }

@@ -56,10 +56,11 @@ internal sealed class Tour
 
     /// <summary>
     /// Moves a tour that begins in the future to the present. The system clock was set back, and the tour would last too long.
+    /// See <see cref="Player.Follow"/>.
     /// </summary>
     public void Follow(int now)
     {
-        if (Begin > now)
+        if (Begin > now && Seasons.HaveBegun(now))
             (Begin, End) = (now, now + End - Begin);
     }
 

@@ -6,6 +6,11 @@ internal static class Tours
     /// <summary>Strength of the weakest and strongest member, relative to the player who starts the tour.</summary>
     private const float Weakest = 0.7f, Strongest = 1.1f;
 
+    /// <summary>
+    /// Opponents are at most this many leagues above the player. Otherwise a beginner could meet the best computer players.
+    /// </summary>
+    private const int MaxLeaguesAbove = 6;
+
     /// <summary>Other players may join during the first eighth of a tour.</summary>
     private const int Open = 8;
 
@@ -78,6 +83,7 @@ internal static class Tours
         var (store, random) = (request.Store, request.Random);
         var places = AppSettings.tournament2.tour2_max_players - 1;
         var invited = store.MeetRivals()
+            .Where(known => SeasonTrack.LeagueOf(store.CupsOf(known.Key, request.Now)) <= request.Player.Season.League + MaxLeaguesAbove)
             .OrderBy(known => Math.Abs(known.Value.Strength / strength - 1) + random.NextSingle() / 4 + TimeAsleep(known.Key) / 2)
             .Take(places).OrderBy(static known => known.Value.Strength).ToList();
         return [.. invited.Select((known, place) =>

@@ -17,7 +17,7 @@ public static partial class Opponents
     private const float GrowthInLaterRounds = 1.6f;
 
     /// <summary>They slow down, as heroes do.</summary>
-    private const float BendInLaterRounds = 0.62f;
+    private const float BendInLaterRounds = 0.67f;
 
     /// <summary>The visible attack and health of the strongest opponents are larger than a plain fighter's by this share.</summary>
     private const float MaxVisibleGrowth = 0.7f;

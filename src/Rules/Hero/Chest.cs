@@ -46,5 +46,11 @@ public class SettingsChestsItemData
     /// <summary>By how many percent of his level its items are ahead of others that a hero finds.</summary>
     public int ahead;
 
+    /// <summary>
+    /// The same at the highest level for a chest that was bought or won as a prize, growing from <see cref="ahead"/> with the
+    /// hero's level; 0 for the same items as in a chest from a fight.
+    /// </summary>
+    public int prize_ahead;
+
     public RarityFloatData rarity_chances = new();
 }

@@ -3,6 +3,9 @@ namespace Rules;
 /// <summary>Items as they come out of chests: fit for the hero's level, rarer ones with more to them.</summary>
 public static class Loot
 {
+    /// <summary>A prize is the most useful of this many items.</summary>
+    private const int PrizeChoices = 3;
+
     private const int MostStats = 4;
 
     public static readonly string[] Elements = ["physic", "fire", "ice", "electric", "poison"];
@@ -16,6 +19,27 @@ public static class Loot
     {
         var kind = Misc.chestData(chest);
         return [.. Enumerable.Range(0, kind.count).Select(_ => Make(OneOf(Wardrobe.Slots, random), Draw(kind.rarity_chances, random), heroLevel, random, kind.ahead))];
+    }
+
+    /// <summary>
+    /// The same for a chest that was bought or won as a prize. With a <see cref="SettingsChestsItemData.prize_ahead"/> its items
+    /// are further ahead and for different slots, and each is the most useful of several with the same rarity.
+    /// </summary>
+    /// <param name="gain">By how many percent an item would make the hero stronger.</param>
+    public static List<CharacterItemData> OpenPrize(string chest, int heroLevel, Func<CharacterItemData, int> gain, Random random)
+    {
+        var kind = Misc.chestData(chest);
+        if (kind.prize_ahead == 0)
+            return Open(chest, heroLevel, random);
+        var ahead = kind.ahead + (kind.prize_ahead - kind.ahead) * heroLevel / AppSettings.lut.max_level;
+        var items = new List<CharacterItemData>();
+        while (items.Count < kind.count)
+        {
+            var rarity = Draw(kind.rarity_chances, random);
+            var slots = Wardrobe.Slots.Where(slot => !items.Exists(item => item.slottype == slot)).ToArray();
+            items.Add(Enumerable.Range(0, PrizeChoices).Select(_ => Make(OneOf(slots, random), rarity, heroLevel, random, ahead)).MaxBy(gain)!);
+        }
+        return items;
     }
 
     /// <param name="ahead">By how many percent of the hero's level it is better than others.</param>

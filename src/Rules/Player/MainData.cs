@@ -41,7 +41,7 @@ public class MainData
     /// <summary>Seconds since start-up at which <see cref="ruby_exp"/> arrived.</summary>
     public float ruby_exp_start;
 
-    /// <summary>The saved game was damaged, and something else has taken its place since the server's start.</summary>
+    /// <summary>The saved game was damaged or missing, and something else has taken its place since the server's start.</summary>
     public SavedGameLoss? loss;
 
     public DailyBonus2Data daily_bonus = new();
@@ -59,8 +59,8 @@ public class MainData
     /// <summary>Talent points to spend; below 0 the server doesn't say.</summary>
     public int tal_left_pts = -1;
 
-    /// <summary>They are enough for something that can be learnt, as far as the server says.</summary>
-    public bool can_learn = true;
+    /// <summary>The hero's talents, see <see cref="Misc.talentLevels"/>.</summary>
+    public string tal_data = "";
 
     /// <summary>The player's guide scenario; below 0 the general one holds.</summary>
     public int idt_scenario = -1;
@@ -70,7 +70,10 @@ public class MainData
 
 public class SavedGameLoss
 {
-    /// <summary>Where the damaged file is kept.</summary>
+    /// <summary>When it was found, in Unix seconds.</summary>
+    public int time;
+
+    /// <summary>Where the damaged file is kept; "" if it was missing.</summary>
     public string file = "";
 
     /// <summary>An older copy has taken its place; without one the game has begun anew.</summary>

@@ -14,6 +14,29 @@ public static partial class Misc
         return levels;
     }
 
+    /// <summary>The text with a new level of one talent.</summary>
+    public static string setTalentLevel(string tal_data, int id, int level)
+    {
+        var levels = talentLevels(tal_data);
+        levels[id] = level;
+        return string.Join(',', levels.Select(static learnt => $"{learnt.Key}:{learnt.Value}"));
+    }
+
+    /// <summary>The points spent on all that the hero has learnt.</summary>
+    public static int talentPointsUsed(string tal_data) =>
+        talentLevels(tal_data).Sum(static learnt => getTalentData(learnt.Key)?.points_arr.Take(learnt.Value).Sum() ?? 0);
+
+    /// <summary>The points that the talent's next level costs; null if the talent is closed or has no more levels.</summary>
+    public static int? nextTalentPrice(string tal_data, TalentData talent)
+    {
+        var level = talentLevels(tal_data).GetValueOrDefault(talent.id);
+        return talentPointsUsed(tal_data) >= talent.open_pts && level < Math.Min(talent.max_lvl, talent.points_arr.Length) ? talent.points_arr[level] : null;
+    }
+
+    /// <summary>Whether so many points are enough for any talent.</summary>
+    public static bool canLearnTalent(string tal_data, int points) =>
+        AppSettings.talents.items.Exists(talent => talent.state == "on" && nextTalentPrice(tal_data, talent) <= points);
+
     /// <summary>What each talent gives at its level, by what it raises.</summary>
     public static IEnumerable<(string keyword, int value)> talentValues(string tal_data) =>
         from learnt in talentLevels(tal_data)

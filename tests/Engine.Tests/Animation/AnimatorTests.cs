@@ -11,7 +11,7 @@ public sealed class AnimatorTests : EngineTest
     [InlineData(3, 1, 1 / 60.0)]
     [InlineData(3, 3, 1 / 60.0)]
     [InlineData(4, 3, 0.25)]
-    public void Every_event_comes_once_and_in_order_however_long_the_frames_are(int hits, float speed, double frame)
+    public void Events_are_raised_once_and_in_order_at_any_frame_rate(int hits, float speed, double frame)
     {
         var animator = Make("""
             clip idle 1 loop
@@ -38,7 +38,7 @@ public sealed class AnimatorTests : EngineTest
     }
 
     [Fact]
-    public void What_goes_on_for_ever_holds_still_while_the_player_looks_at_something_else_and_all_else_comes_to_its_end()
+    public void Paused_nodes_stop_idle_clips_but_finish_others()
     {
         var animator = Make("""
             clip idle 1 loop
@@ -58,7 +58,7 @@ public sealed class AnimatorTests : EngineTest
     }
 
     [Fact]
-    public void Numbers_choose_what_stands_and_triggers_interrupt_it()
+    public void Numbers_choose_the_idle_clip_and_triggers_interrupt_it()
     {
         var animator = Make("""
             clip idle 1 loop
@@ -97,7 +97,7 @@ public sealed class AnimatorTests : EngineTest
     }
 
     [Fact]
-    public void A_trigger_that_is_set_in_every_frame_starts_its_clip_once_and_later_again()
+    public void A_trigger_repeated_in_every_frame_starts_its_clip_once()
     {
         var animator = Make("""
             clip bonus_away 0.5
@@ -118,7 +118,7 @@ public sealed class AnimatorTests : EngineTest
     }
 
     [Fact]
-    public void Clips_move_only_the_pose_and_go_over_into_each_other_without_a_jump()
+    public void Clips_change_only_the_pose_and_fade_into_each_other()
     {
         var animator = Make("""
             clip idle 1 loop
@@ -151,7 +151,7 @@ public sealed class AnimatorTests : EngineTest
     }
 
     [Fact]
-    public void Showing_a_node_again_begins_anew_unless_its_state_is_kept()
+    public void Showing_a_node_again_restarts_its_clips_unless_they_keep_their_state()
     {
         const string Clips = """
             clip ready 1 loop when state=2
@@ -170,7 +170,7 @@ public sealed class AnimatorTests : EngineTest
         Frames(10);
         Assert.Equal(["half"], heard);
 
-        // It can be put into a state before anybody sees it.
+        // A clip may be started before the node is shown.
         Root.Active = false;
         var late = Make(Clips);
         late.KeepsState = true;
@@ -191,7 +191,7 @@ public sealed class AnimatorTests : EngineTest
     }
 
     [Fact]
-    public void A_broken_line_is_told_with_its_place_and_the_rest_plays()
+    public void A_faulty_line_is_logged_with_its_number_and_the_rest_plays()
     {
         var animator = Make("""
             clip idle 1 loop
@@ -212,11 +212,11 @@ public sealed class AnimatorTests : EngineTest
         Assert.Equal(0, animator.Node.Child("arm")!.Pose.Y);
         Assert.Equal(["hello"], heard);
         Assert.Equal([2, 4, 6, 7, 9, 10, 11], Problems.Select(problem => int.Parse(problem.Split('(', ')')[1])));
-        Assert.StartsWith("test.clips(2): 'often' is no time:value", Problems[0]);
+        Assert.StartsWith("test.clips(2): 'often' is not time:value", Problems[0]);
     }
 
     [Fact]
-    public void Clips_taken_over_give_way_to_own_ones_and_pass_over_parts_that_are_not_there()
+    public void Own_clips_replace_those_of_used_files_whose_missing_parts_are_ignored()
     {
         var files = new Dictionary<string, string>
         {
@@ -244,7 +244,7 @@ public sealed class AnimatorTests : EngineTest
     }
 
     [Fact]
-    public void Clips_of_another_file_are_taken_over_and_can_run_backwards()
+    public void Clips_of_another_file_can_be_used_and_run_backwards()
     {
         var files = new Dictionary<string, string>
         {
@@ -303,7 +303,7 @@ public sealed class AnimatorTests : EngineTest
     }
 
     [Fact]
-    public void A_part_stays_in_sight_while_the_first_clip_that_moves_it_takes_over()
+    public void A_part_stays_visible_while_its_first_clip_fades_in()
     {
         var animator = Make("""
             clip wave 1 loop when wave=1 layer arms fade 0.5

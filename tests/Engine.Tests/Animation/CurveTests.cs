@@ -14,11 +14,11 @@ public class CurveTests
     [InlineData("1:5", 0, 5)]
     [InlineData("0:0 1:1", -1, 0)]
     [InlineData("0:0 1:1", 9, 1)]
-    public void A_value_lies_where_its_keys_and_ways_put_it(string curve, float time, float value) =>
+    public void Keys_and_easing_words_define_the_value(string curve, float time, float value) =>
         Assert.Equal(value, Curve.Parse(curve).At(time), 0.001f);
 
     [Fact]
-    public void A_curve_flows_through_its_keys_and_never_runs_past_them()
+    public void A_curve_is_smooth_and_does_not_overshoot_its_keys()
     {
         var curve = Curve.Parse("0:0 1:1 1.2:10 3:10 4:0");
         var speed = (curve.At(1.001f) - curve.At(0.999f)) / 0.002f;

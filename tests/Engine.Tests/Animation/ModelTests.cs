@@ -46,7 +46,7 @@ public sealed class ModelTests : EngineTest
     }
 
     [Fact]
-    public void A_model_at_rest_is_its_drawing_and_a_worn_part_lies_where_it_was_drawn()
+    public void A_model_looks_like_its_drawing_and_worn_parts_are_in_their_place()
     {
         var hero = Make();
         using var picture = Draw();
@@ -58,13 +58,13 @@ public sealed class ModelTests : EngineTest
     }
 
     [Fact]
-    public void A_turned_arm_takes_along_what_it_holds()
+    public void A_rotated_arm_moves_what_it_holds()
     {
         var hero = Make();
         hero.Find("arm")!.Pose.Rotation = -90;
         using var picture = Draw();
 
-        // The sword's point, 40 right of the shoulder and 55 up, is now 55 right of it and 40 down.
+        // The sword's point was 40 units right of the shoulder and 55 above it. Now it is 55 to the right and 40 below.
         Assert.Equal(Red, Pixel(picture, 195, 160));
         Assert.NotEqual(Red, Pixel(picture, 180, 70));
     }
@@ -116,6 +116,6 @@ public sealed class ModelTests : EngineTest
         return picture;
     }
 
-    /// <summary>The colour at a point of the drawing, which stands in the middle of the screen.</summary>
+    /// <summary>The colour at a point of the drawing, which is in the middle of the screen.</summary>
     private static SKColor Pixel(SKBitmap picture, int x, int y) => picture.GetPixel(640 - 100 + x, 360 - 150 + y);
 }

@@ -39,7 +39,7 @@ public sealed class AssetsTests : IDisposable
     }
 
     [Fact]
-    public void A_large_picture_is_there_for_those_that_have_one()
+    public void The_large_version_is_used_if_there_is_one()
     {
         PackWriter.Write(file, [SvgReader.Read("coin", Coin), SvgReader.Read("coin.large", Coin.Replace("0 0 64", "0 0 80")), SvgReader.Read("ruby", Coin)]);
         Assets.Open(file);
@@ -49,7 +49,7 @@ public sealed class AssetsTests : IDisposable
     }
 
     [Fact]
-    public void A_further_pack_goes_before_the_first_one()
+    public void Drawings_of_an_added_pack_replace_those_of_the_first()
     {
         Assets.Open(file);
         Assert.Equal(64, Assets.Sprite("sprites/icons/coin")!.Width);
@@ -62,7 +62,7 @@ public sealed class AssetsTests : IDisposable
     }
 
     [Fact]
-    public void A_missing_drawing_is_null_and_said_once()
+    public void A_missing_drawing_is_null_and_logged_once()
     {
         Assets.Open(file);
 

@@ -18,7 +18,7 @@ public sealed class OutfitTests : IDisposable
     public void Dispose() => Directory.Delete(folder, true);
 
     [Fact]
-    public void What_is_drawn_on_the_right_is_worn_on_both_sides()
+    public void Items_drawn_for_the_right_side_are_mirrored_to_the_left()
     {
         var drawings = Read(File("tin", Whole));
 
@@ -56,7 +56,7 @@ public sealed class OutfitTests : IDisposable
         Assert.True(shadow.Red > 0x11 && shadow.Blue > 0x33, $"{shadow}");
         Assert.Equal(new SKColor(0xFF112233), Colour(drawings["sprites/items/shield_tin.large"], 128, 128));
 
-        // How many units of a 96th of the icon its outline is wide.
+        // Width of the outline, in 1/96 of the icon's width.
         int Edge(string name)
         {
             var icon = drawings[name];
@@ -81,7 +81,7 @@ public sealed class OutfitTests : IDisposable
     }
 
     [Fact]
-    public void A_variant_in_another_light_keeps_what_shines()
+    public void A_variant_in_another_light_keeps_shining_colours()
     {
         File("tin", Whole.Replace("<g id='helmet'>", "<g id='helmet' fill='#FFCC00' data-shines=''>"));
         var night = Read(File("night", Svg("data-base='tin' data-light='#8080FF'",

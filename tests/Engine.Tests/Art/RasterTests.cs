@@ -8,7 +8,7 @@ public class RasterTests
     private readonly Rasters rasters = new(Disc(100));
 
     [Fact]
-    public void A_changing_size_is_served_by_the_nearest_image_until_it_stands_still()
+    public void A_changing_size_uses_the_nearest_image_until_it_stays_the_same()
     {
         Assert.Equal(1, Frame(1));
         foreach (var scale in new[] { 1.1f, 1.2f, 1.3f })
@@ -27,21 +27,40 @@ public class RasterTests
         for (var i = 0; i < 4; i++)
         {
             Rasters.NextFrame();
-            served = [rasters.Get(1, out _).Scale, rasters.Get(1.2f, out _).Scale, rasters.Get(1.4f, out _).Scale];
+            served = [rasters.Get(1, out _)!.Scale, rasters.Get(1.2f, out _)!.Scale, rasters.Get(1.4f, out _)!.Scale];
         }
 
         Assert.Equal([1, 1.2f, 1.4f], served);
     }
 
     [Fact]
-    public void A_picture_that_grows_from_nothing_never_gets_coarse()
+    public void Sharper_images_are_drawn_one_after_the_other_and_missing_ones_at_once()
+    {
+        var large = Enumerable.Range(0, 4).Select(_ => new Rasters(Disc(800))).ToList();
+        Assert.Equal(4, CountExact(1));
+        Assert.False(Rasters.HasWaiting);
+        // The size has to stand still first.
+        Assert.Equal([0, 0, 1, 2, 3], Enumerable.Range(0, 5).Select(_ => CountExact(1.2f)));
+        Assert.True(Rasters.HasWaiting);
+        Assert.Equal(4, CountExact(1.2f));
+        Assert.False(Rasters.HasWaiting);
+
+        int CountExact(float scale)
+        {
+            Rasters.NextFrame();
+            return large.Count(one => one.Get(scale, out _)!.Scale == scale);
+        }
+    }
+
+    [Fact]
+    public void A_growing_picture_stays_sharp()
     {
         for (var scale = 0.01f; scale < 3; scale *= 1.1f)
             Assert.InRange(Frame(scale), scale / 1.51f, scale * 2);
     }
 
     [Fact]
-    public void An_image_goes_when_it_was_not_used_for_a_while()
+    public void Unused_images_are_dropped_after_a_while()
     {
         var before = Rasters.Bytes;
         Frame(1);
@@ -55,7 +74,7 @@ public class RasterTests
     }
 
     [Fact]
-    public void Memory_is_bounded_but_nothing_on_the_screen_is_dropped_for_it()
+    public void Memory_is_limited_but_visible_images_are_kept()
     {
         var large = Enumerable.Range(0, 10).Select(_ => new Rasters(Disc(2000))).ToList();
 
@@ -75,7 +94,7 @@ public class RasterTests
     }
 
     [Fact]
-    public void Only_what_is_to_be_seen_of_a_picture_is_kept()
+    public void Transparent_areas_of_a_picture_take_no_memory()
     {
         var before = Rasters.Bytes;
         var sprite = new Sprite("discs", 200, 200, Draw(200, (canvas, paint) =>
@@ -147,7 +166,7 @@ public class RasterTests
     private float Frame(float scale)
     {
         Rasters.NextFrame();
-        return rasters.Get(scale, out _).Scale;
+        return rasters.Get(scale, out _)!.Scale;
     }
 
     private static SKPicture Disc(float size) =>

@@ -27,7 +27,7 @@ public class SplitTests
         """;
 
     [Fact]
-    public void The_parts_laid_over_each_other_are_the_whole_picture()
+    public void All_parts_together_look_like_the_whole_picture()
     {
         using var svg = new SKSvg();
         using var whole = Paint(canvas => canvas.DrawPicture(svg.FromSvg(Figure)));
@@ -40,7 +40,7 @@ public class SplitTests
     }
 
     [Fact]
-    public void Parts_nest_and_stand_among_the_pictures_in_drawing_order()
+    public void Parts_and_pictures_keep_their_drawing_order()
     {
         var drawing = SvgReader.Read("figure", Figure);
 

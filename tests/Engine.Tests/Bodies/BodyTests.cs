@@ -8,7 +8,7 @@ public class BodyTests : EngineTest
     [InlineData(BodyKind.Dynamic, 0.5)] // v² / 2f
     [InlineData(BodyKind.Kinematic, 4)]
     [InlineData(BodyKind.Static, 0)]
-    public void A_single_push_carries_a_body_as_far_as_its_kind_lets_it(BodyKind kind, float distance)
+    public void The_kind_of_body_decides_how_far_a_push_moves_it(BodyKind kind, float distance)
     {
         var body = new Node("fighter", Root).Add(new Body { Kind = kind, Friction = 4 });
         body.Velocity = -2;
@@ -18,7 +18,7 @@ public class BodyTests : EngineTest
     }
 
     [Fact]
-    public void A_body_is_seen_moving_evenly_in_every_frame_and_a_camera_that_follows_it_keeps_it_in_its_place()
+    public void A_body_moves_evenly_in_every_frame_and_stays_in_place_under_a_following_camera()
     {
         var panel = new Node("panel", Root) { Width = 400, Height = 200 };
         var fighter = new Node("fighter", new Node("stage", panel)).Add(new Body { Kind = BodyKind.Kinematic, Velocity = 600 });
@@ -40,7 +40,7 @@ public class BodyTests : EngineTest
     }
 
     [Fact]
-    public void A_velocity_that_is_renewed_each_step_is_kept_and_a_change_of_kind_stops()
+    public void A_velocity_set_in_each_step_is_kept_and_changing_the_kind_stops_the_body()
     {
         var body = new Node("fighter", Root).Add<Body>();
         for (var i = 0; i < 50; i++)
@@ -54,7 +54,7 @@ public class BodyTests : EngineTest
         Frames(50, Time.FixedStep);
         Assert.Equal(6, body.Node.X, 0.01f);
 
-        // The rest of a hero's walk, once he has stopped.
+        // Dynamic again, the hero slides a little before he stops.
         (body.Kind, body.Velocity) = (BodyKind.Dynamic, 67);
         Frames(50, Time.FixedStep);
         Assert.InRange(body.Node.X - 6, 3, 10);

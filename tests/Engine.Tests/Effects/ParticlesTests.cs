@@ -6,7 +6,7 @@ namespace Engine.Tests.Effects;
 public class ParticlesTests : EngineTest
 {
     [Fact]
-    public void Switched_off_a_trail_runs_out_where_it_was_laid()
+    public void A_trail_that_is_switched_off_fades_in_place()
     {
         var trail = new Node("trail", Root).Add(new Particles { Rate = 50, Trail = 8, Life = 0.5f, Speed = 0, Size = 30, EndSize = 30, Color = SKColors.Red });
         for (var x = -300; x <= 300; x += 100)
@@ -17,7 +17,7 @@ public class ParticlesTests : EngineTest
         trail.Looping = false;
         using var picture = Draw();
 
-        // Half way between two frames as well as at one.
+        // The trail is as thick between the positions of two frames as at them.
         Assert.InRange(picture.GetPixel(440, 360).Red, 200, 255);
         Assert.InRange(picture.GetPixel(690, 360).Red, 200, 255);
         Assert.Equal(0, picture.GetPixel(690, 400).Red);
@@ -27,7 +27,7 @@ public class ParticlesTests : EngineTest
     }
 
     [Fact]
-    public void A_trail_on_a_stage_moves_with_the_stage_and_not_with_who_left_it()
+    public void A_trail_moves_with_its_stage_and_not_with_its_node()
     {
         var panel = new Node("panel", Root) { Width = 1280, Height = 720 };
         var hero = new Node("hero", new Node("stage", panel));
@@ -43,9 +43,9 @@ public class ParticlesTests : EngineTest
         Assert.Equal(0, picture.GetPixel(1040, 360).Red);
     }
 
-    /// <summary>Three pictures of a blow, and yet it isn't drawn with corners.</summary>
+    /// <summary>The curve is smooth although there are only three positions.</summary>
     [Fact]
-    public void A_bow_runs_round_through_where_a_weapon_has_been_and_runs_out()
+    public void The_trail_of_a_weapon_is_a_smooth_curve_and_disappears()
     {
         var bow = new Node("weapon", Root).Add(new Swoosh { Thickness = 40, Color = SKColors.Red });
         foreach (var (x, y) in new[] { (-200, 0), (0, 200), (200, 0) })
@@ -56,7 +56,7 @@ public class ParticlesTests : EngineTest
         using (var picture = Draw())
         {
             Assert.Equal(255, picture.GetPixel(640, 160).Red);
-            // The straight way from the second place to the third, and outside of it.
+            // A point on the straight line between the last two positions, and one outside of it, on the curve.
             Assert.Equal((0, 255), (picture.GetPixel(740, 260).Red, picture.GetPixel(765, 235).Red));
         }
         bow.Looping = false;
@@ -66,7 +66,7 @@ public class ParticlesTests : EngineTest
     }
 
     [Fact]
-    public void A_burst_comes_each_time_the_node_is_shown_and_costs_no_memory()
+    public void Each_showing_of_the_node_emits_a_burst_and_allocates_nothing()
     {
         var sparks = new Node("sparks", Root).Add(new Particles { Looping = false, Burst = 20, Gravity = 300, Spin = 90 });
         Frames(1);
@@ -92,7 +92,7 @@ public class ParticlesTests : EngineTest
     }
 
     [Fact]
-    public void What_is_put_in_its_place_only_after_it_was_made_begins_there()
+    public void Particles_start_at_the_position_set_after_creation()
     {
         var sparks = new Node("sparks", Root).Add(new Particles { Rate = 1, Burst = 5, Trail = 8, Life = 9, Speed = 0, Size = 30, EndSize = 30, Color = SKColors.Red });
         sparks.Node.X = 300;
@@ -103,7 +103,7 @@ public class ParticlesTests : EngineTest
     }
 
     [Fact]
-    public void The_mirror_image_of_a_backdrop_has_its_own_fire()
+    public void A_mirrored_backdrop_also_shows_its_particles()
     {
         var backdrop = new Node("backdrop", Root) { Width = 1280, Height = 720 };
         backdrop.Add<Backdrop>();
@@ -112,7 +112,7 @@ public class ParticlesTests : EngineTest
         Frames(1);
         using var drawn = Draw();
 
-        // The picture ends at 1040.
+        // The picture ends at 1040, and its mirror image begins there.
         Assert.Equal([255, 255, 0], new[] { 990, 1090, 290 }.Select(x => (int)drawn.GetPixel(x, 360).Red));
     }
 

@@ -7,7 +7,7 @@ public class PointerTests : EngineTest
     private readonly List<string> clicks = [];
 
     [Fact]
-    public void The_topmost_button_gets_the_click_and_a_blocker_keeps_it()
+    public void The_topmost_component_gets_the_click()
     {
         var below = MakeButton("below");
         var above = MakeButton("above");
@@ -29,7 +29,7 @@ public class PointerTests : EngineTest
     }
 
     [Fact]
-    public void A_double_click_hits_nothing_behind_what_the_first_click_closes()
+    public void A_double_click_does_not_reach_what_its_first_click_uncovers()
     {
         MakeButton("behind");
         var closing = MakeButton("closing");
@@ -44,7 +44,7 @@ public class PointerTests : EngineTest
     }
 
     [Fact]
-    public void Letting_go_elsewhere_is_no_click()
+    public void Releasing_elsewhere_is_no_click()
     {
         MakeButton("one");
         Pointer.Press(new Vector2(0, 0));
@@ -54,7 +54,7 @@ public class PointerTests : EngineTest
     }
 
     [Fact]
-    public void A_button_shines_under_the_mouse_while_it_can_be_pressed()
+    public void An_interactable_button_is_brighter_under_the_mouse()
     {
         var button = MakeButton("one").Get<Button>()!;
         Pointer.Move(new Vector2(10, 0));
@@ -68,7 +68,7 @@ public class PointerTests : EngineTest
     }
 
     [Fact]
-    public void A_button_under_a_mouse_that_lies_still_stops_shining_until_it_moves()
+    public void Hovering_ends_while_the_mouse_rests()
     {
         var button = MakeButton("one");
         Assert.Equal([1, 0, 1], new[] { 30, 300, 30 }.Select((frames, turn) =>

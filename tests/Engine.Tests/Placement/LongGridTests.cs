@@ -18,7 +18,7 @@ public class LongGridTests : EngineTest
     }
 
     [Fact]
-    public void All_that_is_in_view_is_there_in_the_same_frame_however_fast_it_comes()
+    public void All_visible_cells_exist_in_the_same_frame_at_any_speed()
     {
         Show(500);
         Frames(1);
@@ -32,7 +32,7 @@ public class LongGridTests : EngineTest
     }
 
     [Fact]
-    public void It_follows_its_width_the_height_of_the_view_and_what_it_has_to_show()
+    public void The_cells_follow_the_size_of_the_view_and_the_number_of_items()
     {
         Show(500);
         Frames(1);
@@ -52,7 +52,7 @@ public class LongGridTests : EngineTest
     }
 
     [Fact]
-    public void Cells_are_filled_once_and_not_before_anybody_sees_them()
+    public void Cells_are_filled_once_and_only_when_visible()
     {
         scroll.Node.Active = false;
         Show(500);
@@ -68,7 +68,7 @@ public class LongGridTests : EngineTest
     }
 
     [Fact]
-    public void A_thing_out_of_view_can_be_brought_there()
+    public void An_item_out_of_view_can_be_scrolled_to()
     {
         Show(500);
         Assert.Null(grid.Find(250));
@@ -78,7 +78,7 @@ public class LongGridTests : EngineTest
     }
 
     [Fact]
-    public void A_thing_that_can_not_be_shown_leaves_the_others_and_the_game_alone()
+    public void An_item_that_fails_does_not_affect_the_others()
     {
         grid.Show(20, static (cell, index) => cell.Get<Label>()!.Text = index != 3 ? $"{index}" : throw new InvalidDataException("no such thing"));
         Frames(1);
@@ -87,7 +87,7 @@ public class LongGridTests : EngineTest
     }
 
     [Fact]
-    public void Whoever_shows_something_else_while_a_cell_is_filled_gets_it()
+    public void Filling_a_cell_can_change_the_items()
     {
         grid.Show(20, (_, index) =>
         {
@@ -103,7 +103,7 @@ public class LongGridTests : EngineTest
         cell.Get<Label>()!.Text = index.ToString();
     });
 
-    /// <summary>Compares what is seen with what should be: each thing in its place, none missing, none twice. Returns how many.</summary>
+    /// <summary>Checks that each visible item is shown once, in its place. Returns the number of cells.</summary>
     private int CheckView(int count)
     {
         var perRow = (int)((scroll.Node.Width - 10) / 60);

@@ -3,7 +3,7 @@ namespace Engine.Tests.Placement;
 public class PlacementTests : EngineTest
 {
     [Fact]
-    public void Edges_pin_and_stretch_and_follow_the_window()
+    public void Distances_from_edges_place_and_stretch_a_node()
     {
         var corner = new Node("corner", Root) { Width = 100, Height = 50, Right = 24, Top = 10 };
         var middle = new Node("middle", Root) { Left = 24, Right = 24, Height = 80, Bottom = 0 };
@@ -16,7 +16,7 @@ public class PlacementTests : EngineTest
     }
 
     [Fact]
-    public void A_row_gives_what_is_left_to_those_that_grow_and_skips_hidden_and_free_children()
+    public void A_row_gives_left_over_space_to_growing_children_and_skips_hidden_and_free_ones()
     {
         var row = new Node("row", Root) { Width = 500, Height = 60 };
         row.Add(new Row { Gap = 10, Padding = 20 });
@@ -33,7 +33,7 @@ public class PlacementTests : EngineTest
     }
 
     [Fact]
-    public void A_least_width_counts_where_nothing_stretches()
+    public void A_minimum_width_counts_unless_the_node_is_stretched()
     {
         var column = new Node("column", Root) { Width = 500, Height = 200 };
         column.Add(new Column { Align = Align.Center });
@@ -44,7 +44,7 @@ public class PlacementTests : EngineTest
     }
 
     [Fact]
-    public void A_text_that_a_row_leaves_less_width_gets_room_for_more_lines()
+    public void A_text_narrowed_by_its_row_gets_more_lines()
     {
         var row = new Node("row", Root) { Width = 400, Height = 200 };
         row.Add<Row>();
@@ -57,7 +57,7 @@ public class PlacementTests : EngineTest
     }
 
     [Fact]
-    public void A_column_is_as_high_as_its_content_and_notices_changes_far_below()
+    public void A_column_is_as_high_as_its_content_also_after_a_change_deep_inside()
     {
         var column = new Node("column", Root) { Width = 300 };
         column.Add(new Column { Gap = 5 });
@@ -72,7 +72,7 @@ public class PlacementTests : EngineTest
     }
 
     [Fact]
-    public void Sizes_can_be_read_before_anything_is_shown()
+    public void Sizes_of_hidden_nodes_can_be_read()
     {
         var screen = new Node("screen", Root) { Active = false };
         screen.Fill();
@@ -86,7 +86,7 @@ public class PlacementTests : EngineTest
     }
 
     [Fact]
-    public void A_row_that_is_switched_off_leaves_its_children_where_they_are()
+    public void A_disabled_row_leaves_its_children_where_they_are()
     {
         var row = new Node("row", Root) { Width = 500 }.Add<Row>();
         var cell = new Node("cell", row.Node) { Width = 100 };

@@ -13,13 +13,13 @@ public class WindowShapeTests : EngineTest
     {
         Scenes.Fit(pixelsAcross, pixelsDown);
         Assert.Equal((width, height), (Scenes.Root.Width, Scenes.Root.Height));
-        // Whoever reaches into the corner of the window touches what lies in the tree's.
+        // The tree's corner is also the corner of the window.
         var corner = new Node("corner", Root) { Width = 100, Height = 100, Right = 0, Top = 0 }.Add<Touchable>();
         Assert.Same(corner, Pointer.Find(new(width / 2 - 1, height / 2 - 1)));
     }
 
     [Fact]
-    public void A_stretched_node_stands_in_the_middle_of_a_room_that_is_too_wide_for_it()
+    public void A_stretched_node_with_a_maximum_width_is_centred()
     {
         var node = new Node("node", Root) { Left = 100, Right = 0, MaxWidth = 1000 };
         Assert.Equal((1000, 50), (node.Width, node.X));
@@ -28,7 +28,7 @@ public class WindowShapeTests : EngineTest
     }
 
     [Fact]
-    public void A_backdrop_goes_on_as_its_mirror_image_and_carries_what_stands_on_it()
+    public void A_backdrop_is_continued_by_its_mirror_image_and_scales_what_stands_on_it()
     {
         var backdrop = new Node("backdrop", Root);
         backdrop.Fill();
@@ -39,7 +39,7 @@ public class WindowShapeTests : EngineTest
 
         using (var wide = Pictures.Take(1600))
         {
-            // The picture ends at 1300, its tree stands from 1160 to 1200.
+            // The picture ends at 1300; its tree reaches from 1160 to 1200.
             Assert.Equal([SKColors.Green, SKColors.Black, SKColors.Green], new[] { 1180, 1300, 1420 }.Select(x => wide.GetPixel(x, 360)));
             Assert.Equal(SKColors.Black, wide.GetPixel(180, 360));
         }
@@ -50,7 +50,7 @@ public class WindowShapeTests : EngineTest
     }
 
     [Fact]
-    public void Who_stands_before_a_picture_that_is_missing_stands_there_all_the_same()
+    public void A_missing_backdrop_does_not_move_what_stands_on_it()
     {
         var backdrop = new Node("backdrop", Root) { Width = 1280, Height = 720 };
         backdrop.Add<Backdrop>();

@@ -1,6 +1,6 @@
 namespace Engine.Tests.Sound;
 
-/// <summary>How loud a sound is to the ear, in LUFS, at its loudest 0.4 seconds (ITU-R BS.1770).</summary>
+/// <summary>Loudness of a sound as people hear it, in LUFS, during its loudest 0.4 seconds (ITU-R BS.1770).</summary>
 internal static class Loudness
 {
     private const int Window = 44100 * 4 / 10;
@@ -10,7 +10,7 @@ internal static class Loudness
         var energy = new double[samples.Length / 2 + Window];
         for (var channel = 0; channel < 2; channel++)
         {
-            // The ear hears high notes louder, and the lowest hardly at all.
+            // People hear high notes louder than low ones.
             var (treble, bass) = (new Filter(1.5308, -2.6510, 1.1691, -1.6637, 0.7126), new Filter(1, -2, 1, -1.9892, 0.9892));
             for (var i = channel; i < samples.Length; i += 2)
             {

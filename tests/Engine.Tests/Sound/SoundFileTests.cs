@@ -15,7 +15,7 @@ public sealed class SoundFileTests : EngineTest
 
     [Theory]
     [MemberData(nameof(Names))]
-    public void A_sound_of_the_game_is_as_loud_as_its_neighbours_and_neither_clips_nor_clicks(string name)
+    public void Sounds_are_about_equally_loud_and_neither_clip_nor_click(string name)
     {
         var samples = Render(SoundClip.Load(Sounds, name)!);
         Recording.Save(name, samples);
@@ -40,7 +40,7 @@ public sealed class SoundFileTests : EngineTest
     [InlineData("music", "player a Missing", ":1: there is no instrument")]
     [InlineData("music", "player a Beep\npart P\nplay P", ":3: part \"P\" is empty")]
     [InlineData("music", "play P", ":1: there is no part \"P\"")]
-    public void A_broken_file_is_silence_and_one_line_in_the_log(string kind, string text, string problem)
+    public void A_faulty_file_is_silent_and_logged_once(string kind, string text, string problem)
     {
         File.WriteAllText(Path.Combine(folder, "Beep.sound"), "sine");
         File.WriteAllText(Path.Combine(folder, "Broken." + kind), text);
@@ -114,7 +114,7 @@ public sealed class SoundFileTests : EngineTest
         return samples.ToArray();
     }
 
-    /// <summary>How much of a frequency is in the left channel.</summary>
+    /// <summary>Strength of a frequency in the left channel.</summary>
     private static double Strength(short[] samples, double frequency)
     {
         var sum = Complex.Zero;

@@ -4,7 +4,7 @@ using SDL;
 
 namespace Engine.Tests.Sound;
 
-/// <summary>With a device that writes what it plays into a file.</summary>
+/// <summary>Uses a sound device that writes to a file.</summary>
 public sealed class SoundOutputTests : EngineTest
 {
     private const int Second = 44100 * 2 * sizeof(short);
@@ -21,20 +21,20 @@ public sealed class SoundOutputTests : EngineTest
     }
 
     [Fact]
-    public void A_sound_reaches_the_device_whole()
+    public void The_whole_sound_reaches_the_device()
     {
         var clip = SoundClip.Load(Sounds, "Hit_Kick")!;
         new SoundSource { Clip = clip }.Play();
         while (new FileInfo(played).Length < Second)
         {
-            // No time passes for the sound, however long the device takes.
+            // With no game time, the sound can't end before the device has written it.
             Frames(1, 0);
             Thread.Yield();
         }
         SoundOutput.Close();
 
         ReadOnlySpan<short> heard = MemoryMarshal.Cast<byte, short>(File.ReadAllBytes(played));
-        Assert.Equal(SoundOutput.Headroom, Math.Sqrt(Energy(heard) / Energy(clip.Open().Next(false))), 0.01);
+        Assert.Equal(SoundOutput.DeviceVolume, Math.Sqrt(Energy(heard) / Energy(clip.Open().Next(false))), 0.01);
     }
 
     public override void Dispose()

@@ -2,7 +2,7 @@ using Engine.Sound;
 
 namespace Engine.Tests.Sound;
 
-/// <summary>Without a sound device, as on most machines that run tests.</summary>
+/// <summary>Runs without a sound device, as most machines that run tests have none.</summary>
 public sealed class SoundSourceTests : EngineTest
 {
     private readonly SoundSource source = new() { Clip = new Beep() };
@@ -19,7 +19,7 @@ public sealed class SoundSourceTests : EngineTest
     }
 
     [Fact]
-    public void A_paused_sound_waits_and_a_stopped_one_is_over()
+    public void A_paused_sound_can_be_resumed_and_a_stopped_one_has_ended()
     {
         source.Play();
         source.Pause();
@@ -35,7 +35,7 @@ public sealed class SoundSourceTests : EngineTest
     }
 
     [Fact]
-    public void The_pause_of_all_sounds_holds_those_that_begin_meanwhile()
+    public void Pausing_all_sounds_includes_new_ones()
     {
         SoundOutput.Paused = true;
         source.Play();
@@ -59,7 +59,7 @@ public sealed class SoundSourceTests : EngineTest
         Assert.False(source.IsPlaying);
     }
 
-    /// <summary>Four seconds long.</summary>
+    /// <summary>A sound of four seconds.</summary>
     private sealed class Beep() : SoundClip("Beep")
     {
         public override double Duration => 4;

@@ -54,7 +54,7 @@ public class LayoutsTests : EngineTest
     }
 
     [Fact]
-    public void A_window_higher_than_wide_has_values_of_its_own()
+    public void A_window_higher_than_wide_uses_the_tall_attributes()
     {
         files["Parts"] = """
             <Row width="300" height="200" align="Stretch" even="true" tall.across="false">
@@ -77,17 +77,17 @@ public class LayoutsTests : EngineTest
     }
 
     [Theory]
-    [InlineData("<ShopScreen>\n<Big tall.click='choose'/></ShopScreen>", "Bad(2): 'click' can't be another one in a tall window")]
+    [InlineData("<ShopScreen>\n<Big tall.click='choose'/></ShopScreen>", "Bad(2): 'click' can't have another value in a tall window")]
     [InlineData("<ShopScreen>\n<Nothing/></ShopScreen>", "Bad(2): there is no component or kit piece 'Nothing'")]
     [InlineData("<ShopScreen>\n<Node bind='nobody'/></ShopScreen>", "Bad(2): no component at or above this element has a field 'nobody'")]
     [InlineData("<ShopScreen>\n<Big click='sell'/></ShopScreen>", "Bad(2): no component at or above this element has a method 'sell'")]
-    [InlineData("<ShopScreen>\n<Node width='wide'/></ShopScreen>", "Bad(2): width: 'wide' is no Single")]
-    [InlineData("<ShopScreen>\n<Box fill=''/></ShopScreen>", "Bad(2): fill: '' is no Fill")]
+    [InlineData("<ShopScreen>\n<Node width='wide'/></ShopScreen>", "Bad(2): width: 'wide' is not a Single")]
+    [InlineData("<ShopScreen>\n<Box fill=''/></ShopScreen>", "Bad(2): fill: '' is not a Fill")]
     [InlineData("<ShopScreen>\n<Node size='3'/></ShopScreen>", "Bad(2): nothing here has a 'size' (Node)")]
-    [InlineData("<ShopScreen>\n<Node with='Animator' clips='none'/></ShopScreen>", "Bad(2): no clips \"none\"")]
+    [InlineData("<ShopScreen>\n<Node with='Animator' clips='none'/></ShopScreen>", "Bad(2): there are no clips \"none\"")]
     [InlineData("<ShopScreen back='Void'/>", "Bad(1): there is no node 'Void'")]
     [InlineData("<ShopScreen>\n<Node>", "Bad(2): ")]
-    public void A_mistake_is_one_line_with_its_place_and_the_rest_is_built(string text, string message)
+    public void A_mistake_is_logged_once_with_its_line_and_the_rest_is_created(string text, string message)
     {
         files["Bad"] = text;
         var screen = Layouts.Find("Bad")?.Create<ShopScreen>(Root);

@@ -17,7 +17,7 @@ public sealed class TextLayoutTests
     [InlineData("工房で強化したい武器を選んでください。「鍛冶屋」のレベルも上がります！", 190, 90)]
     [InlineData("XÁC NHẬN MUA HÀNG", 138, 44)]
     [InlineData("One\nTwo\nThree", 100, 60)]
-    public void A_text_fits_its_box_with_all_its_letters(string text, float width, float height)
+    public void The_whole_text_fits_its_box(string text, float width, float height)
     {
         foreach (var align in Enum.GetValues<TextAlign>())
         {
@@ -30,7 +30,7 @@ public sealed class TextLayoutTests
     }
 
     [Fact]
-    public void A_long_text_shrinks_then_wraps_and_is_cut_only_when_nothing_else_helps()
+    public void A_long_text_shrinks_or_wraps_before_it_is_cut_off()
     {
         var natural = TextLayout.Create("Take all rewards", Style, Unbounded, Unbounded);
         Assert.Equal(24, natural.FontSize);
@@ -55,7 +55,7 @@ public sealed class TextLayoutTests
     }
 
     [Fact]
-    public void A_box_as_large_as_the_text_holds_it_unchanged()
+    public void A_box_of_the_text_s_own_size_holds_it_unchanged()
     {
         foreach (var text in new[] { "Swamp (28)", "12<size=18>/30</size>", "Two\nlines", "Đấu trường" })
         {
@@ -84,7 +84,7 @@ public sealed class TextLayoutTests
     [InlineData("เลือกอาวุธที่คุณต้องการอัปเกรดในโรงปฏิบัติงานและกดปุ่มเพื่อยืนยัน")]
     [InlineData("Cafe\u0301e\u0301e\u0301e\u0301e\u0301e\u0301e\u0301e\u0301e\u0301e\u0301e\u0301e\u0301")]
     [InlineData("👩‍🚀👩‍🚀👩‍🚀👩‍🚀👩‍🚀👩‍🚀👩‍🚀👩‍🚀")]
-    public void No_width_tears_letters_from_their_marks_or_punctuation(string text)
+    public void Line_breaks_never_separate_letters_from_their_marks_or_punctuation(string text)
     {
         for (var width = 130; width < 400; width += 7)
         {
@@ -99,7 +99,7 @@ public sealed class TextLayoutTests
     }
 
     [Fact]
-    public void Lines_written_out_one_by_one_stay_where_they_were()
+    public void Writing_out_the_line_breaks_changes_nothing()
     {
         const string Story = "The mine is full of rocks, and behind every rock somebody waits for you with a hammer.";
         foreach (var align in Enum.GetValues<TextAlign>())
@@ -124,11 +124,11 @@ public sealed class TextLayoutTests
         foreach (var text in new[] { "1 < 2 > 0", "<size=18>open", "<size=big>x</size>", "<size=NaN>x</size>", "<size=Infinity>x</size>", "<b>x</b>", "<size=" })
             Assert.Equal([text], TextLayout.Create(text, Style, Unbounded, Unbounded).Lines);
         const string Typed = "<size=90>me</size>";
-        Assert.Equal([Typed], TextLayout.Create(Typed, Style with { Rich = false }, Unbounded, Unbounded).Lines);
+        Assert.Equal([Typed], TextLayout.Create(Typed, Style with { HasSizeTags = false }, Unbounded, Unbounded).Lines);
     }
 
     [Fact]
-    public void A_caret_stands_between_letters_and_is_found_again()
+    public void A_caret_position_leads_back_to_its_index()
     {
         const string Typed = "Jose\u0301 12 ";
         foreach (var align in Enum.GetValues<TextAlign>())
@@ -142,7 +142,7 @@ public sealed class TextLayoutTests
     }
 
     [Fact]
-    public void Ink_stays_in_the_box_and_drawing_allocates_nothing()
+    public void Text_is_drawn_inside_its_box_and_allocates_nothing()
     {
         using var bitmap = new SKBitmap(300, 100);
         using var canvas = new SKCanvas(bitmap);
@@ -170,7 +170,7 @@ public sealed class TextLayoutTests
     }
 
     [Fact]
-    public void A_script_without_a_font_is_told_once_and_keeps_its_place()
+    public void A_script_without_a_font_is_logged_once_and_takes_space()
     {
         var fonts = SystemFonts.Shared;
         var told = new List<string>();
@@ -196,7 +196,7 @@ public sealed class TextLayoutTests
     [InlineData(0, 0)]
     [InlineData(3, 200)]
     [InlineData(-10, -10)]
-    public void A_box_without_room_does_no_harm(float width, float height) =>
+    public void A_box_that_is_too_small_causes_no_error(float width, float height) =>
         Assert.NotEmpty(TextLayout.Create("Hello there", Style, width, height).Lines);
 
     private static string WithoutSpaces(string text) => string.Concat(text.Where(character => !char.IsWhiteSpace(character)));

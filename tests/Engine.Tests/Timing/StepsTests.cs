@@ -10,7 +10,7 @@ public class StepsTests : EngineTest
     public StepsTests() => owner = new Node("owner", Root).Add<Idle>();
 
     [Fact]
-    public void Game_time_stands_still_at_scale_zero_and_real_time_goes_on()
+    public void At_scale_0_only_real_time_passes()
     {
         owner.Run(async steps =>
         {
@@ -30,7 +30,7 @@ public class StepsTests : EngineTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Steps_end_with_their_object_and_clean_up(bool hideOnly)
+    public void Steps_end_with_their_component_and_run_finally_blocks(bool hideOnly)
     {
         owner.Run(async steps =>
         {
@@ -56,7 +56,7 @@ public class StepsTests : EngineTest
     }
 
     [Fact]
-    public void Within_a_fixed_step_the_clock_stands_and_each_step_is_as_long_as_the_others()
+    public void Fixed_steps_are_equally_long()
     {
         var times = new List<double>();
         owner.Run(async steps =>
@@ -73,7 +73,7 @@ public class StepsTests : EngineTest
     }
 
     [Fact]
-    public void A_step_that_waits_for_the_next_frame_gets_one_turn_a_frame()
+    public void Waiting_for_the_next_frame_resumes_once_a_frame()
     {
         var turns = 0;
         owner.Run(async steps =>
@@ -90,7 +90,7 @@ public class StepsTests : EngineTest
     }
 
     [Fact]
-    public void Steps_can_begin_while_their_component_is_being_created()
+    public void Steps_can_start_in_OnCreate_unless_the_node_is_hidden()
     {
         new Node("early", Root).Add(new Early { Done = done });
         new Node("hidden", Root) { Active = false }.Add(new Early { Done = done });
@@ -100,7 +100,7 @@ public class StepsTests : EngineTest
     }
 
     [Fact]
-    public void What_fails_in_a_task_that_nobody_waits_for_is_told_all_the_same()
+    public void Errors_in_unobserved_tasks_are_logged()
     {
         Forget();
         Frames(2);

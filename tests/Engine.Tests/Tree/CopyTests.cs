@@ -5,7 +5,7 @@ namespace Engine.Tests.Tree;
 public class CopyTests : EngineTest
 {
     [Fact]
-    public void A_copy_is_a_working_thing_of_its_own()
+    public void A_copy_works_independently_of_the_original()
     {
         Layouts.Use(name => name == "Cell" ? """
             <Cell x="30" price="7">

@@ -1,10 +1,10 @@
 namespace Engine.Tests.Tree;
 
-/// <summary>What fixed steps move is seen on its way. What has only just appeared has no way behind it.</summary>
+/// <summary>Nodes moved by fixed steps are drawn on their way, except for those that have just appeared.</summary>
 public class GlideTests : EngineTest
 {
     [Fact]
-    public void What_a_step_brings_into_view_is_seen_in_its_place_at_once()
+    public void Nodes_that_appear_in_a_step_are_not_moved_gradually()
     {
         var stage = new Node("stage", Root) { X = 500 };
         var (hidden, walker) = (new Node("hidden", Root) { X = -300, Active = false }, new Node("walker", Root) { X = -300 });
@@ -19,7 +19,7 @@ public class GlideTests : EngineTest
             stage.Add(walker);
             walker.X = 100;
         };
-        // The step lies in the middle between this frame and the one before.
+        // The fixed step lies in the middle between the two frames.
         Frames(1, 0.03);
 
         Assert.Equal((300, 2), (made!.WorldPosition.X, made.LocalMatrix.M11));
@@ -32,7 +32,7 @@ public class GlideTests : EngineTest
     }
 
     [Fact]
-    public void Who_is_moved_upwards_in_each_frame_goes_on_evenly_sideways()
+    public void Moving_a_node_between_steps_does_not_disturb_its_movement_by_steps()
     {
         var jumper = new Node("jumper", Root);
         Root.Add<Step>().Work = () => jumper.X += 12;

@@ -5,7 +5,7 @@ namespace Engine.Tests.Tree;
 public class NodeTests : EngineTest
 {
     [Fact]
-    public void A_destroyed_node_is_gone_for_everybody_at_once_but_keeps_its_name()
+    public void A_destroyed_node_is_gone_at_once_but_keeps_its_name()
     {
         var old = new Node("row", Root);
         var part = new Node("part", old);
@@ -20,7 +20,7 @@ public class NodeTests : EngineTest
     }
 
     [Fact]
-    public void Look_ups_find_hidden_nodes_in_child_order_and_go_back_from_dead_ends()
+    public void Searches_find_hidden_nodes_in_child_order_and_try_all_paths()
     {
         var first = new Node("a", Root) { Active = false };
         var second = new Node("a", Root);
@@ -33,7 +33,7 @@ public class NodeTests : EngineTest
     }
 
     [Fact]
-    public void Components_are_told_of_their_life_in_order()
+    public void Component_methods_are_called_in_order()
     {
         var calls = new List<string>();
         var parent = new Node("parent", Root) { Active = false };
@@ -52,7 +52,7 @@ public class NodeTests : EngineTest
     }
 
     [Fact]
-    public void A_component_that_fails_says_so_once_and_does_not_stop_the_others()
+    public void An_error_in_a_component_is_logged_once_and_does_not_stop_the_others()
     {
         Root.Add<Failing>();
         var calls = new List<string>();
@@ -64,7 +64,7 @@ public class NodeTests : EngineTest
     }
 
     [Fact]
-    public void All_are_started_before_anybody_is_updated()
+    public void All_components_start_before_any_is_updated()
     {
         var calls = new List<string>();
         new Node("first", Root).Add(new Teller { Calls = calls });
@@ -77,7 +77,7 @@ public class NodeTests : EngineTest
     [Theory]
     [InlineData("create")]
     [InlineData("enable")]
-    public void Who_goes_away_in_a_call_does_not_keep_it_from_its_neighbour(string call)
+    public void A_node_destroyed_during_a_call_does_not_keep_it_from_its_sibling(string call)
     {
         var parent = new Node { Active = false };
         var (first, second) = (new Node("first", parent), new Node("second", parent));
@@ -85,14 +85,14 @@ public class NodeTests : EngineTest
         var calls = new List<string>();
         second.Attach(new Teller { Calls = calls });
         Root.Add(parent);
-        parent.Begin();
+        parent.CreateComponents();
         parent.Active = true;
 
         Assert.Equal(["create", "enable"], calls);
     }
 
     [Fact]
-    public void What_is_made_for_a_destroyed_node_does_not_come_to_life()
+    public void Children_of_a_destroyed_node_are_destroyed()
     {
         var gone = new Node("gone", Root);
         gone.Destroy();
@@ -105,7 +105,7 @@ public class NodeTests : EngineTest
     }
 
     [Fact]
-    public void Moving_to_another_parent_keeps_the_place_on_the_screen()
+    public void Moving_to_another_parent_keeps_the_position_on_the_screen()
     {
         var left = new Node("left", Root) { X = -100, Rotation = 30, ScaleX = -2, ScaleY = 2 };
         var right = new Node("right", Root) { X = 200, Y = 40, Rotation = -90 };
@@ -122,7 +122,7 @@ public class NodeTests : EngineTest
     {
         public required List<string> Calls { get; init; }
 
-        /// <summary>What it does at a call.</summary>
+        /// <summary>Returns an action to run during the call, or null.</summary>
         public Func<string, Action?>? Told { get; init; }
 
         protected override void OnCreate() => Note("create");

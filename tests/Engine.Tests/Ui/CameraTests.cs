@@ -17,7 +17,7 @@ public class CameraTests : EngineTest
     }
 
     [Fact]
-    public void What_is_round_a_picture_fades_and_scales_it_once()
+    public void Opacity_and_scale_above_a_camera_apply_once()
     {
         AddBox(1000, 100).Fill = SKColors.Red;
         Root.Opacity = 0.5f;
@@ -30,7 +30,7 @@ public class CameraTests : EngineTest
     }
 
     [Fact]
-    public void The_camera_decides_what_is_seen_and_can_be_clicked_in_the_panel()
+    public void The_camera_decides_what_is_visible_and_can_be_clicked()
     {
         var clicks = new List<string>();
         AddButton("middle", 1000);
@@ -44,7 +44,7 @@ public class CameraTests : EngineTest
         Click(100 - 125);
         Assert.Equal(["middle", "outside", "middle"], clicks);
 
-        // A larger panel shows the same, only larger.
+        // A larger panel enlarges the picture.
         Click(100 + 40);
         panel.Height = 400;
         Click(100 + 40);
@@ -57,7 +57,7 @@ public class CameraTests : EngineTest
 
     private void Click(float x)
     {
-        // Not a double click.
+        // Otherwise it could be part of a double click.
         Frames(30);
         Pointer.Press(new Vector2(x, 0));
         Pointer.Release(new Vector2(x, 0));

@@ -5,7 +5,7 @@ namespace Engine.Tests.Ui;
 public class ChoiceTests : EngineTest
 {
     [Fact]
-    public void A_drop_down_opens_above_everything_and_closes_with_the_choice_or_beside_it()
+    public void A_drop_down_opens_above_everything_and_closes_with_any_click()
     {
         Layouts.Use(static _ => null);
         var choice = Layouts.Read("Choice", """

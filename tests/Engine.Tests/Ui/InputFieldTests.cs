@@ -27,7 +27,7 @@ public class InputFieldTests : EngineTest
     }
 
     [Fact]
-    public void The_caret_never_stands_inside_a_character()
+    public void The_caret_is_never_inside_a_character()
     {
         Keyboard.Type("a😀b");
         Keyboard.Press(Key.Left);
@@ -40,16 +40,16 @@ public class InputFieldTests : EngineTest
     }
 
     [Fact]
-    public void Letters_that_are_still_becoming_a_text_are_seen_where_they_will_stand_and_nowhere_else()
+    public void Text_being_composed_is_shown_at_the_caret_but_is_not_part_of_the_text()
     {
         Keyboard.Type("日本");
         Keyboard.Press(Key.Left);
-        var before = field.CaretPlace;
+        var before = field.CaretArea;
         Keyboard.Compose("ni");
         Keyboard.Compose("nih");
         Assert.Equal(("日本", "日nih本"), (field.Text, field.Label.Text));
-        Assert.True(field.CaretPlace.Left > before.Left);
-        // The system says first that nothing is being composed any more, or doesn't say it at all.
+        Assert.True(field.CaretArea.Left > before.Left);
+        // Some systems report that composing has ended before they send the text, others don't.
         Keyboard.Type("に");
         Assert.Equal(("日に本", "日に本"), (field.Text, field.Label.Text));
         Keyboard.Compose("ho");
@@ -58,7 +58,7 @@ public class InputFieldTests : EngineTest
     }
 
     [Fact]
-    public void What_is_selected_is_replaced_and_copied()
+    public void The_selection_can_be_replaced_cut_and_pasted()
     {
         Keyboard.Type("hammer");
         Keyboard.Press(Key.Left, shift: true);
@@ -73,7 +73,7 @@ public class InputFieldTests : EngineTest
     }
 
     [Fact]
-    public void Enter_submits_and_a_press_elsewhere_or_hiding_only_end_the_typing()
+    public void Only_Enter_submits_while_other_ways_to_end_typing_do_not()
     {
         Keyboard.Type("one");
         Keyboard.Press(Key.Enter);

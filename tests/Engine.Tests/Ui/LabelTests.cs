@@ -4,13 +4,13 @@ namespace Engine.Tests.Ui;
 
 public class LabelTests : EngineTest
 {
-    /// <summary>Eight letters stand in the middle of a bar of 400 units.</summary>
+    /// <summary>Eight letters in the middle of a bar of 400 units.</summary>
     [Theory]
     [InlineData("#FFD34E", 200, true, true)]
     [InlineData("#FFD34E", 400, true, false)]
     [InlineData("#FFD34E", 20, false, true)]
     [InlineData("#C8283C", 400, false, true)]
-    public void Letters_are_dark_where_a_light_ground_lies_behind_them(string color, float filled, bool isDark, bool isWhite)
+    public void Letters_on_a_light_background_are_dark(string color, float filled, bool isDark, bool isWhite)
     {
         var bar = new Node("bar", Root) { Width = 400, Height = 60 };
         bar.Add(new Box { Fill = SKColors.Black });
@@ -22,9 +22,9 @@ public class LabelTests : EngineTest
         Assert.Equal((isDark, isWhite), (seen.Contains(SKColors.Blue), seen.Contains(SKColors.White)));
     }
 
-    /// <summary>A mirrored bar is filled from the right, and its text is mirrored back.</summary>
+    /// <summary>The bar is filled from the right, and its text is mirrored back.</summary>
     [Fact]
-    public void Letters_on_a_mirrored_bar_are_dark_at_its_full_end()
+    public void Letters_on_a_mirrored_bar_are_dark_where_it_is_filled()
     {
         var bar = new Node("bar", Root) { Width = 400, Height = 60, ScaleX = -1 };
         bar.Add(new Box { Fill = SKColors.Black });

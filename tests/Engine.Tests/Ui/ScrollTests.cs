@@ -39,7 +39,7 @@ public class ScrollTests : EngineTest
     }
 
     [Fact]
-    public void Pulled_over_its_end_it_comes_back_and_never_beyond()
+    public void The_content_returns_from_beyond_its_end()
     {
         scroll.Offset = 2000;
         Frames(120);
@@ -53,7 +53,7 @@ public class ScrollTests : EngineTest
     }
 
     [Fact]
-    public void What_is_in_sight_stays_there_while_rows_are_put_on_top()
+    public void Visible_rows_stay_in_place_when_rows_are_added_above()
     {
         scroll.Offset = 350;
         var seen = list.Child("row5")!.WorldPosition;
@@ -66,7 +66,7 @@ public class ScrollTests : EngineTest
     }
 
     [Fact]
-    public void Of_several_pages_the_active_one_is_scrolled_unless_the_view_is_switched_off()
+    public void The_active_page_is_scrolled_unless_the_view_is_disabled()
     {
         var page = new Node("page", scroll.Node) { Height = 500 };
         list.Active = false;
@@ -81,7 +81,7 @@ public class ScrollTests : EngineTest
     }
 
     [Fact]
-    public void A_finger_on_the_list_is_told_and_forgotten_with_the_list()
+    public void Dragging_raises_signals_and_ends_when_the_list_is_destroyed()
     {
         var told = new List<string>();
         scroll.Grabbed.Add(() => told.Add("grabbed"));
@@ -107,12 +107,12 @@ public class ScrollTests : EngineTest
         Assert.Equal(0, clicks);
     }
 
-    /// <summary>Three rows fill the view to its edge.</summary>
+    /// <summary>Three rows fill the view exactly.</summary>
     [Theory]
     [InlineData(0, 255, 0)]
     [InlineData(300, 0, 0)]
     [InlineData(700, 0, 255)]
-    public void It_fades_towards_what_is_out_of_view(float offset, int above, int below)
+    public void The_view_fades_where_the_content_continues(float offset, int above, int below)
     {
         foreach (var row in list.Children) row.Add(new Box { Fill = SKColors.Red });
         scroll.Offset = offset;

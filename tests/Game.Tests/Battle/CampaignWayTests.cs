@@ -47,7 +47,7 @@ public class CampaignWayTests : ServerTest
 
         // He loses, learns what helps, and tries again from there.
         fight = Fight("C2");
-        (AppData.profileData.tal_left_pts, AppData.profileData.can_learn) = (1, true);
+        OwnHero.SetTalentPoints(0, 1);
         end = Open<BattleFinalPopup>(PopupType.LOSE, new BattleFinalOpenData(false, 1, fight, Hash));
         Until(() => end.result.Active);
         Assert.Equal("5", end.replayValueText!.Text);

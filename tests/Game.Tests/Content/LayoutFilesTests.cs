@@ -20,6 +20,7 @@ public class LayoutFilesTests : ScreenTest
             if (name == "kit/palette" || IsPiece(text)) continue;
             var root = Layouts.Find(name)!.Create(Root);
             missing.AddRange(root.AllBelow<Component>().SelectMany(Unbound).Select(field => $"{name}: nothing has bind=\"{field}\""));
+            CreateTemplates(root);
             root.Destroy();
         }
         Assert.Empty(Problems);
@@ -49,6 +50,14 @@ public class LayoutFilesTests : ScreenTest
     ];
 
     private static bool IsPiece(string text) => text.Contains("<Piece");
+
+    /// <summary>Makes one of each template in the layout, as their fields and calls are only looked up then.</summary>
+    private static void CreateTemplates(Node root)
+    {
+        foreach (var component in root.AllBelow<Component>().ToList())
+            foreach (var field in component.GetType().GetFields().Where(static field => field.FieldType == typeof(Template)))
+                if (field.GetValue(component) is Template template) CreateTemplates(template.Create(component.Node));
+    }
 
     /// <summary>Fields for something on the screen that must not be empty, and are.</summary>
     private IEnumerable<string> Unbound(Component component) =>

@@ -9,7 +9,7 @@ namespace Game.Tests;
 internal sealed class Newcomer(Random random)
 {
     /// <summary>What leads on, the best first; who doesn't know what to do goes back.</summary>
-    private static readonly string[] ways = ["GuideButton", "ButtonConfirm", "Gorvin", "ButtonPlay", "ButtonNext", "ButtonCampaign", "Room", "Close", "Back"];
+    private static readonly string[] ways = ["GuideButton", "ButtonConfirm", "Gorvin", "ButtonPlay", "ButtonWear", "ButtonNext", "ButtonCampaign", "Room", "Close", "Back"];
 
     /// <summary>Other heroes, other languages and the web are other tests' business.</summary>
     private static readonly string[] avoided = ["ButtonSettings", "ButtonFriends"];

@@ -1,6 +1,7 @@
 using Engine;
 using Engine.Animation;
 using Engine.Art;
+using SkiaSharp;
 
 namespace Game.Tests;
 
@@ -61,6 +62,24 @@ public class CharacterTests : EngineTest
         bat.DownloadTask("gorvin", new("Bat", Root), 1, null);
         Assert.Equal(-30, bat.groundCheck!.Y);
         Assert.Equal((width / 2, (height + 30) / 2), (bat.bodySizeX, bat.bodySizeY));
+    }
+
+    /// <summary>The room is 300 wide and 380 high, from 160 units below the middle of the window.</summary>
+    [Fact]
+    public void Nothing_that_he_wears_sticks_out_of_his_room()
+    {
+        foreach (var family in Wardrobe.Families)
+        {
+            place.Y = -160;
+            hero.DownloadTask("gorvin", place, 1, new() { pet = ["pet_vampire"] }, PetSlotTypes.ui,
+                [.. new[] { "armor", "weapon", "shield" }.Select(part => new CharacterItemData { slottype = part, keyword = family.Name })]);
+            hero.Fit(place, 300, 380);
+            using var picture = Pictures.Take();
+            var drawn = Enumerable.Range(0, 1280 * 720).Where(i => picture.GetPixel(i % 1280, i / 1280) != SKColors.Black).ToList();
+            Assert.InRange(drawn.Min(static i => i % 1280), 485, 530);
+            Assert.InRange(drawn.Max(static i => i % 1280), 750, 795);
+            Assert.InRange(drawn[0] / 1280, 135, 360);
+        }
     }
 
     [Fact]

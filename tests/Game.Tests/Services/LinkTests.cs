@@ -11,14 +11,6 @@ public class LinkTests : EngineTest
         DontDestroyMono.DestroyAll();
         EventManager.StartListening("onDynamicLinkReceived", link => received.Add(((SimpleEventParam)link!).name));
         Device.Clipboard = "";
-        Const.LINK_DOMAIN = "link.gorvins.example";
-    }
-
-    public override void Dispose()
-    {
-        Const.LINK_DOMAIN = "";
-        base.Dispose();
-        GC.SuppressFinalize(this);
     }
 
     [Fact]

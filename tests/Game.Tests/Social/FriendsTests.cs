@@ -22,14 +22,6 @@ public class FriendsTests : ServerTest
         Root.Add<IndicatorsManager>();
         AppData.profileData = new() { profile = { level = 12, skin = "gorvin" } };
         Server.Answer("//social", Friends);
-        Const.LINK_DOMAIN = "link.gorvins.example";
-    }
-
-    public override void Dispose()
-    {
-        Const.LINK_DOMAIN = "";
-        base.Dispose();
-        GC.SuppressFinalize(this);
     }
 
     /// <summary>What can be taken, and what was.</summary>

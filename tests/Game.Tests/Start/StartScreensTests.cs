@@ -34,12 +34,13 @@ public class StartScreensTests : ScreenTest
     }
 
     [Theory]
-    [InlineData(true, "English")]
-    [InlineData(false, "German")]
-    public void A_player_whose_saved_game_was_damaged_hears_of_it_once(bool hasCopy, string language)
+    [InlineData(true, "English", "/home/gorvin/.local/share/Gorvins/server/players.db.20261226-024924901.damaged")]
+    [InlineData(false, "German", "/home/gorvin/.local/share/Gorvins/server/players.db.20261226-024924901.damaged")]
+    [InlineData(true, "French", "")]
+    public void A_player_whose_saved_game_was_damaged_hears_of_it_once(bool hasCopy, string language, string file)
     {
         JsonLocalization.Instance.Language = language;
-        var loss = new SavedGameLoss { file = "/home/gorvin/.local/share/Gorvins/server/players.db.20261226-024924901.damaged", has_copy = hasCopy };
+        var loss = new SavedGameLoss { time = 1, file = file, has_copy = hasCopy };
         SavedGameLossPopup.Tell(loss);
         Frames(20);
         Pictures.SaveAllShapes($"start/saved game {language}");

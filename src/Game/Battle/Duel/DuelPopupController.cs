@@ -75,6 +75,8 @@ public partial class DuelPopupController : Popup
         networkController?.doRequest(mode.Request, mode.Path, form);
     }
 
+    public override void OnShow() => Run(PrepareLoadingScreen);
+
     public void onDuelPlayClick()
     {
         if (!allowClickPlay) return;
@@ -97,6 +99,19 @@ public partial class DuelPopupController : Popup
     {
         LocalStorageController.session.Set("gameType", "");
         base.closePopup(sender);
+    }
+
+    /// <summary>
+    /// Draws the images of the loading screen, which covers the beginning of the fight. The fight itself shows what is on this
+    /// screen already.
+    /// </summary>
+    private static async Task PrepareLoadingScreen(Steps steps)
+    {
+        while (true)
+        {
+            await steps.Seconds(0.2);
+            if (PopupScenaData.Instance?.loaderScreen is { Node.Active: false } screen) Painter.Prepare(screen.Node, gradually: true);
+        }
     }
 
     private void Show(Mode mode, ArenaDuelData answer)

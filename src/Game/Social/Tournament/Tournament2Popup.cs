@@ -44,8 +44,9 @@ public class Tournament2Popup : Popup
                 if (error > 0) networkController?.doBackgroundRequest("tournamentData", "tournament2");
             });
         }
-        // With the last award of a season come its results.
-        this.ListenToAnswer("tournamentFinishAwardData", static _ => networkController?.doBackgroundRequest("tournamentData", "tournament2"));
+        // With the last award of a season come its results, and after those the results of the next one that has ended.
+        foreach (var name in new[] { "tournamentFinishAwardData", "tournamentCollectAllAwardsData" })
+            this.ListenToAnswer(name, static _ => networkController?.doBackgroundRequest("tournamentData", "tournament2"));
         networkController?.doRequest("tournamentData", "tournament2");
     }
 

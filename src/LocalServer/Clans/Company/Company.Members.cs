@@ -91,23 +91,18 @@ internal sealed partial class Company
     }
 
     /// <summary>
-    /// Once a day, computer players who are far below the best player's level gain levels, so that they stay a match for the
-    /// players.
+    /// Lets the members train for each day since the last time, so that they can keep up with the best player.
     /// </summary>
     private void TrainMembers()
     {
         var (today, best) = (Days.Of(now), Players.Select(static player => player.Level).DefaultIfEmpty().Max());
         for (life.Trained = life.Trained == 0 ? today : Math.Clamp(life.Trained, today - 30, today); life.Trained < today; life.Trained++)
             foreach (var member in ComputerMembers)
-                if (store.FindFace(member) is { } face && best * (70 + member % 30) / 100 - face.Level is > 0 and var behind)
-                {
-                    face.Level += 1 + behind / 6;
-                    store.SetFace(member, face);
-                }
+                store.Train(member, best);
     }
 
-    /// <returns>False if he has the highest level already.</returns>
     /// <summary>Gives a computer player another level.</summary>
+    /// <returns>False if he has the highest level already.</returns>
     private bool GainLevel(int member)
     {
         if (store.FindFace(member) is not { } face || face.Level >= AppSettings.expa.max_lvl)

@@ -12,7 +12,7 @@ internal static class TalentPaths
     {
         var (player, id) = (request.Player, request.Number("id"));
         var talent = Misc.getTalentData(id) ?? throw new Refused(Code.Senseless, $"there is no talent {id}");
-        player.Pay("tal_pts", player.NextPrice(talent) ?? throw new Refused(Code.Senseless, $"talent {id} can't be raised"));
+        player.Pay("tal_pts", Misc.nextTalentPrice(player.Talents, talent) ?? throw new Refused(Code.Senseless, $"talent {id} can't be raised"));
         var level = Misc.talentLevels(player.Talents).GetValueOrDefault(id) + 1;
         player.SetTalent(id, level);
         return Answer(player, level);

@@ -100,6 +100,7 @@ internal static class SeasonPaths
             else
                 kind.ToList().ForEach(value => grant.Add(kind.Key, value));
         player.CloseLastSeason();
+        answer.prev_finished = request.ClosedSeason() != null ? 1 : 0;
         return answer;
     }
 

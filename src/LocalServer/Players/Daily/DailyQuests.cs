@@ -42,14 +42,16 @@ internal sealed class DailyQuests
     /// Puts new quests in place of yesterday's, except for those that are done: their rewards wait. Player and day decide
     /// which, so that they are the same each time they are worked out.
     /// </summary>
-    public void Begin(int player, int level, int day)
+    public void Begin(Player player, int now)
     {
+        var (level, day) = (player.Level, Days.Of(now));
         MetaWaits = Meta(0).state == 1;
         (Day, MetaTaken) = (day, false);
         Items.RemoveAll(static quest => quest.state != 1);
-        var random = new Random(HashCode(player, day));
+        var random = new Random(HashCode(player.Id, day));
         var open = AppSettings.quests.items.Where(quest => quest.level <= level && quest.keyword != "meta" && IsThere(quest.keyword))
-            .GroupBy(static quest => quest.keyword).Select(static rows => rows.MaxBy(static quest => quest.level)!).ToArray();
+            .GroupBy(static quest => quest.keyword).Select(static rows => rows.MaxBy(static quest => quest.level)!)
+            .Where(quest => quest.keyword != "boss_battle_win" || player.Bosses.CanBeat(quest.limit, now)).ToArray();
         random.Shuffle(open);
         var count = MetaLimit(level) + ToSpare;
         foreach (var quest in open.Where(static quest => quest.keyword == "ads").Concat(open.Where(static quest => quest.keyword != "ads").Take(count)))

@@ -22,7 +22,7 @@ internal sealed partial class Player
     public void Renew(int now)
     {
         if (Quests.Day < Days.Of(now))
-            Quests.Begin(Id, Level, Days.Of(now));
+            Quests.Begin(this, now);
         Deeds.Begin(Level, Days.Of(now));
         Visits.Count(now);
         Wheel.Puzzle.Follow(this, now);
@@ -30,10 +30,15 @@ internal sealed partial class Player
         RenewSeason(now);
     }
 
-    /// <summary>Once the computer's clock has been put back, time goes on from now, not only when it is that late again.</summary>
+    /// <summary>
+    /// Limits saved times to what is possible now, as the computer's clock may have been put back. With a date before the
+    /// first season only energy goes on: the season and whatever else has begun would be over once the date is right.
+    /// </summary>
     public void Follow(int now)
     {
         Energy.Follow(now);
+        if (!Seasons.HaveBegun(now))
+            return;
         Mine.Follow(now);
         Craft.Follow(now);
         Melting.Follow(now);

@@ -17,7 +17,7 @@ internal sealed class Visits
     public void Count(int now)
     {
         IsBack |= Last > 0 && now - Last >= LongTime;
-        Last = now;
+        Last = Math.Max(Last, now);
     }
 
     /// <summary>Gives the player his welcome, if he is due one. More than the bag holds is no reason to send him away.</summary>
@@ -30,6 +30,6 @@ internal sealed class Visits
         player.Wallet.coins += Welcome.coins;
         player.Wallet.gorvinium += Welcome.gorvinium;
         player.Energy.Add(Welcome.energy, now);
-        Welcome.chest_items = player.OpenChest(Welcome.chest, random);
+        Welcome.chest_items = player.OpenChest(Welcome.chest, random, now);
     }
 }

@@ -9,6 +9,9 @@ internal static class Acquaintances
     /// <summary>Nobody makes friends before he has played a little.</summary>
     private const int First = 600;
 
+    /// <summary>The most days for which friends train at once.</summary>
+    private const int TrainingDays = 30;
+
     /// <summary>Lets happen what is due, and tells the player if he has got something.</summary>
     /// <returns>When there is something to do again.</returns>
     public static int Visit(Store store, int id, Pushes pushes, Random random, int now)
@@ -17,6 +20,7 @@ internal static class Acquaintances
             return int.MaxValue;
         var gifts = player.Gifts.Received.Count(static gift => !gift.IsTaken);
         player.RenewGifts(now);
+        Train(store, player, Days.Of(now));
         if (player.NextCompanion == 0)
             player.NextCompanion = now + First;
         // The clock may have been put back.
@@ -26,6 +30,14 @@ internal static class Acquaintances
         if (player.Gifts.Received.Count(static gift => !gift.IsTaken) > gifts)
             FriendNews.Tell(pushes, id, "gifts");
         return NextMoment(player, now);
+    }
+
+    private static void Train(Store store, Player player, int today)
+    {
+        var days = Math.Min(TrainingDays, today - player.CompanionsTrained);
+        if (days > 0)
+            player.Companions.ForEach(friend => store.Train(friend.Id, player.Level, days));
+        player.CompanionsTrained = today;
     }
 
     /// <summary>Each begins with a gift.</summary>
@@ -39,6 +51,7 @@ internal static class Acquaintances
             ? met[random.Next(met.Count)]
             : Enumerable.Range(Rivals.First, Rivals.Count).Where(rival => !known.Contains(rival)).MinBy(rival => Math.Abs(Rivals.LevelOf(rival) - player.Level) + random.Next(10));
         store.MeetRival(friend);
+        store.Train(friend, player.Level, TrainingDays);
         player.Companions.Add(new() { Id = friend, Day = Days.Of(now) });
         if (player.Gifts.HasRoom)
             player.Gifts.Receive(friend);

@@ -17,6 +17,9 @@ internal sealed partial class Player
     /// <summary>His friends among the players of the computer.</summary>
     public List<Companion> Companions = [];
 
+    /// <summary>The day until which they have trained to keep up with him.</summary>
+    public int CompanionsTrained;
+
     /// <summary>When he finds the next of them; 0 before he is looked after.</summary>
     public int NextCompanion;
 

@@ -130,6 +130,34 @@ public sealed class SeasonTrackTests : PlayTest
         Assert.Null(Kept.LastSeason);
     }
 
+    [Fact]
+    public void Of_two_seasons_that_have_ended_the_second_follows_the_first()
+    {
+        Begin(static player => (player.LastSeason, player.LaterSeasons) = (new() { Number = 1, Level = 1 }, [new() { Number = 2, Level = 2 }]));
+        Open<Tournament2Popup>(PopupType.TOURNAMENT);
+        foreach (var season in new[] { 1, 2 })
+        {
+            Until(() => Screens.GetPopup<TournamentSeasonFinishPopup>() is { Node.Shown: true }, 1 / 60.0);
+            Assert.Equal((season, true), (OwnTournament.LastSeason, OwnTournament.HasResults));
+            Press("ButtonContinue");
+            Until(() => Screens.GetPopup<TournamentFinalPassPopup>() is { Node.Shown: true }, 1 / 60.0);
+            Screens.ClosePopup(PopupType.TOURNAMENT_FINAL_PASS);
+            Until(() => Screens.GetPopup<PrevSeasonAwardsPopup>() is { Node.Shown: true }, 1 / 60.0);
+            Ask(() =>
+            {
+                Press("Back");
+                Press("ButtonExit");
+            }, "tournamentCollectAllAwardsData");
+            // What the main screen says.
+            Assert.Equal(season == 1, OwnTournament.HasResults);
+            LookAtAwards();
+        }
+        Until(() => Tournament.Node.Shown, 1 / 60.0);
+        Assert.Null(Screens.GetPopup<PrevSeasonAwardsPopup>());
+        Assert.Null(Kept.LastSeason);
+        Assert.Empty(Problems);
+    }
+
     private Tournament2Popup Tournament => Screens.GetPopup<Tournament2Popup>()!;
 
     private void Begin(Action<Player> prepare, params (string File, string Key, string Value)[] changes)

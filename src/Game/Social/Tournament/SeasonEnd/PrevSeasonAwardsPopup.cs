@@ -11,10 +11,11 @@ public class PrevSeasonAwardsPopup : Popup
 
     public override void OnLoad()
     {
-        seasonText.setValue(OwnTournament.LastSeason.ToString(CultureInfo.InvariantCulture));
+        var shown = OwnTournament.LastSeason;
+        seasonText.setValue(shown.ToString(CultureInfo.InvariantCulture));
         this.Listen<Tournament2Data>(_ =>
         {
-            if (Season.prev_finished != 1) base.closePopup();
+            if (Season.prev_finished != 1 || OwnTournament.LastSeason != shown) base.closePopup();
         });
         if (Season.prev_season_pass == 0) Open(PopupType.TOURNAMENT_FINAL_PASS);
         GuideController.Instance?.doGuide(GetPopupConfig(), "prev_season_awards");

@@ -2,9 +2,9 @@ using System.Text.Json;
 
 namespace Base;
 
-internal sealed class RecordForm(Type type) : JsonForm
+internal sealed class RecordConverter(Type type) : JsonConverter
 {
-    private const int LongestName = 128;
+    private const int MaxNameLength = 128;
 
     private readonly Fields fields = Fields.Of(type);
 
@@ -20,17 +20,19 @@ internal sealed class RecordForm(Type type) : JsonForm
         return record;
     }
 
-    /// <summary>Each key replaces the field of its name; what has no such key, or no fitting value, stays as it is.</summary>
+    /// <summary>
+    /// Sets the fields that the JSON object has keys for. Fields without a key, or with an unreadable value, stay as they are.
+    /// </summary>
     public void Fill(object record, ref Utf8JsonReader reader)
     {
-        Span<char> name = stackalloc char[LongestName];
+        Span<char> name = stackalloc char[MaxNameLength];
         while (reader.Read() && reader.TokenType != JsonTokenType.EndObject)
         {
-            var length = reader.ValueSpan.Length <= LongestName ? reader.CopyString(name) : 0;
+            var length = reader.ValueSpan.Length <= MaxNameLength ? reader.CopyString(name) : 0;
             reader.Read();
             if (!fields.TryFind(name[..length], out var field))
                 reader.Skip();
-            else if (field.Form.Read(ref reader) is { } value)
+            else if (field.Converter.Read(ref reader) is { } value)
                 field.Set(record, value);
         }
     }
@@ -40,11 +42,11 @@ internal sealed class RecordForm(Type type) : JsonForm
         writer.WriteStartObject();
         foreach (var field in fields)
         {
-            if (!field.Form.Exists)
+            if (!field.Converter.IsSupported)
                 continue;
             writer.WritePropertyName(field.Name);
             if (field.Get(value) is { } inner)
-                field.Form.Write(writer, inner);
+                field.Converter.Write(writer, inner);
             else
                 writer.WriteNullValue();
         }

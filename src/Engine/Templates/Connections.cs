@@ -2,40 +2,43 @@ using System.Reflection;
 
 namespace Engine.Templates;
 
-/// <summary>What a layout ties together once all its nodes stand: fields, references by name, and calls.</summary>
-internal sealed class Links
+/// <summary>What a layout connects once all its nodes exist: fields, references to nodes, and calls.</summary>
+internal sealed class Connections
 {
-    private readonly List<Action> work = [];
+    private readonly List<Action> actions = [];
 
     public Node Root { get; set; } = null!;
 
     public void Connect()
     {
-        foreach (var link in work) link();
+        foreach (var link in actions) link();
     }
 
-    /// <summary>Gives the node, or its fitting component, to the nearest component at or above it that has the field.</summary>
-    public void Bind(Node node, string field, Place place) => work.Add(() =>
+    /// <summary>
+    /// Sets a field to the node, or to the node's component of the field's type. The field belongs to the nearest component
+    /// that has it, at or above the node.
+    /// </summary>
+    public void Bind(Node node, string field, Place place) => actions.Add(() =>
     {
         var (owner, member) = FindOwner(node, field, place);
         if (owner == null) return;
-        if (AsType(node, member!.ItemType) is { } value) member.Put(owner, value);
-        else place.Report($"'{field}' wants a {member.ItemType.Name}, which this element has not");
+        if (AsType(node, member!.ItemType) is { } value) member.SetOrAdd(owner, value);
+        else place.Report($"'{field}' needs a {member.ItemType.Name}, which this element doesn't have");
     });
 
-    public void Bind(Node node, string field, Template template, Place place) => work.Add(() =>
+    public void Bind(Node node, string field, Template template, Place place) => actions.Add(() =>
     {
         var (owner, member) = FindOwner(node, field, place);
         if (owner == null) return;
-        if (member!.ItemType == typeof(Template)) member.Put(owner, template);
-        else place.Report($"'{field}' is no Template");
+        if (member!.ItemType == typeof(Template)) member.SetOrAdd(owner, template);
+        else place.Report($"'{field}' is not a Template");
     });
 
-    public void Set(Node node, object owner, Member member, string value, Place place) => work.Add(() =>
+    public void Set(Node node, object owner, Member member, string value, Place place) => actions.Add(() =>
     {
         if (typeof(Signal).IsAssignableFrom(member.Type) || IsSignalWithValue(member.Type))
         {
-            Call.Connect(node, Root, member.Get(owner)!, value, place);
+            CallBinder.Connect(node, Root, member.Get(owner)!, value, place);
         }
         else if (FindNode(node, value) is not { } target)
         {
@@ -43,17 +46,17 @@ internal sealed class Links
         }
         else if (AsType(target, member.ItemType) is { } found)
         {
-            member.Put(owner, found);
+            member.SetOrAdd(owner, found);
         }
         else
         {
-            place.Report($"'{value}' is no {member.ItemType.Name}");
+            place.Report($"'{value}' has no {member.ItemType.Name}");
         }
     });
 
     internal static bool IsSignalWithValue(Type type) => type.IsGenericType && type.GetGenericTypeDefinition() == typeof(Signal<>);
 
-    /// <summary>Nearby names come first: a kit piece stands many times in one layout.</summary>
+    /// <summary>Searches near the node first: a layout may contain a piece, and so the names in it, several times.</summary>
     private Node? FindNode(Node from, string path) => from.Child(path) ?? from.Find(path) ?? Root.Child(path) ?? Root.Find(path);
 
     private (object? Owner, Member? Member) FindOwner(Node node, string field, Place place)

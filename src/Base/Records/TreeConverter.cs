@@ -3,8 +3,8 @@ using System.Text.Json.Nodes;
 
 namespace Base;
 
-/// <summary>A part whose shape no record has, kept as it is.</summary>
-internal sealed class TreeForm(Type type) : JsonForm
+/// <summary>A value without a record class, kept as a JSON tree.</summary>
+internal sealed class TreeConverter(Type type) : JsonConverter
 {
     public override object? Read(ref Utf8JsonReader reader) => JsonNode.Parse(ref reader) is { } node && type.IsInstanceOfType(node) ? node : null;
 

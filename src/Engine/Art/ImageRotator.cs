@@ -4,78 +4,79 @@ using SkiaSharp;
 namespace Engine.Art;
 
 /// <summary>
-/// Turns images for frames that are drawn by the processor, several times as fast as the drawing library would. While a
-/// frame is recorded each image gets its place in memory. Then all are turned, and the frame copies them pixel on pixel.
+/// Rotates images for frames that are drawn by the processor, several times as fast as the drawing library. While a frame is
+/// recorded, each image gets its place in a buffer. Then the images are rotated into the buffer, and the frame copies them from
+/// there.
 /// </summary>
-internal sealed unsafe partial class Turner : IDisposable
+internal sealed unsafe partial class ImageRotator : IDisposable
 {
-    /// <summary>There is room for so many frames full of images. What finds none is turned by the drawing library.</summary>
-    private const int Frames = 3;
+    /// <summary>Size of the buffer, in frames. Images that don't fit in are rotated by the drawing library.</summary>
+    private const int BufferFrames = 3;
 
-    /// <summary>So many pixels are turned by one thread.</summary>
-    private const int LargestTask = 1 << 14;
+    /// <summary>Pixels that a thread rotates in one go.</summary>
+    private const int MaxTaskPixels = 1 << 14;
 
     private static readonly SKSamplingOptions PixelOnPixel = new(SKFilterMode.Nearest);
-    private static Turner? working;
+    private static ImageRotator? current;
 
-    private readonly int room;
+    private readonly int bufferSize;
     private readonly uint* pixels;
     private readonly SKPixmap shape = new();
     private readonly List<Task> tasks = [];
     private SKCanvas? canvas;
     private int used;
-    private int taken, finished;
+    private int startedTasks, finishedTasks;
 
-    public Turner(SKImageInfo frame)
+    public ImageRotator(SKImageInfo frame)
     {
-        room = frame.Width * frame.Height * Frames;
-        pixels = (uint*)NativeMemory.Alloc((nuint)room, sizeof(uint));
+        bufferSize = frame.Width * frame.Height * BufferFrames;
+        pixels = (uint*)NativeMemory.Alloc((nuint)bufferSize, sizeof(uint));
     }
 
-    /// <summary>From now on it turns what is drawn on this canvas, for one frame.</summary>
+    /// <summary>Starts a frame. From now on, images drawn on this canvas are rotated here.</summary>
     public void Begin(SKCanvas canvas)
     {
-        (working, this.canvas) = (this, canvas);
-        (used, taken, finished) = (0, 0, 0);
+        (current, this.canvas) = (this, canvas);
+        (used, startedTasks, finishedTasks) = (0, 0, 0);
         tasks.Clear();
     }
 
-    /// <summary>Turns the images, together with all other threads that do so. In the end all are done.</summary>
-    /// <param name="changed">What will be seen of the frame; without it everything.</param>
-    public void Work(SKRegion? changed)
+    /// <summary>Rotates the images, together with all other threads that call this. Returns when all images are done.</summary>
+    /// <param name="changed">The parts of the frame that will be drawn; null for all of it.</param>
+    public void RotateAll(SKRegion? changed)
     {
-        for (var next = Interlocked.Increment(ref taken); next <= tasks.Count; next = Interlocked.Increment(ref taken))
+        for (var next = Interlocked.Increment(ref startedTasks); next <= tasks.Count; next = Interlocked.Increment(ref startedTasks))
         {
             var task = tasks[next - 1];
-            if (changed?.Intersects(task.Seen) != false) Turn(task);
-            Interlocked.Increment(ref finished);
+            if (changed?.Intersects(task.Seen) != false) Rotate(task);
+            Interlocked.Increment(ref finishedTasks);
         }
         var wait = new SpinWait();
-        while (Volatile.Read(ref finished) < tasks.Count) wait.SpinOnce(-1);
+        while (Volatile.Read(ref finishedTasks) < tasks.Count) wait.SpinOnce(-1);
     }
 
     public void Dispose()
     {
-        if (working == this) working = null;
+        if (current == this) current = null;
         shape.Dispose();
         NativeMemory.Free(pixels);
     }
 
-    /// <param name="place">Where the image's pixels lie on the canvas's.</param>
-    /// <returns>False if the canvas has to do it itself.</returns>
+    /// <param name="place">Transforms the image's pixels to those of the canvas.</param>
+    /// <returns>False if the canvas has to rotate the image itself.</returns>
     public static bool Draw(SKCanvas canvas, in Raster.Piece piece, in SKMatrix place, SKPaint? paint) =>
-        working is { } turner && turner.canvas == canvas && piece.Pixels != 0 && turner.TryAdd(piece, place, paint);
+        current is { } rotator && rotator.canvas == canvas && piece.Pixels != 0 && rotator.TryAdd(piece, place, paint);
 
     private bool TryAdd(in Raster.Piece piece, in SKMatrix place, SKPaint? paint)
     {
-        if (Math.Max(piece.Width, piece.Height) > Sampler.Longest) return false;
+        if (Math.Max(piece.Width, piece.Height) > Sampler.MaxImageSide) return false;
         var whole = place.MapRect(SKRect.Create(piece.Width, piece.Height));
         var seen = SKRectI.Ceiling(SKRect.Intersect(whole, canvas!.DeviceClipBounds), outwards: true);
         if (seen.Width <= 0 || seen.Height <= 0) return true;
-        if (!place.TryInvert(out var back) || used + seen.Width * seen.Height > room) return false;
+        if (!place.TryInvert(out var back) || used + seen.Width * seen.Height > bufferSize) return false;
 
         Draw(seen, pixels + used, paint);
-        var rows = Math.Max(1, LargestTask / seen.Width);
+        var rows = Math.Max(1, MaxTaskPixels / seen.Width);
         for (var y = seen.Top; y < seen.Bottom; y += rows)
         {
             var part = new SKRectI(seen.Left, y, seen.Right, Math.Min(y + rows, seen.Bottom));
@@ -85,7 +86,7 @@ internal sealed unsafe partial class Turner : IDisposable
         return true;
     }
 
-    /// <summary>Has the canvas copy what will lie there.</summary>
+    /// <summary>Records on the canvas that the buffer's pixels are copied to their place.</summary>
     private void Draw(SKRectI place, uint* pixels, SKPaint? paint)
     {
         shape.Reset(new SKImageInfo(place.Width, place.Height), (IntPtr)pixels, place.Width * sizeof(uint));
@@ -97,9 +98,9 @@ internal sealed unsafe partial class Turner : IDisposable
         Unref(image);
     }
 
-    private void Turn(in Task task)
+    private void Rotate(in Task task)
     {
-        // Both are seen at the middle of their pixels.
+        // Positions refer to the middle of a pixel, in the image as well as on the canvas.
         var (seen, back) = (task.Seen, task.Back);
         var start = back.MapPoint(seen.Left + 0.5f, seen.Top + 0.5f) - new SKPoint(0.5f, 0.5f);
         for (var y = 0; y < seen.Height; y++)
@@ -107,7 +108,7 @@ internal sealed unsafe partial class Turner : IDisposable
                 start.X + back.SkewX * y, start.Y + back.ScaleY * y, back.ScaleX, back.SkewY);
     }
 
-    // The drawing library's own class for images would leave objects behind in each frame.
+    // The drawing library's own class for images would create new objects in each frame.
     [LibraryImport("libSkiaSharp", EntryPoint = "sk_image_new_raster")]
     private static partial IntPtr NewImage(IntPtr pixels, IntPtr release, IntPtr context);
 
@@ -118,6 +119,6 @@ internal sealed unsafe partial class Turner : IDisposable
     private static partial void Unref(IntPtr image);
 
     /// <param name="Back">From the canvas to the image.</param>
-    /// <param name="Start">Where the first of its pixels lies.</param>
+    /// <param name="Start">Index of its first pixel in the buffer.</param>
     private readonly record struct Task(Raster.Piece Piece, SKMatrix Back, SKRectI Seen, int Start);
 }

@@ -5,12 +5,12 @@ using System.Text.Json;
 namespace Base;
 
 /// <summary>
-/// Numbers, also those written as text. The digits are parsed straight into the field's own type: a detour through a
-/// wider type would round twice.
+/// Numbers, also those written as strings. The digits are parsed as the field's own type: by way of a wider type they would be
+/// rounded twice.
 /// </summary>
-internal sealed class NumberForm<T> : JsonForm where T : struct, INumber<T>
+internal sealed class NumberConverter<T> : JsonConverter where T : struct, INumber<T>
 {
-    public override object Blank => T.Zero;
+    public override object Placeholder => T.Zero;
 
     public override object? Read(ref Utf8JsonReader reader)
     {
@@ -40,7 +40,7 @@ internal sealed class NumberForm<T> : JsonForm where T : struct, INumber<T>
     {
         if (T.TryParse(digits, NumberStyles.Float, CultureInfo.InvariantCulture, out var number))
             return T.IsFinite(number) ? number : null;
-        // A whole number with a fraction behind it loses the fraction; one that is too large doesn't fit.
+        // A fraction is cut off if the type has none. Values beyond the type's range don't fit.
         if (!double.TryParse(digits, NumberStyles.Float, CultureInfo.InvariantCulture, out var wide) || !double.IsFinite(wide))
             return null;
         var whole = T.CreateSaturating(wide);

@@ -3,11 +3,11 @@ using System.Reflection;
 namespace Engine.Templates;
 
 /// <summary>
-/// A call written in a layout: <c>play</c>, <c>open(Hero)</c>, <c>closePopup(this)</c> or <c>MainPopup.open(3)</c>.
-/// It goes to the nearest component at or above the element that has the method. Without arguments, a method that
-/// takes one gets the signal's value, or the sender.
+/// Attaches a method to a signal as written in a layout: <c>play</c>, <c>open(Hero)</c>, <c>closePopup(this)</c> or
+/// <c>MainPopup.open(3)</c>. The method is called on the nearest component that has it, at or above the element. A parameter
+/// without an argument gets the sender, or else the signal's value, if that fits.
 /// </summary>
-internal static class Call
+internal static class CallBinder
 {
     private const BindingFlags Methods = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance;
 
@@ -42,22 +42,22 @@ internal static class Call
 
     private static void Connect(Node sender, object signal, Component target, MethodInfo method, string[]? arguments, Place place)
     {
-        var wanted = method.GetParameters();
-        var given = new object?[wanted.Length];
+        var parameters = method.GetParameters();
+        var values = new object?[parameters.Length];
         var takesValue = false;
-        for (var i = 0; i < wanted.Length; i++)
+        for (var i = 0; i < parameters.Length; i++)
         {
-            var type = wanted[i].ParameterType;
+            var type = parameters[i].ParameterType;
             var text = arguments != null && i < arguments.Length ? arguments[i] : null;
-            if (text is null or "this" && Links.AsType(sender, type) is { } itself)
+            if (text is null or "this" && Connections.AsType(sender, type) is { } itself)
             {
-                given[i] = itself;
+                values[i] = itself;
             }
             else if (text != null && Values.CanRead(type))
             {
                 try
                 {
-                    given[i] = Values.Read(text, type);
+                    values[i] = Values.Read(text, type);
                 }
                 catch (FormatException error)
                 {
@@ -65,29 +65,29 @@ internal static class Call
                     return;
                 }
             }
-            else if (text == null && i == 0 && Links.IsSignalWithValue(signal.GetType()) && type.IsAssignableFrom(signal.GetType().GetGenericArguments()[0]))
+            else if (text == null && i == 0 && Connections.IsSignalWithValue(signal.GetType()) && type.IsAssignableFrom(signal.GetType().GetGenericArguments()[0]))
             {
                 takesValue = true;
             }
-            else if (text == null && wanted[i].HasDefaultValue)
+            else if (text == null && parameters[i].HasDefaultValue)
             {
-                given[i] = wanted[i].DefaultValue;
+                values[i] = parameters[i].DefaultValue;
             }
             else
             {
-                place.Report($"'{method.Name}' wants a {type.Name} ({wanted[i].Name})");
+                place.Report($"'{method.Name}' needs a {type.Name} ({parameters[i].Name})");
                 return;
             }
         }
 
-        var call = new BoundCall(target, method, given, takesValue);
+        var call = new BoundCall(target, method, values, takesValue);
         if (signal is Signal plain) plain.Add(call.Run);
         else AddWithValue(signal, call);
     }
 
     private static void AddWithValue(object signal, BoundCall call)
     {
-        var add = typeof(Call).GetMethod(nameof(Add), BindingFlags.NonPublic | BindingFlags.Static)!;
+        var add = typeof(CallBinder).GetMethod(nameof(Add), BindingFlags.NonPublic | BindingFlags.Static)!;
         add.MakeGenericMethod(signal.GetType().GetGenericArguments()[0]).Invoke(null, [signal, call]);
     }
 

@@ -2,9 +2,9 @@ using System.Text.Json;
 
 namespace Base;
 
-internal sealed class FlagForm : JsonForm
+internal sealed class BoolConverter : JsonConverter
 {
-    public override object Blank => false;
+    public override object Placeholder => false;
 
     public override object? Read(ref Utf8JsonReader reader)
     {

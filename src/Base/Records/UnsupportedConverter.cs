@@ -2,9 +2,9 @@ using System.Text.Json;
 
 namespace Base;
 
-internal sealed class NoForm : JsonForm
+internal sealed class UnsupportedConverter : JsonConverter
 {
-    public override bool Exists => false;
+    public override bool IsSupported => false;
 
     public override object? Read(ref Utf8JsonReader reader)
     {

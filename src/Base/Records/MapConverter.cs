@@ -3,16 +3,16 @@ using System.Text.Json;
 
 namespace Base;
 
-internal sealed class MapForm(Type type) : JsonForm
+internal sealed class MapConverter(Type type) : JsonConverter
 {
-    private readonly JsonForm entry = Of(type.GenericTypeArguments[1]);
+    private readonly JsonConverter entry = Of(type.GenericTypeArguments[1]);
 
     public override object? Read(ref Utf8JsonReader reader)
     {
         var map = (IDictionary)Activator.CreateInstance(type)!;
         if (reader.TokenType != JsonTokenType.StartObject)
         {
-            // Servers that don't tell lists from maps write an empty map as an empty list.
+            // Some servers write an empty map as an empty list.
             var ahead = reader;
             var empty = reader.TokenType == JsonTokenType.StartArray && ahead.Read()
                 && ahead.TokenType == JsonTokenType.EndArray;

@@ -3,9 +3,9 @@ using System.Text.Json;
 
 namespace Base;
 
-internal sealed class ListForm(Type type) : JsonForm
+internal sealed class ListConverter(Type type) : JsonConverter
 {
-    private readonly JsonForm entry = Of(type.GenericTypeArguments[0]);
+    private readonly JsonConverter entry = Of(type.GenericTypeArguments[0]);
 
     public override object? Read(ref Utf8JsonReader reader)
     {
@@ -15,7 +15,7 @@ internal sealed class ListForm(Type type) : JsonForm
 
     public override void Write(Utf8JsonWriter writer, object value) => Write(writer, (IList)value, entry);
 
-    internal static bool ReadInto(IList list, JsonForm entry, ref Utf8JsonReader reader)
+    internal static bool ReadInto(IList list, JsonConverter entry, ref Utf8JsonReader reader)
     {
         if (reader.TokenType != JsonTokenType.StartArray)
         {
@@ -23,12 +23,12 @@ internal sealed class ListForm(Type type) : JsonForm
             return false;
         }
         while (reader.Read() && reader.TokenType != JsonTokenType.EndArray)
-            if ((entry.Read(ref reader) ?? entry.Blank) is { } value)
+            if ((entry.Read(ref reader) ?? entry.Placeholder) is { } value)
                 list.Add(value);
         return true;
     }
 
-    internal static void Write(Utf8JsonWriter writer, IList list, JsonForm entry)
+    internal static void Write(Utf8JsonWriter writer, IList list, JsonConverter entry)
     {
         writer.WriteStartArray();
         foreach (var value in list)

@@ -3,16 +3,16 @@ using System.Reflection;
 
 namespace Engine;
 
-/// <summary>What became of the nodes and components of a tree that is being copied.</summary>
-internal sealed class Copying
+/// <summary>The copies of a tree's nodes and components while it is being copied.</summary>
+internal sealed class CopyMap
 {
-    private static readonly Dictionary<Type, MemberInfo[]> Known = [];
+    private static readonly Dictionary<Type, MemberInfo[]> MemberCache = [];
 
     private readonly Dictionary<object, object> copies = new(ReferenceEqualityComparer.Instance);
 
     public void Add(object original, object copy) => copies.Add(original, copy);
 
-    /// <summary>The copy of something within the tree; anything else is itself.</summary>
+    /// <summary>The copy of an object within the tree; for any other object the object itself.</summary>
     public object? Of(object? original) => original != null && copies.TryGetValue(original, out var copy) ? copy : original;
 
     public void CopyComponents()
@@ -21,7 +21,7 @@ internal sealed class Copying
             if (copy is Component component) component.CopyFrom((Component)original, this);
     }
 
-    /// <summary>Copies public fields and properties, as a layout could set them.</summary>
+    /// <summary>Copies the public fields and properties, which a layout may have set.</summary>
     public void CopyMembers(Component original, Component copy)
     {
         copy.Enabled = original.Enabled;
@@ -49,7 +49,7 @@ internal sealed class Copying
             ((ISignal)own!).CopyFrom(signal, this);
             return;
         }
-        // Actions belong to whoever set them, and other collections to the component that fills them.
+        // Delegates belong to the code that set them, and collections other than lists to the component that fills them.
         if (value is Delegate || (value is IEnumerable and not (string or IList))) return;
         value = value is IList list ? Copy(list) : Of(value);
         if (field != null) field.SetValue(copy, value);
@@ -67,14 +67,14 @@ internal sealed class Copying
         return copy;
     }
 
-    /// <summary>Signals come last, so that nobody hears of the values that a copy takes over.</summary>
+    /// <summary>Signals come last, so that copying the other members calls no listeners.</summary>
     private static MemberInfo[] MembersOf(Type type)
     {
-        if (Known.TryGetValue(type, out var members)) return members;
+        if (MemberCache.TryGetValue(type, out var members)) return members;
         const BindingFlags all = BindingFlags.Public | BindingFlags.Instance;
         var fields = type.GetFields(all);
         var properties = type.GetProperties(all).Where(static p => p.DeclaringType != typeof(Component) && p.GetIndexParameters().Length == 0).ToArray();
-        return Known[type] =
+        return MemberCache[type] =
         [
             .. fields.Where(static field => !field.IsInitOnly && !IsSignal(field.FieldType)),
             .. properties.Where(static property => property is { CanRead: true, SetMethod.IsPublic: true } && !IsSignal(property.PropertyType)),

@@ -3,9 +3,9 @@ using System.Text;
 
 namespace Base;
 
-internal sealed class TextForm : JsonForm
+internal sealed class StringConverter : JsonConverter
 {
-    public override object Blank => "";
+    public override object Placeholder => "";
 
     public override object? Read(ref Utf8JsonReader reader)
     {
@@ -18,7 +18,7 @@ internal sealed class TextForm : JsonForm
                 }
                 catch (InvalidOperationException)
                 {
-                    // Half a character, as left by a server that cuts long texts.
+                    // Half a surrogate pair: some servers cut long texts in the middle of a character.
                     return null;
                 }
             case JsonTokenType.Number:

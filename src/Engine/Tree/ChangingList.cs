@@ -1,16 +1,16 @@
 namespace Engine;
 
 /// <summary>
-/// Goes over children or components whose own calls may add, move or remove some. After such a change it begins again,
-/// so that nobody is left out; those who have been called before must not mind.
+/// Enumerates children or components while calls on them may add, move or remove some. After such a change it starts again, so
+/// that none is left out. Calling one twice must do no harm.
 /// </summary>
-internal struct Everyone<T>(List<T> list) where T : class
+internal struct ChangingList<T>(List<T> list) where T : class
 {
     private int index = -1;
 
     public T Current { get; private set; } = null!;
 
-    public readonly Everyone<T> GetEnumerator() => this;
+    public readonly ChangingList<T> GetEnumerator() => this;
 
     public bool MoveNext()
     {

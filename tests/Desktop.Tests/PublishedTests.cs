@@ -1,0 +1,40 @@
+using System.Diagnostics;
+using System.Runtime.InteropServices;
+
+namespace Desktop.Tests;
+
+/// <summary>The program as players get it: one file without the .NET libraries that nothing references.</summary>
+public sealed class PublishedTests : IDisposable
+{
+    private readonly VirtualScreen screen = new();
+    private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("gorvins-");
+
+    [Fact]
+    public void A_new_player_fights_in_the_published_program()
+    {
+        var program = Publish();
+        var data = folder.CreateSubdirectory("data").FullName;
+        using var game = new RunningGame(screen, data, new ProcessStartInfo(program, ["--data", data]));
+        game.Tap("Agree", "ButtonDone", "ButtonSelectF/Image", "ButtonSkip", "GuideButton", "C1", "GuideButton", "ButtonBomb");
+        Assert.Equal(0, game.Close());
+    }
+
+    public void Dispose()
+    {
+        screen.Dispose();
+        folder.Delete(recursive: true);
+    }
+
+    /// <summary>Publishes without compiling .NET itself again, which takes minutes and only speeds up the start.</summary>
+    private string Publish()
+    {
+        var output = Path.Combine(folder.FullName, "program");
+        var project = Path.GetFullPath("../../src/Desktop", Pictures.Artifacts("screens"));
+        string[] options = ["-r", RuntimeInformation.RuntimeIdentifier, "-o", output, "-v", "q", "-p:PublishReadyToRunComposite=false"];
+        using var publish = Process.Start(new ProcessStartInfo("dotnet", ["publish", project, .. options]) { RedirectStandardOutput = true })!;
+        var problems = publish.StandardOutput.ReadToEnd();
+        publish.WaitForExit();
+        Assert.True(publish.ExitCode == 0, problems);
+        return Path.Combine(output, "Gorvins");
+    }
+}

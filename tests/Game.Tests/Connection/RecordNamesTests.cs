@@ -1,0 +1,30 @@
+using System.Text.Json.Nodes;
+
+namespace Game.Tests;
+
+public class RecordNamesTests
+{
+    /// <summary>Records outside of Rules that are read from files or settings.</summary>
+    private static readonly Type[] otherRecords =
+        [typeof(AssetBundleItemData), typeof(AssetBundlesHashData), typeof(FightReport), typeof(IndicatorsData), typeof(LocalServer.Neighbour)];
+
+    /// <summary>
+    /// Other servers, files and earlier versions of the game use the names of the records' fields, and "installation.json"
+    /// those of <see cref="Const"/>. "record names.txt" lists them, so that none is renamed or removed by mistake.
+    /// </summary>
+    [Fact]
+    public void Records_keep_the_names_that_servers_and_files_use()
+    {
+        var listed = (from line in File.ReadAllLines(Path.Combine(AppContext.BaseDirectory, "Connection", "record names.txt"))
+                      let words = line.Split(' ')
+                      from name in words[1..]
+                      select $"{words[0]}.{name}").ToList();
+        var present = (from type in typeof(MainData).Assembly.GetExportedTypes().Concat(otherRecords)
+                       where !type.IsAbstract && type.GetConstructor(Type.EmptyTypes) != null
+                       from name in ((JsonObject)JsonNode.Parse(Json.Write(Activator.CreateInstance(type)!))!).Select(static field => field.Key)
+                       select $"{type.Name}.{name}")
+            .Concat(typeof(Const).GetFields().Where(static field => field is { IsLiteral: false, IsInitOnly: false }).Select(static field => $"Const.{field.Name}")).ToList();
+        Assert.True(listed.ToHashSet().SetEquals(present),
+            $"missing: {string.Join(", ", listed.Except(present))}; to be added to \"record names.txt\": {string.Join(", ", present.Except(listed))}");
+    }
+}
