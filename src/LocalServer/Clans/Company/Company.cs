@@ -28,14 +28,14 @@ internal sealed partial class Company(Store store, Clan clan, int onlinePlayer, 
 
     /// <summary>Simulates the player's clan, those that he has asked to join and those that have invited him.</summary>
     /// <param name="clanToJoin">Id of a clan that the player is about to join; 0 for none.</param>
-    /// <returns>When there is something to do again.</returns>
+    /// <returns>Server time at which something is due next.</returns>
     public static int Visit(Store store, int player, int clanToJoin, Pushes pushes, Random random, int now)
     {
         var clans = store.ClansWaitingFor(player).Append(store.FindClan(store.FindPlayer(player)?.Clan ?? 0)).Append(store.FindClan(clanToJoin));
         return clans.OfType<Clan>().Distinct().Select(clan => new Company(store, clan, player, pushes, random, now).CatchUp()).DefaultIfEmpty(int.MaxValue).Min();
     }
 
-    /// <returns>When there is something to do again.</returns>
+    /// <returns>Server time at which something is due next.</returns>
     private int CatchUp()
     {
         PrepareState();
