@@ -49,7 +49,7 @@ internal sealed class ClanMember
     /// <summary>From <see cref="Const.CLAN_USER"/> to <see cref="Const.CLAN_OWNER"/>.</summary>
     public int Rank;
 
-    /// <summary>Server time of joining.</summary>
+    /// <summary>Server time of joining; 0 for the first members of computer players' clans.</summary>
     public int Since;
 }
 

@@ -5,7 +5,7 @@ internal sealed partial class ClanRoom
     /// <summary>Saves a new clan under a new id, with its founder as the leader.</summary>
     public Clan Found(Clan clan, int founder)
     {
-        // Ids grow with time, as those of messages do, so a new clan never gets the id of a deleted one.
+        // Ids grow with time, as those of messages do, so that a new clan isn't taken for a deleted one.
         for (clan.Id = Math.Max(1, now - IdStartTime); store.FindClan(clan.Id) != null;)
             clan.Id++;
         store.Add(clan);

@@ -50,7 +50,7 @@ internal sealed partial class ClanRoom(Store store, Pushes pushes, int now)
     };
 
     /// <summary>
-    /// Adds a message about something that a player has done, if <paramref name="about"/> isn't 0 to that other player.
+    /// Adds a message about something that a player has done. If it concerns another player, that is <paramref name="about"/>.
     /// </summary>
     private ClanMessage WriteEvent(Clan clan, string type, int player, int about = 0, string text = "") => Write(clan, new()
     {

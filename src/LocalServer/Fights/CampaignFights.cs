@@ -27,20 +27,20 @@ internal sealed class CampaignFights : GameType
     public static BattleRewards Rewards(Player player, CampaignItem level, bool won)
     {
         var progress = player.Campaign;
-        var isFirstWin = !progress.Stars.ContainsKey(level.id);
+        var notWonYet = !progress.Stars.ContainsKey(level.id);
         var (settings, round) = (AppSettings.expa, progress.Round);
         var shares = level.IsBonus ? settings.mod_campaign_bonus : level.boss ? settings.mod_campaign_boss : settings.mod_campaign_common;
         var rewards = new BattleRewards
         {
-            first_round = isFirstWin,
+            first_round = notWonYet,
             expa = Misc.getExpaForBattle(settings, player.Level,
-                Opponents.CampaignLevel(AppSettings.campaignList.Number(level, round), round), Misc.getArrayValue(shares, won ? isFirstWin ? 0 : 1 : 2)),
+                Opponents.CampaignLevel(AppSettings.campaignList.Number(level, round), round), Misc.getArrayValue(shares, won ? notWonYet ? 0 : 1 : 2)),
         };
         if (!won)
             return rewards;
-        rewards.coins = player.Plunder(isFirstWin ? level.coins : level.repeat_coins);
+        rewards.coins = player.Plunder(notWonYet ? level.coins : level.repeat_coins);
         rewards.bonus_coins = rewards.coins / 2;
-        rewards.crystals = isFirstWin ? level.crystals : 0;
+        rewards.crystals = notWonYet ? level.crystals : 0;
         return rewards;
     }
 
