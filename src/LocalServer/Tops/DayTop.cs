@@ -1,9 +1,13 @@
 namespace LocalServer;
 
 /// <summary>
-/// A leaderboard of one day, for players of similar level. Its subject, what has to be done most, changes daily. The players'
-/// scores are saved; those of computer players are computed from the time.
+/// A leaderboard of one day, for players of similar level. It ranks them by how often they have done something: see
+/// <see cref="Subject"/>. The players' scores are saved; those of computer players are computed from the time.
 /// </summary>
+/// <param name="group">See <see cref="GroupOf"/>.</param>
+/// <param name="isEvent">
+/// True for the leaderboard of the event, whose subject never changes. That of the other one changes daily.
+/// </param>
 internal sealed class DayTop(Store store, int day, int group, bool isEvent)
 {
     /// <summary>Computer players in a group.</summary>

@@ -9,7 +9,13 @@ internal static class SeasonTop
     /// <summary>Parts of a season. With each part, computer players gain some cups.</summary>
     private const int PartsPerSeason = 28;
 
-    private const int MaxStartCups = 6000, MostGathered = 1500, MaxRows = 200;
+    /// <summary>Cups with which the strongest computer player starts a season.</summary>
+    private const int MaxStartCups = 6000;
+
+    /// <summary>Twice the cups that the strongest computer player gains in a season on average.</summary>
+    private const int MostGathered = 1500;
+
+    private const int MaxRows = 200;
 
     /// <summary>Saves the player's cups on the season's leaderboard.</summary>
     public static void Note(Request request, SeasonProgress season)
