@@ -2,32 +2,37 @@ using System.Text;
 
 namespace LocalServer;
 
-/// <summary>The configuration, the texts, the privacy policy, and the list of downloadable art, which is empty: the game has all of it.</summary>
+/// <summary>
+/// The files that the game downloads: configuration, texts and privacy policy. The list of downloadable art is empty, as the game
+/// comes with all of it.
+/// </summary>
 internal sealed class Content(string folder)
 {
-    private const string NoBundles = """
+    private const string EmptyBundleList = """
         {"sprites":{"hash":"","file":"","size":0},"backgrounds":{"hash":"","file":"","size":0},"characters":{"hash":"","file":"","size":0}}
         """;
 
-    public string Static { get; } = Path.Combine(folder, "static");
+    public string StaticFolder { get; } = Path.Combine(folder, "static");
 
-    private string Locale { get; } = Path.Combine(folder, "locale");
+    private string LocaleFolder { get; } = Path.Combine(folder, "locale");
 
-    /// <summary>Whether the path is one of the content, and not of a session.</summary>
-    public static bool Holds(string path) => path.Split('/') is [_, "static" or "locale" or "asset_bundles", _, ..];
+    /// <summary>False for paths of requests, which begin with a session.</summary>
+    public static bool IsContentPath(string path) => path.Split('/') is [_, "static" or "locale" or "asset_bundles", _, ..];
 
     public byte[]? Find(string path) => path.Split('/') switch
     {
-        ["", "static", "static_hash.json"] => Encoding.UTF8.GetBytes(StaticHash.Of(Static, Locale)),
-        ["", "static", var name] => Read(Static, name),
-        // A language without texts gets those of the first one, as the game would ask for its file for ever.
-        ["", "locale", var name] => Read(Locale, name) ?? Read(Locale, Config.getLanguageName("EN") + ".json"),
-        ["", "asset_bundles", .., "data.json"] => Encoding.UTF8.GetBytes(NoBundles),
+        ["", "static", "static_hash.json"] => Encoding.UTF8.GetBytes(StaticHash.Of(StaticFolder, LocaleFolder)),
+        ["", "static", var name] => ReadFile(StaticFolder, name),
+        // A language without texts gets the English ones: after an error the game would ask for the file again and again.
+        ["", "locale", var name] => ReadFile(LocaleFolder, name) ?? ReadFile(LocaleFolder, Config.getLanguageName("EN") + ".json"),
+        ["", "asset_bundles", .., "data.json"] => Encoding.UTF8.GetBytes(EmptyBundleList),
         _ => null,
     };
 
-    /// <summary>The name only chooses among the files there are: no path is made of it.</summary>
-    private static byte[]? Read(string folder, string name) =>
+    /// <summary>
+    /// Compares the name with those of the existing files. No path is made from it, so a request can't leave the folder.
+    /// </summary>
+    private static byte[]? ReadFile(string folder, string name) =>
         Directory.GetFiles(folder).FirstOrDefault(file => Path.GetExtension(file) is ".json" or ".html" && Path.GetFileName(file) == name) is { } found
             ? File.ReadAllBytes(found)
             : null;

@@ -3,63 +3,67 @@ using System.Text.Json.Nodes;
 
 namespace LocalServer;
 
-/// <summary>Answers one request after another, and keeps what each has changed before its answer goes out.</summary>
+/// <summary>Answers requests one after the other, and saves the changes of each before its answer is sent.</summary>
 internal sealed class GameServer(PathTable paths, Store store, DataFolder data, TimeProvider clock, Random random, bool development) : IDisposable
 {
     private readonly Dictionary<string, Session> sessions = [];
-    private readonly HashSet<string> missing = [];
+    private readonly HashSet<string> unknownPaths = [];
     private readonly Presence presence = new();
 
-    /// <summary>When the next beat has something to do, and when the last one was.</summary>
-    private int nextDeed, lastBeat;
+    /// <summary>Server times: when <see cref="Beat"/> has something to do next, and when it last had.</summary>
+    private int nextTick, lastTick;
 
     public Pushes Pushes { get; } = new();
 
     public TimeProvider Clock => clock;
 
-    /// <summary>Whether players of the computer are in the clans.</summary>
+    /// <summary>Tests turn it off to have clans without computer players.</summary>
     public bool HasCompany { get; init; } = true;
 
     private int Now => (int)clock.GetUtcNow().ToUnixTimeSeconds();
 
-    public string Answer(Asked asked)
+    public string Answer(Asked raw)
     {
         for (var tries = 1; ; tries++)
             try
             {
-                if (HasCompany && (asked.Path.StartsWith("clans") || asked.Path == "social") && sessions.TryGetValue(asked.Session, out var session))
-                    CatchUp(session.Player, ClanOf(asked));
-                if (asked.Path is "main" or "main/top_daily_check" && sessions.TryGetValue(asked.Session, out session))
-                    CloseDays(session.Player);
-                var answer = asked.Path == "auth/android" ? LogIn(asked) : Handle(asked);
+                if (HasCompany && (raw.Path.StartsWith("clans") || raw.Path == "social") && sessions.TryGetValue(raw.Session, out var session))
+                    CatchUp(session.Player, GetClanId(raw));
+                if (raw.Path is "main" or "main/top_daily_check" && sessions.TryGetValue(raw.Session, out session))
+                    GiveDailyRewards(session.Player);
+                var answer = raw.Path == "auth/android" ? LogIn(raw) : Handle(raw);
                 Pushes.Deliver();
-                nextDeed = 0;
+                // The request may have planned something that is due earlier.
+                nextTick = 0;
                 return answer;
             }
             catch (Exception error)
             {
                 store.Forget();
                 Pushes.Forget();
-                // The copy of the file takes its place, or else a new one.
-                if (error is not Damaged || tries > 2)
-                    return Refuse(asked, error);
+                // A damaged file has been replaced by its copy or a new one, so the request is tried again.
+                if (error is not DatabaseDamaged || tries > 2)
+                    return CreateError(raw, error);
             }
     }
 
     public void Dispose() => store.Dispose();
 
-    /// <summary>Lets the players of the computer act while somebody listens, and tells of chests that are ready; called now and then.</summary>
-    /// <returns>Whether there was anything to do.</returns>
+    /// <summary>
+    /// Lets computer players act, and tells players about clan chests and rewards of daily leaderboards. Called every second
+    /// while a game listens to push messages.
+    /// </summary>
+    /// <returns>False if nothing was due yet.</returns>
     public bool Beat()
     {
-        if (Now < nextDeed && Now >= lastBeat)
+        if (Now < nextTick && Now >= lastTick)
             return false;
-        var since = lastBeat;
-        (lastBeat, nextDeed) = (Now, Math.Min(ChestRound.At(Now).NextEnd(Now), Now + Days.Left(Now)));
+        var since = lastTick;
+        (lastTick, nextTick) = (Now, Math.Min(ChestRound.At(Now).NextEnd(Now), Now + Days.Left(Now)));
         foreach (var player in Pushes.Players.ToList())
         {
-            nextDeed = Math.Min(nextDeed, CatchUp(player, null, since));
-            if (Days.Of(since) < Days.Of(Now) && CloseDays(player))
+            nextTick = Math.Min(nextTick, CatchUp(player, null, since));
+            if (Days.Of(since) < Days.Of(Now) && GiveDailyRewards(player))
             {
                 Pushes.Send(player, "Top_daily_win");
                 Pushes.Deliver();
@@ -68,9 +72,11 @@ internal sealed class GameServer(PathTable paths, Store store, DataFolder data, 
         return true;
     }
 
-    /// <summary>Hands out what a player has won on the leaderboards of past days. If there is no room for it, it waits.</summary>
-    /// <returns>Whether there is news for him.</returns>
-    private bool CloseDays(int player)
+    /// <summary>
+    /// Gives a player the rewards of past days' leaderboards. If they can't be saved, he gets them at a later call.
+    /// </summary>
+    /// <returns>True if the player has won something.</returns>
+    private bool GiveDailyRewards(int player)
     {
         try
         {
@@ -78,7 +84,7 @@ internal sealed class GameServer(PathTable paths, Store store, DataFolder data, 
             store.Keep();
             return hasWon;
         }
-        catch (Exception error) when (error is not Damaged)
+        catch (Exception error) when (error is not DatabaseDamaged)
         {
             Log.Exception(error);
             store.Forget();
@@ -86,17 +92,25 @@ internal sealed class GameServer(PathTable paths, Store store, DataFolder data, 
         }
     }
 
-    /// <summary>See <see cref="CatchUp"/>.</summary>
-    private static int? ClanOf(Asked asked) => asked.Path switch
+    /// <summary>The clan to pass to <see cref="CatchUp"/> for a request.</summary>
+    private static int? GetClanId(Asked raw) => raw.Path switch
     {
-        "clans/join" or "clans/inv_act" when int.TryParse(asked.Text("id"), out var named) => named,
-        _ => asked.Path.StartsWith("clans") ? 0 : null,
+        "clans/join" or "clans/inv_act" when int.TryParse(raw.Text("id"), out var id) => id,
+        _ => raw.Path.StartsWith("clans") ? 0 : null,
     };
 
-    /// <summary>What the players of the computer have done meanwhile is kept by itself: if there is no room for it, the request goes on.</summary>
-    /// <param name="clan">One that the player is about to join, or 0; null when he hasn't asked for any.</param>
-    /// <param name="since">The last time that he was told of chests; null when he asks himself.</param>
-    /// <returns>When there is more to do.</returns>
+    /// <summary>
+    /// Lets computer players do all that was due since the last call. This is saved separately: if it fails, the request is still
+    /// answered.
+    /// </summary>
+    /// <param name="clan">
+    /// Id of the clan that the player is about to join, 0 for any other request about clans, null if clans aren't concerned.
+    /// </param>
+    /// <param name="since">
+    /// Time of the last call by <see cref="Beat"/>: the player is told about chests that are ready since then. Null during a
+    /// request.
+    /// </param>
+    /// <returns>Time at which something is due next.</returns>
     private int CatchUp(int player, int? clan, int? since = null)
     {
         try
@@ -107,12 +121,12 @@ internal sealed class GameServer(PathTable paths, Store store, DataFolder data, 
                 ? Math.Min(Company.Visit(store, player, clan ?? 0, Pushes, random, Now), Acquaintances.Visit(store, player, Pushes, random, Now))
                 : int.MaxValue;
             if (since is { } last)
-                new ClanChests(store, Now).Announce(player, last, Pushes);
+                new ClanChests(store, Now).PushReadyChest(player, last, Pushes);
             store.Keep();
             Pushes.Deliver();
             return next;
         }
-        catch (Exception error) when (error is not Damaged)
+        catch (Exception error) when (error is not DatabaseDamaged)
         {
             Log.Exception(error);
             store.Forget();
@@ -121,17 +135,17 @@ internal sealed class GameServer(PathTable paths, Store store, DataFolder data, 
         }
     }
 
-    private string Handle(Asked asked)
+    private string Handle(Asked raw)
     {
-        if (!sessions.TryGetValue(asked.Session, out var session))
+        if (!sessions.TryGetValue(raw.Session, out var session))
             throw new Refused(Code.NoSession);
         presence.Note(session.Player, Now);
-        if (asked.Word != "")
+        if (raw.Word != "")
         {
-            if (store.FindAnswer(session.Player, asked.Word) is { } known)
+            if (store.FindAnswer(session.Player, raw.Word) is { } known)
                 return known;
-            // What the last answer has shown, nobody has seen.
-            session.Shown.RemoveAll(shown => shown.Word == asked.Word);
+            // The request comes again, so its first answer was lost. What that answer showed has to be shown again.
+            session.Shown.RemoveAll(shown => shown.Word == raw.Word);
         }
         if (store.FindPlayer(session.Player, player =>
             {
@@ -140,9 +154,9 @@ internal sealed class GameServer(PathTable paths, Store store, DataFolder data, 
             }) is not { } player)
             throw new Refused(Code.NoSession);
         player.Follow(Now);
-        if (!paths.TryGetValue(asked.Path, out var handle) && missing.Add(asked.Path))
-            Log.Warn($"The local server has no answer for {asked.Path} yet.");
-        var request = new Request(asked, player, store, data, Pushes, presence, random, Now, development);
+        if (!paths.TryGetValue(raw.Path, out var handle) && unknownPaths.Add(raw.Path))
+            Log.Warn($"The local server has no answer for {raw.Path} yet.");
+        var request = new Request(raw, player, store, data, Pushes, presence, random, Now, development);
         var answer = handle?.Invoke(request) is { } record ? Json.Write(record) : "{}";
         if (player.Deeds.HasNews)
             DayTop.Note(store, player);
@@ -150,13 +164,16 @@ internal sealed class GameServer(PathTable paths, Store store, DataFolder data, 
             request.RedDots.Add("quests");
         if (request.RedDots.Count > 0)
             answer = AddRedDots(answer, request.RedDots);
-        if (store.Keep(asked.Word != "" ? new Answer(player.Id, asked.Word, answer) : null).Contains(player))
+        // The registered changes were made in the player's record, so they are saved together with it.
+        if (store.Keep(raw.Word != "" ? new SavedAnswer(player.Id, raw.Word, answer) : null).Contains(player))
             session.Shown.Clear();
-        session.Shown.AddRange(request.Shown.Select(takeBack => (asked.Word, takeBack)));
+        session.Shown.AddRange(request.Shown.Select(takeBack => (raw.Word, takeBack)));
         return answer;
     }
 
-    /// <summary>Adds the red dots to an answer of any kind: see <see cref="UpdateIndicatorsData"/>.</summary>
+    /// <summary>
+    /// Adds the names of red dots to an answer of any kind. The game reads them as <see cref="UpdateIndicatorsData"/>.
+    /// </summary>
     private static string AddRedDots(string answer, IEnumerable<string> names)
     {
         var record = JsonNode.Parse(answer)!.AsObject();
@@ -164,29 +181,29 @@ internal sealed class GameServer(PathTable paths, Store store, DataFolder data, 
         return record.ToJsonString();
     }
 
-    private string LogIn(Asked asked)
+    private string LogIn(Asked raw)
     {
-        var device = asked.Text("auth_id");
+        var device = raw.Text("auth_id");
         if (device == "")
             throw new Refused(Code.Senseless, "a login without a device");
         var player = store.PlayerOf(device, random, Now);
         if (player.Language == "")
-            player.Language = Config.getLanguagesList().Find(code => code == asked.Text("lang")) ?? "EN";
+            player.Language = Config.getLanguagesList().Find(code => code == raw.Text("lang")) ?? "EN";
         store.Keep();
-        // A player's requests under way stay valid when the game logs in again.
+        // A second login gets the same session, so that requests under way stay valid.
         var session = sessions.FirstOrDefault(session => session.Value.Player == player.Id).Key;
         if (session == null)
             sessions[session = RandomNumberGenerator.GetHexString(32, lowercase: true)] = new Session(player.Id);
         return Json.Write(new AuthData { sid = session, lang = player.Language, prf_id = player.Id });
     }
 
-    private static string Refuse(Asked asked, Exception error)
+    private static string CreateError(Asked raw, Exception error)
     {
         var refused = error as Refused;
         if (refused == null)
             Log.Exception(error);
         else if (refused.Message != "")
-            Log.Warn($"{asked.Path}: {refused.Message}");
+            Log.Warn($"{raw.Path}: {refused.Message}");
         return Json.Write(new ErrorData { error = (int)(refused?.Code ?? (Database.IsDiskFull(error) ? Code.DiskFull : Code.Broken)), value = refused?.Value });
     }
 }

@@ -3,62 +3,60 @@ using System.Runtime.CompilerServices;
 
 namespace LocalServer;
 
-/// <summary>
-/// The game server and the content server of a game that is played on one machine. It listens on the loopback only.
-/// </summary>
+/// <summary>Runs the game server and the content server inside the game. They can be reached from this machine only.</summary>
 public sealed class LocalGame
 {
-    /// <summary>Between two beats of the server's heart, which beats while a game listens.</summary>
-    private static readonly TimeSpan Pause = TimeSpan.FromSeconds(1);
+    /// <summary>Time between two calls of <see cref="GameServer.Beat"/> while a game listens.</summary>
+    private static readonly TimeSpan TickInterval = TimeSpan.FromSeconds(1);
 
-    private readonly Front front;
-    private readonly Turns turns;
+    private readonly HttpServer httpServer;
+    private readonly ServerThread thread;
     private readonly Task<GameServer> server;
 
-    private LocalGame(Front front, Turns turns, Task<GameServer> server) => (this.front, this.turns, this.server) = (front, turns, server);
+    private LocalGame(HttpServer httpServer, ServerThread thread, Task<GameServer> server) => (this.httpServer, this.thread, this.server) = (httpServer, thread, server);
 
-    /// <summary>What comes before the paths, without a slash at its end.</summary>
-    public string Address => front.Address;
+    /// <summary>URL without a slash at its end, such as "http://127.0.0.1:5000".</summary>
+    public string Address => httpServer.Address;
 
-    /// <summary>Returns at once: the address is taken, and requests wait until the server behind it is up.</summary>
-    /// <param name="data">Where the players are kept: a folder of the server's own.</param>
-    /// <param name="contentFolder">The folder that holds "static" and "locale".</param>
-    /// <param name="random">Decides all that is left to luck.</param>
-    /// <param name="development">Answers what only those may ask for who work on the game.</param>
+    /// <summary>Returns at once. Requests can be sent from then on; they wait until the server is ready.</summary>
+    /// <param name="data">The server's own folder, for saved games.</param>
+    /// <param name="contentFolder">The folder with the subfolders "static" and "locale".</param>
+    /// <param name="random">Source of all random results. Tests pass one with a fixed seed.</param>
+    /// <param name="development">Allows the requests of <see cref="DevelopmentPaths"/>.</param>
     public static LocalGame Start(DataFolder data, string contentFolder, TimeProvider? clock = null, Random? random = null, bool development = false)
     {
         var paths = AllPaths.Table;
-        var turns = new Turns();
+        var thread = new ServerThread();
         var content = new Content(contentFolder);
-        var server = turns.Take(() =>
+        var server = thread.Run(() =>
         {
-            AppSettings.Serve(new DataFolder(content.Static));
+            AppSettings.Serve(new DataFolder(content.StaticFolder));
             var store = new Store(data);
             store.Open();
             return new GameServer(paths, store, data, clock ?? TimeProvider.System, random ?? new Random(), development);
         });
-        return new LocalGame(new Front(content, async asked =>
+        return new LocalGame(new HttpServer(content, async asked =>
         {
             var game = await server;
-            return await turns.Take(() => game.Answer(asked));
-        }, end => Listen(server, turns, end)), turns, server);
+            return await thread.Run(() => game.Answer(asked));
+        }, end => ListenToPushes(server, thread, end)), thread, server);
     }
 
-    /// <summary>Requests under way are answered first. What players did is kept already, so a crash is no worse.</summary>
+    /// <summary>Answers pending requests first. A crash loses nothing either, as each request saves its changes.</summary>
     public void Stop()
     {
-        front.Stop();
-        turns.End();
+        httpServer.Stop();
+        thread.Stop();
         if (server.IsCompletedSuccessfully)
             server.Result.Dispose();
     }
 
-    private static async IAsyncEnumerable<SseItem<string>> Listen(Task<GameServer> server, Turns turns, [EnumeratorCancellation] CancellationToken end)
+    private static async IAsyncEnumerable<SseItem<string>> ListenToPushes(Task<GameServer> server, ServerThread thread, [EnumeratorCancellation] CancellationToken end)
     {
         var game = await server;
         var pushes = game.Pushes;
-        var messages = await turns.Take(pushes.Open);
-        await using var heart = game.Clock.CreateTimer(_ => turns.Take(game.Beat), null, Pause, Pause);
+        var messages = await thread.Run(pushes.Open);
+        await using var timer = game.Clock.CreateTimer(_ => thread.Run(game.Beat), null, TickInterval, TickInterval);
         try
         {
             await foreach (var message in messages.ReadAllAsync(end))
@@ -66,7 +64,7 @@ public sealed class LocalGame
         }
         finally
         {
-            await turns.Take(() => pushes.Close(messages));
+            await thread.Run(() => pushes.Close(messages));
         }
     }
 }

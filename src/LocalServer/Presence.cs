@@ -1,14 +1,19 @@
 namespace LocalServer;
 
-/// <summary>Who is playing now: whoever has asked for something lately, as a game in a clan does by itself.</summary>
+/// <summary>
+/// Knows which players are online: all that have sent a request lately. The game of a clan member does so by itself, as it
+/// reloads the chat.
+/// </summary>
 internal sealed class Presence
 {
-    /// <summary>In seconds: as long as a fight may take.</summary>
-    private const int Lately = 180;
+    /// <summary>
+    /// Seconds after the last request until a player counts as offline. A fight sends none and may take that long.
+    /// </summary>
+    private const int OnlineSeconds = 180;
 
-    private readonly Dictionary<int, int> seen = [];
+    private readonly Dictionary<int, int> lastSeen = [];
 
-    public void Note(int player, int now) => seen[player] = now;
+    public void Note(int player, int now) => lastSeen[player] = now;
 
-    public bool IsHere(int player, int now) => seen.TryGetValue(player, out var last) && Math.Abs(now - last) < Lately;
+    public bool IsHere(int player, int now) => lastSeen.TryGetValue(player, out var last) && Math.Abs(now - last) < OnlineSeconds;
 }

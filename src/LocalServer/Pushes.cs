@@ -5,19 +5,20 @@ using System.Threading.Channels;
 namespace LocalServer;
 
 /// <summary>
-/// What players are told without having asked. A game that listens gets a token first; with it the player who has logged
-/// in there claims the messages. Who doesn't listen misses them, so a message only says where news are to be had.
+/// Sends push messages to players. A game that listens first gets a token, and sends it back after its login: see
+/// <see cref="Claim"/>. Messages to players who don't listen are lost, so the game must be able to get the same news by a
+/// request.
 /// </summary>
 internal sealed class Pushes
 {
-    private const int MostWaiting = 100;
+    private const int MaxPendingMessages = 100;
 
     private readonly List<Listener> listeners = [];
     private readonly List<(int Player, string Message)> unsent = [];
 
-    /// <summary>Tells a player something once the request is kept, or never if it fails.</summary>
-    /// <param name="keyword">"Clan_message", "Clan_data" and others: what the game does on each is its own business.</param>
-    /// <param name="data">The record that belongs to the keyword.</param>
+    /// <summary>Sends a message when the current request has been saved. If the request fails, the message is dropped.</summary>
+    /// <param name="keyword">The kind of message, such as "Clan_message", by which the game decides what to do.</param>
+    /// <param name="data">The record that messages of this kind carry; null for none.</param>
     public void Send(int player, string keyword, object? data = null)
     {
         if (Reaches(player))
@@ -28,12 +29,11 @@ internal sealed class Pushes
             })));
     }
 
-    /// <summary>The players who listen now.</summary>
     public IEnumerable<int> Players => listeners.Select(static listener => listener.Player).Where(static player => player != 0).Distinct();
 
     public bool Reaches(int player) => listeners.Exists(listener => listener.Player == player);
 
-    /// <summary>Gives a player the messages of the game that holds this token.</summary>
+    /// <summary>From now on the game with this token gets the player's messages.</summary>
     public void Claim(string token, int player) => listeners.Find(listener => listener.Token == token)?.Player = player;
 
     public void Deliver()
@@ -55,7 +55,7 @@ internal sealed class Pushes
         return listener.Messages.Reader;
     }
 
-    /// <returns>Whether it was open.</returns>
+    /// <returns>False if it was closed already.</returns>
     public bool Close(ChannelReader<SseItem<string>> messages) => listeners.RemoveAll(listener => listener.Messages.Reader == messages) > 0;
 
     private sealed record Listener(string Token)
@@ -63,6 +63,6 @@ internal sealed class Pushes
         public int Player { get; set; }
 
         public Channel<SseItem<string>> Messages { get; } =
-            Channel.CreateBounded<SseItem<string>>(new BoundedChannelOptions(MostWaiting) { FullMode = BoundedChannelFullMode.DropOldest });
+            Channel.CreateBounded<SseItem<string>>(new BoundedChannelOptions(MaxPendingMessages) { FullMode = BoundedChannelFullMode.DropOldest });
     }
 }

@@ -1,9 +1,11 @@
 namespace LocalServer;
 
 /// <summary>
-/// Ends a request: the game gets the code, and nothing the request has changed is kept. So check and pay in any order.
+/// Thrown to refuse a request. The game gets the error code, and no change of the request is saved, so checks and payments can
+/// come in any order.
 /// </summary>
-/// <param name="value">What the game needs to go on, as JSON.</param>
+/// <param name="value">Data that the game needs to handle the error, as JSON; null for none.</param>
+/// <param name="why">Written to the log; "" for refusals that happen in normal play.</param>
 internal sealed class Refused(Code code, string why = "", string? value = null) : Exception(why)
 {
     public Code Code { get; } = code;
@@ -11,7 +13,7 @@ internal sealed class Refused(Code code, string why = "", string? value = null) 
     public string? Value { get; } = value;
 }
 
-/// <summary>What the game does on each is in its table of error codes; for those it doesn't know, nothing.</summary>
+/// <summary>Error codes of the protocol. The game ignores those that it doesn't know.</summary>
 internal enum Code
 {
     NoSession = 101,
@@ -27,16 +29,19 @@ internal enum Code
     AlreadyInvited = 306,
     EnergyFull = 307,
 
-    /// <summary>The request makes no sense for this player, as when another game of his was faster. His game then asks how things stand.</summary>
+    /// <summary>
+    /// The request doesn't fit the player's present state, for example because a second game has changed it. The game then loads
+    /// the state again.
+    /// </summary>
     Senseless = 400,
 
-    /// <summary>The result of a fight was sealed with another key. The fight stays open, and can be reported again.</summary>
+    /// <summary>The result of a fight was encrypted with another key. The fight stays open, and can be reported again.</summary>
     Unreadable = 402,
 
-    /// <summary>The server has failed, not the player.</summary>
+    /// <summary>An unexpected exception in the server.</summary>
     Broken = 500,
 
-    /// <summary>There is no room on the disk for what the player did, so it isn't done.</summary>
+    /// <summary>The disk is full, so the request's changes couldn't be saved.</summary>
     DiskFull = 507,
 
     NoTokens = 401,

@@ -2,30 +2,34 @@ using System.Globalization;
 
 namespace LocalServer;
 
-/// <summary>What a player asks for, with all that an answer may need.</summary>
-/// <param name="Pushes">Tells other players of what has happened.</param>
-/// <param name="Presence">Knows who is playing now.</param>
-/// <param name="Random">Decides all that is left to luck.</param>
-/// <param name="Now">The server's time in seconds. Nothing runs by itself: what takes time is worked out from it.</param>
-/// <param name="Development">Whoever asks works on the game.</param>
+/// <summary>A player's request, with everything that is needed to answer it.</summary>
+/// <param name="Pushes">Sends push messages to players.</param>
+/// <param name="Presence">Knows which players are online.</param>
+/// <param name="Random">Source of all random results.</param>
+/// <param name="Now">
+/// Server time in seconds since 1970. Nothing counts down in the background: what takes time is computed from this at each
+/// request.
+/// </param>
+/// <param name="Development">The server was started for development, which allows <see cref="DevelopmentPaths"/>.</param>
 internal sealed record Request(Asked Asked, Player Player, Store Store, DataFolder Data, Pushes Pushes, Presence Presence, Random Random, int Now, bool Development)
 {
-    /// <summary>Red dots that this answer switches on in the game, named as in its IndicatorsData.</summary>
+    /// <summary>Red dots that this answer switches on, named as in the game's IndicatorsData.</summary>
     public HashSet<string> RedDots { get; } = [];
 
-    /// <summary>What this answer changes from the player's next request on.</summary>
+    /// <summary>See <see cref="ShowOnce"/>.</summary>
     public List<Action<Player>> Shown { get; } = [];
 
     /// <summary>
-    /// Takes back what this answer shows, so that the next one doesn't show it again. It is kept with the player's next
-    /// change: reading alone keeps nothing, and so works on a full disk.
+    /// Registers a change that is made before the player's next request, usually to clear what this answer shows. If the answer
+    /// is lost and the game repeats the request, the change isn't made. It is saved with the next request that changes the
+    /// player: requests that only read save nothing, and so work on a full disk.
     /// </summary>
     public void ShowOnce(Action<Player> takeBack) => Shown.Add(takeBack);
 
-    /// <summary>The text of a field of the form, "" without it.</summary>
+    /// <summary>The value of a form field, "" if it is missing.</summary>
     public string Text(string field) => Asked.Text(field);
 
-    /// <summary>The whole number in a field of the form, 0 without one.</summary>
+    /// <summary>The value of a form field as a number, 0 if it is missing or not a whole number.</summary>
     public int Number(string field) =>
         int.TryParse(Text(field), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number) ? number : 0;
 }

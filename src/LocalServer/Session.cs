@@ -5,6 +5,8 @@ internal sealed class Session(int player)
 {
     public int Player => player;
 
-    /// <summary>See <see cref="Request.ShowOnce"/>; each with the word of its request.</summary>
+    /// <summary>
+    /// Changes registered by <see cref="Request.ShowOnce"/> that aren't saved yet, with the idempotency keys of their requests.
+    /// </summary>
     public List<(string Word, Action<Player> TakeBack)> Shown { get; } = [];
 }

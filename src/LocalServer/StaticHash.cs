@@ -4,8 +4,8 @@ using System.Security.Cryptography;
 namespace LocalServer;
 
 /// <summary>
-/// "static_hash.json": a version for each configuration file, and one for all texts together. A client fetches the files
-/// whose version it doesn't hold, so a version is made of the contents.
+/// Creates "static_hash.json": a version number for each configuration file, and one for all texts together. It is a hash of the
+/// contents, as the game downloads the files whose version has changed.
 /// </summary>
 public static class StaticHash
 {

@@ -3,7 +3,7 @@ namespace LocalServer.Tests;
 public class ArenaTests : ServerTest
 {
     [Fact]
-    public async Task The_loser_keeps_his_league_and_can_take_revenge()
+    public async Task Losing_costs_no_league_and_keeps_the_opponent()
     {
         var me = await LogIn();
         await Change(me, static player =>
@@ -26,7 +26,7 @@ public class ArenaTests : ServerTest
     }
 
     [Fact]
-    public async Task The_leaderboard_has_heroes_who_stay_the_same()
+    public async Task Computer_players_on_the_leaderboard_stay_the_same_after_a_restart()
     {
         var me = await LogIn();
         var top = await Top();

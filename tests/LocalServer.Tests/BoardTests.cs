@@ -5,14 +5,14 @@ public sealed class BoardTests : StoreTest
     private readonly Random random = new(1);
 
     [Fact]
-    public void Thousands_stand_in_order_while_scores_change()
+    public void Ranks_are_right_for_thousands_of_changing_scores()
     {
         var scores = new Dictionary<int, int>();
         var board = Store.Board("season", 7);
         for (var id = 1; id <= 5000; id++)
         {
             Store.SetFace(id, new Face { Nick = $"Bot {id}" });
-            // Many share a score.
+            // Many players have the same score.
             board.Set(id, scores[id] = random.Next(1000));
             Store.Board("season", 6).Set(id, 1);
         }
@@ -29,7 +29,7 @@ public sealed class BoardTests : StoreTest
             scores[id] = scores.GetValueOrDefault(id) + i;
         }
         Store.Keep();
-        // Forgotten with its request.
+        // Rolled back, so the ranks below don't include it.
         board.Set(1, int.MaxValue);
         Store.Forget();
 
@@ -50,7 +50,7 @@ public sealed class BoardTests : StoreTest
     }
 
     [Fact]
-    public void The_last_period_stays_for_its_prizes()
+    public void Only_periods_before_the_previous_one_are_deleted()
     {
         for (var day = 1; day <= 3; day++)
             Store.Board("day", day).Set(5, day);
@@ -61,7 +61,7 @@ public sealed class BoardTests : StoreTest
     }
 
     [Fact]
-    public void Lists_show_a_player_as_he_is_now()
+    public void A_leaderboard_shows_a_player_s_new_nick()
     {
         var player = Store.Begin(2_000_000, "", random, 0);
         Store.Board("season").Set(player.Id, 10);

@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace LocalServer.Tests;
 
-/// <summary>The ladder of bosses: what is charged and given, and that it is once.</summary>
+/// <summary>The ladder of bosses: its prices and rewards.</summary>
 public class BossTests : ServerTest
 {
     private const int Period = 3 * Days.Seconds;
@@ -16,7 +16,7 @@ public class BossTests : ServerTest
     }
 
     [Fact]
-    public async Task Every_boss_brings_his_prize_once_and_the_next_one()
+    public async Task A_beaten_boss_gives_his_reward_once_and_is_followed_by_the_next()
     {
         var me = await Join();
         var first = await me.Ask<BossBattleData>("boss_battle");
@@ -50,10 +50,10 @@ public class BossTests : ServerTest
     }
 
     [Fact]
-    public async Task A_lost_fight_asks_for_another_attempt()
+    public async Task A_lost_fight_uses_up_the_attempt_until_a_new_one_is_bought()
     {
         var me = await Join(player => player.Wallet.coins = 1000);
-        // A fight that nobody has ended can be begun again.
+        // A fight whose result was never reported can be started again.
         await me.Try("battle/boss_battle_init");
         Assert.False((await me.Ask<BossBattleData>("boss_battle")).no_attempt);
         var document = await me.Ask<JsonObject>("battle/boss_battle_init");
@@ -71,7 +71,7 @@ public class BossTests : ServerTest
     }
 
     [Fact]
-    public async Task Weakenings_are_charged_up_to_their_limit_and_act_in_the_fight()
+    public async Task Weakenings_can_be_bought_up_to_a_limit_and_change_the_stats()
     {
         var me = await Join(player =>
         {
@@ -89,7 +89,7 @@ public class BossTests : ServerTest
         Assert.Equal("null_buff:1;health_reduction:2", (await me.Ask<BossBattleData>("boss_battle")).weakings);
         Assert.Equal(400, await me.Try("boss_battle/buy_weakings", ("weaking", "attempt")));
 
-        // Two a day for videos.
+        // Two weakenings a day can be had for watching a video.
         Assert.Equal("health_reduction,attack_reduction,null_buff", (await Buy("attack_reduction", "ads")).wbtn_ads);
         var last = await Buy("null_buff", "ads");
         Assert.Equal(("health", "", 900), (last.null_buff_old, last.wbtn_ads, last.coins));
@@ -107,11 +107,11 @@ public class BossTests : ServerTest
     }
 
     [Fact]
-    public async Task A_climb_can_begin_anew_a_few_times_and_a_period_ends()
+    public async Task The_ladder_can_be_reset_a_few_times_and_ends_with_its_period()
     {
         var me = await Join(player => (player.Wallet.ruby, player.PremiumEnd, player.Bosses.Number) = (120, 1_900_001_000, 4));
         Assert.Equal((120, 1, 1), await Reset());
-        Assert.Equal((120, 1, 1), await Reset()); // it stands at the first boss already
+        Assert.Equal((120, 1, 1), await Reset()); // There is nothing to reset at the first boss.
         var ladder = await me.Ask<BossBattleData>("boss_battle");
         Assert.Equal("4,5,6,7,8,9,10,11,12", ladder.ruby_aw_history);
         foreach (var ruby in new[] { 70, 20 })

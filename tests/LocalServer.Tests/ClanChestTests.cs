@@ -1,6 +1,6 @@
 namespace LocalServer.Tests;
 
-/// <summary>A chest fills for 48 hours, rests for 24, and each who has helped opens it once.</summary>
+/// <summary>A clan's chest fills for 48 hours. Then, until the next one starts 24 hours later, there is a pause.</summary>
 public sealed class ClanChestTests : ClanServer
 {
     private const int Hour = 3600;
@@ -8,7 +8,7 @@ public sealed class ClanChestTests : ClanServer
     private static int[] Levels { set => AppSettings.clans.clan_chest_levels = value; }
 
     [Fact]
-    public void Who_has_helped_opens_it_once()
+    public void Each_member_with_a_win_opens_the_chest_once()
     {
         Levels = [2, 5, 9];
         var (me, friend, idle) = (LogIn("me"), LogIn("friend"), LogIn("idle"));
@@ -22,7 +22,7 @@ public sealed class ClanChestTests : ClanServer
         Assert.Equal(("inprogress", 2, "0/4", false), Told(idle));
         Assert.Empty(me.Ask<Chest>("clans/chest_collect").chest_items ?? []);
 
-        // He keeps what was reached until he left; the others go on.
+        // The friend keeps the level reached until he left; the others go on.
         friend.Ask<ClanLeaveData>("clans/leave");
         Win(me, 4);
         Beat();
@@ -36,7 +36,7 @@ public sealed class ClanChestTests : ClanServer
         Win(me, 1);
         Assert.Equal("clan_chest_2", friend.Ask<Chest>("clans/chest_collect").chest);
 
-        // Rounds later, after a lost answer, and when nobody is left in the clan.
+        // The chest can be opened rounds later, after the clan was deleted, and again if the answer was lost.
         Pass(200 * Hour);
         Win(idle, 1);
         Assert.Equal(("inprogress", 0, 3), me.Clan.chest is var waiting ? (waiting.state, waiting.level, waiting.ReadyLevel) : default);
@@ -52,9 +52,11 @@ public sealed class ClanChestTests : ClanServer
         }
     }
 
-    /// <summary>Their own players fill the chests of most clans to the middle, each by his habits, and a player who fights is seen among them.</summary>
+    /// <summary>
+    /// With the wins of their computer players alone, half of the clans reach level 3. The wins of a player are added.
+    /// </summary>
     [Fact]
-    public void Clans_of_the_computer_have_better_and_worse_days()
+    public void Clans_of_computer_players_reach_different_chest_levels()
     {
         var me = LogIn("me");
         Change(me, (player, store) =>
@@ -73,7 +75,7 @@ public sealed class ClanChestTests : ClanServer
         var members = Top("my_clan").list_users;
         Assert.Equal((me.Id, 50), (members[0].id, members[0].bwins));
         Assert.Equal(clans.Find(static clan => clan.id == 2)!.bwins, members.Sum(static member => member.bwins));
-        // Who leaves takes nothing out of the chest.
+        // The wins of a member who has left still count.
         Change(me, (_, store) => new ClanRoom(store, new(), Now).Kick(store.FindClan(2)!, me.Id, members[1].id));
         Pass(30 * Hour);
         Assert.Equal(clans.ConvertAll(static clan => (clan.id, clan.bwins)), Top("clan_all_prev").list_clans.ConvertAll(static clan => (clan.id, clan.bwins)));

@@ -1,10 +1,10 @@
 namespace LocalServer.Tests;
 
-/// <summary>What players do together in a clan, as each of them hears of it.</summary>
+/// <summary>The actions of clan members, and the push messages that the others get.</summary>
 public sealed class ClanDeedTests : ClanServer
 {
     [Fact]
-    public void A_clan_is_founded_and_found()
+    public void A_clan_can_be_founded_found_and_edited()
     {
         var (me, other) = (LogIn("me"), LogIn("other"));
         Change(me, static player => player.Wallet.coins = 2999);
@@ -31,13 +31,13 @@ public sealed class ClanDeedTests : ClanServer
         var edited = other.Ask<MyClanData>("clans/get_clan", ("id", $"{founded.id}"));
         Assert.Equal(("Öfen <b>{0}", 20, "request", me.Id), (edited.clan!.name, edited.clan.min_level, edited.clan.type, edited.users![0].id));
         Assert.Empty(other.Ask<ClansListData>("clans/filter", Form("region=ALL&can_join=1")).clans_list);
-        // A new beginning is none for the clan.
+        // A player who resets his profile stays in his clan.
         me.Try("main/reset_profile");
         Assert.Equal((founded.id, 3), (me.Clan.id, me.Clan.priv_lvl));
     }
 
     [Fact]
-    public void Two_come_together_and_part()
+    public void A_member_joins_talks_is_promoted_and_leaves()
     {
         var (me, other) = (LogIn("me"), LogIn("other"));
         var clan = Found(me, ("type", "request"));
@@ -46,7 +46,7 @@ public sealed class ClanDeedTests : ClanServer
         Assert.Equal("req", me.Heard());
         Assert.Equal(me.News.id, me.Ask<ClanInviteData>("clans/invite", ("id", $"{other.Id}")).req_cms_id);
         Assert.Equal(me.News.id, me.Ask<ChatJoinRequestData>("clans/req_act", ("id", $"{me.News.id}"), ("action", "accept")).cms_id);
-        // Only by "join" do those who look at the members hear of a new one, only by "req_a" he himself.
+        // The members' games update their list on "join". The new member learns from "req_a" that he was accepted.
         Assert.Equal(("delete join", "req_a"), (me.Heard(), other.Heard()));
         Assert.Equal((clan, clan, 0), (other.News.cln_id, other.Clan.id, other.Clan.priv_lvl));
 
@@ -72,7 +72,7 @@ public sealed class ClanDeedTests : ClanServer
     }
 
     [Fact]
-    public void Who_was_turned_away_comes_back_by_invitation()
+    public void An_expelled_member_can_only_come_back_by_invitation()
     {
         var (me, other) = (LogIn("me"), LogIn("other"));
         var (clan, elsewhere) = (Found(me), Found(LogIn("third"), ("type", "request")));
@@ -93,7 +93,7 @@ public sealed class ClanDeedTests : ClanServer
         me.Ask<ClanInviteData>("clans/invite", ("id", $"{other.Id}"));
         Assert.True(other.Ask<ClanInviteData>("clans/inv_act", Form($"id={clan}&action=accept")).accept);
         Assert.Equal((clan, "join inv_r join inv_a"), (other.Clan.id, me.Heard()));
-        // Nobody else waits for him now.
+        // His request to join the third player's clan was deleted.
         Assert.Equal("req delete", LogIn("third").Heard());
         Assert.Equal(305, LogIn("third").Try("clans/invite", ("id", $"{other.Id}")));
     }
@@ -129,7 +129,7 @@ public sealed class ClanDeedTests : ClanServer
         Assert.Equal(307, third.Try("clans/send_energy", request));
         Assert.Equal(0, me.Ask<MyClanData>("clans").energy_stamp);
 
-        // The computer's clock was wrong, and somebody has put it right.
+        // The system clock was wrong and is set right.
         Change(me, static player => (player.Energy.Count, player.Energy.Stamp) = (10, int.MaxValue));
         Assert.Equal(0, me.Try("clans/energy_query"));
         Pass(-365 * Days.Seconds);
@@ -137,7 +137,9 @@ public sealed class ClanDeedTests : ClanServer
         Assert.Equal((8 * 3600, 0), (home.energy_stamp, home.messages![0].uptime));
     }
 
-    /// <summary>What a member may do to others of rank 0, 1 and 2, and to the clan.</summary>
+    /// <summary>
+    /// The rights of a clan rank: which ranks it can promote and demote, and whether it can admit players and edit the clan.
+    /// </summary>
     [Theory]
     [InlineData(0, "", "", "")]
     [InlineData(1, "", "0", "admit")]
@@ -150,7 +152,7 @@ public sealed class ClanDeedTests : ClanServer
         foreach (var (act, allowed) in new[] { ("up", raises), ("down", lowers) })
             for (var his = 0; his <= 3; his++)
                 Assert.Equal((his, allowed.Contains($"{his}") ? 0 : 301), (his, Begin(his).Try("clans/user_priv", ("id", $"{other.Id}"), ("act", act), ("priv_lvl", $"{his}"))));
-        // Another officer was faster: the same tap would do something else now.
+        // Another officer was faster, so the same step would lead to another rank than the player wants.
         if (rank >= 2) Assert.Equal(400, Begin(1).Try("clans/user_priv", ("id", $"{other.Id}"), ("act", "down"), ("priv_lvl", "0")));
         Assert.Equal(301, Begin(0).Try("clans/user_priv", ("id", $"{me.Id}"), ("act", "up")));
         Assert.Equal(301, me.Try("clans/user_priv", ("id", $"{guest.Id}"), ("act", "up")));
@@ -176,7 +178,7 @@ public sealed class ClanDeedTests : ClanServer
     }
 
     [Fact]
-    public void A_clan_takes_whom_it_has_room_for_and_who_is_good_enough()
+    public void A_clan_refuses_players_of_too_low_a_level_and_when_it_is_full()
     {
         var (me, other) = (LogIn("me"), LogIn("other"));
         var clan = Found(me, ("min_level", "10"));
@@ -202,7 +204,7 @@ public sealed class ClanDeedTests : ClanServer
     }
 
     [Fact]
-    public void The_chat_is_read_page_by_page_and_a_message_sent_twice_stands_there_once()
+    public void The_chat_is_loaded_in_pages_and_a_repeated_message_is_added_once()
     {
         var me = LogIn("me");
         Found(me);
@@ -219,13 +221,13 @@ public sealed class ClanDeedTests : ClanServer
         Assert.Equal(Enumerable.Range(0, 120).Reverse().Select(static i => $"{i}"), read.SkipLast(1).Select(static message => message.text));
         Assert.Equal(read[..7].ConvertAll(static message => message.id),
             me.Ask<ClanMessagesList>("clans/msg_offset", ("new", "1"), ("offset", $"{read[7].id}")).messages!.ConvertAll(static message => message.id));
-        // Nobody fills the others' screens with empty lines.
+        // Empty lines are removed from a message with too many lines.
         me.Ask<ChatSendMessageData>("clans/send_msg", ("text", string.Concat(Enumerable.Repeat("a\r\n\n\u2028", 100))));
         Assert.Equal((8, 100), me.Ask<MyClanData>("clans").messages![0].text is var text ? (text.Split('\n').Length, text.Count(static letter => letter == 'a')) : default);
     }
 
     [Fact]
-    public void Members_fight_each_other_for_nothing()
+    public void Duels_between_members_cost_no_energy_and_give_no_rewards()
     {
         var (me, other) = (LogIn("me"), LogIn("other"));
         var clan = Found(other);

@@ -4,7 +4,7 @@ using System.Threading.Channels;
 
 namespace LocalServer.Tests;
 
-/// <summary>A server whose players hear what it tells them, at a time that only the test moves.</summary>
+/// <summary>Base class for tests with several players who get push messages. Only the test moves the clock.</summary>
 public abstract class ClanServer : IDisposable
 {
     private const string ChangePath = "test/change";
@@ -15,7 +15,7 @@ public abstract class ClanServer : IDisposable
     private readonly GameServer server;
     private Action<Player, Store> change = static (_, _) => { };
 
-    /// <param name="company">Whether players of the computer are there, too.</param>
+    /// <param name="company">True to have computer players in the clans.</param>
     protected ClanServer(bool company = false)
     {
         AppSettings.Open(new DataFolder(Path.Combine(AppContext.BaseDirectory, "content", "static")));
@@ -42,12 +42,12 @@ public abstract class ClanServer : IDisposable
 
     protected void Pass(int seconds) => clock.Now += TimeSpan.FromSeconds(seconds);
 
-    /// <returns>Whether the server had anything to do by itself.</returns>
+    /// <returns>False if nothing was due yet.</returns>
     protected bool Beat() => server.Beat();
 
     private protected void Change(Hero hero, Action<Player> change) => Change(hero, (player, _) => change(player));
 
-    /// <summary>Changes what requests that aren't part of the test would have.</summary>
+    /// <summary>Changes a player directly, in place of requests that aren't part of the test.</summary>
     private protected void Change(Hero hero, Action<Player, Store> change)
     {
         this.change = change;
@@ -56,14 +56,14 @@ public abstract class ClanServer : IDisposable
 
     private protected Hero LogIn(string device) => heroes.TryGetValue(device, out var known) ? known : heroes[device] = new Hero(server, device);
 
-    /// <returns>The clan's number.</returns>
+    /// <returns>The clan's id.</returns>
     private protected int Found(Hero hero, params (string, string)[] changed)
     {
         Change(hero, static player => player.Wallet.coins = AppSettings.clans.clan_creation_price);
         return hero.Ask<ClanCreateData>("clans/create", Founding(changed)).id;
     }
 
-    /// <summary>The form that founds a clan, with what is different this time.</summary>
+    /// <summary>The form that founds a clan, with some fields changed.</summary>
     protected static (string, string)[] Founding(params (string Field, string Value)[] changed)
     {
         var form = Form("name=Öfen <b>{0}&descr=&type=public&min_level=0&icon=1,3,5,#107a95,#ff8000&region=DE").ToDictionary(field => field.Item1, field => field.Item2);
@@ -90,21 +90,21 @@ public abstract class ClanServer : IDisposable
 
         public int Id { get; }
 
-        /// <summary>The last message of the chat that has come.</summary>
+        /// <summary>The last chat message that was pushed.</summary>
         public ClanMessageData News { get; private set; } = new();
 
         public ClanProfileData Clan => Ask<MainData>("main").clan;
 
         public T Ask<T>(string path, params (string, string)[] form) where T : class => Ask<T>(path, "", form);
 
-        /// <param name="word">Sent again with the same one, the request is the same.</param>
+        /// <param name="word">Idempotency key: a request with the same one counts as repeated.</param>
         public T Ask<T>(string path, string word, params (string, string)[] form) where T : class =>
             Json.Read<T>(server.Answer(new Asked(session, path, form.ToDictionary(static field => field.Item1, static field => field.Item2), word)))!;
 
         /// <summary>The error code of the answer, 0 for none.</summary>
         public int Try(string path, params (string, string)[] form) => Ask<ErrorData>(path, form).error;
 
-        /// <summary>What has come since the last time, as one word each.</summary>
+        /// <summary>Types or keywords of the messages that have arrived since the last call, joined by spaces.</summary>
         public string Heard()
         {
             var words = new List<string>();

@@ -3,7 +3,7 @@ namespace LocalServer.Tests;
 public class ClanTests : ServerTest
 {
     [Fact]
-    public async Task A_player_is_shown_with_his_clan_for_as_long_as_he_is_in_it()
+    public async Task A_player_is_shown_with_his_clan_only_while_he_is_a_member()
     {
         var (me, other) = (await LogIn("mine"), await LogIn("other"));
         await Change(store =>

@@ -2,11 +2,11 @@ using System.Net.ServerSentEvents;
 
 namespace LocalServer.Tests;
 
-/// <summary>The players of the computer, as somebody hears them who is playing.</summary>
+/// <summary>Messages of computer players to a player who is online.</summary>
 public sealed class CompanyPushTests() : ClanServer(company: true)
 {
     [Fact]
-    public void Answers_come_after_a_moment()
+    public void Computer_players_answer_after_some_seconds()
     {
         var me = LogIn("me");
         Assert.Equal(1, me.Ask<ClanJoinData>("clans/join", ("id", "1")).id);
@@ -19,7 +19,7 @@ public sealed class CompanyPushTests() : ClanServer(company: true)
             Pass(20);
             Beat();
         }
-        // Three say welcome, and somebody may have something else to say.
+        // Three members welcome the player, and others may write something, too.
         Assert.InRange(me.Heard().Split(' ').Count(static word => word == "msg"), 3, 10);
 
         var clan = me.Ask<MyClanData>("clans");
@@ -29,16 +29,15 @@ public sealed class CompanyPushTests() : ClanServer(company: true)
         Assert.Contains("msg", me.Heard());
         Assert.Contains(me.Ask<MyClanData>("clans").messages!, message => message.prf_id == clan.users[3].id && message.uptime < 15);
 
-        // What has happened while nobody was there is in the chat, and isn't news.
+        // Messages from the time when the player was offline are in the chat, but aren't pushed.
         Pass(3 * 24 * 3600);
         Beat();
         Assert.DoesNotContain("msg", me.Heard());
         Assert.InRange(me.Ask<MyClanData>("clans").messages!.Count(message => message.uptime < 3 * 24 * 3600), 8, 60);
     }
 
-    /// <summary>The only condition is the level that the clan names, and who is below it can't ask.</summary>
     [Fact]
-    public void A_clan_takes_whom_it_says_it_takes()
+    public void A_computer_players_clan_accepts_players_of_its_minimum_level()
     {
         var me = LogIn("me");
         me.Ask<ClansListData>("clans/filter");
@@ -50,11 +49,11 @@ public sealed class CompanyPushTests() : ClanServer(company: true)
     }
 }
 
-/// <summary>The server's own heart, which beats while a game listens.</summary>
+/// <summary>The timer that lets the server act while a game listens.</summary>
 public sealed class HeartTests : ServerTest
 {
     [Fact]
-    public async Task Somebody_speaks_though_nobody_asks()
+    public async Task Computer_players_write_without_a_request()
     {
         var me = await LogIn();
         using var http = new HttpClient();

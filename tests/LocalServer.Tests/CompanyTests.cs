@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace LocalServer.Tests;
 
-/// <summary>The players of the computer in their clans.</summary>
+/// <summary>Computer players in their clans.</summary>
 public sealed class CompanyTests : StoreTest
 {
     private const int Begin = 1_900_000_000;
@@ -13,7 +13,7 @@ public sealed class CompanyTests : StoreTest
     private readonly Random random = new(1);
 
     [Fact]
-    public void Clans_are_there_before_anybody_founds_one()
+    public void Clans_of_computer_players_exist_from_the_start()
     {
         Neighbours.Settle(Store);
         Store.Keep();
@@ -26,17 +26,20 @@ public sealed class CompanyTests : StoreTest
             Assert.Single(clan.Members, member => member.Rank == Const.CLAN_OWNER);
             foreach (var hero in clan.Members.Select(member => Store.FindHero(member.Id)!))
                 Assert.True(Store.ClanOf(hero).id == clan.Id && hero.Level >= clan.MinLevel, $"{hero.Nick} in {clan.Name}");
-            // A clan of twins would look like a mistake.
+            // Both models are there, as a clan of heroes who look the same would seem a mistake.
             Assert.Equal(2, clan.Members.DistinctBy(member => Store.FaceOf(member.Id).Skin).Count());
         }
         Assert.Equal(clans.Sum(clan => clan.Members.Count), clans.SelectMany(clan => clan.Members).DistinctBy(member => member.Id).Count());
         Assert.Contains(clans, clan => clan is { Type: "public", MinLevel: 0 });
-        Assert.Equal("Harte Kruste", Chatter.Describe(clans.Find(clan => clan.Name == "Bread of Heroes")!, "DE").Split(',')[0]);
+        Assert.Equal("Harte Kruste", Chatter.DescriptionOf(clans.Find(clan => clan.Name == "Bread of Heroes")!, "DE").Split(',')[0]);
     }
 
-    /// <summary>His things are as good as anybody's, or the player's own would look worthless beside them. What he has trained shows in himself.</summary>
+    /// <summary>
+    /// With better gear than others of his level he would make the player's own seem worthless. The rest of his strength is
+    /// training.
+    /// </summary>
     [Fact]
-    public void A_hero_of_the_computer_is_as_strong_as_his_level_and_wears_what_others_could()
+    public void A_computer_player_has_the_strength_of_his_level_and_usual_gear()
     {
         for (var id = Rivals.First; id < Rivals.First + Rivals.Count; id += 37)
         {
@@ -45,7 +48,7 @@ public sealed class CompanyTests : StoreTest
             Assert.All(hero.Items, static item => Assert.InRange(item.value, Loot.ValuesOf(item.slottype, item.level).Lowest, Loot.ValuesOf(item.slottype, item.level).Highest));
             var (own, build) = (hero.Contender(0).Figures, Opponents.Divide(Opponents.StrengthForHero(hero.Level)));
             var wanted = Opponents.Make(hero.Level, build.Attack, build.Health).base_vars;
-            // His items raise some of it a little.
+            // His items raise these stats a little.
             Assert.InRange(own.base_vars.attack / wanted.attack, 0.97f, 1.6f);
             Assert.InRange(own.base_vars.health / wanted.health, 0.97f, 1.6f);
         }
@@ -54,7 +57,7 @@ public sealed class CompanyTests : StoreTest
     [Theory]
     [InlineData(1, 14)]
     [InlineData(30, 6)]
-    public void A_month_brings_talk_but_no_echo(int id, int members)
+    public void No_line_is_repeated_within_a_month(int id, int members)
     {
         var clan = Join(id);
         var said = new Dictionary<string, int>();
@@ -75,13 +78,13 @@ public sealed class CompanyTests : StoreTest
             }
         }
         Assert.InRange(clan.Members.Count, members - 2, members + 2);
-        // Nobody runs out of things to say.
+        // There are enough lines for every week.
         for (var week = Begin; week < Begin + 28 * Days.Seconds; week += 7 * Days.Seconds)
             Assert.InRange(said.Values.Count(moment => moment >= week && moment < week + 7 * Days.Seconds), 2 * members, 120);
     }
 
     [Fact]
-    public void Who_comes_back_after_months_finds_the_last_days()
+    public void After_a_long_absence_the_chat_has_only_the_last_days()
     {
         var clan = Join(1);
         new ClanRoom(Store, pushes, Begin).Say(clan, Me, "Good night!");
@@ -99,7 +102,7 @@ public sealed class CompanyTests : StoreTest
     [InlineData("public", 10, 18)]
     [InlineData("request", 2, 18)]
     [InlineData("private", 1, 1)]
-    public void A_new_clan_isnt_lonely_for_long(string type, int least, int most)
+    public void Computer_players_join_a_new_clan(string type, int least, int most)
     {
         Neighbours.Settle(Store);
         Store.Begin(Me, "me", random, Begin).Nick = "Zoe";
@@ -107,7 +110,7 @@ public sealed class CompanyTests : StoreTest
         var clan = room.Found(new() { Name = "Mine", Type = type }, Me);
         for (var minute = 0; minute < 12; minute++)
             Visit(Begin + minute * 60);
-        // Whether they come in is for the founder to say.
+        // Requests to join wait for the founder.
         Assert.Equal(type switch { "public" => (4, 0), "request" => (1, 3), _ => (1, 0) }, (clan.Members.Count, clan.Requests.Count));
         if (type == "request")
             room.AnswerRequest(clan, Me, clan.Requests[0], accept: true);
@@ -149,12 +152,12 @@ public sealed class CompanyTests : StoreTest
         var last = room.Say(clan, Me, "How are you?").Id;
         room.Say(clan, Me + 1, "Fine! And you?");
         Visit(Begin + 660);
-        // They may have something else to say.
+        // They may write something else, but no answer.
         Assert.DoesNotContain(Store.ChatOf(clan).Messages, message => message.Id > last && message.Line is [_, "Zoe" or "Bo", ..]);
     }
 
     [Fact]
-    public void They_notice_what_a_player_has_done()
+    public void Computer_players_praise_what_a_player_has_achieved()
     {
         var clan = Join(1);
         Visit(Begin + 600);
@@ -185,7 +188,7 @@ public sealed class CompanyTests : StoreTest
     [InlineData("I need energy", "Help.Energy")]
     [InlineData("Is it?", "Question")]
     [InlineData("", "Reply")]
-    public void They_understand_a_little(string text, string answer) => Assert.Equal(answer, Ears.Understand(text));
+    public void The_topic_of_a_message_is_recognised(string text, string answer) => Assert.Equal(answer, Ears.Understand(text));
 
     [Fact]
     public void Every_line_can_be_said_in_every_language()
@@ -193,13 +196,13 @@ public sealed class CompanyTests : StoreTest
         string[] counted = ["Level", "Boss", "Rise", "Stuck", "Trio"];
         string[] toNobody = ["Clan", "Talk", "Moved", "Morning", "Evening", "Midnight", "Full"];
         foreach (var language in Config.getLanguagesList())
-            foreach (var (kind, lines) in Chatter.All)
+            foreach (var (kind, lines) in Chatter.EnglishLines)
             {
-                Assert.Equal((kind, lines.Length), (kind, Chatter.Of(language).GetValueOrDefault(kind, []).Length));
+                Assert.Equal((kind, lines.Length), (kind, Chatter.LinesOf(language).GetValueOrDefault(kind, []).Length));
                 var name = kind.Split('.').ElementAtOrDefault(1) ?? kind;
                 string[] with = toNobody.Contains(name) ? [] : counted.Contains(name) ? ["Zoe", "7"] : ["Zoe"];
-                foreach (var line in Chatter.Lines(kind))
-                    Assert.DoesNotContain("{", Chatter.Text(language, [line, .. with]));
+                foreach (var line in Chatter.LineNamesOf(kind))
+                    Assert.DoesNotContain("{", Chatter.ToText(language, [line, .. with]));
             }
     }
 
@@ -217,7 +220,7 @@ public sealed class CompanyTests : StoreTest
 
     private int Visit(int now, int named = 0) => Company.Visit(Store, Me, named, pushes, random, now);
 
-    /// <summary>For who writes lines: see "content/chatter".</summary>
+    /// <summary>Writes the chat to a file, to check new lines: see "content/chatter".</summary>
     private void Print(ClanMessage message, Clan clan, int now, string file)
     {
         Store.FindPlayer(Me)!.Language = Environment.GetEnvironmentVariable("CHAT_LANGUAGE") ?? "EN";

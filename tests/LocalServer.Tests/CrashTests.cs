@@ -1,6 +1,6 @@
 namespace LocalServer.Tests;
 
-/// <summary>Whatever happens to the players' files, the game goes on with the best there is.</summary>
+/// <summary>Saved games that are damaged, missing, old or in use, and crash reports.</summary>
 public class CrashTests : ServerTest
 {
     private string Database => Path.Combine(Folder, "players.db");
@@ -8,7 +8,7 @@ public class CrashTests : ServerTest
     [Theory]
     [InlineData(true, "Now")]
     [InlineData(false, "Before")]
-    public async Task Players_of_before_the_database_are_taken_over_once(bool whole, string nick)
+    public async Task Saved_games_without_a_database_are_imported_once(bool whole, string nick)
     {
         var me = await LogIn();
         var file = $"player_{me.Player}.json";
@@ -35,9 +35,9 @@ public class CrashTests : ServerTest
     }
 
     [Fact]
-    public async Task A_purchase_is_kept_and_answered_whatever_becomes_of_the_copy()
+    public async Task A_purchase_is_saved_even_if_the_copy_cannot_be_renewed()
     {
-        // A folder in the way is refused as Windows refuses a file in use.
+        // A folder of this name makes the copy fail, as a file in use does on Windows.
         Directory.CreateDirectory(Database + ".copy.tmp");
         var me = await LogIn();
         var before = (await me.Main()).profile.ruby;
@@ -72,11 +72,11 @@ public class CrashTests : ServerTest
     [InlineData(0, 100)]
     [InlineData(5_000, 20_000)]
     [InlineData(0, int.MaxValue)]
-    public async Task A_damaged_file_is_kept_aside_and_its_copy_or_a_new_one_takes_its_place(int from, int length)
+    public async Task A_damaged_file_is_renamed_and_replaced_by_its_copy_or_a_new_one(int from, int length)
     {
         var me = await LogIn();
         await me.Try("main/change_nick", ("nick", "Kept"));
-        // The copy is as old as the file.
+        // Without a copy, the next change creates one that is up to date.
         Restart(() => File.Delete(Database + ".copy"));
         await me.Try("main/sound_trigger", ("type", "music"));
         await (await LogIn()).Try("main/sound_trigger", ("type", "music"));
@@ -123,7 +123,7 @@ public class CrashTests : ServerTest
     }
 
     [Fact]
-    public async Task Crash_reports_are_kept_but_never_grow_without_end()
+    public async Task Only_the_latest_crash_reports_are_kept()
     {
         var me = await LogIn();
         for (var i = 0; i < 40; i++)

@@ -1,6 +1,6 @@
 namespace LocalServer.Tests;
 
-/// <summary>Each day has its leaderboard, and its best three win something once, whenever they come back for it.</summary>
+/// <summary>The daily leaderboards, and their rewards for the best three players.</summary>
 public sealed class DayTopTests : ClanServer
 {
     private static SettingsTopSets Sets => AppSettings.topSets;
@@ -8,7 +8,7 @@ public sealed class DayTopTests : ClanServer
     private int Today => Days.Of(Now);
 
     [Fact]
-    public void The_best_of_a_day_get_their_prizes_once()
+    public void The_best_players_of_a_day_get_their_rewards_once()
     {
         var (first, second, idle, begin) = (LogIn("first"), LogIn("second"), LogIn("idle"), Today);
         Do(first, 5000);
@@ -30,12 +30,13 @@ public sealed class DayTopTests : ClanServer
         Assert.All(won.prize.win_ids, static winner => Assert.NotEmpty(winner.slots!.weapon!));
         var piece = Assert.Single(won.prize.win_item!);
         Assert.Equal((top.win_items![0], top.win_items[0] + ":1"), (piece.itemkey, won.history));
-        // The answer was lost, then it has come.
+        // The first answer was lost, so the reward is shown again, and then no more.
         Assert.Equal(piece.id, first.Ask<TopDailyUpdateData>("main/top_daily_check", "word").top_daily!.prize.win_item![0].id);
         Assert.Empty(first.Ask<MainData>("main").top_daily!.prize.win_ids);
         Change(first, player => Assert.Single(player.Items, item => item.itemkey == piece.itemkey));
 
-        // He was away for a week. What others have done since changes nothing, but he has found his prize in his bag and broken it: nothing is left to open.
+        // The second player comes back after a week. What others have done since doesn't change his reward. He has already
+        // dismantled the item from the chest, so there is no chest to open.
         Change(second, static player => player.Items.Remove(player.Items[^1]));
         Do(first, 9000);
         Pass(7 * Days.Seconds);
@@ -43,12 +44,12 @@ public sealed class DayTopTests : ClanServer
         Assert.Equal(("", 0), (late.chest, late.chest_items!.Count));
         Assert.Equal(won.prize.win_ids.Select(static winner => winner.id), late.win_ids.Select(static winner => winner.id));
         Assert.Empty(idle.Ask<MainData>("main").top_daily!.prize.win_ids);
-        // Of days whose prizes are all given nothing is left.
+        // The leaderboard is deleted once all its rewards are given.
         Change(idle, (player, store) => Assert.Equal(0, store.Board($"day_top_{player.Deeds.Group}", begin).Count));
     }
 
     [Fact]
-    public void The_last_piece_of_the_set_brings_its_pet_and_the_same_piece_comes_back_better()
+    public void The_last_piece_of_the_set_comes_with_a_pet_and_repeated_pieces_are_better()
     {
         var me = LogIn("me");
         var items = new List<CharacterItemData>();
@@ -65,9 +66,8 @@ public sealed class DayTopTests : ClanServer
         Change(me, static player => Assert.Single(player.Pets, static pet => pet.key == "pet_vampire"));
     }
 
-    /// <summary>With both prizes, one comes after the other.</summary>
     [Fact]
-    public void The_events_prize_waits_for_the_days()
+    public void The_event_s_reward_is_shown_after_that_of_the_day()
     {
         var me = LogIn("me");
         Do(me, 5000);
@@ -79,9 +79,8 @@ public sealed class DayTopTests : ClanServer
         Assert.Empty(me.Ask<MainData>("main").top_daily!.evt_prize.win_ids);
     }
 
-    /// <summary>The computer's players gather more the later it is, and others lead each day.</summary>
     [Fact]
-    public void Rivals_have_their_hours_and_their_days()
+    public void Scores_of_computer_players_grow_during_the_day_and_the_leader_changes()
     {
         var (me, leaders) = (LogIn("me"), new HashSet<int>());
         Pass(Days.Left(Now));

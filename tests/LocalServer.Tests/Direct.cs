@@ -1,6 +1,6 @@
 namespace LocalServer.Tests;
 
-/// <summary>A server without its web server, whose statements a test can watch and let fail.</summary>
+/// <summary>A game server without HTTP, whose SQL statements a test can watch and make fail.</summary>
 internal static class Direct
 {
     private const int DiskFull = 13;

@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace LocalServer.Tests;
 
-/// <summary>Fights as the game has them with the server: it plays them, and the server pays.</summary>
+/// <summary>Fights from the game's first request to the last reward.</summary>
 public class FightTests : ServerTest
 {
     internal const string Key = "000102030405060708090a0b0c0d0e0f101112131415161718191a1b1c1d1e1f";
@@ -16,7 +16,7 @@ public class FightTests : ServerTest
     }
 
     [Fact]
-    public async Task A_fight_is_played_reported_and_paid_for_once()
+    public async Task A_fight_played_by_the_game_is_rewarded_once()
     {
         var me = await LogIn();
         await Change(me, Strong);
@@ -40,7 +40,7 @@ public class FightTests : ServerTest
         var after = (await me.Main()).profile;
         Assert.Equal((before.coins + 50, before.expa + paid.expa, 1, 145), (after.coins, after.expa, after.cam_id, (int)after.energy!.count));
 
-        // Beaten again it is worth less. Both have fallen at once, but won is won.
+        // A second victory gives less. Both fighters have fallen at once, which counts as a victory.
         Assert.Equal(15, (await me.Ask<ArenaDuelData>("campaign/get_ready", ("key", "C1"))).win_coins);
         document = await me.Ask<JsonObject>("battle/campaign_init", ("key", "C1"));
         paid = (await me.Ask<BattleData>("battle/battle_fin", Report(document, "win", 0))).rewards!;
@@ -48,9 +48,9 @@ public class FightTests : ServerTest
         Assert.Equal([3, 0], (await me.Ask<CampaignData>("campaign")).data!.Select(level => level.stars));
     }
 
-    /// <summary>Until then it waits, however often the game starts, and nothing else shows what is in it.</summary>
+    /// <summary>Until then the chest waits, and its items are shown nowhere.</summary>
     [Fact]
-    public async Task A_chest_is_given_when_its_lid_is_lifted_and_only_once()
+    public async Task The_items_of_a_won_chest_are_given_once_it_is_opened()
     {
         var me = await LogIn();
         await Change(me, Strong);
@@ -73,7 +73,7 @@ public class FightTests : ServerTest
     }
 
     [Fact]
-    public async Task A_report_that_can_not_be_true_leaves_the_fight_open()
+    public async Task An_impossible_result_is_refused_and_the_fight_stays_open()
     {
         var me = await LogIn();
         var document = await me.Ask<JsonObject>("battle/campaign_init", ("key", "C1"));
@@ -88,13 +88,13 @@ public class FightTests : ServerTest
         var lost = (await me.Ask<BattleData>("battle/battle_fin", Report(document, "lose", opponent))).rewards!;
         Assert.Equal((0, 0, true), (lost.coins, lost.stars, lost.first_round));
         Assert.True(lost.expa > 0);
-        // It has ended, whatever is said of it later.
+        // The first report is final.
         Assert.Equal(0, (await me.Ask<BattleData>("battle/battle_fin", Report(document, "win", hero))).rewards!.coins);
         Assert.Equal((500, 0), ((await me.Main()).profile.coins, (await me.Main()).profile.cam_id));
     }
 
     [Fact]
-    public async Task A_fight_that_runs_by_itself_is_over_when_it_is_asked_for()
+    public async Task A_fight_computed_by_the_server_is_rewarded_at_once()
     {
         var me = await LogIn();
         await Change(me, Strong);
@@ -109,7 +109,7 @@ public class FightTests : ServerTest
     }
 
     [Fact]
-    public async Task What_a_fight_promises_is_given_once()
+    public async Task Bonuses_and_the_second_life_of_a_fight_can_be_had_once()
     {
         var me = await LogIn();
         var document = await me.Ask<JsonObject>("battle/campaign_init", ("key", "C1"));
@@ -137,9 +137,9 @@ public class FightTests : ServerTest
         }
     }
 
-    /// <summary>The game was killed in it, or the answer that began it was lost.</summary>
+    /// <summary>The game may have crashed, or the answer that started the fight was lost.</summary>
     [Fact]
-    public async Task A_fight_that_nobody_has_ended_is_begun_again_for_nothing()
+    public async Task An_unfinished_fight_can_be_started_again_without_paying()
     {
         var me = await LogIn();
         await me.Try("main/buy_wopp_base");
@@ -160,7 +160,7 @@ public class FightTests : ServerTest
         var after = (await me.Main()).profile;
         Assert.Equal((before.coins, before.ruby, before.energy!.count), (after.coins, after.ruby, after.energy!.count));
 
-        // It ends as the hero fights now. What has ended, or is another fight, has its price.
+        // The hero's present health is accepted. A new fight on the same level costs energy, as does one on another level.
         Assert.Equal(0, await me.Try("battle/battle_fin", Report(again, "win", Health(again, 0))));
         var price = await Price("C1") + await Price("C2");
         Assert.True(Health(await Begin("C1"), 1) > Health(first, 1));
@@ -172,7 +172,7 @@ public class FightTests : ServerTest
     }
 
     [Fact]
-    public async Task A_hero_fights_with_all_that_he_has()
+    public async Task Runes_pets_powers_and_boosts_count_in_a_fight()
     {
         var me = await LogIn();
         var plain = await Hero();
@@ -180,7 +180,7 @@ public class FightTests : ServerTest
         {
             player.Runes = [Rune("rune_spring", true), Rune("rune_thor_anger", true), Rune("rune_wall", false)];
             player.Pets = [new() { key = "pet_wolf", level = 1, is_wearing = true }, new() { key = "pet_vampire" }];
-            // Attack, health, resistance and what each strike takes from the hero's health.
+            // Powers for attack, health, resistance, and damage from the hero's health.
             player.Amplifications = "1:0,2:5,7:0,10:1";
             player.AddBoost("attack", 10, 1, 1_900_000_000);
         });
@@ -195,7 +195,7 @@ public class FightTests : ServerTest
     }
 
     [Fact]
-    public async Task Only_open_levels_are_fought_and_only_for_energy()
+    public async Task A_fight_needs_an_open_level_energy_and_space_in_the_bag()
     {
         var me = await LogIn();
         foreach (var level in new[] { "", "C2", "B1", "C999" })
@@ -203,7 +203,7 @@ public class FightTests : ServerTest
             Assert.Equal(400, await me.Try("campaign/get_ready", ("key", level)));
             Assert.Equal(400, await me.Try("battle/campaign_init", ("key", level)));
         }
-        // A bonus level after two main ones asks for four stars, and is there once.
+        // A bonus level after two main ones needs four stars, and can be won once.
         await Change(me, player => player.Campaign.Stars = new() { ["C1"] = 1, ["C2"] = 2 });
         Assert.Equal(400, await me.Try("campaign/get_ready", ("key", "B1")));
         await Change(me, player => player.Campaign.Stars["C1"] = 2);
@@ -219,12 +219,12 @@ public class FightTests : ServerTest
             player.Energy.Count = 50;
             while (player.CellsUsed < player.Room) player.Give(Loot.Make("weapon", "common", 1, Random.Shared)).is_wearing = false;
         });
-        // A new level brings a chest.
+        // The first victory on a level gives a chest, which needs space in the bag. C1 was won before.
         Assert.Equal((1005, 0), (await me.Try("battle/campaign_init", ("key", "C3")), await me.Try("battle/campaign_init", ("key", "C1"))));
     }
 
     [Fact]
-    public async Task A_weakened_opponent_is_weaker_in_one_fight()
+    public async Task A_bought_weakening_counts_for_one_fight()
     {
         var me = await LogIn();
         var full = (int)(await me.Ask<ArenaDuelData>("campaign/get_ready", ("key", "C1"))).players![1].player_params!.base_vars.health;
@@ -243,7 +243,7 @@ public class FightTests : ServerTest
         async Task<int> Weaken() => (await me.Ask<WeakingBuyData>("main/buy_wopp_base")).coins;
     }
 
-    /// <summary>Plays it as the game does.</summary>
+    /// <summary>Computes the fight as the game does.</summary>
     internal static (bool Won, int Health) Play(JsonObject document)
     {
         var fight = new BattleProcessor(new Random(1)) { dataBuffer = document.ToJsonString() };

@@ -3,31 +3,31 @@ namespace LocalServer.Tests;
 public class MineTests : ServerTest
 {
     [Fact]
-    public async Task A_battle_goes_on_while_the_player_is_away_and_pays_once()
+    public async Task A_mine_battle_goes_on_while_the_player_is_away_and_is_rewarded_once()
     {
         var me = await LogIn();
         await Change(me, static player => (player.Wallet.ruby, player.Wallet.keys_gold) = (25, 1));
         Assert.Equal(("init", 1800, 1), await State());
 
-        // A key is bought, attached, and used up only with the award.
+        // A key is bought and attached. It is used up when the award is collected.
         Assert.Equal((5, 1), await me.Ask<BuyKeyData>("mine/buy_key", ("key", "gold")) is var bought ? (bought.ruby, bought.key_add) : default);
         Assert.Equal(1008, await me.Try("mine/buy_key", ("key", "gold")));
         Assert.Equal(400, await me.Try("mine/buy_key", ("key", "fire")));
         Assert.Equal(400, await me.Try("mine/set_key", ("key", "onix")));
         Assert.Equal(0, await me.Try("mine/set_key", ("key", "gold")));
 
-        // Playing takes energy; asked again it takes none.
+        // Starting a battle costs energy, going on with it doesn't.
         Assert.Equal(400, await me.Try("mine/take_award"));
         var begun = await me.Ask<MineBattleJoinData>("mine/play");
         Assert.Equal(("play", 1800, 140), (begun.state, begun.timeleft, (int)begun.energy!.count));
         Assert.Equal(140, (int)(await me.Ask<MineBattleJoinData>("mine/play")).energy!.count);
 
-        // What a bot has dropped counts once.
+        // A dropped bonus counts once.
         var coins = begun.bonus.Split(',').First(static bonus => bonus.StartsWith("coins:"));
         foreach (var bonus in new[] { coins, coins, "coins:1000", "rage" }) await me.Ask<ErrorData>("mine/take_bonus", ("bonus", bonus));
         var found = int.Parse(coins.Split(':')[1]);
 
-        // The clock runs; the player can be faster, but never win time back.
+        // The time left can be shortened by the game, but never extended.
         Pass(100);
         Assert.Equal(("play", 1700, 2), await State());
         await me.Ask<MineData>("mine/finish", ("timeleft", "1000"));
@@ -53,7 +53,7 @@ public class MineTests : ServerTest
     }
 
     [Fact]
-    public async Task Battles_fill_up_awards_that_come_in_turn_and_are_shown_once()
+    public async Task Battles_count_towards_rotating_awards_that_are_shown_once()
     {
         var me = await LogIn();
         await Change(me, static player => player.Energy.Count = 1000);
@@ -61,7 +61,7 @@ public class MineTests : ServerTest
         for (var battle = 0; battle < 5; battle++)
         {
             await me.Ask<MineBattleJoinData>("mine/play");
-            // Without a time the player has seen the end.
+            // Without a time left, the battle has ended.
             Assert.Equal("fin", (await me.Ask<MineData>("mine/finish")).state);
             await me.Ask<MineCollectAwardData>("mine/take_award");
             for (var i = 0; i < 2; i++)

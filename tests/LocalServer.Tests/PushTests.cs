@@ -3,7 +3,7 @@ using Game;
 
 namespace LocalServer.Tests;
 
-/// <summary>Messages from the server, as the game hears them.</summary>
+/// <summary>Push messages from the server to the game's own classes.</summary>
 public sealed class PushTests : ServerTest
 {
     private const string Tell = "test/tell";
@@ -42,9 +42,9 @@ public sealed class PushTests : ServerTest
     }
 
     [Fact]
-    public void A_player_hears_what_is_meant_for_him_and_only_what_has_happened()
+    public void A_player_gets_only_his_own_messages_and_none_of_failed_requests()
     {
-        // The login comes with the first request, and the messages are claimed after it.
+        // The game logs in with its first request, and then claims its messages.
         NetworkController.Instance!.doRequest("profileData", "main");
         Until(() => claims == 1);
         var (me, other) = (AppData.myId, Ended(LogIn("other")));
@@ -57,7 +57,7 @@ public sealed class PushTests : ServerTest
     }
 
     [Fact]
-    public void The_game_listens_again_when_the_server_is_back()
+    public void The_game_reconnects_after_a_restart_of_the_server()
     {
         NetworkController.Instance!.doRequest("profileData", "main");
         Until(() => claims == 1);
@@ -65,7 +65,7 @@ public sealed class PushTests : ServerTest
         Const.useServer(Address);
         game.Get<EventSource>()!.Address = Address + "/events";
 
-        // Who isn't listening yet misses a message, so it is sent until it is heard.
+        // A message is lost while the game isn't connected yet, so it is sent until one arrives.
         var other = Ended(LogIn("other"));
         while (heard.Count == 0)
         {
@@ -80,7 +80,7 @@ public sealed class PushTests : ServerTest
         return task.Result;
     }
 
-    /// <summary>Shows frames until something has happened; it must, or the test hangs.</summary>
+    /// <summary>Runs frames until the condition is true. If it never is, the test hangs.</summary>
     private static void Until(Func<bool> happened, double frameSeconds = 0)
     {
         for (; !happened(); Thread.Yield()) GameLoop.Frame(frameSeconds);

@@ -1,6 +1,6 @@
 namespace LocalServer.Tests;
 
-/// <summary>Records come and go, and are found by what is in them. Clans do all of it.</summary>
+/// <summary>Saving, finding and deleting records, with clans as the example.</summary>
 public sealed class RecordTests : StoreTest
 {
     [Theory]
@@ -11,7 +11,7 @@ public sealed class RecordTests : StoreTest
     [InlineData("record ->> 'Type' = 'private' OR record ->> 'Region' = ?1", "FR", "Bären,100%")]
     [InlineData("json_array_length(record, '$.Members') < ?1", 2, "Bären,100%")]
     [InlineData("true ORDER BY record ->> 'MinLevel' DESC LIMIT ?1", 2, "Bären,Öfen")]
-    public void Clans_are_found_by_what_they_are(string condition, object value, string names)
+    public void Records_are_found_by_conditions_on_their_fields(string condition, object value, string names)
     {
         Store.Add(new Clan { Id = 9, Name = "Bären", Region = "DE", MinLevel = 20, Type = "private" });
         Store.Add(new Clan { Id = 10, Name = "100%", Region = "FR" });
@@ -21,7 +21,7 @@ public sealed class RecordTests : StoreTest
     }
 
     [Fact]
-    public void A_request_sees_what_it_has_changed_and_leaves_nothing_of_it_when_it_fails()
+    public void Queries_include_uncommitted_changes_and_a_rollback_discards_them()
     {
         Store.Add(new Clan { Id = 1, Name = "Old" });
         Store.Add(new Clan { Id = 2, Name = "Gone" });
@@ -30,10 +30,10 @@ public sealed class RecordTests : StoreTest
         Store.Forget();
         Assert.Equal(["Old", "Gone"], Names());
         Change();
-        // The answer is kept although nothing has changed since the last look.
-        Assert.Equal(["New", "Third"], Store.Keep(new Answer(1, "word", "{}")).Cast<Clan>().Select(static clan => clan.Name));
+        // Names() has already written the changes. The answer must be saved nevertheless.
+        Assert.Equal(["New", "Third"], Store.Keep(new SavedAnswer(1, "word", "{}")).Cast<Clan>().Select(static clan => clan.Name));
         Store.Dissolve(Store.FindClan(3)!);
-        Assert.Empty(Store.Keep(new Answer(1, "other", "{}")));
+        Assert.Empty(Store.Keep(new SavedAnswer(1, "other", "{}")));
         Reopen();
         Assert.Equal(["New"], Names());
         Assert.Equal(["{}", "{}"], new[] { "word", "other" }.Select(word => Store.FindAnswer(1, word)));

@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace LocalServer.Tests;
 
-/// <summary>A request comes again when its answer was lost. It is known by its word, and done once.</summary>
+/// <summary>Requests that the game repeats because the answer was lost. The server knows them by their idempotency key.</summary>
 public class RepeatTests : ServerTest
 {
     [Theory]
@@ -35,7 +35,7 @@ public class RepeatTests : ServerTest
     [InlineData("battle/arena", "")]
     [InlineData("battle/campaign", "key=C1")]
     [InlineData("battle/campaign_init", "key=C1")]
-    public async Task What_is_asked_for_twice_is_done_once(string path, string fields, bool changes = true, bool again = true)
+    public async Task A_repeated_request_changes_nothing_and_gets_the_same_answer(string path, string fields, bool changes = true, bool again = true)
     {
         var form = fields.Split('&', StringSplitOptions.RemoveEmptyEntries).Select(static field => (field.Split('=')[0], field.Split('=')[1])).ToArray();
         var me = await LogIn();
@@ -57,7 +57,7 @@ public class RepeatTests : ServerTest
         var (answer, once) = (await Ask("one"), await Kept());
         Assert.DoesNotContain("\"error\"", answer);
         Assert.Equal(changes, before != once);
-        // Also after the server's restart, which each look at the player is.
+        // Kept() restarts the server, so the answer must have been saved.
         Assert.Equal((answer, once), (await Ask("one"), await Kept()));
         await Ask("two");
         Assert.Equal(changes && again, once != await Kept());
@@ -73,7 +73,7 @@ public class RepeatTests : ServerTest
     }
 
     [Fact]
-    public async Task A_word_is_the_player_s_own_and_his_last_ones_are_known()
+    public async Task The_last_five_answers_of_each_player_are_saved()
     {
         var (me, other) = (await LogIn(), await LogIn("other"));
         var pack = await Buy(other, 0);
@@ -92,7 +92,7 @@ public class RepeatTests : ServerTest
     }
 
     [Fact]
-    public async Task News_whose_answer_was_lost_are_told_again()
+    public async Task News_is_shown_again_if_its_answer_was_lost()
     {
         var me = await LogIn();
         await Change(me, static player => player.Learn(Misc.expaFormulaRow(1)!.nextlev, 0));

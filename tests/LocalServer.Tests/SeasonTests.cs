@@ -1,6 +1,6 @@
 namespace LocalServer.Tests;
 
-/// <summary>The tournament's seasons: what each leaves behind, and that every award comes once.</summary>
+/// <summary>The tournament's seasons, their awards and leaderboards.</summary>
 public class SeasonTests : ServerTest
 {
     private int begun;
@@ -16,7 +16,7 @@ public class SeasonTests : ServerTest
     [InlineData("collect_coins_bank", "")]
     [InlineData("collect_all_rewards", "")]
     [InlineData("season_pass_buy", "prev=1", false)]
-    public async Task An_award_comes_once_to_two_games_and_after_a_lost_answer(string path, string fields, bool hasPass = true)
+    public async Task An_award_of_a_season_is_given_once(string path, string fields, bool hasPass = true)
     {
         var form = fields.Split('&', StringSplitOptions.RemoveEmptyEntries).Select(static field => (field.Split('=')[0], field.Split('=')[1])).ToArray();
         var me = await LogIn();
@@ -49,7 +49,7 @@ public class SeasonTests : ServerTest
     }
 
     [Fact]
-    public async Task What_was_left_of_a_season_is_all_given_when_it_is_closed()
+    public async Task Closing_a_season_gives_all_remaining_awards()
     {
         var me = await LogIn();
         await Change(me, static player =>
@@ -65,7 +65,7 @@ public class SeasonTests : ServerTest
         Assert.Equal((season + 1, 1, 1000, 7, 4), (now.season, now.prev_finished, now.prev_rating, now.prev_league, now.league));
         Assert.Equal((0, 0, 0, ""), (now.season_level, now.season_medals, now.season_pass, now.rewards_common));
 
-        // A full bag is no reason to keep it open.
+        // A season can be closed with a full bag.
         await Change(me, static player =>
         {
             while (player.CellsUsed < player.Room) player.Give(Loot.Make("boots", "common", 1, new Random(1)));
@@ -80,7 +80,7 @@ public class SeasonTests : ServerTest
     }
 
     [Fact]
-    public async Task Awards_of_a_season_wait_until_those_of_the_one_before_are_taken()
+    public async Task Ended_seasons_are_closed_one_after_the_other()
     {
         var me = await LogIn();
         foreach (var cups in new[] { 1000, 2000, 0 })
@@ -99,14 +99,14 @@ public class SeasonTests : ServerTest
         Assert.Equal(0, (await me.Main()).season_prev_finished);
     }
 
-    /// <summary>Seasons go by while nobody plays. The results of the one that was played wait.</summary>
+    /// <summary>Also after several seasons, only the one that was played has results.</summary>
     [Theory]
     [InlineData(1, 1000, 4, 1)]
     [InlineData(2, 1000, 4, 1)]
     [InlineData(1, 7400, 19, 1)]
     [InlineData(1, 430, 4, 1)]
     [InlineData(1, 130, 2, 1)]
-    public async Task A_new_season_begins_a_metal_lower_but_not_below_the_safe_league(int seasons, int cups, int league, int pending)
+    public async Task A_new_season_starts_three_leagues_lower_but_not_below_the_safe_league(int seasons, int cups, int league, int pending)
     {
         var me = await LogIn();
         await Change(me, player => (player.Season.Rating, player.Season.Level) = (cups, 3));
@@ -117,7 +117,7 @@ public class SeasonTests : ServerTest
     }
 
     [Fact]
-    public async Task The_top_shows_this_season_and_the_last_one_as_it_has_ended()
+    public async Task There_are_leaderboards_of_this_season_and_the_previous_one()
     {
         var me = await LogIn();
         await Change(me, static player => player.Season.Rating = 20_000);
@@ -132,7 +132,7 @@ public class SeasonTests : ServerTest
         Assert.Equal(200, last.list.Count);
         Assert.All(region.list!, static hero => Assert.Equal("INT", hero.country));
         Assert.NotEmpty(last.winner_slots!.weapon!);
-        // Who is far below sees where.
+        // A player below the listed ones gets a row of his own.
         Assert.Null(now.own);
         Assert.True((await (await LogIn("other")).Ask<TournamentTopData>("tournament2/season_top", ("type", "all"))).own is { idx: > 200, rating: 0 });
         var other = now.list!.Find(hero => hero.id != me.Player)!;
@@ -141,6 +141,6 @@ public class SeasonTests : ServerTest
         Task<TournamentTopData> Top(string type) => me.Ask<TournamentTopData>("tournament2/season_top", ("type", type));
     }
 
-    /// <summary>A season is kept with the first thing that changes in it.</summary>
+    /// <summary>A new season is saved only together with another change, which is made here.</summary>
     private async Task Begin(Session me) => Assert.Equal(0, await me.Try("main/set_intro", ("value", $"{++begun}")));
 }

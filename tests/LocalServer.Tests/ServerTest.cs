@@ -1,6 +1,8 @@
 namespace LocalServer.Tests;
 
-/// <summary>A server on players of its own, at a time that only the test moves, and a game that talks to it.</summary>
+/// <summary>
+/// Base class for tests that send requests by HTTP. The server has a folder of its own, and only the test moves the clock.
+/// </summary>
 public abstract class ServerTest : IDisposable
 {
     private readonly Clock clock = new();
@@ -16,7 +18,10 @@ public abstract class ServerTest : IDisposable
 
     protected string Folder => folder.FullName;
 
-    /// <summary>What the server serves. A test with a configuration of its own has it from a field's initialiser.</summary>
+    /// <summary>
+    /// The server's content folder. The constructor of this class uses it, so an override can only rely on fields with an
+    /// initialiser.
+    /// </summary>
     protected virtual string Content => Path.Combine(AppContext.BaseDirectory, "content");
 
     protected string Address => server.Address;
@@ -31,7 +36,7 @@ public abstract class ServerTest : IDisposable
 
     protected void Pass(int seconds) => clock.Now += TimeSpan.FromSeconds(seconds);
 
-    /// <summary>Ends the server, does something to its files, and starts it again.</summary>
+    /// <summary>Stops the server, optionally changes its files, and starts it again.</summary>
     protected void Restart(Action? meanwhile = null, bool development = false)
     {
         server.Stop();
@@ -40,7 +45,8 @@ public abstract class ServerTest : IDisposable
     }
 
     /// <summary>
-    /// Changes a player as requests that aren't part of the test would have: <c>await Change(me, player => player.Wallet.ruby = 60)</c>.
+    /// Changes a player directly, in place of requests that aren't part of the test: <c>await Change(me, player =>
+    /// player.Wallet.ruby = 60)</c>.
     /// </summary>
     private protected async Task Change(Session session, Action<Player> change)
     {
@@ -59,10 +65,10 @@ public abstract class ServerTest : IDisposable
         return new Session(this, device, answer.prf_id, answer.lang) { Id = answer.sid };
     }
 
-    /// <summary>Asks with a form, or without one; an answer is always an object.</summary>
+    /// <summary>Sends a form, or a GET request if there is none.</summary>
     protected Task<T> Send<T>(string path, params (string, string)[] form) where T : class => SendAs<T>("", path, form);
 
-    /// <param name="word">Sent again with the same one, the request is the same.</param>
+    /// <param name="word">Idempotency key: a request with the same one counts as repeated.</param>
     private async Task<T> SendAs<T>(string word, string path, (string, string)[] form) where T : class
     {
         using var request = new HttpRequestMessage(form.Length == 0 ? HttpMethod.Get : HttpMethod.Post, server.Address + path);
@@ -72,7 +78,7 @@ public abstract class ServerTest : IDisposable
         return Json.Read<T>(await answer.Content.ReadAsStringAsync()) ?? throw new InvalidDataException($"no answer to {path}");
     }
 
-    /// <summary>The length of a file; null when there is none.</summary>
+    /// <summary>The length of a file; null if it can't be downloaded.</summary>
     protected async Task<long?> SizeOf(string path)
     {
         using var answer = await http.GetAsync(server.Address + path);
@@ -86,7 +92,7 @@ public abstract class ServerTest : IDisposable
     {
         public required string Id { get; set; }
 
-        /// <summary>Goes with each request.</summary>
+        /// <summary>Idempotency key of all requests; "" for none.</summary>
         public string Word { get; init; } = "";
 
         public Task<T> Ask<T>(string path, params (string, string)[] form) where T : class => Test.SendAs<T>(Word, $"/{Id}/{path}", form);

@@ -1,6 +1,6 @@
 namespace LocalServer.Tests;
 
-/// <summary>What is kept, without a server around it.</summary>
+/// <summary>Base class for tests of saved records, without a server.</summary>
 public abstract class StoreTest : IDisposable
 {
     private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("players");

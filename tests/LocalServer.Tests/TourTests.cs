@@ -2,10 +2,10 @@ using System.Text.Json.Nodes;
 
 namespace LocalServer.Tests;
 
-/// <summary>The tournament's groups, from joining to the award.</summary>
+/// <summary>The tournament's tours, from joining to the award.</summary>
 public class TourTests : ServerTest
 {
-    /// <summary>Cups just short of the second league, which pays 200 coins.</summary>
+    /// <summary>Slightly fewer cups than the second league needs, which gives 200 coins.</summary>
     private const int Begin = 90;
 
     private static int Length => AppSettings.tournament2_leagues.items[0].exp_time;
@@ -13,7 +13,7 @@ public class TourTests : ServerTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public async Task Victories_are_medals_a_place_brings_cups_and_a_league_and_all_come_once(bool inNextSeason)
+    public async Task A_tour_gives_medals_cups_and_a_new_league_once(bool inNextSeason)
     {
         var me = await Fighter("mine");
         Assert.Equal((0, 0), ((await me.Main()).tournament.place, (await Season()).ulist.Count));
@@ -21,14 +21,14 @@ public class TourTests : ServerTest
         Assert.Equal((AppSettings.tournament2.tour2_max_players, Length, 0), (group.ulist.Count, group.exp_time, group.wins));
         Assert.Equal(me.Player, group.ulist[^1].id);
         Assert.Equal((int)Code.Senseless, await me.Try("tournament2/join_tour"));
-        // The group was made around him as he was.
+        // Now the player wins all fights: the other members were chosen for his former strength.
         await Change(me, static player => player.Items.ForEach(static item => item.value *= 100));
 
         foreach (var rival in group.ulist.Where(member => member.id != me.Player).Select(member => $"{member.id}"))
         {
             Assert.Equal(rival, $"{(await me.Ask<ArenaDuelData>("tournament2/join_duel", ("id", rival))).players![1].id}");
             Assert.True((await me.Ask<BattleData>("battle/tournament", ("id", rival))).win);
-            // Nobody is beaten twice, and for the try no energy is lost.
+            // Each member can be beaten once. The refused fight costs no energy.
             var energy = (await me.Main()).profile.energy!.count;
             Assert.Equal((int)Code.NoSuchRival, await me.Try("battle/tournament", ("id", rival)));
             Assert.Equal(energy, (await me.Main()).profile.energy!.count);
@@ -44,7 +44,7 @@ public class TourTests : ServerTest
         var award = await (me with { Word = "a" }).Ask<TournamentFinishAwardData>("tournament2/take_award");
         var (level, medals) = Math.DivRem(14, AppSettings.tournament2.tour2_sr_level_medals_limit);
         Assert.Equal((1, 14, inNextSeason ? 0 : level, inNextSeason ? 0 : medals), (award.place, award.medals, award.new_level, award.new_medals));
-        // Five more cups, twice bought, and used up once.
+        // One of the two tickets, each for five more cups, is used up.
         Assert.Equal((Begin + Misc.getTournamentRatingByPlace(1) + 5, 2, 200), (award.new_rating, award.new_league, award.coins_add));
         Assert.Equal((coins + 200, 2), ((await me.Main()).profile is var profile ? (profile.coins, profile.league) : default));
         Restart();
@@ -52,7 +52,7 @@ public class TourTests : ServerTest
         Assert.Equal(Json.Write(award), Json.Write(await (me with { Word = "a" }).Ask<TournamentFinishAwardData>("tournament2/take_award")));
         Assert.Equal((int)Code.Senseless, await me.Try("tournament2/take_award"));
         var after = await Season();
-        // They belong to the season in which the tour has ended. Its results have waited for them.
+        // Cups and medals count for the season in which the tour has ended. Its results have waited for them.
         Assert.Equal((0, award.new_rating, inNextSeason ? 0 : level), (after.ulist.Count, after.rating, after.season_level));
         Assert.Equal(inNextSeason ? (1, after.season - 1, level, medals) : (0, 0, 0, 0), (after.prev_finished, after.prev_season, after.prev_season_level, after.prev_season_medals));
         Assert.Equal(1, (await me.Main()).o2store.Find(entry => entry.keyword == "tour_rating")!.var);
@@ -70,7 +70,7 @@ public class TourTests : ServerTest
     }
 
     [Fact]
-    public async Task A_fight_begun_in_the_last_minute_counts()
+    public async Task A_fight_started_before_the_end_of_a_tour_counts()
     {
         var me = await Fighter("mine");
         var rival = (await me.Ask<Tournament2Data>("tournament2/join_tour")).ulist[0].id;
@@ -92,7 +92,7 @@ public class TourTests : ServerTest
     }
 
     [Fact]
-    public async Task Whoever_starts_anew_and_joins_again_at_once_leaves_the_others_their_group()
+    public async Task A_player_who_resets_his_profile_leaves_the_tour_to_the_others()
     {
         var (me, other) = (await Fighter("mine"), await Fighter("other"));
         me.Id = (await LogIn()).Id;
@@ -103,7 +103,7 @@ public class TourTests : ServerTest
     }
 
     [Fact]
-    public async Task Others_gain_places_by_the_hour_and_a_second_player_comes_into_the_group()
+    public async Task Computer_players_gain_wins_and_a_second_player_joins_the_same_tour()
     {
         var (me, other) = (await Fighter("mine"), await Fighter("other"));
         me.Id = (await LogIn()).Id;
@@ -126,7 +126,7 @@ public class TourTests : ServerTest
         Pass(Days.Seconds);
         Assert.Equal(looks[^1], (await me.Ask<Tournament2Data>("tournament2/refresh")).ulist.ToDictionary(static member => member.id, static member => member.wins));
 
-        // The group stays until the last player has his award.
+        // The tour is deleted when the last player has taken his award.
         foreach (var (player, left) in new[] { (me, 1), (other, 0) })
         {
             Assert.Equal(0, await player.Try("tournament2/take_award"));

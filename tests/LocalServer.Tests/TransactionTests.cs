@@ -1,7 +1,7 @@
 namespace LocalServer.Tests;
 
 /// <summary>
-/// What a request has changed is kept whole or not at all. An accepted invitation changes two players.
+/// The changes of a request are saved completely or not at all. The example is an accepted invitation, which changes two players.
 /// </summary>
 public sealed class TransactionTests : IDisposable
 {
@@ -11,7 +11,7 @@ public sealed class TransactionTests : IDisposable
     public void Dispose() => folder.Delete(recursive: true);
 
     [Fact]
-    public void A_request_whose_statements_fail_has_changed_nobody()
+    public void A_request_with_a_failing_statement_changes_no_player()
     {
         var fails = 0;
         for (var done = false; !done; fails++)
@@ -25,16 +25,16 @@ public sealed class TransactionTests : IDisposable
             left = fails;
             done = game.Accept();
             left = int.MaxValue;
-            // It counts once, so a second time tells whether it has counted.
+            // An invitation counts once, so accepting it again shows whether the first time was saved.
             Assert.Equal(!done, game.Accept());
             Assert.Equal((true, true), game.End());
         }
-        // To begin, to read and to write two players, to commit.
+        // The statements begin the transaction, read and write two players, and commit.
         Assert.InRange(fails, 7, 20);
     }
 
     [Fact]
-    public void A_game_that_is_killed_has_kept_a_request_whole_or_not_at_all()
+    public void After_a_crash_a_request_is_saved_completely_or_not_at_all()
     {
         var watching = false;
         var data = Path.Combine(folder.FullName, "game");
@@ -50,7 +50,7 @@ public sealed class TransactionTests : IDisposable
         copies.Clear();
         CopyFiles(data);
         Assert.Equal((true, true), game.Read(copies.Single()));
-        // In the middle of writing the log, too.
+        // The process may also end while the write-ahead log is being written.
         var written = new FileInfo(Path.Combine(data, "players.db-wal")).Length;
         for (var length = 0L; length < written; length += written / 50)
         {
@@ -63,7 +63,7 @@ public sealed class TransactionTests : IDisposable
     }
 
     [Fact]
-    public void Reading_keeps_nothing_so_a_full_disk_stops_nobody()
+    public void Requests_that_only_read_work_on_a_full_disk()
     {
         var (data, full) = (folder.FullName, false);
         Action<string> watch = statement =>
@@ -101,7 +101,7 @@ public sealed class TransactionTests : IDisposable
         static ProfileData Main(GameServer game, string session) => game.Ask<MainData>(session, "main").profile;
     }
 
-    /// <summary>What is left on the disk when the process ends now.</summary>
+    /// <summary>Copies the files as they would be after a crash now.</summary>
     private void CopyFiles(string data)
     {
         copies.Add(Path.Combine(folder.FullName, $"copy {copies.Count} {Guid.NewGuid()}"));
@@ -110,7 +110,7 @@ public sealed class TransactionTests : IDisposable
             File.Copy(file, Path.Combine(copies[^1], Path.GetFileName(file)));
     }
 
-    /// <summary>A server with two players, one of whom holds the other's invitation.</summary>
+    /// <summary>A server with two players, one of whom has an invitation from the other.</summary>
     private sealed class Friends : IDisposable
     {
         private readonly string data;
@@ -129,7 +129,9 @@ public sealed class TransactionTests : IDisposable
 
         public bool Accept() => server.Ask<DynamicLinkCheckData>(other.sid, "social/check_deeplink", ("uuid", invitation)).done;
 
-        /// <summary>Whether either of them knows, after the server's end.</summary>
+        /// <summary>
+        /// Stops the server, and returns whether the invitation was saved as accepted with each of the two players.
+        /// </summary>
         public (bool Invited, bool Inviter) End()
         {
             server.Dispose();

@@ -4,12 +4,12 @@ using Microsoft.Data.Sqlite;
 
 namespace LocalServer.Tests;
 
-/// <summary>The files of earlier games, opened by this one.</summary>
+/// <summary>Opens saved games of earlier versions.</summary>
 public class VersionTests : ServerTest
 {
     private const int Zoe = 603963442;
 
-    /// <summary>By what stands before "_" in the records' names; "" for the table of faces.</summary>
+    /// <summary>By the part of the records' names before "_"; "" for the table of faces.</summary>
     private static readonly Dictionary<string, Type> SavedTypes = new()
     {
         [""] = typeof(Face),
@@ -25,7 +25,7 @@ public class VersionTests : ServerTest
     [InlineData(0)]
     [InlineData(1)]
     [InlineData(2)]
-    public async Task Nobody_loses_anything_by_a_new_version(int version)
+    public async Task Saved_games_of_all_versions_are_complete_after_an_upgrade(int version)
     {
         var lines = ReadFile();
         var player = lines.Single(static line => line.Contains("'player_")).Split('\'')[3];
@@ -41,7 +41,7 @@ public class VersionTests : ServerTest
 
         var me = await LogIn("today's player");
         Assert.Equal((Zoe, "Zoë"), (me.Player, (await me.Main()).profile.nick));
-        // A purchase whose answer was lost then isn't made again now, and a new one is known from now on.
+        // Version 2 has saved the answer to "a word", so that purchase isn't made again. New answers are saved after the upgrade.
         await Buy("a word", version < 2 ? 20 : 0);
         await Buy("b", 20);
         await Buy("b", 0);
@@ -74,7 +74,7 @@ public class VersionTests : ServerTest
         Assert.True(missing.Count == 0, $"\"players 2.sql\" needs a value for {string.Join(", ", missing)}");
     }
 
-    /// <summary>Notes for each field of a saved record, and of those in it, whether any has a value there.</summary>
+    /// <summary>Adds each field of a saved record, and of the records in it, and whether any of them has a value there.</summary>
     private static void NoteValues(Type type, JsonNode? saved, SortedDictionary<string, bool> hasValue)
     {
         if (saved is JsonArray list)
@@ -96,7 +96,7 @@ public class VersionTests : ServerTest
         return file.ReadToEnd().ReplaceLineEndings("\n").Split('\n');
     }
 
-    /// <summary>All that was there is there; there may be more.</summary>
+    /// <summary>Fails if anything of the old record is missing or changed. New fields are allowed.</summary>
     private static void AssertHolds(JsonNode? before, JsonNode? now, string place)
     {
         if (before is JsonObject record)

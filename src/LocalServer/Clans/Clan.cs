@@ -3,8 +3,7 @@ using System.Globalization;
 namespace LocalServer;
 
 /// <summary>
-/// A clan as it is kept. Its members alone say who belongs to it. What grows, like a chat, is better a record of its own:
-/// whoever looks for a clan reads through them all.
+/// A saved clan. Data that grows, such as the chat, is saved in records of its own, as a search for clans reads all of them.
 /// </summary>
 internal sealed class Clan
 {
@@ -15,28 +14,28 @@ internal sealed class Clan
     public string Description = "";
     public string Icon = new ClanData().icon;
 
-    /// <summary>The code of a country.</summary>
+    /// <summary>A country code.</summary>
     public string Region = "";
 
-    /// <summary>"public", "request" or "private".</summary>
+    /// <summary>"public": all may join; "request": a member has to accept them; "private": only invited players.</summary>
     public string Type = "public";
 
-    /// <summary>Of a player who wants to join.</summary>
+    /// <summary>Level that a player needs to join without an invitation.</summary>
     public int MinLevel;
 
     public List<ClanMember> Members = [];
 
-    /// <summary>Players who may join whenever they like, until they belong to a clan.</summary>
+    /// <summary>Ids of invited players. An invitation is deleted when the player answers it or joins another clan.</summary>
     public List<int> Invited = [];
 
-    /// <summary>Players who have asked to join, until somebody answers or they belong to a clan.</summary>
+    /// <summary>Open requests to join. A request is deleted when it is answered or the player joins another clan.</summary>
     public List<ClanRequest> Requests = [];
 
     /// <summary>See <see cref="ClanChests"/>.</summary>
     public List<ClanChest> Chests = [];
 
-    /// <summary>The id that players see.</summary>
-    public string ShownId => Id.ToString("X", CultureInfo.InvariantCulture);
+    /// <summary>The id as players see it: hexadecimal.</summary>
+    public string DisplayId => Id.ToString("X", CultureInfo.InvariantCulture);
 
     public bool IsFull => Members.Count >= Places;
 
@@ -50,7 +49,7 @@ internal sealed class ClanMember
     /// <summary>From <see cref="Const.CLAN_USER"/> to <see cref="Const.CLAN_OWNER"/>.</summary>
     public int Rank;
 
-    /// <summary>When he joined.</summary>
+    /// <summary>Server time of joining; 0 for the first members of computer players' clans.</summary>
     public int Since;
 }
 
@@ -58,16 +57,18 @@ internal sealed class ClanRequest
 {
     public int Player;
 
-    /// <summary>Where it stands in the chat.</summary>
+    /// <summary>Id of the request's message in the chat.</summary>
     public int Message;
 }
 
 internal sealed partial class Player
 {
-    /// <summary>Where to look for his clan; 0 for who never had one. He may have been expelled since, or it is dissolved.</summary>
+    /// <summary>
+    /// Id of the player's clan, 0 for none. He belongs to it only if he is one of its <see cref="LocalServer.Clan.Members"/>.
+    /// </summary>
     public int Clan;
 
-    /// <summary>When he may ask his clan for energy again.</summary>
+    /// <summary>Server time from which the player may ask his clan for energy again.</summary>
     public int NextClanEnergy;
 
     public static int ClanEnergyPause => AppSettings.clans.clan_req_enrg_interval * 3600;

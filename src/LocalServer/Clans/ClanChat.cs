@@ -1,16 +1,18 @@
 namespace LocalServer;
 
-/// <summary>What has been said and has happened in a clan, oldest first. It is a record beside the clan's, as it is long.</summary>
+/// <summary>The messages of a clan, oldest first. Events such as a new member are messages, too.</summary>
 internal sealed class ClanChat
 {
-    public const int Longest = 500;
+    public const int MaxMessages = 500;
 
     public List<ClanMessage> Messages = [];
 }
 
 internal sealed class ClanMessage
 {
-    /// <summary>Grows from message to message, and from clan to clan: a game remembers the last one it has seen.</summary>
+    /// <summary>
+    /// Later messages have higher ids, in all clans together: a game remembers only the last one that it has seen.
+    /// </summary>
     public int Id;
 
     /// <summary>See <see cref="ClanMessageData.type"/>.</summary>
@@ -18,22 +20,25 @@ internal sealed class ClanMessage
 
     public int Player;
 
-    /// <summary>The nick when it was written: he may have left since.</summary>
+    /// <summary>The player's nick when he wrote it. He may have left the clan since.</summary>
     public string Nick = "";
 
-    /// <summary>Whom it is about, 0 for nobody.</summary>
+    /// <summary>Id of the player that an event is about, 0 for none.</summary>
     public int About;
 
     public string AboutNick = "";
 
-    /// <summary>As the player has written it, or what belongs to the type.</summary>
+    /// <summary>The text that the player has written, or the data that belongs to an event of this type.</summary>
     public string Text = "";
 
-    /// <summary>Of a player of the computer: the name of his line and what goes into it. Each reads it in his own language.</summary>
+    /// <summary>
+    /// Used by computer players instead of <see cref="Text"/>, so that each member reads it in his own language: the name of a
+    /// line, then the values for its placeholders. See <see cref="Chatter"/>.
+    /// </summary>
     public string[] Line = [];
 
     public int Time;
 
-    /// <summary>Who has given to a request for energy.</summary>
+    /// <summary>Ids of the members who have given energy for this request.</summary>
     public List<int> Givers = [];
 }

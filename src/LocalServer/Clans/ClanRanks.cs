@@ -1,20 +1,22 @@
 namespace LocalServer;
 
-/// <summary>What each rank of a clan may do, from <see cref="Const.CLAN_USER"/> to <see cref="Const.CLAN_OWNER"/>.</summary>
+/// <summary>The rights of each clan rank, from <see cref="Const.CLAN_USER"/> to <see cref="Const.CLAN_OWNER"/>.</summary>
 internal static class ClanRanks
 {
-    /// <summary>The rank below the lowest: out of the clan.</summary>
+    /// <summary>Below the lowest rank: the member is expelled.</summary>
     public const int Out = Const.CLAN_USER - 1;
 
-    /// <summary>Invites players, and answers those who want to join.</summary>
+    /// <summary>The right to invite players and to answer requests to join.</summary>
     public static bool CanAdmit(int rank) => rank >= Const.CLAN_USER1;
 
     public static bool CanEdit(int rank) => rank >= Const.CLAN_SUROK;
 
     /// <summary>
-    /// The rank that a member gives to one below him when he moves him by a step; null when he may not. He raises him up to
-    /// his own, as a leader does who hands over.
+    /// The new rank of a member whom another one promotes or demotes by one step; null if he isn't allowed to. A member can be
+    /// promoted up to the other one's own rank, which is how a leader hands over.
     /// </summary>
-    public static int? Move(int rank, int other, bool up) =>
-        other >= rank || (up && rank < Const.CLAN_SUROK) ? null : up ? other + 1 : other - 1;
+    /// <param name="rank">Of the member who promotes or demotes.</param>
+    /// <param name="memberRank">Of the member who is promoted or demoted.</param>
+    public static int? Move(int rank, int memberRank, bool up) =>
+        memberRank >= rank || (up && rank < Const.CLAN_SUROK) ? null : up ? memberRank + 1 : memberRank - 1;
 }

@@ -1,16 +1,18 @@
 namespace LocalServer;
 
-/// <summary>Clans as games see them. What depends on the members is worked out from what they are now.</summary>
+/// <summary>
+/// Creates the records that show clans in the game. Level, power and the like are computed from the members as they are now.
+/// </summary>
 internal sealed class ClanRecords(Store store, Presence presence, int now, string language)
 {
-    public ClanData Of(Clan clan) => Of(clan, FacesOf(clan));
+    public ClanData Of(Clan clan) => Of(clan, CreateMembersWithoutLeagues(clan));
 
     public ClanData Of(Clan clan, List<ClanUserData> members) => new()
     {
         id = clan.Id,
-        id_base = clan.ShownId,
+        id_base = clan.DisplayId,
         name = clan.Name,
-        descr = Chatter.Describe(clan, language),
+        descr = Chatter.DescriptionOf(clan, language),
         icon = clan.Icon,
         region = clan.Region,
         type = clan.Type,
@@ -24,24 +26,27 @@ internal sealed class ClanRecords(Store store, Presence presence, int now, strin
         online = members.Count(static member => member.online[0] == 1),
     };
 
-    /// <summary>The leader first, then by rank, and the stronger before the weaker.</summary>
+    /// <summary>Sorted by clan rank, leader first, then by power.</summary>
     public List<ClanUserData> MembersOf(Clan clan)
     {
-        var members = FacesOf(clan);
+        var members = CreateMembersWithoutLeagues(clan);
         members.ForEach(member => member.league = SeasonTrack.LeagueOf(store.CupsOf(member.id, now)));
         return members;
     }
 
-    /// <summary>The same without their leagues, for which whole players have to be read: enough to sum up a clan in a list of many.</summary>
-    private List<ClanUserData> FacesOf(Clan clan)
+    /// <summary>
+    /// Like <see cref="MembersOf"/>, but without leagues, for which all members would have to be loaded. This is enough for the
+    /// totals of a clan in a list.
+    /// </summary>
+    private List<ClanUserData> CreateMembersWithoutLeagues(Clan clan)
     {
         var faces = store.FindFaces(clan.Members.Select(static member => member.Id));
         return [.. clan.Members
-            .Select(member => Describe(member, faces.GetValueOrDefault(member.Id) ?? new()))
+            .Select(member => CreateMemberData(member, faces.GetValueOrDefault(member.Id) ?? new()))
             .OrderByDescending(static member => member.priv_lvl).ThenByDescending(static member => member.power).ThenBy(static member => member.id)];
     }
 
-    /// <summary>The clans that want a player.</summary>
+    /// <summary>The clans that have invited a player.</summary>
     public List<ClanInvitationData> InvitationsOf(int player) => store.ClansWaitingFor(player).FindAll(clan => clan.Invited.Contains(player)).ConvertAll(clan =>
     {
         var known = Of(clan);
@@ -58,7 +63,7 @@ internal sealed class ClanRecords(Store store, Presence presence, int now, strin
         };
     });
 
-    private ClanUserData Describe(ClanMember member, Face face) => new()
+    private ClanUserData CreateMemberData(ClanMember member, Face face) => new()
     {
         id = member.Id,
         nick = face.Nick,

@@ -6,16 +6,16 @@ internal sealed partial class ClanRoom
 {
     private static SettingsClans Settings => AppSettings.clans;
 
-    /// <summary>Its text says how much has come and how much is asked for.</summary>
-    public ClanMessage AskEnergy(Clan clan, int player) => Tell(clan, "energy", player, text: $"0,{Settings.clan_req_enrg_max}");
+    /// <summary>The message's text is the energy received so far and the energy asked for: "0,10".</summary>
+    public ClanMessage AskEnergy(Clan clan, int player) => WriteEvent(clan, "energy", player, text: $"0,{Settings.clan_req_enrg_max}");
 
-    /// <summary>Whether a player can still give something to a request. Each gives once.</summary>
+    /// <summary>True if a member can still give energy for a request: once, and not for his own.</summary>
     public bool CanGive(ClanMessage message, int player) =>
         message.Type == "energy" && message.Player != player && !message.Givers.Contains(player)
-        && now - message.Time < Player.ClanEnergyPause && Progress(message) is var (have, need) && have < need;
+        && now - message.Time < Player.ClanEnergyPause && ParseProgress(message) is var (have, need) && have < need;
 
-    /// <summary>Those of the computer have always enough to give.</summary>
-    /// <returns>How much has come now.</returns>
+    /// <summary>A player spends energy and gets coins for it. Computer players give without spending.</summary>
+    /// <returns>The energy received so far for this request.</returns>
     public int GiveEnergy(Clan clan, ClanMessage message, int player)
     {
         var value = Settings.clan_snd_enrg_value;
@@ -26,14 +26,14 @@ internal sealed partial class ClanRoom
         }
         store.FindPlayer(message.Player)?.Energy.Add(value, now);
 
-        var (have, need) = Progress(message);
+        var (have, need) = ParseProgress(message);
         have = Math.Min(have + value, need);
         message.Text = $"{have},{need}";
         message.Givers.Add(player);
-        TellAll(clan, new() { type = "energy", cms_id = message.Id, prf_id_to = message.Player, value = message.Text });
+        PushToAll(clan, new() { type = "energy", cms_id = message.Id, prf_id_to = message.Player, value = message.Text });
         return have;
     }
 
-    private static (int Have, int Need) Progress(ClanMessage message) =>
+    private static (int Have, int Need) ParseProgress(ClanMessage message) =>
         message.Text.Split(',') is [var have, var need] ? (int.Parse(have, CultureInfo.InvariantCulture), int.Parse(need, CultureInfo.InvariantCulture)) : (0, 0);
 }

@@ -2,11 +2,11 @@ namespace LocalServer;
 
 internal sealed partial class ClanRoom
 {
-    /// <summary>Gives a new clan its number, and its founder.</summary>
+    /// <summary>Saves a new clan under a new id, with its founder as the leader.</summary>
     public Clan Found(Clan clan, int founder)
     {
-        // As with messages, a later one is higher: nobody takes it for one that was dissolved.
-        for (clan.Id = Math.Max(1, now - FirstMoment); store.FindClan(clan.Id) != null;)
+        // Ids grow with time, as those of messages do, so that a new clan isn't taken for a deleted one.
+        for (clan.Id = Math.Max(1, now - IdStartTime); store.FindClan(clan.Id) != null;)
             clan.Id++;
         store.Add(clan);
         Join(clan, founder, Const.CLAN_OWNER);
@@ -15,15 +15,15 @@ internal sealed partial class ClanRoom
 
     public void Join(Clan clan, int player, int rank = Const.CLAN_USER)
     {
-        Withdraw(player);
+        DeleteRequestsOf(player);
         clan.Members.Add(new() { Id = player, Rank = rank, Since = now });
         store.SetClan(player, clan.Id);
         var face = store.FaceOf(player);
-        Tell(clan, "join", player, text: Json.Write(new ClanMsgActionData { level = face.Level, power = face.Strength, country = face.Country, skin = face.Skin, priv_lvl = rank }));
+        WriteEvent(clan, "join", player, text: Json.Write(new ClanMsgActionData { level = face.Level, power = face.Strength, country = face.Country, skin = face.Skin, priv_lvl = rank }));
     }
 
-    /// <summary>Of the last one nothing remains. A leader hands over first, see <see cref="SetRank"/>.</summary>
-    /// <returns>Whether the clan is still there.</returns>
+    /// <summary>The clan is deleted with its last member. A leader has to hand over first: see <see cref="SetRank"/>.</summary>
+    /// <returns>False if the clan was deleted.</returns>
     public bool Leave(Clan clan, int player)
     {
         Remove(clan, player);
@@ -32,7 +32,7 @@ internal sealed partial class ClanRoom
             store.Dissolve(clan);
             return false;
         }
-        Tell(clan, "leave", player);
+        WriteEvent(clan, "leave", player);
         return true;
     }
 
@@ -40,10 +40,10 @@ internal sealed partial class ClanRoom
     {
         Remove(clan, player);
         pushes.Send(player, "Clan_data", new ClanActionData { type = "kick", prf_id_to = player });
-        return Tell(clan, "kick", by, player);
+        return WriteEvent(clan, "kick", by, player);
     }
 
-    /// <summary>There is one leader: when another becomes it, he is the deputy from then on.</summary>
+    /// <summary>A clan has one leader: if another member gets this rank, the old leader becomes a deputy.</summary>
     public ClanMessage SetRank(Clan clan, int by, int player, int rank)
     {
         if (rank == Const.CLAN_OWNER && clan.Members.Find(static member => member.Rank == Const.CLAN_OWNER) is { } leader)
@@ -54,7 +54,7 @@ internal sealed partial class ClanRoom
         {
             var rises = rank > member.Rank;
             member.Rank = rank;
-            return Tell(clan, rises ? "priv_u" : "priv_d", by, member.Id, Json.Write(new ClanMsgActionData { priv_lvl = rank }));
+            return WriteEvent(clan, rises ? "priv_u" : "priv_d", by, member.Id, Json.Write(new ClanMsgActionData { priv_lvl = rank }));
         }
     }
 
@@ -62,7 +62,7 @@ internal sealed partial class ClanRoom
     {
         if (clan.Find(player) is not { } member)
             return;
-        new ClanChests(store, now).Leave(clan, member);
+        new ClanChests(store, now).OnMemberLeaves(clan, member);
         clan.Members.Remove(member);
         store.SetClan(player, 0);
     }

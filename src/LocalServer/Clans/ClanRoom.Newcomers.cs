@@ -1,16 +1,19 @@
 namespace LocalServer;
 
-/// <summary>Those who want to join, and those who are wanted.</summary>
+/// <summary>Requests to join, and invitations.</summary>
 internal sealed partial class ClanRoom
 {
     public ClanMessage AskToJoin(Clan clan, int player)
     {
-        var message = Tell(clan, "req", player);
+        var message = WriteEvent(clan, "req", player);
         clan.Requests.Add(new() { Player = player, Message = message.Id });
         return message;
     }
 
-    /// <summary>Answers a player's request. The news of it comes last: who has answered asks for what is new since then.</summary>
+    /// <summary>
+    /// Accepts or declines a player's request to join. The message about this has to be the last one: it isn't pushed to the
+    /// member who has answered, so his game asks for all messages after the last one that it knows.
+    /// </summary>
     public void AnswerRequest(Clan clan, int by, ClanRequest request, bool accept)
     {
         if (accept)
@@ -20,7 +23,7 @@ internal sealed partial class ClanRoom
             Remove(clan, request);
             pushes.Send(request.Player, "Clan_data", new ClanActionData { type = "reject", prf_id_to = request.Player, value = clan.Name });
         }
-        Tell(clan, accept ? "req_a" : "req_r", by, request.Player);
+        WriteEvent(clan, accept ? "req_a" : "req_r", by, request.Player);
     }
 
     public void Invite(Clan clan, int player)
@@ -35,11 +38,11 @@ internal sealed partial class ClanRoom
             Join(clan, player);
         else
             clan.Invited.Remove(player);
-        Tell(clan, accept ? "inv_a" : "inv_r", player);
+        WriteEvent(clan, accept ? "inv_a" : "inv_r", player);
     }
 
-    /// <summary>Who has found a clan isn't waited for in any.</summary>
-    private void Withdraw(int player)
+    /// <summary>Deletes all requests and invitations of a player, as he joins a clan.</summary>
+    private void DeleteRequestsOf(int player)
     {
         foreach (var clan in store.ClansWaitingFor(player))
         {
@@ -53,6 +56,6 @@ internal sealed partial class ClanRoom
     {
         clan.Requests.Remove(request);
         store.ChatOf(clan).Messages.RemoveAll(message => message.Id == request.Message);
-        TellAll(clan, new() { type = "delete", cms_id = request.Message });
+        PushToAll(clan, new() { type = "delete", cms_id = request.Message });
     }
 }

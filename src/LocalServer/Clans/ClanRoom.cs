@@ -1,36 +1,41 @@
 namespace LocalServer;
 
 /// <summary>
-/// What is done in a clan, whoever does it: a player by a request, or one of the computer by himself. Each deed stands in the
-/// chat, and the members who play hear of it at once. Whether he may do it, the caller has checked: see <see cref="ClanRanks"/>.
+/// The actions of clan members, both players and computer players. Each is written to the chat and pushed to the members who are
+/// listening. The caller checks whether the member has the right to it: see <see cref="ClanRanks"/>.
 /// </summary>
 internal sealed partial class ClanRoom(Store store, Pushes pushes, int now)
 {
-    /// <summary>Messages count the seconds since then, as far as they can: so those of all clans grow.</summary>
-    private const int FirstMoment = 1_700_000_000;
+    /// <summary>
+    /// Server time from which ids of messages and clans count the seconds. An id that is taken is followed by the next higher
+    /// one.
+    /// </summary>
+    private const int IdStartTime = 1_700_000_000;
 
-    /// <summary>Puts a message into the chat and tells all members but the one who has written it, whose answer tells him.</summary>
+    /// <summary>
+    /// Adds a message to the chat and pushes it to all members except its author, who gets it with the answer to his request.
+    /// </summary>
     public ClanMessage Write(Clan clan, ClanMessage message)
     {
         var messages = store.ChatOf(clan).Messages;
-        message.Id = Math.Max(now - FirstMoment, messages.Count > 0 ? messages[^1].Id + 1 : 1);
+        message.Id = Math.Max(now - IdStartTime, messages.Count > 0 ? messages[^1].Id + 1 : 1);
         message.Time = now;
         messages.Add(message);
-        if (messages.Count > ClanChat.Longest)
-            messages.RemoveRange(0, messages.Count - ClanChat.Longest);
+        if (messages.Count > ClanChat.MaxMessages)
+            messages.RemoveRange(0, messages.Count - ClanChat.MaxMessages);
         foreach (var member in clan.Members)
             if (member.Id != message.Player && pushes.Reaches(member.Id))
                 pushes.Send(member.Id, "Clan_message", Send(clan, message, member.Id));
         return message;
     }
 
-    /// <summary>What a player has written, as he has written it.</summary>
-    public ClanMessage Say(Clan clan, int player, string text) => Tell(clan, "msg", player, text: text);
+    public ClanMessage Say(Clan clan, int player, string text) => WriteEvent(clan, "msg", player, text: text);
 
-    /// <summary>What a player of the computer says: the name of a line, and what goes into it.</summary>
+    /// <summary>For computer players.</summary>
+    /// <param name="line">See <see cref="ClanMessage.Line"/>.</param>
     public ClanMessage Say(Clan clan, int player, string[] line) => Write(clan, new() { Player = player, Nick = store.FaceOf(player).Nick, Line = line });
 
-    /// <summary>A message as a player gets it.</summary>
+    /// <summary>The record in which a player gets a message, in his language.</summary>
     public ClanMessageData Send(Clan clan, ClanMessage message, int reader) => new()
     {
         id = message.Id,
@@ -40,12 +45,14 @@ internal sealed partial class ClanRoom(Store store, Pushes pushes, int now)
         prf_id_to = message.About,
         prf_nick_to = message.AboutNick,
         type = message.Type,
-        text = message.Line.Length > 0 ? Chatter.Text(store.FindPlayer(reader)?.Language ?? "", message.Line) : message.Text,
+        text = message.Line.Length > 0 ? Chatter.ToText(store.FindPlayer(reader)?.Language ?? "", message.Line) : message.Text,
         uptime = Math.Max(0, now - message.Time),
     };
 
-    /// <summary>Writes what a player has done, to another one if there is one.</summary>
-    private ClanMessage Tell(Clan clan, string type, int player, int about = 0, string text = "") => Write(clan, new()
+    /// <summary>
+    /// Adds a message about something that a player has done. If it concerns another player, that is <paramref name="about"/>.
+    /// </summary>
+    private ClanMessage WriteEvent(Clan clan, string type, int player, int about = 0, string text = "") => Write(clan, new()
     {
         Type = type,
         Player = player,
@@ -55,5 +62,5 @@ internal sealed partial class ClanRoom(Store store, Pushes pushes, int now)
         Text = text,
     });
 
-    private void TellAll(Clan clan, ClanActionData action) => clan.Members.ForEach(member => pushes.Send(member.Id, "Clan_data", action));
+    private void PushToAll(Clan clan, ClanActionData action) => clan.Members.ForEach(member => pushes.Send(member.Id, "Clan_data", action));
 }

@@ -1,6 +1,6 @@
 namespace LocalServer;
 
-/// <summary>The clans there are. They are records like any other: <see cref="Store.Search"/> finds those that a player looks for.</summary>
+/// <summary>Loads, adds and deletes clans. <see cref="Store.Search"/> finds those that match a condition.</summary>
 internal static class Clans
 {
     /// <param name="id">0 for no clan.</param>
@@ -19,13 +19,13 @@ internal static class Clans
         store.Delete(LifeNameOf(clan.Id));
     }
 
-    /// <summary>What everybody may know of a player's clan, be he of the computer or not; a fresh record without one.</summary>
+    /// <summary>The clan of a player or computer player as all others see it; an empty record if he has none.</summary>
     public static ClanProfileData ClanOf(this Store store, Player player) =>
         store.FindClan(player.Clan) is { } clan && clan.Find(player.Id) is { } member
             ? new() { id = clan.Id, name = clan.Name, icon = clan.Icon, priv_lvl = member.Rank }
             : new();
 
-    /// <summary>Notes with a player, be he of the computer or not, where to look for his clan.</summary>
+    /// <summary>Sets the clan of a player or computer player: see <see cref="Player.Clan"/>.</summary>
     public static void SetClan(this Store store, int player, int clan)
     {
         if (store.FindPlayer(player) is { } playing)
@@ -39,10 +39,10 @@ internal static class Clans
         }
     }
 
-    /// <summary>What lists show of a player, be he of the computer or not.</summary>
+    /// <summary>What lists show of a player or computer player; empty if there is no such player.</summary>
     public static Face FaceOf(this Store store, int player) => store.FindPlayer(player)?.Face() ?? store.FindFace(player) ?? new();
 
-    /// <summary>Those that a player has asked to join or that have invited him.</summary>
+    /// <summary>The clans that a player has asked to join, or that have invited him.</summary>
     public static List<Clan> ClansWaitingFor(this Store store, int player) => store.Search<Clan>("clan",
         """
         EXISTS (SELECT 1 FROM json_each(record, '$.Invited') WHERE value = ?1)

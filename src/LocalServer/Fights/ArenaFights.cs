@@ -1,14 +1,15 @@
 namespace LocalServer;
 
-/// <summary>Fights with other heroes for the cups of the arena.</summary>
+/// <summary>Fights against other heroes for the arena's cups.</summary>
 internal sealed class ArenaFights : GameType
 {
-    private const int Neighbours = 5;
+    /// <summary>An opponent is at most so many ranks above or below the player.</summary>
+    private const int MaxRankDistance = 5;
 
-    /// <summary>As much as a fight of the tournament.</summary>
+    /// <summary>An arena fight costs as much as one of the tournament.</summary>
     public static int Energy => AppSettings.global.energy_spending.tournament;
 
-    /// <summary>The leaderboard, with the player on it.</summary>
+    /// <summary>The arena's leaderboard, filled with computer players at first use, and with the player's present cups.</summary>
     public static Board Board(Request request)
     {
         var (player, board) = (request.Player, request.Store.Board("arena_cups"));
@@ -18,11 +19,11 @@ internal sealed class ArenaFights : GameType
         return board;
     }
 
-    /// <summary>Somebody else who has about as many cups.</summary>
+    /// <summary>Chooses another opponent who has about as many cups as the player.</summary>
     public static void ChooseRival(Request request)
     {
         var (player, arena) = (request.Player, request.Player.Arena);
-        var rivals = Board(request).Around(player.Id, Neighbours).FindAll(rival => rival.Id != player.Id && rival.Id != arena.Rival);
+        var rivals = Board(request).Around(player.Id, MaxRankDistance).FindAll(rival => rival.Id != player.Id && rival.Id != arena.Rival);
         arena.Rival = rivals[request.Random.Next(rivals.Count)].Id;
     }
 
@@ -57,14 +58,14 @@ internal sealed class ArenaFights : GameType
         var rewards = Rewards(player, request.Store.FindHero(arena.Rival)?.Level ?? player.Level, won);
         player.Learn(rewards.expa, request.Now);
         player.Wallet.coins += rewards.coins;
-        // Who has lost may want his revenge.
+        // After a defeat the opponent stays the same, so that the player can take revenge.
         if (!won)
         {
             arena.Lose();
             return rewards;
         }
         arena.Rival = 0;
-        Count(request);
+        CountVictory(request);
         if (arena.Win() is { } left)
         {
             player.Wallet.coins += left.jump_coins;
@@ -74,8 +75,8 @@ internal sealed class ArenaFights : GameType
         return rewards;
     }
 
-    /// <summary>Every few victories fill a chest.</summary>
-    private static void Count(Request request)
+    /// <summary>Counts a victory towards the next chest, and gives the chest once it is full.</summary>
+    private static void CountVictory(Request request)
     {
         var (player, arena) = (request.Player, request.Player.Arena);
         if (++arena.Wins < AppSettings.arena.chest_limit)

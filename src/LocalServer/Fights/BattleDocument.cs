@@ -2,13 +2,14 @@ using System.Text.Json.Nodes;
 
 namespace LocalServer;
 
-/// <summary>The document that a fight is played from.</summary>
+/// <summary>Creates the JSON document from which the game shows a fight.</summary>
 internal static class BattleDocument
 {
-    /// <summary>A fight that the player's game computes itself, and reports the end of.</summary>
+    /// <summary>For a fight that the game computes, and whose result it reports.</summary>
+    /// <param name="premium">Seconds of premium time left; negative once it has ended.</param>
     public static JsonObject Interactive(Fight fight, Match match, int premium, Fighter hero, Fighter opponent)
     {
-        var document = Begin(fight, match, premium);
+        var document = CreateHeader(fight, match, premium);
         document["battle_hash"] = fight.Hash;
         document["bonus"] = string.Join(',', fight.Bonuses);
         document["revived"] = fight.Revived;
@@ -18,38 +19,38 @@ internal static class BattleDocument
         return document;
     }
 
-    /// <summary>A fight that is over already, with all it has brought.</summary>
+    /// <summary>For a fight that the server has computed, with its course and rewards.</summary>
     public static JsonObject Normal(Fight fight, Match match, int premium, BattleTimeline timeline)
     {
-        var document = Begin(fight, match, premium);
+        var document = CreateHeader(fight, match, premium);
         document["win"] = timeline.Health.Won;
-        document["timeline"] = new JsonArray([.. timeline.Steps.Select(Brief)]);
-        document["rewards"] = Brief(fight.Rewards!);
+        document["timeline"] = new JsonArray([.. timeline.Steps.Select(WithoutDefaults)]);
+        document["rewards"] = WithoutDefaults(fight.Rewards!);
         document["tokens_add"] = fight.Rewards!.tokens_add;
         return document;
     }
 
-    private static JsonObject Begin(Fight fight, Match match, int premium) => new()
+    private static JsonObject CreateHeader(Fight fight, Match match, int premium) => new()
     {
         ["gameId"] = fight.Key,
         ["gameType"] = fight.Type,
         ["rivalId"] = match.Opponent.Id,
         ["location"] = match.Location,
         ["premium"] = Math.Max(0, premium),
-        ["players"] = new JsonArray(Look(match.Hero), Look(match.Opponent)),
+        ["players"] = new JsonArray(CreatePlayer(match.Hero), CreatePlayer(match.Opponent)),
     };
 
-    private static JsonObject Look(Side side)
+    private static JsonObject CreatePlayer(Side side)
     {
         var look = side.Look();
-        var node = Brief(look);
+        var node = WithoutDefaults(look);
         if (look.slots != null)
-            node["slots"] = Brief(look.slots);
+            node["slots"] = WithoutDefaults(look.slots);
         return node;
     }
 
-    /// <summary>Only what isn't as in a new record: the game fills in the rest.</summary>
-    private static JsonObject Brief<T>(T record) where T : class, new()
+    /// <summary>Leaves out all values that are the same in a new record, as the game fills those in.</summary>
+    private static JsonObject WithoutDefaults<T>(T record) where T : class, new()
     {
         var (node, blank) = (Tree(record), Tree(new T()));
         foreach (var (name, value) in blank)

@@ -1,11 +1,13 @@
 namespace LocalServer;
 
-/// <summary>What flies past during a fight.</summary>
+/// <summary>The bonuses that fly across the stage during a fight.</summary>
 internal static class Bonuses
 {
     private static readonly string[] Kinds = ["coins", "ruby", "energy", "lightning", "healing"];
 
-    /// <summary>"coins:15", and "healing" without a number: what that is worth depends on the fighters.</summary>
+    /// <summary>
+    /// A resource with its amount, as "coins:15", or "lightning" and "healing" alone, whose effect depends on the fighters.
+    /// </summary>
     public static List<string> Draw(Random random)
     {
         var bonuses = new List<string>();

@@ -1,15 +1,15 @@
 namespace LocalServer;
 
-/// <summary>The bosses of the ladder, one after the other.</summary>
+/// <summary>Fights against the bosses of the ladder.</summary>
 internal sealed class BossFights : GameType
 {
-    /// <summary>The boss whom the player has to beat now.</summary>
+    /// <summary>The player's present boss. Refuses the request if there is none.</summary>
     public static BossBattleLevel FindBoss(Request request) =>
         request.Player.Bosses is var ladder && !ladder.IsOver(request.Now) && ladder.Boss is { } boss
             ? boss
             : throw new Refused(Code.Senseless, "there is no boss to fight");
 
-    /// <summary>Both as they would fight now, with all buffs and weakenings in their figures.</summary>
+    /// <summary>The fight as it would be now, with all buffs and weakenings in the stats.</summary>
     public static Match Meet(Player player, BossBattleLevel level, int now)
     {
         var ladder = player.Bosses;
@@ -41,7 +41,7 @@ internal sealed class BossFights : GameType
         var (player, ladder) = (request.Player, request.Player.Bosses);
         var rewards = new BattleRewards { expa = Experience(player, won) };
         player.Learn(rewards.expa, request.Now);
-        // The ladder may have begun anew since.
+        // The player may have begun the ladder anew during the fight.
         if (ladder.Boss is not { } boss || fight.Key != $"{boss.id}")
             return rewards;
         if (!won)

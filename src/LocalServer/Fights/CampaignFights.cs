@@ -1,9 +1,9 @@
 namespace LocalServer;
 
-/// <summary>The levels of the campaign's map.</summary>
+/// <summary>Fights of the campaign's levels.</summary>
 internal sealed class CampaignFights : GameType
 {
-    /// <summary>What is in "key" of the form, if the player may fight it.</summary>
+    /// <summary>The level that the form names in "key". Refuses the request if the player can't fight it.</summary>
     public static CampaignItem FindLevel(Request request)
     {
         var progress = request.Player.Campaign;
@@ -11,7 +11,9 @@ internal sealed class CampaignFights : GameType
             ?? throw new Refused(Code.Senseless, $"the level {request.Text("key")} isn't open");
     }
 
-    /// <summary>All levels on the way to the current one, and of the bonus levels those that the player has the stars for.</summary>
+    /// <summary>
+    /// The levels up to the current one. Bonus levels are included only if the player has enough stars for them.
+    /// </summary>
     public static IEnumerable<CampaignItem> Open(CampaignProgress progress) =>
         Reached(progress).Where(level => !level.IsBonus || AppSettings.campaignList.OpenPercent(level, progress.Round, progress.MainStars) >= 100);
 
@@ -21,24 +23,24 @@ internal sealed class CampaignFights : GameType
     public static Match Meet(Player player, CampaignItem level, int now) =>
         new(Side.Of(player, now), Side.Of(level, player.Campaign.Round)) { Key = level.id, Location = level.location };
 
-    /// <summary>What a fight would bring.</summary>
+    /// <summary>The rewards of winning or losing a fight now, without stars and tokens.</summary>
     public static BattleRewards Rewards(Player player, CampaignItem level, bool won)
     {
         var progress = player.Campaign;
-        var first = !progress.Stars.ContainsKey(level.id);
+        var notWonYet = !progress.Stars.ContainsKey(level.id);
         var (settings, round) = (AppSettings.expa, progress.Round);
         var shares = level.IsBonus ? settings.mod_campaign_bonus : level.boss ? settings.mod_campaign_boss : settings.mod_campaign_common;
         var rewards = new BattleRewards
         {
-            first_round = first,
+            first_round = notWonYet,
             expa = Misc.getExpaForBattle(settings, player.Level,
-                Opponents.CampaignLevel(AppSettings.campaignList.Number(level, round), round), Misc.getArrayValue(shares, won ? first ? 0 : 1 : 2)),
+                Opponents.CampaignLevel(AppSettings.campaignList.Number(level, round), round), Misc.getArrayValue(shares, won ? notWonYet ? 0 : 1 : 2)),
         };
         if (!won)
             return rewards;
-        rewards.coins = player.Plunder(first ? level.coins : level.repeat_coins);
+        rewards.coins = player.Plunder(notWonYet ? level.coins : level.repeat_coins);
         rewards.bonus_coins = rewards.coins / 2;
-        rewards.crystals = first ? level.crystals : 0;
+        rewards.crystals = notWonYet ? level.crystals : 0;
         return rewards;
     }
 
@@ -76,14 +78,17 @@ internal sealed class CampaignFights : GameType
         rewards.tokens_add = level.boss && rewards.first_round ? player.TakeTokens() : 0;
         if (rewards.first_round && level.Chest != "")
         {
-            player.WinChest(level.Chest, FirstItem(player, request.Random) ?? Loot.Open(level.Chest, player.Level, request.Random));
+            player.WinChest(level.Chest, CreateFirstChest(player, request.Random) ?? Loot.Open(level.Chest, player.Level, request.Random));
         }
         progress.Stars[level.id] = Math.Max(progress.Stars.GetValueOrDefault(level.id), rewards.stars);
         return rewards;
     }
 
-    /// <summary>The first chests aren't left to luck: each dresses the hero in another place.</summary>
-    private static List<CharacterItemData>? FirstItem(Player player, Random random) =>
+    /// <summary>
+    /// The content of one of the first chests, which is configured so that each fills another slot of the hero's gear; null for
+    /// later ones.
+    /// </summary>
+    private static List<CharacterItemData>? CreateFirstChest(Player player, Random random) =>
         player.Campaign is { Round: 0, Stars.Count: var won } && won < AppSettings.chests.first.Length && AppSettings.chests.first[won].Split(':') is [var slot, var rarity]
             ? [Loot.Make(slot, rarity, player.Level, random)]
             : null;

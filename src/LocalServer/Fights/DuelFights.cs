@@ -1,6 +1,6 @@
 namespace LocalServer;
 
-/// <summary>Fights among friends, for nothing but the honour.</summary>
+/// <summary>Fights between friends or members of a clan, without rewards.</summary>
 internal sealed class DuelFights : GameType
 {
     public static int Energy => AppSettings.global.energy_spending.duel;

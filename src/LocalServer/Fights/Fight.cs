@@ -1,34 +1,40 @@
 namespace LocalServer;
 
-/// <summary>What the server keeps of a fight that the player's game plays out, until it has heard the end of it.</summary>
+/// <summary>
+/// The last fight that a player has begun. It is saved until the next one, as the game may report its result late or twice.
+/// </summary>
 internal sealed class Fight
 {
+    /// <summary>Random key by which the game reports the result; "" for a fight that only the server has computed.</summary>
     public string Hash = "";
 
-    /// <summary>The game type.</summary>
+    /// <summary>A key of <see cref="GameType.All"/>.</summary>
     public string Type = "";
 
-    /// <summary>The level, where there are levels.</summary>
+    /// <summary>Id of the level, the boss or the opponent in a tour; "" in other game types.</summary>
     public string Key = "";
 
+    /// <summary>Both fighters' health at the start, which limits the results that can be reported.</summary>
     public int HeroHealth;
     public int OpponentHealth;
 
-    /// <summary>The flying bonuses, as the document names them: those to be had, and those the player has.</summary>
+    /// <summary>Bonuses that the player can still collect, in the form of <see cref="LocalServer.Bonuses.Draw"/>.</summary>
     public List<string> Bonuses = [];
 
     public List<string> Collected = [];
 
-    /// <summary>A second life was paid for.</summary>
+    /// <summary>The player has bought a second life.</summary>
     public bool Revived;
 
-    /// <summary>What it has brought; none until it has ended.</summary>
+    /// <summary>Null until the fight has ended.</summary>
     public BattleRewards? Rewards;
 
-    /// <summary>The extra coins were taken, too.</summary>
+    /// <summary>The extra coins for watching a video were collected.</summary>
     public bool Doubled;
 
-    /// <summary>Whether it can have ended like this. Both may fall at once, and then the player has won.</summary>
+    /// <summary>
+    /// True if the fight can have had this result. Both fighters may fall at once: then the player has won, with a health of 0.
+    /// </summary>
     public bool CanEnd(BattleFinalData result) => result.battle_res switch
     {
         "win" => result.winner_health >= 0 && result.winner_health <= HeroHealth,

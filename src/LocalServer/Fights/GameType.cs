@@ -1,9 +1,9 @@
 namespace LocalServer;
 
-/// <summary>What sets the fights of one game type apart.</summary>
+/// <summary>The rules for the fights of one game type.</summary>
 internal abstract class GameType
 {
-    /// <summary>By their words.</summary>
+    /// <summary>By the names that requests and documents use.</summary>
     public static readonly Dictionary<string, GameType> All = new()
     {
         ["campaign"] = new CampaignFights(),
@@ -13,10 +13,10 @@ internal abstract class GameType
         ["duel"] = new DuelFights(),
     };
 
-    /// <summary>Checks whether the player may fight whom he asks for, and takes the price; then the fight begins.</summary>
+    /// <summary>Checks whether the player may have this fight, and takes its price.</summary>
     public abstract Match Begin(Request request);
 
-    /// <summary>Gives the player what the fight has brought, once, and tells it.</summary>
-    /// <param name="health">What the hero has left, in percent.</param>
+    /// <summary>Gives the player the rewards of a fight, and returns them. Called once for each fight.</summary>
+    /// <param name="health">The hero's remaining health in percent; 0 after a defeat.</param>
     public abstract BattleRewards End(Request request, Fight fight, bool won, float health);
 }

@@ -1,6 +1,6 @@
 namespace LocalServer;
 
-/// <summary>Who meets whom: made by a game type, the same for the duel screen and for the fight.</summary>
+/// <summary>The two sides of a fight, with the stats that the duel screen shows and that they then fight with.</summary>
 internal sealed class Match
 {
     public Match(Side hero, Side opponent)
@@ -14,19 +14,18 @@ internal sealed class Match
 
     public Side Opponent { get; }
 
-    /// <summary>The level, where there are levels.</summary>
+    /// <summary>See <see cref="Fight.Key"/>.</summary>
     public string Key { get; init; } = "";
 
     public string Location { get; init; } = "lab";
 
-    /// <summary>What the duel screen shows.</summary>
     public List<ArenaDuelPlayer> Players() => [Hero.Describe(), Opponent.Describe()];
 }
 
-/// <param name="Name">A nick, or the text key of an animal's name.</param>
+/// <param name="Name">A nick, or for a bot the text key of its name.</param>
 internal sealed record Side(string Name, string Skin, int Level, Contender Contender)
 {
-    /// <summary>The player's number; animals have none.</summary>
+    /// <summary>The player's id; 0 for a bot.</summary>
     public int Id { get; init; }
 
     public string Country { get; init; } = "";
@@ -59,7 +58,7 @@ internal sealed record Side(string Name, string Skin, int Level, Contender Conte
         amp_data = Amplifications,
     };
 
-    /// <summary>How the stage shows him.</summary>
+    /// <summary>For the stage on which the fight is shown.</summary>
     public PlayerParams Look() => new()
     {
         name = Id == 0 ? null : Name,

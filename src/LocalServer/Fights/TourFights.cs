@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace LocalServer;
 
-/// <summary>Fights for a place in the group of a tour. Each victory is a medal.</summary>
+/// <summary>Fights against the other members of a tour. Each victory also brings a medal.</summary>
 internal sealed class TourFights : GameType
 {
     public static int Energy => AppSettings.global.energy_spending.tournament;
@@ -33,7 +33,7 @@ internal sealed class TourFights : GameType
         var (player, rival) = (request.Player, int.Parse(fight.Key, CultureInfo.InvariantCulture));
         var rewards = new BattleRewards { expa = Experience(player, request.Store.FindHero(rival)?.Level ?? player.Level, won) };
         player.Learn(rewards.expa, request.Now);
-        // It counts if it was begun in time, even if the tour has ended meanwhile.
+        // A fight that began in time counts, even if the tour has ended meanwhile.
         if (won && request.TourOfPlayer() is { } tour && tour.IsUnbeaten(player.Id, rival))
             tour.Find(player.Id)!.Beaten.Add(rival);
         return rewards;

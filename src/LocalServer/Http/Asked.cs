@@ -1,14 +1,14 @@
 namespace LocalServer;
 
-/// <summary>A request as it came: nothing in it is to be trusted.</summary>
-/// <param name="Session">Empty without one.</param>
-/// <param name="Path">A group and an action, "hero/wear_item", or a group alone.</param>
+/// <summary>A request as it was received: nothing in it has been checked.</summary>
+/// <param name="Session">Id of the session; "" before the login.</param>
+/// <param name="Path">A group and an action, such as "hero/wear_item", or a group alone.</param>
 /// <param name="Word">
-/// The same when a request comes again because its answer was lost: then it is answered as before, and nothing is paid,
-/// given or left to chance twice. Empty from a game that doesn't ask again.
+/// Idempotency key: the same when the game repeats a request because the answer was lost. The saved answer is then sent again,
+/// and nothing is paid, given or drawn twice. "" if the game doesn't repeat requests.
 /// </param>
 internal sealed record Asked(string Session, string Path, IReadOnlyDictionary<string, string> Form, string Word = "")
 {
-    /// <summary>The text of a field, "" without it.</summary>
+    /// <summary>The value of a form field, "" if it is missing.</summary>
     public string Text(string field) => Form.GetValueOrDefault(field, "");
 }

@@ -1,61 +1,61 @@
 namespace LocalServer;
 
 /// <summary>
-/// Who has how many points, best first: a leaderboard, a tour's group, a league. Thousands may be on it. Of two with the
-/// same score the one with the higher number is before the other, so a player before the computer's.
+/// A saved leaderboard, best first. Thousands of players may be on it. Of two with the same score the higher id comes first, so a
+/// player comes before a computer player.
 /// </summary>
-/// <param name="period">The day or season that the scores belong to; a new one begins empty.</param>
+/// <param name="period">Number of the day or season that the scores belong to; 0 for a leaderboard without periods.</param>
 internal sealed class Board(Database database, string name, int period)
 {
-    private const string Here = "WHERE board = ?1 AND period = ?2";
+    private const string Filter = "WHERE board = ?1 AND period = ?2";
 
-    public int Count => One("SELECT count(*) FROM standings " + Here)!.Value;
+    public int Count => ReadNumber("SELECT count(*) FROM standings " + Filter)!.Value;
 
-    public int? Score(int id) => One($"SELECT score FROM standings {Here} AND id = ?3", id);
+    public int? Score(int id) => ReadNumber($"SELECT score FROM standings {Filter} AND id = ?3", id);
 
-    /// <summary>1 for the best; null for who isn't on the board.</summary>
+    /// <summary>From 1; null if the player isn't on the leaderboard.</summary>
     public int? Place(int id) => Score(id) is { } score
-        ? One($"SELECT 1 + count(*) FROM standings {Here} AND (score, id) > (?3, ?4)", score, id)
+        ? ReadNumber($"SELECT 1 + count(*) FROM standings {Filter} AND (score, id) > (?3, ?4)", score, id)
         : null;
 
-    public List<Standing> Best(int count) => Rows(0, count);
+    public List<Standing> Best(int count) => ReadRows(0, count);
 
-    /// <summary>A player between his neighbours, up to so many on each side; empty for who isn't on the board.</summary>
+    /// <summary>The player's row, with up to so many neighbours above and below; empty if he isn't on the leaderboard.</summary>
     public List<Standing> Around(int id, int neighbours)
     {
         if (Place(id) is not { } place)
             return [];
         var first = Math.Max(0, place - 1 - neighbours);
-        return Rows(first, place + neighbours - first);
+        return ReadRows(first, place + neighbours - first);
     }
 
     public void Set(int id, int score) => Run("INSERT INTO standings VALUES (?1, ?2, ?3, ?4) ON CONFLICT DO UPDATE SET score = excluded.score", id, score);
 
-    /// <summary>Adds points; who isn't on the board begins with them.</summary>
+    /// <summary>Adds points to a player's score, which is 0 if he isn't on the leaderboard yet.</summary>
     public void Add(int id, int points) => Run("INSERT INTO standings VALUES (?1, ?2, ?3, ?4) ON CONFLICT DO UPDATE SET score = score + excluded.score", id, points);
 
-    public void Remove(int id) => Run($"DELETE FROM standings {Here} AND id = ?3", id);
+    public void Remove(int id) => Run($"DELETE FROM standings {Filter} AND id = ?3", id);
 
-    /// <summary>Forgets the periods before the last one, which stays for its prizes.</summary>
+    /// <summary>Deletes all earlier periods but the last one, which is still needed to give its rewards.</summary>
     public void ForgetOlder() => Run("DELETE FROM standings WHERE board = ?1 AND period < ?2 - 1");
 
-    private List<Standing> Rows(int skipped, int count)
+    private List<Standing> ReadRows(int skipped, int count)
     {
-        var place = skipped;
+        var rank = skipped;
         return database.Read(
             $"""
-            SELECT id, score, face FROM (SELECT id, score FROM standings {Here} ORDER BY score DESC, id DESC LIMIT ?3 OFFSET ?4)
+            SELECT id, score, face FROM (SELECT id, score FROM standings {Filter} ORDER BY score DESC, id DESC LIMIT ?3 OFFSET ?4)
             LEFT JOIN faces USING (id) ORDER BY score DESC, id DESC
             """,
-            row => new Standing(++place, row.GetInt32(0), row.GetInt32(1), row.IsDBNull(2) ? new Face() : Json.Read<Face>(row.GetString(2)) ?? new Face()),
+            row => new Standing(++rank, row.GetInt32(0), row.GetInt32(1), row.IsDBNull(2) ? new Face() : Json.Read<Face>(row.GetString(2)) ?? new Face()),
             name, period, count, skipped);
     }
 
-    private int? One(string sql, params object[] values) =>
+    private int? ReadNumber(string sql, params object[] values) =>
         database.Read(sql, row => row.GetInt32(0), [name, period, .. values]) is [var number] ? number : null;
 
     private void Run(string sql, params object[] values) => database.Run(sql, [name, period, .. values]);
 }
 
-/// <param name="Place">1 for the best.</param>
+/// <param name="Place">From 1.</param>
 internal sealed record Standing(int Place, int Id, int Score, Face Face);

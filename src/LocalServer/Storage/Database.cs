@@ -3,77 +3,79 @@ using Microsoft.Data.Sqlite;
 namespace LocalServer;
 
 /// <summary>
-/// One file with all that is kept, and now and then a copy of it beside it. Statements belong to one transaction, which
-/// begins with the first of them and is kept whole or not at all. A process that ends loses nothing committed; a power
-/// cut may lose what the system hadn't written out yet, but not the file.
+/// The SQLite file with everything that is saved, and a copy beside it that is renewed from time to time. The first statement
+/// begins a transaction, which ends with <see cref="Commit"/> or <see cref="RollBack"/>. Committed changes survive a crash of the
+/// process. A power failure may lose the latest ones, but doesn't damage the file.
 /// </summary>
-/// <param name="version">What the file is to have in it, as a number that grows.</param>
-/// <param name="upgrade">Brings a file up to it as one transaction. Hears the version it has, 0 for a new one.</param>
-/// <param name="watch">For tests: hears of each statement before it runs, and may fail in its place.</param>
+/// <param name="version">The schema version that this server needs. It grows with each change of the schema.</param>
+/// <param name="upgrade">Upgrades an older file, in one transaction. Gets the file's version, 0 for a new file.</param>
+/// <param name="watch">For tests: called before each statement; an exception makes the statement fail.</param>
 internal sealed class Database(string file, int version, Action<long> upgrade, Action<string>? watch = null) : IDisposable
 {
     private const int Corrupt = 11;
     private const int NoDatabase = 26;
-    private const int Full = 13;
+    private const int DiskFull = 13;
 
-    private static readonly TimeSpan CopyAge = TimeSpan.FromMinutes(15);
+    private static readonly TimeSpan MaxCopyAge = TimeSpan.FromMinutes(15);
 
-    private readonly string copy = file + ".copy";
+    private readonly string copyFile = file + ".copy";
     private SqliteConnection? connection;
     private bool inTransaction;
-    private DateTime copied;
+    private DateTime copyTime;
 
-    /// <summary>Whether this transaction has changed anything until now.</summary>
+    /// <summary>True if the current transaction has changed any rows.</summary>
     public bool HasChanged { get; private set; }
 
-    /// <summary>Set once the file was damaged or missing and something else has taken its place.</summary>
+    /// <summary>Set once a damaged or missing file had to be replaced; null otherwise.</summary>
     public SavedGameLoss? Loss { get; private set; }
 
     private static int Now => (int)DateTimeOffset.UtcNow.ToUnixTimeSeconds();
 
-    public static bool IsDiskFull(Exception error) => error is SqliteException { SqliteErrorCode: Full };
+    public static bool IsDiskFull(Exception error) => error is SqliteException { SqliteErrorCode: DiskFull };
 
-    /// <summary>Opens the file if it isn't open. Without one its copy is taken, or a new one made.</summary>
+    /// <summary>
+    /// Opens the file if it isn't open. If it is missing or empty, its copy takes its place, or else a new file.
+    /// </summary>
     public void Open()
     {
         if (connection != null)
             return;
-        if (new FileInfo(file) is not { Exists: true, Length: > 0 } && File.Exists(copy))
+        if (new FileInfo(file) is not { Exists: true, Length: > 0 } && File.Exists(copyFile))
         {
             File.Delete(file + "-wal");
-            // A damaged one has been set aside and told of.
+            // If a damaged file was renamed, that is reported already.
             if (Loss == null)
             {
                 Loss = new() { time = Now, has_copy = true };
-                Log.Error($"{file} is missing. The copy of {File.GetLastWriteTime(copy)} takes its place.");
+                Log.Error($"{file} is missing. The copy of {File.GetLastWriteTime(copyFile)} takes its place.");
             }
-            Disk.Replace(copy, file);
+            Disk.Replace(copyFile, file);
         }
-        copied = File.GetLastWriteTimeUtc(copy);
+        copyTime = File.GetLastWriteTimeUtc(copyFile);
         connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false, DefaultTimeout = 1 }.ToString());
         try
         {
             connection.Open();
             connection.CreateFunction("contains", (string text, string part) => text.Contains(part, StringComparison.OrdinalIgnoreCase), isDeterministic: true);
-            // Nobody else has the file, so no memory need be shared, which a full disk has no room for.
+            // With an exclusive lock SQLite needs no shared memory file, for which a full disk has no space.
             Execute("PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL");
-            var present = Do("PRAGMA user_version", [], static command => (long)command.ExecuteScalar()!);
-            if (present < version)
+            var fileVersion = RunCommand("PRAGMA user_version", [], static command => (long)command.ExecuteScalar()!);
+            if (fileVersion < version)
             {
-                upgrade(present);
+                upgrade(fileVersion);
                 Run($"PRAGMA user_version = {version}");
                 Commit();
             }
         }
         catch
         {
-            // The next request tries again.
+            // Closed, so that the next request tries to open the file again.
             Dispose();
             throw;
         }
     }
 
-    /// <returns>How many rows have changed.</returns>
+    /// <returns>Number of changed rows.</returns>
     public int Run(string sql, params object[] values)
     {
         var rows = InTransaction(sql, values, command => command.ExecuteNonQuery());
@@ -102,7 +104,7 @@ internal sealed class Database(string file, int version, Action<long> upgrade, A
     {
         try
         {
-            // After some failures SQLite has done it already.
+            // After some errors SQLite has already rolled back.
             if (inTransaction && SQLitePCL.raw.sqlite3_get_autocommit(connection!.Handle) == 0)
                 Execute("ROLLBACK");
             inTransaction = HasChanged = false;
@@ -113,18 +115,21 @@ internal sealed class Database(string file, int version, Action<long> upgrade, A
         }
     }
 
-    /// <summary>Copies the file, unless there is a young copy. Not being able to harms nobody now.</summary>
-    public void Copy()
+    /// <summary>
+    /// Renews the copy if it is older than <see cref="MaxCopyAge"/>. A failure is only logged, as the game can go on without the
+    /// copy.
+    /// </summary>
+    public void RenewCopy()
     {
-        if ((DateTime.UtcNow - copied).Duration() < CopyAge)
+        if ((DateTime.UtcNow - copyTime).Duration() < MaxCopyAge)
             return;
-        copied = DateTime.UtcNow;
+        copyTime = DateTime.UtcNow;
         try
         {
-            File.Delete(copy + ".tmp");
-            // Reads everything, so a damaged file never replaces a good copy.
-            Execute("VACUUM INTO ?1", copy + ".tmp");
-            Disk.Replace(copy + ".tmp", copy);
+            File.Delete(copyFile + ".tmp");
+            // This reads the whole file, so it fails for a damaged one and the good copy stays.
+            Execute("VACUUM INTO ?1", copyFile + ".tmp");
+            Disk.Replace(copyFile + ".tmp", copyFile);
         }
         catch (Exception error) when (error is SqliteException || Disk.HasRefused(error))
         {
@@ -132,19 +137,21 @@ internal sealed class Database(string file, int version, Action<long> upgrade, A
         }
     }
 
-    /// <summary>Puts the file out of the way, for the copy or a new one to take its place.</summary>
-    public Damaged SetAside()
+    /// <summary>Renames the damaged file. When the database is next opened, the copy or a new file takes its place.</summary>
+    /// <returns>The exception to throw.</returns>
+    public DatabaseDamaged RenameDamaged()
     {
         Dispose();
-        var aside = $"{file}.{DateTime.UtcNow:yyyyMMdd-HHmmssfff}.damaged";
-        Loss = new() { time = Now, file = aside, has_copy = File.Exists(copy) };
-        Log.Error($"{file} is damaged. It is kept as {aside}, and "
-            + (Loss.has_copy ? $"the copy of {File.GetLastWriteTime(copy)} takes its place." : "the game starts anew."));
-        // The log first: left alone it would be written into the next file.
+        var newName = $"{file}.{DateTime.UtcNow:yyyyMMdd-HHmmssfff}.damaged";
+        Loss = new() { time = Now, file = newName, has_copy = File.Exists(copyFile) };
+        Log.Error($"{file} is damaged. It is kept as {newName}, and "
+            + (Loss.has_copy ? $"the copy of {File.GetLastWriteTime(copyFile)} takes its place." : "the game starts anew."));
+        // The write-ahead log is moved first. If the process ended in between and only the log stayed, SQLite would write it into
+        // the next file.
         foreach (var part in new[] { "-wal", "" })
             if (File.Exists(file + part))
-                Disk.Replace(file + part, aside + part);
-        return new Damaged();
+                Disk.Replace(file + part, newName + part);
+        return new DatabaseDamaged();
     }
 
     public void Dispose()
@@ -162,12 +169,12 @@ internal sealed class Database(string file, int version, Action<long> upgrade, A
             Execute("BEGIN");
             inTransaction = true;
         }
-        return Do(sql, values, run);
+        return RunCommand(sql, values, run);
     }
 
-    private void Execute(string sql, params object[] values) => Do(sql, values, static command => command.ExecuteNonQuery());
+    private void Execute(string sql, params object[] values) => RunCommand(sql, values, static command => command.ExecuteNonQuery());
 
-    private T Do<T>(string sql, object[] values, Func<SqliteCommand, T> run)
+    private T RunCommand<T>(string sql, object[] values, Func<SqliteCommand, T> run)
     {
         watch?.Invoke(sql);
         try
@@ -180,10 +187,12 @@ internal sealed class Database(string file, int version, Action<long> upgrade, A
         }
         catch (SqliteException error) when (error.SqliteErrorCode is Corrupt or NoDatabase)
         {
-            throw SetAside();
+            throw RenameDamaged();
         }
     }
 }
 
-/// <summary>The file was damaged and another has taken its place: what was asked for is to be asked for again.</summary>
-internal sealed class Damaged() : IOException("The players' file was damaged.");
+/// <summary>
+/// Thrown after a damaged file was renamed. The request has to be repeated, with the file that takes its place.
+/// </summary>
+internal sealed class DatabaseDamaged() : IOException("The players' file was damaged.");

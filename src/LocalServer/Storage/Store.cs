@@ -1,29 +1,29 @@
 namespace LocalServer;
 
 /// <summary>
-/// All that outlives the server. A request finds records and changes them as it likes; at its end all that has changed is
-/// kept together, or nothing of it when the request is refused or fails.
+/// All saved records. A request loads records and changes them. At its end <see cref="Keep"/> saves all changes together, or
+/// <see cref="Forget"/> discards them if the request was refused or has failed.
 /// </summary>
 internal sealed class Store : IDisposable
 {
-    /// <summary>Of each player. A game waits for one or two at a time.</summary>
-    private const int AnswersKept = 5;
+    /// <summary>Answers saved for each player, for repeated requests. A game waits for one or two answers at a time.</summary>
+    private const int MaxAnswersPerPlayer = 5;
 
     private readonly DataFolder folder;
     private readonly Database database;
-    private readonly Dictionary<string, (object Record, string Kept)> found = [];
-    private readonly HashSet<object> written = [];
+    private readonly Dictionary<string, (object Record, string Kept)> loaded = [];
+    private readonly HashSet<object> changedRecords = [];
 
     public Store(DataFolder folder, Action<string>? watch = null)
     {
         this.folder = folder;
-        database = new Database(folder.PathOf("players.db")!, Versions.Steps.Length, Upgrade, watch);
+        database = new Database(folder.PathOf("players.db")!, DatabaseSchema.Steps.Length, Upgrade, watch);
     }
 
     /// <summary>See <see cref="Database.Loss"/>.</summary>
     public SavedGameLoss? Loss => database.Loss;
 
-    /// <summary>Saves the first request the time that this takes.</summary>
+    /// <summary>Opens the database in advance, so that the first request doesn't have to wait for it.</summary>
     public void Open()
     {
         try
@@ -32,45 +32,47 @@ internal sealed class Store : IDisposable
         }
         catch (Exception)
         {
-            // The first request tries again, and has somebody to tell.
+            // The first request tries again, and reports the error to the game.
         }
     }
 
-    /// <summary>A record by its name; null when there is none.</summary>
-    /// <param name="first">Changes the record in a way that is kept only if something else changes too.</param>
+    /// <summary>Loads a record; null if there is none of this name.</summary>
+    /// <param name="first">Changes the record when it is loaded. This change alone doesn't cause the record to be saved.</param>
     public T? Find<T>(string name, Action<T>? first = null) where T : class
     {
-        if (found.TryGetValue(name, out var known))
+        if (loaded.TryGetValue(name, out var known))
             return (T)known.Record;
-        if (database.Read("SELECT record FROM records WHERE name = ?1", row => row.GetString(0), name) is not [var text])
+        if (database.Read("SELECT record FROM records WHERE name = ?1", row => row.GetString(0), name) is not [var json])
             return null;
-        var record = Json.Read<T>(text) ?? throw database.SetAside();
+        var record = Json.Read<T>(json) ?? throw database.RenameDamaged();
         first?.Invoke(record);
-        // Not the text as it was read: fields that are new since then are no change.
-        found[name] = (record, Json.Write(record));
+        // Not the loaded text: it may lack fields that a newer version has added, which doesn't count as a change.
+        loaded[name] = (record, Json.Write(record));
         return record;
     }
 
-    /// <summary>Puts a new record in this place.</summary>
+    /// <summary>Adds a record, or replaces the one of this name.</summary>
     public T Add<T>(string name, T record) where T : class
     {
-        found[name] = (record, "");
+        loaded[name] = (record, "");
         return record;
     }
 
-    /// <summary>Removes a record for good; without one it does nothing.</summary>
+    /// <summary>Deletes the record, if there is one.</summary>
     public void Delete(string name)
     {
-        found.Remove(name);
+        loaded.Remove(name);
         database.Run("DELETE FROM records WHERE name = ?1", name);
     }
 
     /// <summary>
-    /// The records of one kind that fit, as this request has left them: <c>Search&lt;Clan&gt;("clan", "record ->> 'Region' = ?1
-    /// ORDER BY record ->> 'MinLevel' DESC LIMIT 50", "DE")</c>. "contains(text, part)" compares as players do, whatever the case.
+    /// Finds records of one kind, with the changes that this request has made: <c>Search&lt;Clan&gt;("clan", "record ->> 'Region'
+    /// = ?1 ORDER BY record ->> 'MinLevel' DESC LIMIT 50", "DE")</c>. "contains(text, part)" ignores the case of letters.
     /// </summary>
-    /// <param name="kind">What stands in the records' names before "_" and a number.</param>
-    /// <param name="condition">In SQL, with what may follow it. What a player has typed comes as a value.</param>
+    /// <param name="kind">The part of the records' names before "_" and a number.</param>
+    /// <param name="condition">
+    /// An SQL condition, which ORDER BY and LIMIT may follow. Text from players must be passed as a value.
+    /// </param>
     public List<T> Search<T>(string kind, string condition, params object[] values) where T : class
     {
         WriteChanges();
@@ -79,17 +81,17 @@ internal sealed class Store : IDisposable
             row => row.GetString(0), values).ConvertAll(name => Find<T>(name)!);
     }
 
-    /// <summary>The leaderboard of this name; one that nobody is on needs no making.</summary>
+    /// <summary>A leaderboard needn't be created before it is used.</summary>
     public Board Board(string name, int period = 0) => new(database, name, period);
 
     public Face? FindFace(int id) => database.Read("SELECT face FROM faces WHERE id = ?1", row => row.GetString(0), id) is [var text] ? Json.Read<Face>(text) : null;
 
-    /// <summary>The faces of many, in any order.</summary>
+    /// <summary>By id. Ids without a face are left out.</summary>
     public Dictionary<int, Face> FindFaces(IEnumerable<int> ids) => database.Read(
         "SELECT id, face FROM faces WHERE id IN (SELECT value FROM json_each(?1))",
         row => (Id: row.GetInt32(0), Face: Json.Read<Face>(row.GetString(1))!), Json.Write(ids.ToList())).ToDictionary(row => row.Id, row => row.Face);
 
-    /// <summary>Those who have won the most fights, best first.</summary>
+    /// <summary>The players with the most fights won, best first.</summary>
     public List<(int Id, Face Face)> FindFamous(int count)
     {
         WriteChanges();
@@ -98,27 +100,27 @@ internal sealed class Store : IDisposable
             static row => (row.GetInt32(0), Json.Read<Face>(row.GetString(1))!), count);
     }
 
-    /// <summary>Gives a player of the computer a face. Those who play have theirs by themselves.</summary>
+    /// <summary>Saves the face of a computer player. A player's face is updated whenever his record is saved.</summary>
     public void SetFace(int id, Face face) => database.Run(
         "INSERT INTO faces VALUES (?1, ?2) ON CONFLICT DO UPDATE SET face = excluded.face WHERE face <> excluded.face", id, Json.Write(face));
 
-    /// <summary>What a player was answered when he sent this word; null if that has changed nothing, or is too long ago.</summary>
-    public string? FindAnswer(int player, string word) =>
-        database.Read("SELECT answer FROM answers WHERE player = ?1 AND word = ?2", row => row.GetString(0), player, word) is [var answer] ? answer : null;
+    /// <summary>The answer to a repeated request. Null if the request is new, has changed nothing, or was too long ago.</summary>
+    public string? FindAnswer(int player, string idempotencyKey) =>
+        database.Read("SELECT answer FROM answers WHERE player = ?1 AND word = ?2", row => row.GetString(0), player, idempotencyKey) is [var answer] ? answer : null;
 
-    /// <param name="answer">Kept with what has changed, if anything has.</param>
-    /// <returns>The records that had changed.</returns>
-    public List<object> Keep(Answer? answer = null)
+    /// <param name="answer">Saved for the case that the request is repeated, but only if something has changed.</param>
+    /// <returns>The changed records.</returns>
+    public List<object> Keep(SavedAnswer? answer = null)
     {
         WriteChanges();
         var hasChanged = database.HasChanged;
         if (answer != null && hasChanged)
             Write(answer);
         database.Commit();
-        var changed = written.ToList();
+        var changed = changedRecords.ToList();
         Clear();
         if (hasChanged)
-            database.Copy();
+            database.RenewCopy();
         return changed;
     }
 
@@ -132,49 +134,49 @@ internal sealed class Store : IDisposable
 
     private void Clear()
     {
-        found.Clear();
-        written.Clear();
+        loaded.Clear();
+        changedRecords.Clear();
     }
 
-    /// <summary>Only <see cref="Keep"/> makes them last.</summary>
+    /// <summary>Writes changed records into the open transaction, so that queries find them.</summary>
     private void WriteChanges()
     {
-        foreach (var (name, (record, kept)) in found.ToList())
+        foreach (var (name, (record, kept)) in loaded.ToList())
         {
-            var text = Json.Write(record);
-            if (text == kept)
+            var json = Json.Write(record);
+            if (json == kept)
                 continue;
-            Write(name, record, text);
-            written.Add(record);
-            found[name] = (record, text);
+            Write(name, record, json);
+            changedRecords.Add(record);
+            loaded[name] = (record, json);
         }
     }
 
-    private void Write(string name, object record, string text)
+    private void Write(string name, object record, string json)
     {
-        database.Run("INSERT INTO records VALUES (?1, ?2) ON CONFLICT DO UPDATE SET record = excluded.record", name, text);
+        database.Run("INSERT INTO records VALUES (?1, ?2) ON CONFLICT DO UPDATE SET record = excluded.record", name, json);
         if (record is Player player)
             SetFace(player.Id, player.Face());
     }
 
-    private void Write(Answer answer)
+    private void Write(SavedAnswer answer)
     {
-        database.Run("INSERT INTO answers VALUES (?1, ?2, ?3)", answer.Player, answer.Word, answer.Text);
+        database.Run("INSERT INTO answers VALUES (?1, ?2, ?3)", answer.Player, answer.IdempotencyKey, answer.Text);
         database.Run(
             "DELETE FROM answers WHERE player = ?1 AND rowid <= (SELECT rowid FROM answers WHERE player = ?1 ORDER BY rowid DESC LIMIT 1 OFFSET ?2)",
-            answer.Player, AnswersKept);
+            answer.Player, MaxAnswersPerPlayer);
     }
 
     private void Upgrade(long version)
     {
-        foreach (var step in Versions.Steps[(int)version..])
+        foreach (var step in DatabaseSchema.Steps[(int)version..])
             database.Run(step);
         if (version > 0)
             return;
-        foreach (var (name, player) in OldFiles.Players(folder))
+        foreach (var (name, player) in LegacyPlayerFiles.ReadPlayers(folder))
             Write(name, player, Json.Write(player));
     }
 }
 
-/// <param name="Word">What the request came with: see <see cref="Asked"/>.</param>
-internal sealed record Answer(int Player, string Word, string Text);
+/// <param name="IdempotencyKey">The request's idempotency key: see <see cref="Asked"/>.</param>
+internal sealed record SavedAnswer(int Player, string IdempotencyKey, string Text);

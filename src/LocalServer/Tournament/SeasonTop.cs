@@ -1,36 +1,42 @@
 namespace LocalServer;
 
 /// <summary>
-/// Who has the most cups in a season. Those of players stand on the season's leaderboard; those of the computer's follow
-/// from the time, as each of them gathers some every day.
+/// The leaderboard of a season, by cups. The players' cups are saved; those of computer players are computed from the time, as
+/// they gain some every day.
 /// </summary>
 internal static class SeasonTop
 {
-    /// <summary>Of a season, each with some cups for everybody.</summary>
-    private const int Parts = 28;
+    /// <summary>Parts of a season. With each part, computer players gain some cups.</summary>
+    private const int PartsPerSeason = 28;
 
-    private const int Highest = 6000, MostGathered = 1500, Shown = 200;
+    /// <summary>Cups with which the strongest computer player starts a season.</summary>
+    private const int MaxStartCups = 6000;
 
-    /// <summary>Notes the cups that a player has in a season.</summary>
+    /// <summary>Twice the cups that the strongest computer player gains in a season on average.</summary>
+    private const int MostGathered = 1500;
+
+    private const int MaxRows = 200;
+
+    /// <summary>Saves the player's cups on the season's leaderboard.</summary>
     public static void Note(Request request, SeasonProgress season)
     {
         BoardOf(request.Store, season.Number).Set(request.Player.Id, season.Rating);
         BoardOf(request.Store, Seasons.Of(request.Now)).ForgetOlder();
     }
 
-    /// <param name="isLast">The season before, as it has ended.</param>
-    /// <param name="country">Only those who come from there; null for all.</param>
-    /// <returns>The best, and the player himself if he is below them.</returns>
+    /// <param name="isLast">True for the final result of the previous season.</param>
+    /// <param name="country">Code of the country whose players are listed; null for all.</param>
+    /// <returns>The best players, and the player himself if he isn't among them.</returns>
     public static (List<SocialPlayerItem> Best, SocialPlayerItem? Own) Rank(Request request, bool isLast, string? country)
     {
         var (store, player, season) = (request.Store, request.Player, request.Player.Season.Number - (isLast ? 1 : 0));
-        var part = isLast ? Parts : Today(request.Now);
+        var part = isLast ? PartsPerSeason : PartAt(request.Now);
         var ratings = BoardOf(store, season).Best(int.MaxValue).ToDictionary(static player => player.Id, static player => player.Score);
         if (!isLast)
             ratings[player.Id] = player.Season.Rating;
         var faces = store.MeetRivals();
         foreach (var id in faces.Keys)
-            ratings[id] = RatingOf(id, season, part);
+            ratings[id] = ComputeCups(id, season, part);
         foreach (var (id, face) in store.FindFaces(ratings.Keys.Where(id => !faces.ContainsKey(id))))
             faces[id] = face;
         var ranking = (from known in ratings
@@ -38,7 +44,7 @@ internal static class SeasonTop
                        orderby known.Value descending, known.Key descending
                        select known.Key).ToList();
         var place = ranking.IndexOf(player.Id) + 1;
-        return ([.. ranking.Take(Shown).Select(Row)], place > Shown ? Row(player.Id, place - 1) : null);
+        return ([.. ranking.Take(MaxRows).Select(Row)], place > MaxRows ? Row(player.Id, place - 1) : null);
 
         SocialPlayerItem Row(int id, int index)
         {
@@ -48,21 +54,22 @@ internal static class SeasonTop
         }
     }
 
-    /// <summary>The cups that a player has now, be he of the computer or not.</summary>
+    /// <summary>The present cups of a player or computer player.</summary>
     public static int CupsOf(this Store store, int id, int now) =>
-        Rivals.IsRival(id) ? RatingOf(id, Seasons.Of(now), Today(now)) : store.FindPlayer(id)?.Season.Rating ?? 0;
+        Rivals.IsRival(id) ? ComputeCups(id, Seasons.Of(now), PartAt(now)) : store.FindPlayer(id)?.Season.Rating ?? 0;
 
-    private static int RatingOf(int id, int season, int part)
+    private static int ComputeCups(int id, int season, int part)
     {
-        var (random, way) = (new Random(season * Rivals.Count + id), (id - Rivals.First + 1f) / Rivals.Count);
-        // Few are far up, so that who plays every day finds himself on the list.
-        var cups = Highest * MathF.Pow(way, 8);
+        var (random, strength) = (new Random(season * Rivals.Count + id), (id - Rivals.First + 1f) / Rivals.Count);
+        // Only a few have many cups, so that a player who fights every day gets onto the leaderboard.
+        var cups = MaxStartCups * MathF.Pow(strength, 8);
         for (; part > 0; part--)
-            cups += 2 * MostGathered / Parts * way * random.NextSingle() * random.NextSingle();
+            cups += 2 * MostGathered / PartsPerSeason * strength * random.NextSingle() * random.NextSingle();
         return (int)cups;
     }
 
-    private static int Today(int now) => Parts - (int)((long)Seasons.Left(now) * Parts / AppSettings.tournament2.tour2_season_time);
+    /// <summary>How many parts of the season have begun.</summary>
+    private static int PartAt(int now) => PartsPerSeason - (int)((long)Seasons.Left(now) * PartsPerSeason / AppSettings.tournament2.tour2_season_time);
 
     private static Board BoardOf(Store store, int season) => store.Board("season", season);
 }

@@ -1,32 +1,34 @@
 namespace LocalServer;
 
 /// <summary>
-/// A group that fights for places for some hours. Everybody can beat each of the others once. What players of the computer
-/// have won so far follows from the time.
+/// A group of players that compete for some hours. Each can beat every other member once. The wins of computer players aren't
+/// saved, but computed from the time.
 /// </summary>
 internal sealed class Tour
 {
-    /// <summary>As often a player of the computer looks in and may fight.</summary>
-    private const int Looks = 32;
+    /// <summary>Times during a tour at which a computer player may have a fight.</summary>
+    private const int FightChances = 32;
 
-    /// <summary>How much strength tells: who is a tenth stronger than the others wins two of three fights.</summary>
-    private const int Edge = 7;
+    /// <summary>
+    /// Exponent for the effect of strength: a member who is 10% stronger than the others wins two of three fights.
+    /// </summary>
+    private const int StrengthExponent = 7;
 
-    /// <summary>Of its record: see <see cref="Player.Tour"/>.</summary>
+    /// <summary>Name of the record under which the tour is saved: see <see cref="Player.Tour"/>.</summary>
     public string Name = "";
 
     public int Begin;
     public int End;
 
-    /// <summary>Of who began it; the group is made around him.</summary>
+    /// <summary>Strength of the player who has started the tour. The other members are chosen to match it.</summary>
     public float Strength;
 
-    /// <summary>His league: in higher ones everybody fights more.</summary>
+    /// <summary>League of that player. In higher leagues computer players fight more.</summary>
     public int League = 1;
 
     public List<TourMember> Members = [];
 
-    /// <summary>The season that it belongs to: none lasts longer than that.</summary>
+    /// <summary>Number of the season that the tour belongs to. A tour ends with its season at the latest.</summary>
     public int Season => Seasons.Of(End - 1);
 
     public int Left(int now) => Math.Max(0, End - now);
@@ -34,7 +36,7 @@ internal sealed class Tour
     public TourMember? Find(int id) => Members.Find(member => member.Id == id);
 
     /// <summary>
-    /// Best first. Of two with as many wins a player is before the computer's, but who has won nothing is last.
+    /// Best first. With the same number of wins a player comes before a computer player, but without wins he is last.
     /// </summary>
     public List<TourMember> Ranking(int now) =>
     [
@@ -44,38 +46,46 @@ internal sealed class Tour
            select member,
     ];
 
-    public int WinsOf(TourMember member, int now) => Rivals.IsRival(member.Id) ? Play(member, now) : member.Beaten.Count;
+    public int WinsOf(TourMember member, int now) => Rivals.IsRival(member.Id) ? ComputeWins(member, now) : member.Beaten.Count;
 
-    /// <summary>Whether one member may attack another now.</summary>
+    /// <summary>True if a member can fight another one now.</summary>
     public bool CanFight(int id, int other, int now) => Left(now) > 0 && IsUnbeaten(id, other);
 
-    /// <summary>Whether a victory of one member over another would count.</summary>
+    /// <summary>True if both are members and the first hasn't beaten the other yet.</summary>
     public bool IsUnbeaten(int id, int other) => id != other && Find(other) != null && Find(id)?.Beaten.Contains(other) == false;
 
-    /// <summary>Once the computer's clock has been put back, a tour lasts no longer than it does anyway. See <see cref="Player.Follow"/>.</summary>
+    /// <summary>
+    /// Moves a tour that begins in the future to the present. The system clock was set back, and the tour would last too long.
+    /// See <see cref="Player.Follow"/>.
+    /// </summary>
     public void Follow(int now)
     {
         if (Begin > now && Seasons.HaveBegun(now))
             (Begin, End) = (now, now + End - Begin);
     }
 
-    /// <summary>He fights when he is awake, as often as he likes to, and wins by his strength.</summary>
-    private int Play(TourMember member, int now)
+    /// <summary>
+    /// The number of fights that a computer player has won so far. It depends on when he is awake, how much he likes to fight,
+    /// and his strength.
+    /// </summary>
+    private int ComputeWins(TourMember member, int now)
     {
         var (random, wins) = (new Random(Begin ^ member.Id), 0);
-        var (odds, zeal) = (MathF.Pow(member.Strength / Strength, Edge), ZealOf(member.Id) * (1 + League / 20f));
-        for (var look = 1; look <= Looks && wins < Members.Count - 1; look++)
+        var (odds, activity) = (MathF.Pow(member.Strength / Strength, StrengthExponent), ActivityOf(member.Id) * (1 + League / 20f));
+        for (var chance = 1; chance <= FightChances && wins < Members.Count - 1; chance++)
         {
-            var time = Begin + (int)((long)(End - Begin) * look / Looks);
-            var (wants, luck) = (random.NextSingle() < zeal, random.NextSingle());
+            var time = Begin + (int)((long)(End - Begin) * chance / FightChances);
+            var (wants, luck) = (random.NextSingle() < activity, random.NextSingle());
             if (time <= now && wants && Character.IsAwake(member.Id, time) && luck < odds / (1 + odds))
                 wins++;
         }
         return wins;
     }
 
-    /// <summary>Always his own: some come for a single fight, others hardly let go.</summary>
-    private static float ZealOf(int id) => 0.05f + 0.4f * MathF.Pow(new Random(id).NextSingle(), 1.5f);
+    /// <summary>
+    /// Share of the possible fights that a computer player has, from 0.05 to 0.45. It is always the same for him.
+    /// </summary>
+    private static float ActivityOf(int id) => 0.05f + 0.4f * MathF.Pow(new Random(id).NextSingle(), 1.5f);
 }
 
 internal sealed class TourMember
@@ -85,6 +95,6 @@ internal sealed class TourMember
     /// <summary>See <see cref="Sparring"/>.</summary>
     public float Strength;
 
-    /// <summary>Whom a player has beaten.</summary>
+    /// <summary>Ids of the members that a player has beaten; empty for computer players.</summary>
     public List<int> Beaten = [];
 }

@@ -1,30 +1,32 @@
 namespace LocalServer;
 
-/// <summary>The groups of the tournament: made when somebody joins, and gone when the last player has taken his award.</summary>
+/// <summary>Starts tours and puts players into them. A tour is deleted when the last player has taken his reward.</summary>
 internal static class Tours
 {
-    /// <summary>How strong the weakest and the strongest of a group are, beside who begins it.</summary>
+    /// <summary>Strength of the weakest and strongest member, relative to the player who starts the tour.</summary>
     private const float Weakest = 0.7f, Strongest = 1.1f;
 
-    /// <summary>Opponents are at most this many leagues above the player, or a beginner would meet the best of the world.</summary>
+    /// <summary>
+    /// Opponents are at most this many leagues above the player. Otherwise a beginner could meet the best computer players.
+    /// </summary>
     private const int MaxLeaguesAbove = 6;
 
-    /// <summary>Others may still join during this part of a tour.</summary>
+    /// <summary>Other players may join during the first eighth of a tour.</summary>
     private const int Open = 8;
 
     public static Tour? TourOf(this Store store, Player player) => player.Tour == "" ? null : store.Find<Tour>(player.Tour);
 
-    /// <summary>Puts a player into a group: another player's who is about as strong, or a new one.</summary>
+    /// <summary>Puts the player into a tour that a player of similar strength has just started, or into a new one.</summary>
     public static Tour JoinTour(this Request request)
     {
         var (player, store, now) = (request.Player, request.Store, request.Now);
         var length = Math.Min(Misc.getTournamentLeagueData(player.Season.League, division: false)!.exp_time, Seasons.Left(now));
         var me = new TourMember { Id = player.Id, Strength = Sparring.Measure(request) };
         var tour = store.Search<Tour>("tour", "record ->> 'Begin' BETWEEN ?1 AND ?2 AND record ->> 'End' > ?2", now - length / Open, now)
-            .Find(tour => tour.Find(me.Id) == null && tour.Strength / me.Strength is > Weakest and < Strongest && GiveWay(tour, me));
+            .Find(tour => tour.Find(me.Id) == null && tour.Strength / me.Strength is > Weakest and < Strongest && ReplaceComputerPlayer(tour, me));
         if (tour == null)
         {
-            var name = NewName(store, me.Id, now);
+            var name = CreateName(store, me.Id, now);
             tour = store.Add(name, new Tour
             {
                 Name = name,
@@ -32,7 +34,7 @@ internal static class Tours
                 End = now + length,
                 Strength = me.Strength,
                 League = player.Season.League,
-                Members = [me, .. Invite(request, me.Strength, length)],
+                Members = [me, .. ChooseComputerPlayers(request, me.Strength, length)],
             });
         }
         player.Tour = tour.Name;
@@ -48,15 +50,21 @@ internal static class Tours
             store.Delete(name);
     }
 
-    /// <summary>Whoever starts anew can begin two in the same second, while others are still in the first.</summary>
-    private static string NewName(Store store, int player, int moment)
+    /// <summary>
+    /// A player who resets his profile can start two tours in the same second. The first one must stay, as other players may be
+    /// in it.
+    /// </summary>
+    private static string CreateName(Store store, int player, int moment)
     {
         var name = $"tour_{player}_{moment}";
-        return store.Find<Tour>(name) == null ? name : NewName(store, player, moment + 1);
+        return store.Find<Tour>(name) == null ? name : CreateName(store, player, moment + 1);
     }
 
-    /// <summary>A player takes the place of the one of the computer who is most like him, and whom nobody has beaten yet.</summary>
-    private static bool GiveWay(Tour tour, TourMember player)
+    /// <summary>
+    /// Puts a player in the position of the computer player of most similar strength whom nobody has beaten yet; false if there
+    /// is none.
+    /// </summary>
+    private static bool ReplaceComputerPlayer(Tour tour, TourMember player)
     {
         var free = tour.Members.Where(member => Rivals.IsRival(member.Id) && !tour.Members.Exists(other => other.Beaten.Contains(member.Id)));
         if (free.MinBy(member => Math.Abs(member.Strength - player.Strength)) is not { } leaving)
@@ -67,10 +75,10 @@ internal static class Tours
     }
 
     /// <summary>
-    /// Players of the computer around a strength, most of them awake. Who is weaker than his place in the group asks for has
-    /// trained since he was seen last.
+    /// Chooses computer players of similar strength, most of them awake. Those who are too weak for their position in the group
+    /// become stronger for good.
     /// </summary>
-    private static List<TourMember> Invite(Request request, float strength, int length)
+    private static List<TourMember> ChooseComputerPlayers(Request request, float strength, int length)
     {
         var (store, random) = (request.Store, request.Random);
         var places = AppSettings.tournament2.tour2_max_players - 1;

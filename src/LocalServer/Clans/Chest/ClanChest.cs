@@ -1,13 +1,16 @@
 namespace LocalServer;
 
-/// <summary>What has gone into a clan's chest in one round, but for the wins of the computer's players: those follow from their habits.</summary>
+/// <summary>
+/// The wins that members have added to a clan's chest in one round. Those of computer players are computed as long as they belong
+/// to the clan: see <see cref="Character.WinsOf"/>.
+/// </summary>
 internal sealed class ClanChest
 {
     public int Round;
 
     public List<ChestPart> Parts = [];
 
-    public int PartOf(int player) => Parts.Find(part => part.Player == player)?.Wins ?? 0;
+    public int WinsOf(int player) => Parts.Find(part => part.Player == player)?.Wins ?? 0;
 
     public void Add(int player, int wins)
     {
@@ -24,20 +27,20 @@ internal sealed class ChestPart
     public int Wins;
 }
 
-/// <summary>A chest that a player has helped to fill, until he collects it.</summary>
+/// <summary>A player's right to a chest that he has helped to fill, until he opens it.</summary>
 internal sealed class ChestClaim
 {
     public int Round;
 
-    /// <summary>The clan whose chest it is; 0 once <see cref="Level"/> can't change any more.</summary>
+    /// <summary>Id of the clan; 0 once <see cref="Level"/> is final.</summary>
     public int Clan;
 
-    /// <summary>What it had reached when the player left, or when the clan forgot the round.</summary>
+    /// <summary>The chest's level when the player left the clan, or when the clan deleted the round.</summary>
     public int Level;
 }
 
 internal sealed partial class Player
 {
-    /// <summary>One for each round in which he has won something for a clan, the oldest first.</summary>
+    /// <summary>One for each round in which the player has won fights for a clan, oldest first.</summary>
     public List<ChestClaim> ClanChests = [];
 }

@@ -1,24 +1,25 @@
 namespace LocalServer;
 
 /// <summary>
-/// The chests that clans fill by winning fights. Each level needs more wins than the one before; who has won at least once
-/// gets the chest of the level that his clan has reached when the round ends.
+/// The chests that clans fill by winning fights. When a round ends, all members with at least one win get the chest of the level
+/// that their clan has reached.
 /// </summary>
 internal sealed class ClanChests(Store store, int now)
 {
+    /// <summary>The name of a chest in the configuration, without the level at its end.</summary>
     public const string Key = "clan_chest_";
 
     private static int[] Levels => AppSettings.clans.clan_chest_levels;
 
-    /// <summary>The round that runs or has ended last.</summary>
+    /// <summary>The current round; during the pause the last one.</summary>
     public ChestRound Round { get; } = ChestRound.At(now);
 
-    private bool Fills => !Round.IsOver(now);
+    private bool IsFilling => !Round.IsOver(now);
 
-    /// <summary>A player has won a fight.</summary>
+    /// <summary>Counts a won fight for the chest of the player's clan.</summary>
     public void CountWin(Player player)
     {
-        if (!Fills || store.FindClan(player.Clan) is not { } clan || clan.Find(player.Id) == null)
+        if (!IsFilling || store.FindClan(player.Clan) is not { } clan || clan.Find(player.Id) == null)
             return;
         ChestOf(clan, Round).Add(player.Id, 1);
         if (player.ClanChests.Find(claim => claim.Round == Round.Number) is { } claim)
@@ -26,40 +27,43 @@ internal sealed class ClanChests(Store store, int now)
             claim.Clan = clan.Id;
             return;
         }
-        // Those that never reached a level are nothing to keep.
+        // Rights to chests that have ended without a level are worth nothing.
         player.ClanChests.RemoveAll(old => IsOver(old) && LevelOf(old) == 0);
         player.ClanChests.Add(new() { Round = Round.Number, Clan = clan.Id });
     }
 
-    /// <summary>Keeps what a member has done until now, before he goes. His wins stay in the chest, and his chest stays his.</summary>
-    public void Leave(Clan clan, ClanMember member)
+    /// <summary>
+    /// Has to be called before a member leaves. His wins still count for the clan, and he can open the chest of the level reached
+    /// so far.
+    /// </summary>
+    public void OnMemberLeaves(Clan clan, ClanMember member)
     {
         if (store.FindPlayer(member.Id) is { } player)
             foreach (var claim in player.ClanChests.FindAll(claim => claim.Clan == clan.Id))
-                Settle(claim);
+                FixLevel(claim);
         else
             foreach (var round in new[] { Round.Previous, Round })
-                ChestOf(clan, round).Add(member.Id, ByHabit(member, round));
+                ChestOf(clan, round).Add(member.Id, ComputeWins(member, round));
     }
 
-    public int Wins(Clan clan, ClanMember member, ChestRound round) => (Find(clan, round)?.PartOf(member.Id) ?? 0) + ByHabit(member, round);
+    public int Wins(Clan clan, ClanMember member, ChestRound round) => (FindChest(clan, round)?.WinsOf(member.Id) ?? 0) + ComputeWins(member, round);
 
-    /// <summary>With those of members who have left.</summary>
+    /// <summary>Includes the wins of members who have left.</summary>
     public int Wins(Clan clan, ChestRound round) =>
-        (Find(clan, round)?.Parts.Sum(static part => part.Wins) ?? 0) + clan.Members.Sum(member => ByHabit(member, round));
+        (FindChest(clan, round)?.Parts.Sum(static part => part.Wins) ?? 0) + clan.Members.Sum(member => ComputeWins(member, round));
 
-    /// <summary>How full the chest is on its way to the next level, from 0 to 1; 0 while nothing goes into it.</summary>
-    public float Fullness(Clan clan) => Fills && Progress(Wins(clan, Round)) is [var has, var needs] && has < needs ? (float)has / needs : 0;
+    /// <summary>Progress towards the next level, from 0 to 1; 0 during the pause and at the highest level.</summary>
+    public float NextLevelProgress(Clan clan) => IsFilling && Progress(Wins(clan, Round)) is [var has, var needs] && has < needs ? (float)has / needs : 0;
 
-    /// <summary>What a player sees of his clan's chest, and of one that waits for him.</summary>
+    /// <summary>The chest of the player's clan, and the level of an older one that he can open.</summary>
     public ClanChestData Send(Player player)
     {
-        var ready = Ready(player);
+        var ready = FindReadyClaim(player);
         var chest = new ClanChestData { key = Key, levels = Levels, complete = ready != null };
         if (store.FindClan(player.Clan) is { } clan && clan.Find(player.Id) != null)
         {
             var wins = Wins(clan, Round);
-            (chest.state, chest.stamp) = Fills ? ("inprogress", Round.End - now) : ("wait", Round.Next.Begin - now);
+            (chest.state, chest.stamp) = IsFilling ? ("inprogress", Round.End - now) : ("wait", Round.Next.Begin - now);
             (chest.level, chest.progress) = (LevelOf(wins), Progress(wins));
         }
         if (ready == null)
@@ -70,25 +74,25 @@ internal sealed class ClanChests(Store store, int now)
         return chest;
     }
 
-    /// <summary>Takes the oldest chest that a player can open.</summary>
-    /// <returns>Its level, 0 without one.</returns>
+    /// <summary>Uses up the oldest chest that the player can open.</summary>
+    /// <returns>The chest's level; 0 if there is none.</returns>
     public int Take(Player player)
     {
-        if (Ready(player) is not { } ready)
+        if (FindReadyClaim(player) is not { } ready)
             return 0;
         player.ClanChests.Remove(ready);
         return LevelOf(ready);
     }
 
-    /// <summary>Tells a player of a chest that he can open since a moment.</summary>
-    public void Announce(int id, int since, Pushes pushes)
+    /// <summary>Tells a player that he can open a chest, if the last round has ended after <paramref name="since"/>.</summary>
+    public void PushReadyChest(int id, int since, Pushes pushes)
     {
-        var end = (Fills ? Round.Previous : Round).End;
-        if (since < end && store.FindPlayer(id) is { } player && Ready(player) != null)
+        var end = (IsFilling ? Round.Previous : Round).End;
+        if (since < end && store.FindPlayer(id) is { } player && FindReadyClaim(player) != null)
             pushes.Send(id, "Clan_chest_ready");
     }
 
-    private ChestClaim? Ready(Player player) => player.ClanChests.Find(claim => IsOver(claim) && LevelOf(claim) > 0);
+    private ChestClaim? FindReadyClaim(Player player) => player.ClanChests.Find(claim => IsOver(claim) && LevelOf(claim) > 0);
 
     private bool IsOver(ChestClaim claim) => new ChestRound(claim.Round).IsOver(now);
 
@@ -97,7 +101,7 @@ internal sealed class ClanChests(Store store, int now)
 
     private static int LevelOf(int wins) => Levels.Count(level => wins >= level);
 
-    /// <summary>The wins since the last level, and how many lie between it and the next one.</summary>
+    /// <summary>The wins since the last level, and those needed from there to the next one.</summary>
     private static int[] Progress(int wins)
     {
         var next = Math.Min(LevelOf(wins), Levels.Length - 1);
@@ -106,27 +110,31 @@ internal sealed class ClanChests(Store store, int now)
         return [Math.Min(wins - first, needs), needs];
     }
 
-    private void Settle(ChestClaim claim) => (claim.Level, claim.Clan) = (LevelOf(claim), 0);
+    private void FixLevel(ChestClaim claim) => (claim.Level, claim.Clan) = (LevelOf(claim), 0);
 
-    private static ClanChest? Find(Clan clan, ChestRound round) => clan.Chests.Find(chest => chest.Round == round.Number);
+    private static ClanChest? FindChest(Clan clan, ChestRound round) => clan.Chests.Find(chest => chest.Round == round.Number);
 
-    /// <summary>The chest to put something into. A clan knows its last two rounds, and with them who was how good.</summary>
+    /// <summary>
+    /// The clan's chest of a round, a new one if there is none. Only the last two rounds are kept: before an older one is
+    /// deleted, the levels of its chest are saved with the players who can open it.
+    /// </summary>
     private ClanChest ChestOf(Clan clan, ChestRound round)
     {
         foreach (var old in clan.Chests.FindAll(chest => chest.Round < Round.Previous.Number))
         {
             foreach (var part in old.Parts)
                 if (store.FindPlayer(part.Player)?.ClanChests.Find(claim => claim.Round == old.Round && claim.Clan == clan.Id) is { } claim)
-                    Settle(claim);
+                    FixLevel(claim);
             clan.Chests.Remove(old);
         }
-        if (Find(clan, round) is { } chest)
+        if (FindChest(clan, round) is { } chest)
             return chest;
         chest = new() { Round = round.Number };
         clan.Chests.Add(chest);
         return chest;
     }
 
-    private int ByHabit(ClanMember member, ChestRound round) =>
+    /// <summary>The computed wins of a computer player; 0 for a player.</summary>
+    private int ComputeWins(ClanMember member, ChestRound round) =>
         Rivals.IsRival(member.Id) ? Character.WinsOf(member.Id, Math.Max(round.Begin, member.Since), Math.Min(round.End, now)) : 0;
 }

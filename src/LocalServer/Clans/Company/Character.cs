@@ -1,50 +1,55 @@
 namespace LocalServer;
 
-/// <summary>Who a player of the computer is. It follows from his name and his number, so nothing of it is kept.</summary>
+/// <summary>The personality and habits of a computer player. They follow from his name and id, so nothing is saved.</summary>
 internal sealed record Character(int Id, string Nick)
 {
     public static readonly string[] Tempers = ["Bold", "Clever", "Sunny", "Nervous", "Hungry", "Grumpy", "Posh", "Sleepy"];
 
-    /// <summary>Of ten fights that he could have, how many he wins: in the order of the tempers.</summary>
-    private static readonly int[] Zeal = [9, 6, 6, 4, 5, 7, 4, 3];
+    /// <summary>Fights won out of ten possible ones, in the order of <see cref="Tempers"/>.</summary>
+    private static readonly int[] WinsPerTenFights = [9, 6, 6, 4, 5, 7, 4, 3];
 
-    /// <summary>How he talks: see "content/chatter".</summary>
+    /// <summary>One of <see cref="Tempers"/>, which decides what he says: see "content/chatter".</summary>
     public string Temper => Tempers[(Rivals.TitleOf(Nick) ?? Id) % Tempers.Length];
 
-    /// <summary>Whether he would answer now. Everybody has hours of his own, and most are there in the evening.</summary>
+    /// <summary>
+    /// True during the hours of the day in which he plays. They differ between computer players; most of them play in the
+    /// evening.
+    /// </summary>
     public static bool IsAwake(int id, int now)
     {
         var (begin, hours) = (6 + id * 7 % 13, 7 + id % 5);
         return (HourOf(now) - begin + 24) % 24 < hours;
     }
 
-    /// <summary>He comes and goes in his hours.</summary>
+    /// <summary>While he is awake, he is online for 40 minutes of each hour.</summary>
     public static bool IsOnline(int id, int now) => IsAwake(id, now) && (now / 1200 + id * 31) % 3 > 0;
 
-    /// <summary>How many fights he has won from one moment to another. Two parts of a time have together as many as the whole.</summary>
+    /// <summary>
+    /// Fights won from one server time to another. The results of two periods add up to the result of both together.
+    /// </summary>
     public static int WinsOf(int id, int from, int to)
     {
-        var (wins, zeal) = (0, Zeal[(Rivals.TitleOf(Rivals.NickOf(id)) ?? id) % Zeal.Length]);
+        var (wins, winsPerTen) = (0, WinsPerTenFights[(Rivals.TitleOf(Rivals.NickOf(id)) ?? id) % WinsPerTenFights.Length]);
         for (var hour = from / 3600; hour * 3600 < to; hour++)
         {
             if (!IsAwake(id, hour * 3600))
                 continue;
-            // Twice an hour he could, at a moment that is his own.
+            // He can have two fights an hour, each at a time that is always the same.
             for (var fight = 0; fight < 2; fight++)
             {
                 var chance = (uint)HashOf(id, hour, fight);
                 var at = hour * 3600 + (int)(chance % 3600);
-                if (at >= from && at < to && chance / 3600 % 10 < zeal)
+                if (at >= from && at < to && chance / 3600 % 10 < winsPerTen)
                     wins++;
             }
         }
         return wins;
     }
 
-    /// <summary>Of the day where the players are, who share a machine with the server.</summary>
+    /// <summary>Hour of the day (0 to 23) in the time zone of this machine, which is also that of the players.</summary>
     public static int HourOf(int now) => DateTimeOffset.FromUnixTimeSeconds(now).ToLocalTime().Hour;
 
-    /// <summary>The same at any time and on any machine.</summary>
+    /// <summary>HashCode.Combine would give another result in each run.</summary>
     private static int HashOf(int id, int hour, int fight)
     {
         var hash = (uint)(id * 2 + fight) * 2654435761u ^ (uint)hour * 2246822519u;

@@ -3,42 +3,43 @@ using System.Globalization;
 namespace LocalServer;
 
 /// <summary>
-/// What players of the computer say, in "content/chatter". The chat keeps the name of a line and what goes into it, and
-/// each member reads it in his own language.
+/// The lines that computer players say, from "content/chatter". The chat saves the name of a line and the values for its
+/// placeholders, and each member reads it in his own language.
 /// </summary>
 internal static class Chatter
 {
     private static readonly Dictionary<string, Dictionary<string, string[]>> languages = [];
 
-    /// <summary>The lines of each kind in English, which has them all.</summary>
-    public static Dictionary<string, string[]> All => Of("EN");
+    /// <summary>The English lines by their kind. Other languages may lack some.</summary>
+    public static Dictionary<string, string[]> EnglishLines => LinesOf("EN");
 
-    /// <summary>The names of all lines of a kind.</summary>
-    public static IEnumerable<string> Lines(string kind) => All.GetValueOrDefault(kind, []).Select((_, place) => $"{kind}.{place}");
+    /// <summary>The names of all lines of a kind, such as "Hungry.Greet.2".</summary>
+    public static IEnumerable<string> LineNamesOf(string kind) => EnglishLines.GetValueOrDefault(kind, []).Select((_, index) => $"{kind}.{index}");
 
-    /// <param name="language">A code such as "DE". Where a language lacks a line, it is English.</param>
-    /// <param name="line">The kind of the line and its place, as in "Hungry.Greet.2", then what goes into it.</param>
-    public static string Text(string language, params string[] line)
+    /// <param name="language">A code such as "DE". A line that the language lacks is in English.</param>
+    /// <param name="line">The name of the line, which is its kind and its index, then the values for its placeholders.</param>
+    public static string ToText(string language, params string[] line)
     {
         var dot = line[0].LastIndexOf('.');
-        var (kind, place) = (line[0][..dot], int.Parse(line[0][(dot + 1)..], CultureInfo.InvariantCulture));
-        var text = Of(language).GetValueOrDefault(kind, []).ElementAtOrDefault(place) ?? All.GetValueOrDefault(kind, []).ElementAtOrDefault(place) ?? "…";
+        var (kind, index) = (line[0][..dot], int.Parse(line[0][(dot + 1)..], CultureInfo.InvariantCulture));
+        var text = LinesOf(language).GetValueOrDefault(kind, []).ElementAtOrDefault(index) ?? EnglishLines.GetValueOrDefault(kind, []).ElementAtOrDefault(index) ?? "…";
         return string.Format(CultureInfo.InvariantCulture, text, line[1..]);
     }
 
-    /// <summary>The description of a clan. What one of the computer's says of itself is there in each language, until its chief changes it.</summary>
-    public static string Describe(Clan clan, string language) =>
-        All["Clan"].ElementAtOrDefault(clan.Id - 1) == clan.Description ? Text(language, $"Clan.{clan.Id - 1}") : clan.Description;
+    /// <summary>The description of a clan. That of a clan from "clans.json" is translated until its leader changes it.</summary>
+    public static string DescriptionOf(Clan clan, string language) =>
+        EnglishLines["Clan"].ElementAtOrDefault(clan.Id - 1) == clan.Description ? ToText(language, $"Clan.{clan.Id - 1}") : clan.Description;
 
-    public static Dictionary<string, string[]> Of(string language)
+    /// <summary>The lines of a language by their kind; none if there is no file for it.</summary>
+    public static Dictionary<string, string[]> LinesOf(string language)
     {
         var name = Config.getLanguageName(language);
         lock (languages)
-            return languages.TryGetValue(name, out var known) ? known : languages[name] = Json.Read<Dictionary<string, string[]>>(File(name)) ?? [];
+            return languages.TryGetValue(name, out var known) ? known : languages[name] = Json.Read<Dictionary<string, string[]>>(ReadFile(name)) ?? [];
     }
 
-    /// <summary>A file of the folder, as text; "" when there is none.</summary>
-    public static string File(string name)
+    /// <summary>The text of a file in "content/chatter", by its name without ".json"; "" if there is none.</summary>
+    public static string ReadFile(string name)
     {
         using var file = typeof(Chatter).Assembly.GetManifestResourceStream(name + ".json");
         using var text = file == null ? null : new StreamReader(file);

@@ -1,71 +1,79 @@
 namespace LocalServer;
 
-/// <summary>What the players of the computer in a clan remember, and what they are about to do. It is a record beside the clan's.</summary>
+/// <summary>What the computer players of a clan remember and what they are about to do. It is saved beside the clan.</summary>
 internal sealed class ClanLife
 {
-    /// <summary>When something happens by itself next.</summary>
+    /// <summary>Server time of the next event that isn't a reaction to something.</summary>
     public int Next;
 
-    /// <summary>The day on which they have trained last.</summary>
+    /// <summary>The last day for which <see cref="Company"/> has computed their training.</summary>
     public int Trained;
 
-    /// <summary>The last message that they have read.</summary>
+    /// <summary>Id of the last message that they have read.</summary>
     public int Read;
 
-    /// <summary>What they will do soon, as answers take a moment.</summary>
-    public List<Deed> Deeds = [];
+    /// <summary>What they will do soon: their reactions are delayed, as those of people are.</summary>
+    public List<PlannedAction> Deeds = [];
 
-    /// <summary>When each line was said last, so that nobody repeats one soon.</summary>
+    /// <summary>Server time when each line was last said, by its name, so that it isn't repeated soon.</summary>
     public Dictionary<string, int> Said = [];
 
     /// <summary>What they know of each player.</summary>
-    public List<Feats> Players = [];
+    public List<KnownProgress> Players = [];
 
-    /// <summary>Who has lost to which boss, each as "boss member".</summary>
+    /// <summary>Defeats against bosses that they have told of, each as the boss's number and the member's id: "3 1001".</summary>
     public List<string> Lost = [];
 
     /// <summary>The last round in which they have said that the chest is nearly full.</summary>
     public int ChestRound;
 
-    /// <summary>Gifts of energy that they have thanked for, each as "message giver".</summary>
+    /// <summary>
+    /// Gifts of energy that they have thanked for, each as the ids of the message and the giver: "5000 2000000".
+    /// </summary>
     public List<string> Thanked = [];
 }
 
-/// <summary>Something that a player of the computer is about to do.</summary>
-internal sealed class Deed
+/// <summary>Something that a computer player will do at a certain time.</summary>
+internal sealed class PlannedAction
 {
+    /// <summary>Server time.</summary>
     public int At;
 
-    /// <summary>0 for whoever is there.</summary>
+    /// <summary>Id of the computer player; 0 if it doesn't matter who does it.</summary>
     public int Who;
 
-    /// <summary>"say" with a kind of line, "line" with a certain one, "give", "admit", "accept", "arrive".</summary>
+    /// <summary>
+    /// "say": says a line of the kind in <see cref="Line"/>; "line": says exactly that line; "give": gives energy; "admit":
+    /// answers a request to join; "accept": accepts an invitation; "arrive": a new computer player joins.
+    /// </summary>
     public string What = "say";
 
     public string Line = "";
 
-    /// <summary>What goes into the line.</summary>
+    /// <summary>Values for the line's placeholders.</summary>
     public string[] With = [];
 
-    /// <summary>The message that it is about.</summary>
+    /// <summary>Id of the message that it is a reaction to; 0 for none.</summary>
     public int Message;
 }
 
-/// <summary>How far a player had come when his clan last took notice.</summary>
-internal sealed class Feats
+/// <summary>
+/// A player's progress when the clan's computer players last looked. They congratulate him on what is new since then.
+/// </summary>
+internal sealed class KnownProgress
 {
     public int Id;
     public int Level;
     public int League;
 
-    /// <summary>The highest boss that he has beaten.</summary>
+    /// <summary>Number of the last boss that the player has beaten; 0 for none.</summary>
     public int Boss;
 
     public bool HasLegendary;
 
-    /// <summary>When he was last seen, to the hour.</summary>
+    /// <summary>Server time when the player was last online, updated after an hour at the earliest.</summary>
     public int Seen;
 
-    /// <summary>Since when he is a member.</summary>
+    /// <summary>Server time when the player was first noticed in the clan.</summary>
     public int Since;
 }

@@ -1,77 +1,86 @@
 namespace LocalServer;
 
-/// <summary>What they say, and who says it.</summary>
+/// <summary>What computer players say, and which of them says it.</summary>
 internal sealed partial class Company
 {
-    /// <summary>For so long nobody in the clan says the same again.</summary>
-    private const int Memory = 31 * Days.Seconds;
+    /// <summary>Seconds until a line may be said again in the same clan.</summary>
+    private const int RepeatSeconds = 31 * Days.Seconds;
 
-    /// <summary>Says a line of the kind that nobody has heard lately. If he knows no more, another member says one, or nobody.</summary>
-    private void Say(Deed deed, int at)
+    /// <summary>
+    /// Says a line of this kind that wasn't said lately. If the member has none left, another one says one of his; if all have
+    /// none left, nothing is said.
+    /// </summary>
+    private void Say(PlannedAction deed, int at)
     {
         if (deed.Who != 0 && clan.Find(deed.Who) == null)
             return;
-        var others = Members.Where(member => member != deed.Who).OrderByDescending(member => Character.IsAwake(member, at)).ThenBy(_ => random.Next());
+        var others = ComputerMembers.Where(member => member != deed.Who).OrderByDescending(member => Character.IsAwake(member, at)).ThenBy(_ => random.Next());
         foreach (var speaker in others.Prepend(deed.Who).Where(static speaker => speaker != 0))
         {
-            // Only he himself can tell of himself, or answer to his name.
+            // In these lines a member speaks about himself, so no other member can say them for him.
             if (speaker != deed.Who && deed.Line is ("Rise" or "Stuck" or "Moved" or "Gift" or "Named"))
                 return;
-            if (Fresh(KindOf(deed.Line, speaker), at) is not { } line)
+            if (FindUnusedLine(KindOf(deed.Line, speaker), at) is not { } line)
                 continue;
             life.Said[line] = at;
-            Room(at).Say(clan, speaker, [line, .. deed.With]);
+            ActionsAt(at).Say(clan, speaker, [line, .. deed.With]);
             return;
         }
-        // Who asks for help too often gets at least an answer.
+        // If all lines on a help topic were said lately, the player still gets an answer.
         if (deed.Line.StartsWith("Help."))
             Say(new() { Who = deed.Who, Line = "Question", With = deed.With }, at);
     }
 
-    /// <summary>Each has his own way of saying most things. What has a dot is said alike by everybody.</summary>
-    private string KindOf(string line, int speaker) => line.Contains('.') ? line : $"{new Character(speaker, Nick(speaker)).Temper}.{line}";
+    /// <summary>
+    /// Most kinds have lines for each temper, such as "Hungry.Greet". A kind that contains a dot has the same lines for all.
+    /// </summary>
+    private string KindOf(string line, int speaker) => line.Contains('.') ? line : $"{new Character(speaker, NickOf(speaker)).Temper}.{line}";
 
-    private string? Fresh(string kind, int at)
+    private string? FindUnusedLine(string kind, int at)
     {
         foreach (var (line, said) in life.Said.ToList())
-            if (at - said > Memory)
+            if (at - said > RepeatSeconds)
                 life.Said.Remove(line);
-        // Who wants to know what they are gets an honest answer, however often he asks.
-        return OneOf(Chatter.Lines(kind).Where(line => !life.Said.ContainsKey(line))) ?? (kind == "Help.Truth" ? OneOf(Chatter.Lines(kind)) : null);
+        // The question whether they are computer players is always answered truthfully.
+        return PickRandom(Chatter.LineNamesOf(kind).Where(line => !life.Said.ContainsKey(line))) ?? (kind == "Help.Truth" ? PickRandom(Chatter.LineNamesOf(kind)) : null);
     }
 
-    /// <summary>A word about nothing, or about the time of the day.</summary>
-    private void Chat(int who, int at)
+    /// <summary>Small talk, or a remark about the time of day.</summary>
+    private void MakeSmallTalk(int member, int at)
     {
         var hour = Character.HourOf(at);
         var time = hour is >= 6 and < 10 ? "Any.Morning" : hour is >= 18 and < 23 ? "Any.Evening" : hour is >= 23 or < 5 ? "Any.Midnight" : "";
-        Say(new() { Who = who, Line = time != "" && random.Next(4) == 0 ? time : "Talk" }, at);
+        Say(new() { Who = member, Line = time != "" && random.Next(4) == 0 ? time : "Talk" }, at);
     }
 
-    private void Boast(int who, int at)
+    /// <summary>A member tells that he has reached a new level. Another one may congratulate him.</summary>
+    private void TellNewLevel(int member, int at)
     {
-        string[] news = [Nick(who), $"{store.FaceOf(who).Level}"];
-        Say(new() { Who = who, Line = "Rise", With = news }, at);
-        if (Somebody(at, but: who) is > 0 and var other && random.Next(4) == 0)
+        string[] news = [NickOf(member), $"{store.FaceOf(member).Level}"];
+        Say(new() { Who = member, Line = "Rise", With = news }, at);
+        if (PickMember(at, except: member) is > 0 and var other && random.Next(4) == 0)
             Plan(at + random.Next(20, 200), new() { Who = other, Line = "Level", With = news });
     }
 
-    /// <summary>Two members who are there talk to each other.</summary>
-    private void Play(List<int> there, int at)
+    /// <summary>
+    /// Two members who are awake have a short conversation. If there is none left for their tempers, one of them makes small
+    /// talk.
+    /// </summary>
+    private void PlayScene(List<int> awake, int at)
     {
-        var actors = there.ToLookup(member => new Character(member, Nick(member)).Temper);
-        var scene = OneOf(Chatter.All.Keys.Where(kind => kind.StartsWith("Scene.") && !life.Said.ContainsKey(kind)
+        var actors = awake.ToLookup(member => new Character(member, NickOf(member)).Temper);
+        var scene = PickRandom(Chatter.EnglishLines.Keys.Where(kind => kind.StartsWith("Scene.") && !life.Said.ContainsKey(kind)
             && kind.Split('.') is [_, var first, var second, _] && actors.Contains(first) && actors.Contains(second)));
         if (scene == null)
         {
-            Chat(OneOf(there), at);
+            MakeSmallTalk(PickRandom(awake), at);
             return;
         }
         life.Said[scene] = at;
-        var (one, other) = (OneOf(actors[scene.Split('.')[1]]), OneOf(actors[scene.Split('.')[2]]));
-        foreach (var line in Chatter.Lines(scene))
+        var (one, other) = (PickRandom(actors[scene.Split('.')[1]]), PickRandom(actors[scene.Split('.')[2]]));
+        foreach (var line in Chatter.LineNamesOf(scene))
         {
-            Plan(at, new() { What = "line", Who = one, Line = line, With = [Nick(other)] });
+            Plan(at, new() { What = "line", Who = one, Line = line, With = [NickOf(other)] });
             at += random.Next(8, 50);
             (one, other) = (other, one);
         }

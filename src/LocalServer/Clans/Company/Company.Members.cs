@@ -1,22 +1,23 @@
 namespace LocalServer;
 
-/// <summary>How they come, help each other, rise and lose.</summary>
+/// <summary>How computer players join, give energy, gain levels and lose fights.</summary>
 internal sealed partial class Company
 {
-    private const int UsualOfPlayers = 15;
+    /// <summary>Usual number of members in a clan that a player has founded.</summary>
+    private const int UsualMembersOfPlayerClans = 15;
 
-    /// <summary>How many members the clan has after a while. There is always room for players.</summary>
-    private int Usual => clan.Id <= Neighbours.List.Count ? Neighbours.List[clan.Id - 1].members : UsualOfPlayers;
+    /// <summary>Number of members that the clan reaches after some time. This leaves space for players.</summary>
+    private int UsualMemberCount => clan.Id <= Neighbours.List.Count ? Neighbours.List[clan.Id - 1].members : UsualMembersOfPlayerClans;
 
-    /// <summary>Somebody without a clan, about as strong as the members are, joins or asks to.</summary>
-    private void Arrive(int at)
+    /// <summary>A computer player without a clan, of about the members' level, joins or asks to join.</summary>
+    private void AddNewcomer(int at)
     {
         if (clan.Members.Count > Clan.Places - 3 || (clan.Type == "private" && Players.Any()) || clan.Requests.Count > 2 || FindNewcomer() is not { } newcomer)
             return;
         if (clan.Type == "request")
-            Room(at).AskToJoin(clan, newcomer);
+            ActionsAt(at).AskToJoin(clan, newcomer);
         else
-            Room(at).Join(clan, newcomer);
+            ActionsAt(at).Join(clan, newcomer);
     }
 
     private int? FindNewcomer()
@@ -30,8 +31,11 @@ internal sealed partial class Company
         return null;
     }
 
-    /// <summary>Answers a request to join. Where players may do that, they decide who else of the computer's comes.</summary>
-    private void Admit(Deed deed, int at)
+    /// <summary>
+    /// A computer player answers a request to join. If there are players with the right to do so, they decide about other
+    /// computer players.
+    /// </summary>
+    private void AnswerJoinRequest(PlannedAction deed, int at)
     {
         if (clan.Requests.Find(request => request.Message == deed.Message) is not { } request)
             return;
@@ -39,56 +43,67 @@ internal sealed partial class Company
         if (judges.Find(static member => Rivals.IsRival(member.Id)) is not { } judge
             || (Rivals.IsRival(request.Player) && judges.Exists(static member => !Rivals.IsRival(member.Id))))
             return;
-        // What the clan asks of newcomers it has said before.
-        Room(at).AnswerRequest(clan, judge.Id, request, accept: !clan.IsFull);
+        // The clan's minimum level was checked when the request was made.
+        ActionsAt(at).AnswerRequest(clan, judge.Id, request, accept: !clan.IsFull);
     }
 
-    /// <summary>A player gets something at once and the rest in the next hours. Of each other's wishes, they leave a part to players.</summary>
-    private void Share(ClanMessage message, bool isPlayer)
+    /// <summary>
+    /// Plans who gives energy for a request. A player gets some at once and the rest within hours. For each other, computer
+    /// players give only a part, so that players can give the rest.
+    /// </summary>
+    private void PlanEnergyGifts(ClanMessage message, bool isPlayer)
     {
-        var (at, givers) = (message.Time, Members.Where(member => member != message.Player).OrderBy(_ => random.Next()).ToList());
+        var (at, givers) = (message.Time, ComputerMembers.Where(member => member != message.Player).OrderBy(_ => random.Next()).ToList());
         foreach (var (giver, place) in givers.Take(isPlayer ? AppSettings.clans.clan_req_enrg_max : 5).Select((giver, place) => (giver, place)))
             Plan(at += isPlayer && place < 3 ? random.Next(5, 40) : random.Next(5 * Minute, Hour), new() { What = "give", Who = giver, Message = message.Id });
     }
 
-    /// <summary>Whoever has just founded a clan has asked nobody yet.</summary>
-    private void BringEnergy(int newcomer, int at)
+    /// <summary>
+    /// A new member gives energy for the players' requests, which may have been made before anybody else was in the clan.
+    /// </summary>
+    private void PlanGiftsOfNewcomer(int newcomer, int at)
     {
         foreach (var wish in Messages.FindAll(static message => message.Type == "energy" && !Rivals.IsRival(message.Player)))
             Plan(at + random.Next(20, 60), new() { What = "give", Who = newcomer, Message = wish.Id });
     }
 
-    private void Give(Deed deed, int at)
+    private void GiveEnergy(PlannedAction deed, int at)
     {
         if (clan.Find(deed.Who) == null || Messages.Find(message => message.Id == deed.Message) is not { } message)
             return;
-        // A player's energy may have been counted since, and isn't counted back.
-        var room = Room(Math.Max(at, store.FindPlayer(message.Player)?.Energy.Stamp ?? 0));
+        // The player's energy may already be computed for a later time, and can't be changed for an earlier one.
+        var room = ActionsAt(Math.Max(at, store.FindPlayer(message.Player)?.Energy.Stamp ?? 0));
         if (room.CanGive(message, deed.Who))
             room.GiveEnergy(clan, message, deed.Who);
     }
 
-    /// <summary>The chief makes somebody more than a rookie, first of all a player who has been there for some days.</summary>
-    private void Promote(int at)
+    /// <summary>
+    /// A computer player who leads the clan promotes a member of the lowest rank, preferably a player who has been there for more
+    /// than three days.
+    /// </summary>
+    private void PromoteMember(int at)
     {
         var rookies = clan.Members.FindAll(static member => member.Rank == Const.CLAN_USER);
         if (clan.Members.Find(static member => member.Rank == Const.CLAN_OWNER) is not { } chief || !Rivals.IsRival(chief.Id) || rookies.Count <= clan.Members.Count / 2)
             return;
         var faithful = life.Players.Find(known => at - known.Since > 3 * Days.Seconds && rookies.Exists(member => member.Id == known.Id));
-        Room(at).SetRank(clan, chief.Id, faithful?.Id ?? OneOf(rookies.Where(static member => Rivals.IsRival(member.Id))).Id, Const.CLAN_USER1);
+        ActionsAt(at).SetRank(clan, chief.Id, faithful?.Id ?? PickRandom(rookies.Where(static member => Rivals.IsRival(member.Id))).Id, Const.CLAN_USER1);
     }
 
-    /// <summary>Lets the members train for each day since the last time, to keep up with the best player.</summary>
-    private void Train()
+    /// <summary>
+    /// Lets the members train for each day since the last time, so that they can keep up with the best player.
+    /// </summary>
+    private void TrainMembers()
     {
         var (today, best) = (Days.Of(now), Players.Select(static player => player.Level).DefaultIfEmpty().Max());
         for (life.Trained = life.Trained == 0 ? today : Math.Clamp(life.Trained, today - 30, today); life.Trained < today; life.Trained++)
-            foreach (var member in Members)
+            foreach (var member in ComputerMembers)
                 store.Train(member, best);
     }
 
-    /// <returns>Whether there was a level left for him.</returns>
-    private bool Rise(int member)
+    /// <summary>Gives a computer player another level.</summary>
+    /// <returns>False if he has the highest level already.</returns>
+    private bool GainLevel(int member)
     {
         if (store.FindFace(member) is not { } face || face.Level >= AppSettings.expa.max_lvl)
             return false;
@@ -97,17 +112,20 @@ internal sealed partial class Company
         return true;
     }
 
-    /// <summary>Tells how he has lost to a boss, most of all to the one that is next for a player: whoever beats him then is a hero.</summary>
-    private void Lose(int who, int at)
+    /// <summary>
+    /// A member tells that he has lost to a boss, preferably one that a player will soon meet: beating a boss to whom several
+    /// members have lost gets special praise.
+    /// </summary>
+    private void TellDefeat(int member, int at)
     {
         var bosses = AppSettings.bossBattle.levels.Count;
-        var boss = OneOf(life.Players) is { } player ? Math.Min(player.Boss + random.Next(1, 3), bosses) : random.Next(bosses) + 1;
-        if (life.Lost.Contains($"{boss} {who}"))
+        var boss = PickRandom(life.Players) is { } player ? Math.Min(player.Boss + random.Next(1, 3), bosses) : random.Next(bosses) + 1;
+        if (life.Lost.Contains($"{boss} {member}"))
         {
-            Chat(who, at);
+            MakeSmallTalk(member, at);
             return;
         }
-        life.Lost.Add($"{boss} {who}");
-        Say(new() { Who = who, Line = "Stuck", With = [Nick(who), $"{boss}"] }, at);
+        life.Lost.Add($"{boss} {member}");
+        Say(new() { Who = member, Line = "Stuck", With = [NickOf(member), $"{boss}"] }, at);
     }
 }

@@ -1,18 +1,18 @@
 namespace LocalServer;
 
-/// <summary>What they make of what others write and do.</summary>
+/// <summary>How computer players react to messages and to what players have achieved.</summary>
 internal sealed partial class Company
 {
-    private void Listen()
+    private void ReadNewMessages()
     {
         foreach (var message in Messages.FindAll(message => message.Id > life.Read))
         {
             life.Read = message.Id;
-            Hear(message);
+            ReactTo(message);
         }
     }
 
-    private void Hear(ClanMessage message)
+    private void ReactTo(ClanMessage message)
     {
         var (at, isPlayer) = (message.Time, !Rivals.IsRival(message.Player));
         if (message.Type == "join")
@@ -20,16 +20,16 @@ internal sealed partial class Company
         switch (message.Type)
         {
             case "msg" when isPlayer:
-                Answer(message);
+                AnswerMessage(message);
                 break;
             case "join" when isPlayer && clan.Members.Count == 1:
                 foreach (var pause in new[] { 20, 80, 300 })
                     Plan(at + pause + random.Next(pause), new() { What = "arrive" });
                 break;
             case "join":
-                Welcome(message, isPlayer);
+                PlanWelcome(message, isPlayer);
                 if (!isPlayer)
-                    BringEnergy(message.Player, at);
+                    PlanGiftsOfNewcomer(message.Player, at);
                 break;
             case "leave" when isPlayer || random.Next(2) == 0:
                 Plan(at + random.Next(20, 200), new() { Line = "Left", With = [message.Nick] });
@@ -41,28 +41,28 @@ internal sealed partial class Company
                 Plan(at + random.Next(20, 90), new() { What = "admit", Message = message.Id });
                 break;
             case "energy":
-                Share(message, isPlayer);
+                PlanEnergyGifts(message, isPlayer);
                 break;
         }
     }
 
-    private void Answer(ClanMessage message)
+    private void AnswerMessage(ClanMessage message)
     {
         var (at, kind) = (message.Time, Ears.Understand(message.Text));
-        var called = Members.Where(member => Ears.Calls(message.Text, Nick(member))).Take(2).ToList();
+        var called = ComputerMembers.Where(member => Ears.Mentions(message.Text, NickOf(member))).Take(2).ToList();
         foreach (var member in called)
             Plan(at + random.Next(4, 14), new() { Who = member, Line = kind == "Reply" ? "Named" : kind, With = [message.Nick], Message = message.Id });
-        // Players who talk to each other aren't interrupted. And who writes a lot isn't answered each time, as somebody is answering already.
+        // Players who talk to each other aren't interrupted. While an answer is already planned, most further messages get none.
         if (called.Count > 0 || Messages.Exists(other => other.Type == "msg" && other.Player != message.Player && !Rivals.IsRival(other.Player) && Math.Abs(at - other.Time) < 5 * Minute)
             || (life.Deeds.Exists(static deed => deed is { What: "say", Message: > 0 }) && random.Next(3) > 0))
             return;
-        var first = Somebody(at);
+        var first = PickMember(at);
         Plan(at + random.Next(5, 15), new() { Who = first, Line = kind, With = [message.Nick], Message = message.Id });
-        if (kind is "Greet" or "Bye" or "Night" or "Funny" && Somebody(at, but: first) is > 0 and var second && random.Next(2) == 0)
+        if (kind is "Greet" or "Bye" or "Night" or "Funny" && PickMember(at, except: first) is > 0 and var second && random.Next(2) == 0)
             Plan(at + random.Next(15, 40), new() { Who = second, Line = kind, With = [message.Nick], Message = message.Id });
     }
 
-    private void Welcome(ClanMessage message, bool isPlayer)
+    private void PlanWelcome(ClanMessage message, bool isPlayer)
     {
         var at = message.Time;
         if (!isPlayer && Players.FirstOrDefault(player => clan.Find(player.Id)!.Rank == Const.CLAN_OWNER) is { } founder && clan.Members.Count < 6)
@@ -70,24 +70,24 @@ internal sealed partial class Company
             Plan(at + random.Next(5, 20), new() { Who = message.Player, Line = "Any.Founded", With = [founder.Nick] });
             return;
         }
-        var there = Members.Where(member => member != message.Player).OrderByDescending(member => Character.IsAwake(member, at)).ThenBy(_ => random.Next());
+        var there = ComputerMembers.Where(member => member != message.Player).OrderByDescending(member => Character.IsAwake(member, at)).ThenBy(_ => random.Next());
         foreach (var member in there.Take(isPlayer ? 3 : 1))
             Plan(at += random.Next(6, 25), new() { Who = member, Line = "Welcome", With = [message.Nick] });
     }
 
-    /// <summary>Looks at what the players have done since.</summary>
-    private void Notice()
+    /// <summary>Plans reactions to what the players have done since the last time.</summary>
+    private void ReactToPlayers()
     {
         foreach (var player in Players)
             if (life.Players.Find(known => known.Id == player.Id) is { } feats)
-                Compare(player, feats);
+                PraiseProgress(player, feats);
             else
                 life.Players.Add(new()
                 {
                     Id = player.Id,
                     Level = player.Level,
                     League = player.Arena.League,
-                    Boss = Beaten(player),
+                    Boss = LastBeatenBoss(player),
                     HasLegendary = HasLegendary(player),
                     Seen = now,
                     Since = now,
@@ -99,52 +99,52 @@ internal sealed partial class Company
                 Plan(now + random.Next(4, 15), new() { Who = message.Player, Line = "Gift", With = [giver.Nick] });
             }
         var chests = new ClanChests(store, now);
-        if (life.ChestRound != chests.Round.Number && chests.Fullness(clan) > 0.85f)
+        if (life.ChestRound != chests.Round.Number && chests.NextLevelProgress(clan) > 0.85f)
         {
             life.ChestRound = chests.Round.Number;
-            Plan(now + random.Next(5, 60), new() { Who = Somebody(now), Line = "Any.Full" });
+            Plan(now + random.Next(5, 60), new() { Who = PickMember(now), Line = "Any.Full" });
         }
         foreach (var invited in clan.Invited.Where(invited => Rivals.IsRival(invited) && !life.Deeds.Exists(deed => deed.Who == invited)))
             Plan(now + random.Next(20, 200), new() { What = "accept", Who = invited });
     }
 
-    private void Compare(Player player, Feats feats)
+    private void PraiseProgress(Player player, KnownProgress known)
     {
-        if (player.Id == visitor && now - feats.Seen > Hour)
+        if (player.Id == onlinePlayer && now - known.Seen > Hour)
         {
-            if (now - feats.Seen > 8 * Hour)
+            if (now - known.Seen > 8 * Hour)
                 Praise("Greet");
-            feats.Seen = now;
+            known.Seen = now;
         }
-        if (player.Level / 5 > feats.Level / 5)
+        if (player.Level / 5 > known.Level / 5)
             Praise("Level", player.Level);
-        if (player.Arena.League > feats.League)
+        if (player.Arena.League > known.League)
             Praise("League");
-        if (HasLegendary(player) && !feats.HasLegendary)
+        if (HasLegendary(player) && !known.HasLegendary)
             Praise("Legendary");
-        if (Beaten(player) is var boss && boss > feats.Boss)
+        if (LastBeatenBoss(player) is var boss && boss > known.Boss)
         {
-            var feared = Enumerable.Range(feats.Boss + 1, boss - feats.Boss).FirstOrDefault(beaten => LosersTo(beaten) > 2);
+            var feared = Enumerable.Range(known.Boss + 1, boss - known.Boss).FirstOrDefault(beaten => CountDefeatsBy(beaten) > 2);
             Praise(feared > 0 ? "Any.Trio" : "Boss", feared > 0 ? feared : boss);
-            feats.Boss = boss;
+            known.Boss = boss;
         }
-        // What he has once had, he can't surprise them with again.
-        (feats.Level, feats.League, feats.HasLegendary) = (player.Level, Math.Max(feats.League, player.Arena.League), feats.HasLegendary || HasLegendary(player));
+        // The highest values are kept, so that nothing is praised twice.
+        (known.Level, known.League, known.HasLegendary) = (player.Level, Math.Max(known.League, player.Arena.League), known.HasLegendary || HasLegendary(player));
 
         void Praise(string line, int number = 0) =>
-            Plan(now + random.Next(5, 30), new() { Who = Somebody(now), Line = line, With = [player.Nick, $"{number}"] });
+            Plan(now + random.Next(5, 30), new() { Who = PickMember(now), Line = line, With = [player.Nick, $"{number}"] });
     }
 
-    private static int Beaten(Player player) => Math.Max(0, player.Bosses.Number - 1);
+    private static int LastBeatenBoss(Player player) => Math.Max(0, player.Bosses.Number - 1);
 
     private static bool HasLegendary(Player player) => player.Items.Exists(static item => item.rarity == "legendary");
 
-    private int LosersTo(int boss) => life.Lost.Count(lost => lost.StartsWith($"{boss} "));
+    private int CountDefeatsBy(int boss) => life.Lost.Count(lost => lost.StartsWith($"{boss} "));
 
-    /// <summary>Who is awake, if anybody is.</summary>
-    private int Somebody(int at, int but = 0)
+    /// <summary>A random computer player of the clan, if possible one who is awake; 0 if there is none.</summary>
+    private int PickMember(int at, int except = 0)
     {
-        var others = Members.Where(member => member != but).ToList();
-        return OneOf(others.Where(member => Character.IsAwake(member, at))) is > 0 and var member ? member : OneOf(others);
+        var others = ComputerMembers.Where(member => member != except).ToList();
+        return PickRandom(others.Where(member => Character.IsAwake(member, at))) is > 0 and var member ? member : PickRandom(others);
     }
 }

@@ -1,108 +1,114 @@
 namespace LocalServer;
 
 /// <summary>
-/// The life of a clan with players of the computer in it. Nothing of it runs while nobody looks: whenever a player asks for
-/// his clan, or listens, all that has happened since is worked out, one deed after another, each at its own time.
+/// Simulates the computer players of a clan. Nothing runs in the background: when a player requests clan data or listens to push
+/// messages, everything that was due since the last time is done, in order and each at its own time.
 /// </summary>
-/// <param name="visitor">The player who is there.</param>
-internal sealed partial class Company(Store store, Clan clan, int visitor, Pushes pushes, Random random, int now)
+/// <param name="onlinePlayer">Id of the player who is online.</param>
+internal sealed partial class Company(Store store, Clan clan, int onlinePlayer, Pushes pushes, Random random, int now)
 {
     private const int Minute = 60;
     private const int Hour = 60 * Minute;
 
-    /// <summary>What is older doesn't fill the chat when a player comes back.</summary>
-    private const int LongestTale = 5 * Days.Seconds;
+    /// <summary>
+    /// The simulation skips anything older, so that a player who comes back after weeks doesn't find the chat full.
+    /// </summary>
+    private const int MaxSimulatedSeconds = 5 * Days.Seconds;
 
-    /// <summary>Of what happened a while ago, nobody is told: it is in the chat.</summary>
-    private static readonly Pushes Nobody = new();
+    /// <summary>For events of the past: they are in the chat, but aren't pushed to players.</summary>
+    private static readonly Pushes NoPushes = new();
 
     private readonly ClanLife life = store.LifeOf(clan);
 
     private List<ClanMessage> Messages => store.ChatOf(clan).Messages;
 
-    private IEnumerable<int> Members => clan.Members.Select(static member => member.Id).Where(Rivals.IsRival);
+    private IEnumerable<int> ComputerMembers => clan.Members.Select(static member => member.Id).Where(Rivals.IsRival);
 
     private IEnumerable<Player> Players => clan.Members.Where(static member => !Rivals.IsRival(member.Id)).Select(member => store.FindPlayer(member.Id)).OfType<Player>();
 
-    /// <summary>Lets all happen that concerns a player: in his clan, and in those that he has asked to join.</summary>
-    /// <param name="named">A clan that he is about to join.</param>
-    /// <returns>When there is something to do again.</returns>
-    public static int Visit(Store store, int player, int named, Pushes pushes, Random random, int now)
+    /// <summary>Simulates the player's clan, those that he has asked to join and those that have invited him.</summary>
+    /// <param name="clanToJoin">Id of a clan that the player is about to join; 0 for none.</param>
+    /// <returns>Server time at which something is due next.</returns>
+    public static int Visit(Store store, int player, int clanToJoin, Pushes pushes, Random random, int now)
     {
-        var clans = store.ClansWaitingFor(player).Append(store.FindClan(store.FindPlayer(player)?.Clan ?? 0)).Append(store.FindClan(named));
+        var clans = store.ClansWaitingFor(player).Append(store.FindClan(store.FindPlayer(player)?.Clan ?? 0)).Append(store.FindClan(clanToJoin));
         return clans.OfType<Clan>().Distinct().Select(clan => new Company(store, clan, player, pushes, random, now).CatchUp()).DefaultIfEmpty(int.MaxValue).Min();
     }
 
-    /// <returns>When there is something to do again.</returns>
+    /// <returns>Server time at which something is due next.</returns>
     private int CatchUp()
     {
-        Begin();
-        Train();
-        Listen();
-        Notice();
+        PrepareState();
+        TrainMembers();
+        ReadNewMessages();
+        ReactToPlayers();
         for (var last = 0; ;)
         {
-            Listen();
+            ReadNewMessages();
             var deed = life.Deeds.MinBy(static deed => deed.At);
             if (Math.Min(deed?.At ?? int.MaxValue, life.Next) is var due && due > now)
                 return due;
-            // Somebody may have written since a deed was due.
+            // A player may have written since this was due, and messages have to stay in order.
             last = Math.Max(due, Math.Max(last, Messages.LastOrDefault()?.Time ?? 0));
             if (deed?.At == due)
             {
                 life.Deeds.Remove(deed);
-                Do(deed, Math.Min(last, now));
+                Execute(deed, Math.Min(last, now));
             }
             else
             {
                 life.Next = due + random.Next(Hour / 2, 5 * Hour);
-                Happen(Math.Min(last, now));
+                StartRandomEvent(Math.Min(last, now));
             }
         }
     }
 
-    /// <summary>A clan that nobody has looked at begins with the talk of the last days, one that was just founded with silence.</summary>
-    private void Begin()
+    /// <summary>
+    /// A clan that is simulated for the first time starts with messages of the last two days. One that a player has just founded
+    /// has a message already, and stays quiet at first.
+    /// </summary>
+    private void PrepareState()
     {
         if (life.Next == 0)
             life.Next = Messages.Count > 0 ? now + 3 * Hour : now - 2 * Days.Seconds;
-        // The clock was put back.
+        // The system clock was set back.
         if (life.Next > now + Days.Seconds)
             (life.Next, life.Deeds) = (now + Hour, []);
-        if (life.Next < now - LongestTale)
+        if (life.Next < now - MaxSimulatedSeconds)
         {
+            // In the time that is skipped, the members gain levels.
             for (var days = Math.Min(60, (now - life.Next) / Days.Seconds); days > 0; days--)
-                Rise(OneOf(Members));
-            life.Next = now - LongestTale;
+                GainLevel(PickRandom(ComputerMembers));
+            life.Next = now - MaxSimulatedSeconds;
         }
     }
 
-    private ClanRoom Room(int at) => new(store, now - at > Minute ? Nobody : pushes, at);
+    private ClanRoom ActionsAt(int at) => new(store, now - at > Minute ? NoPushes : pushes, at);
 
-    private void Plan(int at, Deed deed)
+    private void Plan(int at, PlannedAction deed)
     {
         deed.At = at;
         life.Deeds.Add(deed);
     }
 
-    private void Do(Deed deed, int at)
+    private void Execute(PlannedAction deed, int at)
     {
         switch (deed.What)
         {
             case "give":
-                Give(deed, at);
+                GiveEnergy(deed, at);
                 break;
             case "admit":
-                Admit(deed, at);
+                AnswerJoinRequest(deed, at);
                 break;
             case "accept" when clan.Invited.Contains(deed.Who) && !clan.IsFull && store.FaceOf(deed.Who).Clan == 0:
-                Room(at).AnswerInvitation(clan, deed.Who, accept: true);
+                ActionsAt(at).AnswerInvitation(clan, deed.Who, accept: true);
                 break;
             case "arrive":
-                Arrive(at);
+                AddNewcomer(at);
                 break;
             case "line" when clan.Find(deed.Who) != null:
-                Room(at).Say(clan, deed.Who, [deed.Line, .. deed.With]);
+                ActionsAt(at).Say(clan, deed.Who, [deed.Line, .. deed.With]);
                 break;
             case "say":
                 Say(deed, at);
@@ -110,46 +116,47 @@ internal sealed partial class Company(Store store, Clan clan, int visitor, Pushe
         }
     }
 
-    /// <summary>Something that nobody has asked for.</summary>
-    private void Happen(int at)
+    /// <summary>Something happens that isn't a reaction: a new member joins, or a member does something.</summary>
+    private void StartRandomEvent(int at)
     {
-        var there = Members.Where(member => Character.IsAwake(member, at)).ToList();
-        if (clan.Members.Count < Usual && random.Next(clan.Members.Count < Usual / 2 ? 2 : 4) == 0)
-            Arrive(at);
-        // The more are awake, the more happens: a few would soon have nothing left to say. And nobody talks to himself.
-        else if (random.Next(Math.Max(UsualOfPlayers, clan.Members.Count)) < there.Count * 2 && OneOf(there.Where(member => member != Messages.LastOrDefault()?.Player)) is > 0 and var who)
-            Pass(who, there, at);
+        var awake = ComputerMembers.Where(member => Character.IsAwake(member, at)).ToList();
+        if (clan.Members.Count < UsualMemberCount && random.Next(clan.Members.Count < UsualMemberCount / 2 ? 2 : 4) == 0)
+            AddNewcomer(at);
+        // The more members are awake, the more happens, as a few would soon run out of lines. The author of the last message
+        // doesn't write the next one, too.
+        else if (random.Next(Math.Max(UsualMembersOfPlayerClans, clan.Members.Count)) < awake.Count * 2 && PickRandom(awake.Where(member => member != Messages.LastOrDefault()?.Player)) is > 0 and var who)
+            LetMemberAct(who, awake, at);
     }
 
-    private void Pass(int who, List<int> there, int at)
+    private void LetMemberAct(int member, List<int> awake, int at)
     {
         switch (random.Next(100))
         {
-            case < 24 when there.Count > 1:
-                Play(there, at);
+            case < 24 when awake.Count > 1:
+                PlayScene(awake, at);
                 break;
             case < 32:
-                Lose(who, at);
+                TellDefeat(member, at);
                 break;
-            case < 40 when Rise(who):
-                Boast(who, at);
+            case < 40 when GainLevel(member):
+                TellNewLevel(member, at);
                 break;
             case < 47:
-                Room(at).AskEnergy(clan, who);
+                ActionsAt(at).AskEnergy(clan, member);
                 break;
             case < 50:
-                Promote(at);
+                PromoteMember(at);
                 break;
-            case < 51 when random.Next(3) == 0 && clan.Members.Count > Usual / 2 && clan.Find(who)!.Rank == Const.CLAN_USER:
-                Room(at).Leave(clan, who);
+            case < 51 when random.Next(3) == 0 && clan.Members.Count > UsualMemberCount / 2 && clan.Find(member)!.Rank == Const.CLAN_USER:
+                ActionsAt(at).Leave(clan, member);
                 break;
             default:
-                Chat(who, at);
+                MakeSmallTalk(member, at);
                 break;
         }
     }
 
-    private string Nick(int member) => store.MeetRival(member).Nick;
+    private string NickOf(int member) => store.MeetRival(member).Nick;
 
-    private T OneOf<T>(IEnumerable<T> all) => all.ToList() is { Count: > 0 } list ? list[random.Next(list.Count)] : default!;
+    private T PickRandom<T>(IEnumerable<T> all) => all.ToList() is { Count: > 0 } list ? list[random.Next(list.Count)] : default!;
 }

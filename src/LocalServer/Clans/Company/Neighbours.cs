@@ -1,30 +1,31 @@
 namespace LocalServer;
 
 /// <summary>
-/// The clans that are there before any player founds one, of players of the computer: "content/chatter/clans.json". A player
-/// may join them as any other.
+/// The clans of computer players, which exist before any player founds one: "content/chatter/clans.json". Players can join them
+/// like any other clan.
 /// </summary>
 internal static class Neighbours
 {
-    private const string Mark = "company";
+    /// <summary>Name of the record which says that the clans were created.</summary>
+    private const string CreatedRecord = "company";
 
-    /// <summary>Their numbers begin with 1, in the order of the list.</summary>
-    public static readonly List<Neighbour> List = Json.Read<List<Neighbour>>(Chatter.File("clans"))!;
+    /// <summary>A clan's id is its index in this list plus 1.</summary>
+    public static readonly List<Neighbour> List = Json.Read<List<Neighbour>>(Chatter.ReadFile("clans"))!;
 
-    /// <summary>Brings them when somebody asks for clans for the first time.</summary>
+    /// <summary>Creates the clans the first time that clans are needed.</summary>
     public static void Settle(Store store)
     {
-        if (store.Find<Settled>(Mark) != null)
+        if (store.Find<CreatedMark>(CreatedRecord) != null)
             return;
-        store.Add(Mark, new Settled { Clans = List.Count });
+        store.Add(CreatedRecord, new CreatedMark { Clans = List.Count });
         var free = Enumerable.Range(Rivals.First, Rivals.Count).Select(rival => (Id: rival, store.MeetRival(rival).Level)).ToList();
-        // Few are strong enough for those that ask for the most.
+        // Clans with a high minimum level choose their members first, as few computer players are strong enough.
         foreach (var (neighbour, id) in List.Select((neighbour, place) => (neighbour, place + 1)).OrderByDescending(clan => clan.neighbour.min_level))
             if (store.FindClan(id) == null)
-                store.Add(Found(store, neighbour, id, free));
+                store.Add(CreateClan(store, neighbour, id, free));
     }
 
-    private static Clan Found(Store store, Neighbour neighbour, int id, List<(int Id, int Level)> free)
+    private static Clan CreateClan(Store store, Neighbour neighbour, int id, List<(int Id, int Level)> free)
     {
         var random = new Random(id);
         var members = free.Where(rival => rival.Level >= neighbour.min_level)
@@ -43,7 +44,7 @@ internal static class Neighbours
         {
             Id = id,
             Name = neighbour.name,
-            Description = Chatter.All["Clan"][id - 1],
+            Description = Chatter.EnglishLines["Clan"][id - 1],
             Icon = neighbour.icon,
             Region = neighbour.region,
             Type = neighbour.type,
@@ -52,17 +53,17 @@ internal static class Neighbours
         };
     }
 
-    /// <summary>The strongest leads, the next ones are his deputies.</summary>
-    private static int RankOf(int place, int members) =>
-        place == 0 ? Const.CLAN_OWNER : place <= members / 8 ? Const.CLAN_OWNER - 1 : place <= members / 3 ? Const.CLAN_USER + 1 : Const.CLAN_USER;
+    /// <summary>The strongest member leads the clan, the next ones are his deputies.</summary>
+    private static int RankOf(int index, int members) =>
+        index == 0 ? Const.CLAN_OWNER : index <= members / 8 ? Const.CLAN_OWNER - 1 : index <= members / 3 ? Const.CLAN_USER + 1 : Const.CLAN_USER;
 
-    private sealed class Settled
+    private sealed class CreatedMark
     {
         public int Clans;
     }
 }
 
-/// <summary>A row of the list.</summary>
+/// <summary>A clan in "clans.json".</summary>
 internal sealed class Neighbour
 {
     public string name = "";
@@ -73,7 +74,7 @@ internal sealed class Neighbour
 
     public int min_level;
 
-    /// <summary>Of its usual member.</summary>
+    /// <summary>The level that most members have.</summary>
     public int level;
 
     public int members;

@@ -1,12 +1,12 @@
 namespace LocalServer;
 
 /// <summary>
-/// The players of games before there was a database, each in a file of his own. They are read when the database is made,
-/// and stay where they are: should everything else be lost one day, an old hero is better than none.
+/// Reads saved games of versions without a database, which had a file for each player. They are imported when the database is
+/// created. The files are kept, so that they can be imported again if the database is ever lost.
 /// </summary>
-internal static class OldFiles
+internal static class LegacyPlayerFiles
 {
-    public static IEnumerable<(string Name, Player Player)> Players(DataFolder folder)
+    public static IEnumerable<(string Name, Player Player)> ReadPlayers(DataFolder folder)
     {
         var files = Directory.GetFiles(Path.GetDirectoryName(folder.PathOf("player_"))!, "player_*.json*");
         foreach (var name in files.Select(file => Path.GetFileName(file).Split('.')[0]).Distinct())

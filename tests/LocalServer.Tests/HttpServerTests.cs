@@ -3,8 +3,8 @@ using System.Net.Http.Headers;
 
 namespace LocalServer.Tests;
 
-/// <summary>What others than the game may send to its server.</summary>
-public class FrontTests : ServerTest
+/// <summary>Requests from web pages, and forms that aren't valid.</summary>
+public class HttpServerTests : ServerTest
 {
     private readonly HttpClient http = new();
 
@@ -27,7 +27,7 @@ public class FrontTests : ServerTest
     [InlineData(null, null, false, "cross-site")]
     [InlineData(null, null, false, "same-site")]
     [InlineData(null, null, true, "none")]
-    public async Task Web_pages_neither_make_players_nor_learn_that_the_game_runs(string? host, string? origin, bool answers, string? site = null)
+    public async Task Requests_of_web_pages_get_no_answer(string? host, string? origin, bool answers, string? site = null)
     {
         foreach (var path in new[] { "//auth/android", "/static/global.json", "/events" })
         {
@@ -54,7 +54,7 @@ public class FrontTests : ServerTest
         using var request = new HttpRequestMessage(HttpMethod.Post, Address + "//auth/android");
         request.Content = new StringContent(form, new MediaTypeHeaderValue("application/x-www-form-urlencoded"));
         Assert.Equal(isGood ? HttpStatusCode.OK : HttpStatusCode.BadRequest, await Send(request));
-        // It was read as it was meant: the player is known.
+        // The login with the decoded name finds the same player.
         if (isGood) await LogIn("ä %00&==");
         Assert.Equal(isGood ? 1 : 0, CountPlayers());
     }

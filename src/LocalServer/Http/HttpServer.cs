@@ -12,13 +12,11 @@ using Microsoft.Extensions.Options;
 
 namespace LocalServer;
 
-/// <summary>
-/// The web server alone, without the framework's hosting around it: the game's start doesn't wait for what it never uses.
-/// </summary>
-internal sealed class Front : IHttpApplication<HttpContext>
+/// <summary>The HTTP server. It is used without the framework's hosting, which would delay the start of the game.</summary>
+internal sealed class HttpServer : IHttpApplication<HttpContext>
 {
-    private const string Json = "application/json";
-    private const int LongestForm = 1 << 20;
+    private const string JsonType = "application/json";
+    private const int MaxFormBytes = 1 << 20;
 
     private static readonly byte[] UnreadableForm = Encoding.UTF8.GetBytes(Base.Json.Write(new ErrorData { error = (int)Code.Senseless, value = "the form can't be read" }));
 
@@ -28,8 +26,10 @@ internal sealed class Front : IHttpApplication<HttpContext>
     private readonly CancellationTokenSource stopping = new();
     private readonly Task<KestrelServer> server;
 
-    /// <param name="listen">What a game hears that has asked for "/events", until one of them ends it.</param>
-    public Front(Content content, Func<Asked, Task<string>> answer, Func<CancellationToken, IAsyncEnumerable<SseItem<string>>> listen)
+    /// <param name="listen">
+    /// Returns the push messages for a game that has requested "/events", until the token is cancelled.
+    /// </param>
+    public HttpServer(Content content, Func<Asked, Task<string>> answer, Func<CancellationToken, IAsyncEnumerable<SseItem<string>>> listen)
     {
         (this.content, this.answer, this.listen) = (content, answer, listen);
         var socket = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
@@ -48,10 +48,10 @@ internal sealed class Front : IHttpApplication<HttpContext>
         await running.StopAsync(CancellationToken.None);
     }).Wait();
 
-    /// <summary>Takes over a socket that listens already.</summary>
+    /// <summary>The socket is bound and listens already.</summary>
     private async Task<KestrelServer> Start(Socket socket)
     {
-        var options = new KestrelServerOptions { AddServerHeader = false, Limits = { MaxRequestBodySize = LongestForm } };
+        var options = new KestrelServerOptions { AddServerHeader = false, Limits = { MaxRequestBodySize = MaxFormBytes } };
         options.Listen(socket.LocalEndPoint!);
         var sockets = new SocketTransportOptions { CreateBoundListenSocket = _ => socket };
         var running = new KestrelServer(Options.Create(options),
@@ -69,37 +69,38 @@ internal sealed class Front : IHttpApplication<HttpContext>
     public async Task ProcessRequestAsync(HttpContext context)
     {
         var path = context.Request.Path.Value!;
-        // Even a refusal would tell a web page that the game runs.
+        // Closes the connection without an answer: even an error would tell a web page that the game is running.
         if (!IsFromGame(context.Request))
             context.Abort();
-        else if (Content.Holds(path))
-            await Send(context, content.Find(path), path.EndsWith(".html") ? "text/html" : Json);
+        else if (Content.IsContentPath(path))
+            await Send(context, content.Find(path), path.EndsWith(".html") ? "text/html" : JsonType);
         else if (path == "/events")
             await SendEvents(context);
-        // "/session/path", where the session may be missing but not its slash.
+        // "/session/path". Before the login the session is missing, but not its slash.
         else if (path.Split('/', 3) is not [_, var session, var rest])
             await Send(context, null);
-        else if (await FormOf(context.Request) is { } form)
+        else if (await ReadForm(context.Request) is { } form)
             await Send(context, Encoding.UTF8.GetBytes(await answer(new Asked(session, rest, form, context.Request.Headers[Const.WORD_HEADER].ToString()))));
         else
             await Send(context, UnreadableForm, status: StatusCodes.Status400BadRequest);
     }
 
     /// <summary>
-    /// Web pages reach this machine's servers too. What they send has an origin; what they want to read they ask for under
-    /// a name of their own that leads here. Of what they only embed the browser says that another site asks for it.
+    /// Detects requests of web pages, which can reach servers on this machine, too. Requests by scripts carry an Origin header. A
+    /// page whose domain name leads to this machine sends that name as the host. For embedded files the browser says in
+    /// Sec-Fetch-Site that another site asks for them.
     /// </summary>
     private static bool IsFromGame(HttpRequest request) =>
         request.Headers.Origin.Count == 0
         && request.Headers["Sec-Fetch-Site"].ToString() is "" or "none" or "same-origin"
         && (request.Host.Host == "localhost" || (IPAddress.TryParse(request.Host.Host, out var address) && IPAddress.IsLoopback(address)));
 
-    private static async Task<Dictionary<string, string>?> FormOf(HttpRequest request)
+    private static async Task<Dictionary<string, string>?> ReadForm(HttpRequest request)
     {
         if (!request.HasFormContentType)
             return [];
         using var text = new StreamReader(request.Body);
-        return FormText.Read(await text.ReadToEndAsync());
+        return FormParser.Parse(await text.ReadToEndAsync());
     }
 
     private async Task SendEvents(HttpContext context)
@@ -112,12 +113,12 @@ internal sealed class Front : IHttpApplication<HttpContext>
         }
         catch (OperationCanceledException)
         {
-            // The game or the server ends.
+            // The game has disconnected, or the server stops.
         }
     }
 
-    /// <param name="status">Without one it tells whether there is anything here.</param>
-    private static async Task Send(HttpContext context, byte[]? body, string type = Json, int? status = null)
+    /// <param name="status">Null for 200, or 404 without a body.</param>
+    private static async Task Send(HttpContext context, byte[]? body, string type = JsonType, int? status = null)
     {
         context.Response.StatusCode = status ?? (body != null ? StatusCodes.Status200OK : StatusCodes.Status404NotFound);
         context.Response.ContentType = type + "; charset=utf-8";

@@ -4,15 +4,17 @@ using System.Text.RegularExpressions;
 
 namespace LocalServer;
 
-/// <summary>A form as it travels: "name=value&amp;name=value", in which each "%" begins a byte of UTF-8.</summary>
-internal static partial class FormText
+/// <summary>
+/// Parses the body of a form: "name=value&amp;name=value", where "%" and two hexadecimal digits stand for a byte of UTF-8.
+/// </summary>
+internal static partial class FormParser
 {
     private static readonly UTF8Encoding Strict = new(encoderShouldEmitUTF8Identifier: false, throwOnInvalidBytes: true);
 
-    /// <summary>Null for one that can't be decoded: a guess at what was meant would be kept for ever.</summary>
-    public static Dictionary<string, string>? Read(string text)
+    /// <summary>Null if the text isn't valid. Replacing invalid bytes could save a wrong name for good.</summary>
+    public static Dictionary<string, string>? Parse(string text)
     {
-        if (NoByte.IsMatch(text))
+        if (InvalidText.IsMatch(text))
             return null;
         var form = new Dictionary<string, string>();
         try
@@ -30,9 +32,11 @@ internal static partial class FormText
         }
     }
 
-    /// <summary>Zero is a byte, but in no text; the last one stands for what was no UTF-8 before.</summary>
+    /// <summary>
+    /// A "%" without two digits, a zero character, or U+FFFD, which stands for bytes that weren't valid UTF-8 earlier.
+    /// </summary>
     [GeneratedRegex("%(?![0-9A-Fa-f]{2})|%00|[\0\uFFFD]")]
-    private static partial Regex NoByte { get; }
+    private static partial Regex InvalidText { get; }
 
     private static string Decode(string text)
     {

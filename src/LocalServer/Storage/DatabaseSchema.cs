@@ -1,11 +1,11 @@
 namespace LocalServer;
 
-/// <summary>How the players' file came to be what it is.</summary>
-internal static class Versions
+/// <summary>The SQL that creates the database and upgrades older ones.</summary>
+internal static class DatabaseSchema
 {
     /// <summary>
-    /// The first makes a new file, each further one brings a file to the next version. Players have files of every version,
-    /// so a step never changes once it is out: what is new is a step at the end.
+    /// The first step creates a new database, each further one upgrades a database by one version. Players have databases of
+    /// every version, so a released step never changes: add a new one at the end.
     /// </summary>
     public static readonly string[] Steps =
     [
