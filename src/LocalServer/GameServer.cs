@@ -59,7 +59,7 @@ internal sealed class GameServer(PathTable paths, Store store, DataFolder data, 
         if (Now < nextTick && Now >= lastTick)
             return false;
         var since = lastTick;
-        (lastTick, nextTick) = (Now, Math.Min(ChestRound.At(Now).NextEnd(Now), Now + Days.Left(Now)));
+        (lastTick, nextTick) = (Now, Math.Min(ChestRound.At(Now).NextEnd(Now), Now + Days.SecondsLeft(Now)));
         foreach (var player in Pushes.Players.ToList())
         {
             nextTick = Math.Min(nextTick, CatchUp(player, null, since));
@@ -118,7 +118,7 @@ internal sealed class GameServer(PathTable paths, Store store, DataFolder data, 
             if (clan != null)
                 Neighbours.Settle(store);
             var next = HasCompany
-                ? Math.Min(Company.Visit(store, player, clan ?? 0, Pushes, random, Now), Acquaintances.Visit(store, player, Pushes, random, Now))
+                ? Math.Min(Company.Visit(store, player, clan ?? 0, Pushes, random, Now), FriendSimulation.Run(store, player, Pushes, random, Now))
                 : int.MaxValue;
             if (since is { } last)
                 new ClanChests(store, Now).PushReadyChest(player, last, Pushes);
@@ -150,10 +150,10 @@ internal sealed class GameServer(PathTable paths, Store store, DataFolder data, 
         if (store.FindPlayer(session.Player, player =>
             {
                 session.Shown.ForEach(shown => shown.TakeBack(player));
-                player.Renew(Now);
+                player.UpdatePeriods(Now);
             }) is not { } player)
             throw new Refused(Code.NoSession);
-        player.Follow(Now);
+        player.ClampTimes(Now);
         if (!paths.TryGetValue(raw.Path, out var handle) && unknownPaths.Add(raw.Path))
             Log.Warn($"The local server has no answer for {raw.Path} yet.");
         var request = new Request(raw, player, store, data, Pushes, presence, random, Now, development);
@@ -186,7 +186,7 @@ internal sealed class GameServer(PathTable paths, Store store, DataFolder data, 
         var device = raw.Text("auth_id");
         if (device == "")
             throw new Refused(Code.Senseless, "a login without a device");
-        var player = store.PlayerOf(device, random, Now);
+        var player = store.GetOrCreatePlayer(device, random, Now);
         if (player.Language == "")
             player.Language = Config.getLanguagesList().Find(code => code == raw.Text("lang")) ?? "EN";
         store.Keep();

@@ -63,7 +63,7 @@ public sealed class BoardTests : StoreTest
     [Fact]
     public void A_leaderboard_shows_a_player_s_new_nick()
     {
-        var player = Store.Begin(2_000_000, "", random, 0);
+        var player = Store.CreatePlayer(2_000_000, "", random, 0);
         Store.Board("season").Set(player.Id, 10);
         Store.Keep();
         Store.FindPlayer(player.Id)!.Nick = "Renamed";

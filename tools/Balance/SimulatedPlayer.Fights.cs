@@ -35,7 +35,7 @@ internal partial class SimulatedPlayer
                 next = CampaignFights.Open(progress).Where(level => !level.IsBonus && progress.Stars.ContainsKey(level.id))
                     .OrderByDescending(level => progress.Stars[level.id] == 3).SkipLast(Math.Min(3 * (defeats - MaxDefeats), progress.Number - 1)).Last();
             var known = progress.Stars.ContainsKey(next.id);
-            if (player.Energy.Send(now).count < next.Energy(known, progress.Round))
+            if (player.Energy.ToData(now).count < next.Energy(known, progress.Round))
             {
                 if (RefillEnergy())
                     continue;
@@ -72,7 +72,7 @@ internal partial class SimulatedPlayer
     private void PlayMine()
     {
         var price = AppSettings.global.energy_spending.mine;
-        if (Level < AppSettings.permits.lvl_jewelry || player.Energy.Send(now).count < price)
+        if (Level < AppSettings.permits.lvl_jewelry || player.Energy.ToData(now).count < price)
             return;
         Send("mine/play");
         foreach (var bonus in player.Mine.Bonuses.ToList())

@@ -28,7 +28,7 @@ internal partial class SimulatedPlayer
         Send("hero/random_amps");
         var levels = AppSettings.amplifications.items.Select(power => (Power: power, Level: player.PowerLevel(power.id) + 1))
             .Where(next => next.Level < next.Power.values.Length && (next.Level > 0 || player.OfferedPowers.Contains(next.Power.id)))
-            .Select(next => (next.Power.id, Price: Misc.getAmpPrice(next.Power, next.Level, next.Level > 0 ? 0 : player.PowersOwned))).ToList();
+            .Select(next => (next.Power.id, Price: Misc.getAmpPrice(next.Power, next.Level, next.Level > 0 ? 0 : player.PowerCount))).ToList();
         if (levels.Count > 0 && levels.MinBy(next => next.Price) is var (id, price) && price <= player.Wallet.crystals)
             Send("hero/upgrade_amp", ("id", id));
     }
@@ -38,7 +38,7 @@ internal partial class SimulatedPlayer
 
     private void UseWorkshop()
     {
-        if (player.Craft.Runs && player.Craft.Left(now) == 0)
+        if (player.Craft.Runs && player.Craft.SecondsLeft(now) == 0)
             Send("hero/claim_item");
         var worst = ItemToReplace;
         var rarity = Misc.rarities.SkipWhile(rarity => rarity != worst.rarity).LastOrDefault(rarity => CanPay(Misc.getCreatePrice(rarity)));
@@ -56,7 +56,7 @@ internal partial class SimulatedPlayer
     /// <summary>Melts parts of the rarity of which the player has most, if they are enough to melt twice.</summary>
     private void MeltParts()
     {
-        if (player.Melting.Runs && player.Melting.Left(now) == 0)
+        if (player.Melting.Runs && player.Melting.SecondsLeft(now) == 0)
             Send("hero/claim_gorvinium");
         if (player.Melting.Runs)
             return;
@@ -69,7 +69,7 @@ internal partial class SimulatedPlayer
     /// <summary>Creates gems, puts them into sockets, and upgrades and merges them.</summary>
     private void UseJeweller()
     {
-        if (player.GemJob.Runs && player.GemJob.Left(now) == 0)
+        if (player.GemJob.Runs && player.GemJob.SecondsLeft(now) == 0)
             Send("hero/claim_gem");
         if (!player.GemJob.Runs && CanPay(Misc.getGemPrice("common")))
             Send("hero/create_gem");

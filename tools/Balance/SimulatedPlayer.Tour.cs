@@ -26,7 +26,7 @@ internal partial class SimulatedPlayer
         if (device == "")
             rivals.Add($"player_{player.Id}", player);
         else
-            player = rivals.PlayerOf(device, random, begin);
+            player = rivals.GetOrCreatePlayer(device, random, begin);
     }
 
     /// <summary>
@@ -41,7 +41,7 @@ internal partial class SimulatedPlayer
         if (player.Clan == 0 && ((ClansListData)Send("clans/filter", ("can_join", 1))!).clans_list.Find(static clan => clan.type == "public") is { } clan)
             Send("clans/join", ("id", clan.id));
         Company.Visit(Rivals!, player.Id, 0, new(), random, now);
-        Acquaintances.Visit(Rivals!, player.Id, new(), random, now);
+        FriendSimulation.Run(Rivals!, player.Id, new(), random, now);
         DayTop.Note(Rivals!, player);
         DayPrizes.Close(Rivals!, player.Id, now);
         do
@@ -68,7 +68,7 @@ internal partial class SimulatedPlayer
         CollectSeasons();
         if (tour.place == 0)
             tour = (Tournament2Data)Send("tournament2/join_tour")!;
-        for (var fight = 0; fight < tourFightsPerVisit && player.Energy.Send(now).count >= TourFights.Energy; fight++)
+        for (var fight = 0; fight < tourFightsPerVisit && player.Energy.ToData(now).count >= TourFights.Energy; fight++)
         {
             var others = ((Tournament2Data)Send("tournament2/refresh")!).ulist.FindAll(static member => member.can_play);
             if (others.Count == 0)
@@ -84,7 +84,7 @@ internal partial class SimulatedPlayer
         while (CreateRequest("").ClosedSeason() != null)
             Send("tournament2/collect_all_rewards");
         for (var level = 1; level <= Math.Min(player.Season.Level, AppSettings.tournament2.tour2_sr_max_level); level++)
-            if (!SeasonTrack.IsCollected(player.Season.Claims.Of("common"), level))
+            if (!SeasonTrack.IsCollected(player.Season.Claims.KeysOf("common"), level))
                 Send("tournament2/collect_reward", ("key", level));
     }
 }

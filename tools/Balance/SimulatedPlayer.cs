@@ -22,7 +22,7 @@ internal sealed partial class SimulatedPlayer(Random random, bool spendsResource
     /// <summary>Hours at which the player starts the game. On the first day he only plays in the evening.</summary>
     private static readonly int[] FirstHours = [20], Hours = [8, 14, 20];
 
-    private LocalServer.Player player = NewPlayer.Make(random.Next(), "", random, begin);
+    private LocalServer.Player player = NewPlayer.Create(random.Next(), "", random, begin);
     private int now;
 
     public int Day { get; private set; }
@@ -51,7 +51,7 @@ internal sealed partial class SimulatedPlayer(Random random, bool spendsResource
         Strength.Gain(player.Items.FindAll(static item => item.is_wearing), player.Params(now).ext_vars, Misc.createTopSetItem(piece, Level, 0));
 
     /// <summary>Percentage of the items in this chest that would make the hero stronger.</summary>
-    public double PercentBetterInChest(string chest) => PercentBetter(Enumerable.Range(0, ChestsTried).SelectMany(_ => player.FindPrize(chest, random, now)));
+    public double PercentBetterInChest(string chest) => PercentBetter(Enumerable.Range(0, ChestsTried).SelectMany(_ => player.DrawChestItems(chest, random, now)));
 
     /// <summary>Percentage of the items of the leaderboard's set that would make the hero stronger, if he won them now.</summary>
     public double PercentBetterInSet() =>
@@ -69,7 +69,7 @@ internal sealed partial class SimulatedPlayer(Random random, bool spendsResource
     /// <summary>The player's resources.</summary>
     public IEnumerable<(string Name, int Amount)> Resources => player.Wallet.All;
 
-    public Contender ToContender() => player.Contender(now);
+    public Contender ToContender() => player.ToContender(now);
 
     public void PlayDay()
     {
@@ -80,8 +80,8 @@ internal sealed partial class SimulatedPlayer(Random random, bool spendsResource
         {
             Seconds += Housekeeping;
             now = begin + Day * Days.Seconds + hour * 3600;
-            player.Follow(now);
-            player.Renew(now);
+            player.ClampTimes(now);
+            player.UpdatePeriods(now);
             if (takesFreeOffers)
                 TakeFreeOffers();
             CollectFreeRewards();

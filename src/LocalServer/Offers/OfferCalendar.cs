@@ -29,10 +29,10 @@ internal static class OfferCalendar
     ];
 
     private static IEnumerable<Offer2Data> All(Player player, int now) =>
-        player.Offers.Concat(Due(player, now)).Select(offer => offer.Send(player, now)).OfType<Offer2Data>();
+        player.Offers.Concat(CreateDueOffers(player, now)).Select(offer => offer.ToData(player, now)).OfType<Offer2Data>();
 
     /// <summary>The offers that come by themselves and that the player hasn't got yet.</summary>
-    public static List<PlayerOffer> Due(Player player, int now)
+    public static List<PlayerOffer> CreateDueOffers(Player player, int now)
     {
         var due = new List<PlayerOffer>();
         if (player.Level < FirstLevel)
@@ -42,15 +42,15 @@ internal static class OfferCalendar
             var first = AppSettings.o2_fdo.items.Where(item => !player.Offers.Exists(had => had.Type == "fdo" && had.Id == item.id)).OrderBy(static item => item.sequence);
             if (!first.Any(item => Add([("fdo", item.id)], 0, now + Seconds(item.expire))) && !IsRunning("single_offer") && !IsRunning("multi_offer"))
                 Add([.. AppSettings.o2_single_offers.items.Select(static item => ("single_offer", item.id)),
-                    .. AppSettings.o2_multi_offers.items.Select(static item => ("multi_offer", item.id))], Days.Of(now), now + Days.Left(now));
+                    .. AppSettings.o2_multi_offers.items.Select(static item => ("multi_offer", item.id))], Days.Of(now), now + Days.SecondsLeft(now));
         }
         var (week, day) = Math.DivRem(Days.Of(now), 7);
         if (day is Saturday or Saturday + 1 && !IsRunning("special_offer"))
             Add([.. AppSettings.o2_special_offers.items.Select(static item => ("special_offer", item.id))], week,
-                now + Days.Left(now) + (Saturday + 1 - day) * Days.Seconds);
+                now + Days.SecondsLeft(now) + (Saturday + 1 - day) * Days.Seconds);
         // Each of the older ones comes once. What improves the player's own things waits for an answer.
         foreach (var item in AppSettings.offers.items.Where(item => !player.Offers.Exists(had => (had.Type, had.Id) == (OfferContents.Older, item.id))))
-            Add([(OfferContents.Older, item.id)], 0, item.type == "upgrade_items" ? PlayerOffer.Once : now + Days.Seconds);
+            Add([(OfferContents.Older, item.id)], 0, item.type == "upgrade_items" ? PlayerOffer.UntilAnswered : now + Days.Seconds);
         return due;
 
         // One that was bought or refused holds its place until its time is over.
@@ -80,7 +80,7 @@ internal static class OfferCalendar
         if (had != null && (had.IsOpen(now) || now < had.End + Seconds(offers[last].cooldown)))
             return null;
         return Enumerable.Range(last + 1, offers.Count).Select(place => offers[place % offers.Count])
-            .Select(item => Make(player, ("trigger", item.id), item.expire == "" ? PlayerOffer.Once : now + Seconds(item.expire), now, []))
+            .Select(item => Make(player, ("trigger", item.id), item.expire == "" ? PlayerOffer.UntilAnswered : now + Seconds(item.expire), now, []))
             .FirstOrDefault(static offer => offer != null);
     }
 

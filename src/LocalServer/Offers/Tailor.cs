@@ -65,7 +65,7 @@ internal sealed class Tailor
 
     /// <summary>Where the hero wears the least and the offer has nothing yet.</summary>
     private string WeakestSlot() => Wardrobe.Slots.Where(slot => !buffer.items.Exists(item => item.slottype == slot))
-        .MinBy(slot => player.Worn(slot) is { } worn ? worn.level + worn.stars : 0)!;
+        .MinBy(slot => player.FindWornItem(slot) is { } worn ? worn.level + worn.stars : 0)!;
 
     /// <summary>It has its number, and its level, once it is bought.</summary>
     private CharacterItemData Make(string slot, string rarity, string family = "")

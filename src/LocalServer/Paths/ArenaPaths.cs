@@ -22,7 +22,7 @@ internal static class ArenaPaths
         {
             league = arena.League,
             cups = arena.Cups,
-            cups_limit = arena.Figures.jump_cups,
+            cups_limit = arena.LeagueSettings.jump_cups,
             wins = arena.Wins,
             wins_limit = AppSettings.arena.chest_limit,
             leagueup = arena.HasRisen ? 1 : 0,

@@ -26,7 +26,7 @@ internal static class BossPaths
         if (player.Level < AppSettings.permits.lvl_boss_battle)
             throw new Refused(Code.Senseless, "the bosses don't fight heroes of this level yet");
         if (ladder.IsOver(request.Now))
-            ladder.Join(player, request.Now, request.Random);
+            ladder.StartPeriod(player, request.Now, request.Random);
         return Send(request);
     }
 
@@ -37,7 +37,7 @@ internal static class BossPaths
             return Load(request);
         if (ladder.Resets >= Settings.reset_limit)
             throw new Refused(Code.Senseless, "there is no reset left in this period");
-        if (player.PremiumLeft(now) > 0 && ladder.PremiumResets < AppSettings.global.bossbat_premium_reset_limit)
+        if (player.PremiumSecondsLeft(now) > 0 && ladder.PremiumResets < AppSettings.global.bossbat_premium_reset_limit)
             ladder.PremiumResets++;
         else if (!player.TakeTicket("bossbat_reset"))
             player.Pay(AppSettings.global.bossbat_reset_price_v203);
@@ -61,7 +61,7 @@ internal static class BossPaths
         if (ladder.Offer.Count == 0 || ladder.Changes >= Settings.buff_chg_limit)
             throw new Refused(Code.Senseless, "there are no other buffs to be had");
         ladder.Changes++;
-        ladder.Offer = Bosses.Offer(player.Contender(request.Now), ladder.Buffs, request.Random, refused: ladder.Offer);
+        ladder.Offer = Bosses.Offer(player.ToContender(request.Now), ladder.Buffs, request.Random, refused: ladder.Offer);
         return new() { rnd_buffs = string.Join(';', ladder.Offer) };
     }
 
@@ -132,7 +132,7 @@ internal static class BossPaths
         {
             (answer.gorvinium, answer.ruby_add) = (prize.Gorvinium, prize.Ruby);
             // The game adds these to the balances that it has; so does the server, and only then.
-            request.ShowOnce(static player => player.Bosses.CollectPrize(player.Wallet));
+            request.ShowOnce(static player => player.Bosses.CollectReward(player.Wallet));
         }
         return answer;
     }

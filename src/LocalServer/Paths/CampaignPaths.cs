@@ -39,7 +39,7 @@ internal static class CampaignPaths
             win_coins = rewards.coins,
             win_crystals = rewards.crystals,
             win_expa = rewards.expa,
-            energy = player.IsFighting("campaign", level.id) ? 0 : level.Energy(!rewards.first_round, player.Campaign.Round),
+            energy = player.HasUnfinishedFight("campaign", level.id) ? 0 : level.Energy(!rewards.first_round, player.Campaign.Round),
             players = CampaignFights.Meet(player, level, request.Now).Players(),
             location = level.location,
             levelId = level.id,

@@ -45,8 +45,8 @@ internal static class MainPaths
                 workshop_create_exp = player.Craft.Indicator(request.Now),
                 workshop_melt_exp = player.Melting.Indicator(request.Now),
                 jewelry_create_exp = player.GemJob.Indicator(request.Now),
-                shop_daily_exp = player.Shop.DailyLeft(now),
-                shop_ads_exp = player.Shop.VideoLeft(now),
+                shop_daily_exp = player.Shop.SecondsToDailyChest(now),
+                shop_ads_exp = player.Shop.SecondsToVideo(now),
             },
             offers = OfferCalendar.ListOlder(player, request.Now),
             offers2 = OfferCalendar.List(player, request.Now),
@@ -57,7 +57,7 @@ internal static class MainPaths
             amp_data = player.Amplifications,
             o2store = player.SendStore(request.Now),
             clan = request.Store.ClanOf(player),
-            premium = player.PremiumLeft(request.Now),
+            premium = player.PremiumSecondsLeft(request.Now),
             ruby_exp = player.Shop.RubyLeft(request.Now),
             mine = player.SendMine(request.Now),
             chests = player.Chests,
@@ -70,18 +70,18 @@ internal static class MainPaths
         answer.profile.coins = player.Wallet.coins;
         answer.profile.ruby = player.Wallet.ruby;
         answer.profile.dust = player.Wallet.dust;
-        answer.profile.energy = player.Energy.Send(request.Now);
+        answer.profile.energy = player.Energy.ToData(request.Now);
         answer.profile.return_bonus = player.Visits.Welcome ?? new();
         answer.current_event = WheelPaths.Event(request);
         if (player.Level >= FirstDailyLevel)
-            answer.daily_bonus = player.Bonus.Send(player, request.Now);
+            answer.daily_bonus = player.Bonus.ToData(player, request.Now);
         if (player.Visits.Welcome != null)
             request.ShowOnce(static player => player.Visits.Welcome = null);
         if (!player.Bosses.IsOver(request.Now))
             (answer.profile.bbt_id, answer.profile.bbt_exp) = (player.Bosses.Number, player.Bosses.End - request.Now);
         // Those that have come with this answer stay as they are.
-        if (OfferCalendar.Due(player, now).Count > 0)
-            request.ShowOnce(player => OfferCalendar.Due(player, now).ForEach(player.Receive));
+        if (OfferCalendar.CreateDueOffers(player, now).Count > 0)
+            request.ShowOnce(player => OfferCalendar.CreateDueOffers(player, now).ForEach(player.AddOffer));
         if (player.LevelUp != null)
         {
             answer.profile.levelup = player.LevelUp;
@@ -112,7 +112,7 @@ internal static class MainPaths
     {
         var player = request.Player;
         request.Store.LeaveTour(player);
-        var fresh = request.Store.Begin(player.Id, player.Account, request.Random, request.Now);
+        var fresh = request.Store.CreatePlayer(player.Id, player.Account, request.Random, request.Now);
         (fresh.Language, fresh.Clan) = (player.Language, player.Clan);
         fresh.KeepFriends(player);
         return null;

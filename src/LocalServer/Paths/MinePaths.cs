@@ -55,14 +55,14 @@ internal static class MinePaths
         if (!mine.Begun)
         {
             player.SpendEnergy(AppSettings.global.energy_spending.mine, now);
-            mine.Begin(now, request.Random);
+            mine.Start(now, request.Random);
         }
         return new()
         {
             state = mine.State(now),
-            timeleft = mine.Left(now),
+            timeleft = mine.SecondsLeft(now),
             bonus = string.Join(',', mine.Bonuses),
-            energy = player.Energy.Send(now),
+            energy = player.Energy.ToData(now),
         };
     }
 
@@ -103,7 +103,7 @@ internal static class MinePaths
         mine.Bonuses.Clear();
         mine.Found.Clear();
         Count(request);
-        (answer.state, answer.timeleft) = (mine.State(request.Now), mine.Left(request.Now));
+        (answer.state, answer.timeleft) = (mine.State(request.Now), mine.SecondsLeft(request.Now));
         return answer;
     }
 

@@ -27,13 +27,13 @@ internal static class ShopPaths
     private static Shop2Data Load(Request request)
     {
         var (player, now) = (request.Player, request.Now);
-        var video = QuestPaths.Video(player);
+        var video = QuestPaths.FindVideoQuest(player);
         return new()
         {
-            daily_exp = player.Shop.DailyLeft(now),
-            premium_exp = player.PremiumLeft(now),
+            daily_exp = player.Shop.SecondsToDailyChest(now),
+            premium_exp = player.PremiumSecondsLeft(now),
             advert_count = player.Shop.Videos,
-            advert_exp = player.Shop.VideoLeft(now),
+            advert_exp = player.Shop.SecondsToVideo(now),
             batt_bonus = player.Fight is { Doubled: false, Rewards.bonus_coins: > 0 and var coins } ? [coins, 1] : [0, 0],
             reroll_count = player.Rerolls,
             reroll_ads = player.RerollVideosToday(now),
@@ -53,7 +53,7 @@ internal static class ShopPaths
     private static ShopBuyData BuyRuby(Request request)
     {
         var (pack, shop) = (FindPack(request, AppSettings.shop2.shop2_ruby), request.Player.Shop);
-        if (!shop.HasRuby(pack, request.Now))
+        if (!shop.IsRubyAvailable(pack, request.Now))
             throw new Refused(Code.Senseless, "this pack isn't there again yet");
         shop.TakeRuby(pack, request.Now);
         return Give(request, "ruby", pack.amount + pack.bonus, new() { ruby_exp = shop.RubyLeft(request.Now) });
@@ -76,7 +76,7 @@ internal static class ShopPaths
 
     private static ShopBuyData BuyPremium(Request request)
     {
-        if (request.Player.PremiumLeft(request.Now) > 0)
+        if (request.Player.PremiumSecondsLeft(request.Now) > 0)
             throw new Refused(Code.Senseless, "premium is there again when it has run out");
         var shop = AppSettings.shop2;
         var tier = request.Number("key") switch { 1 => shop.shop2_premium_1, 2 => shop.shop2_premium_2, _ => [] };

@@ -32,7 +32,7 @@ internal static class SocialPaths
             enrg_sent_cnt = gifts.SentTo.Count,
             enrg_sent_ids = string.Join(',', gifts.SentTo),
             invitations = player.Invited.Count,
-            invs_collected = player.Claims.Of("invitations"),
+            invs_collected = player.Claims.KeysOf("invitations"),
             energy = gifts.Ready,
             energy_collected = gifts.Taken,
             award = player.JoinAward,
@@ -43,7 +43,7 @@ internal static class SocialPaths
 
     private static SocialPlayerItem Show(Request request, int friend, int place)
     {
-        var row = request.Store.Row(friend, request.Store.FaceOf(friend), request.Store.CupsOf(friend, request.Now));
+        var row = request.Store.CreatePlayerRow(friend, request.Store.FaceOf(friend), request.Store.CupsOf(friend, request.Now));
         row.idx = place;
         return row;
     }
@@ -79,7 +79,7 @@ internal static class SocialPaths
         var (player, gifts) = (request.Player, request.Player.Gifts);
         gifts.Take(request.Number("idx"));
         player.Energy.Add(AppSettings.social2.social2_energy_collect_cnt, request.Now);
-        return new() { new_energy = gifts.Ready, new_energy_collected = gifts.Taken, energy = player.Energy.Send(request.Now) };
+        return new() { new_energy = gifts.Ready, new_energy_collected = gifts.Taken, energy = player.Energy.ToData(request.Now) };
     }
 
     /// <summary>The link of an invitation names the player by the id that he shows to others.</summary>
@@ -113,7 +113,7 @@ internal static class SocialPaths
         if (number < 1 || number > player.Invited.Count || Prizes.ElementAtOrDefault(number - 1) is not { } prize)
             throw new Refused(Code.Senseless, "too few friends have come");
         player.Claims.Take("invitations", $"{number}");
-        var answer = new DailyBonusItem { invs_collected = player.Claims.Of("invitations") };
+        var answer = new DailyBonusItem { invs_collected = player.Claims.KeysOf("invitations") };
         new Grant(request, answer).Add(prize.type, prize.value);
         return answer;
     }

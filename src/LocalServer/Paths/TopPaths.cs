@@ -21,10 +21,10 @@ internal static class TopPaths
         var faces = store.FindFaces(ranking.Select(static known => known.Id));
         return new()
         {
-            exp_time = Days.Left(request.Now),
+            exp_time = Days.SecondsLeft(request.Now),
             keyword = isEvent ? "event" : top.Subject.keyword,
             win_items = [top.Piece.keyword, .. AppSettings.topSets.chests],
-            list = ranking.ConvertAll(known => Describe(request, known.Id, faces.GetValueOrDefault(known.Id) ?? store.MeetRival(known.Id), known.Score)),
+            list = ranking.ConvertAll(known => Describe(request, known.Id, faces.GetValueOrDefault(known.Id) ?? store.GetComputerFace(known.Id), known.Score)),
             my_value = ranking.Exists(known => known.Id == player.Id) ? -1 : 0,
         };
     }
@@ -33,7 +33,7 @@ internal static class TopPaths
     private static TopsGloryData Praise(Request request)
     {
         var (player, store) = (request.Player, request.Store);
-        store.MeetRivals();
+        store.GetComputerFaces();
         var best = store.FindFamous(Famous);
         var leader = Side.Of(store.FindHero(best[0].Id)!, request.Now);
         return new()
@@ -48,7 +48,7 @@ internal static class TopPaths
     private static UserListData Describe(Request request, int id, Face face, int value)
     {
         var clan = request.Store.FindClan(face.Clan);
-        var isHere = Rivals.IsRival(id) ? Character.IsOnline(id, request.Now) : request.Presence.IsHere(id, request.Now);
+        var isHere = ComputerPlayers.IsComputer(id) ? Character.IsOnline(id, request.Now) : request.Presence.IsHere(id, request.Now);
         return new()
         {
             id = id,

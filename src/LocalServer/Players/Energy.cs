@@ -22,13 +22,13 @@ internal sealed class Energy
     private int Limit => AppSettings.energy.limit + Enlarged;
 
     /// <summary>Once the computer's clock has been put back, energy grows from now on, not only when it is that late again.</summary>
-    public void Follow(int now) => Stamp = Math.Min(Stamp, now);
+    public void ClampTimes(int now) => Stamp = Math.Min(Stamp, now);
 
     public void Spend(int amount, int now)
     {
         Update(now);
         if (Count < amount)
-            throw new Refused(Code.NoEnergy, value: Json.Write(Send(now)));
+            throw new Refused(Code.NoEnergy, value: Json.Write(ToData(now)));
         Count -= amount;
     }
 
@@ -53,7 +53,7 @@ internal sealed class Energy
         return true;
     }
 
-    public EnergyData Send(int now)
+    public EnergyData ToData(int now)
     {
         var (count, stamp) = At(now);
         return new() { count = count, limit = Limit, stamp = stamp, now = now, ads_refill = AdsToday(now), buy_refill = Bought };

@@ -23,11 +23,11 @@ internal sealed class ArenaProgress
     public bool HasRisen;
 
     /// <summary>The kind of chest that the victories fill.</summary>
-    public string Chest => "arena_" + Figures.name;
+    public string Chest => "arena_" + LeagueSettings.name;
 
     public bool IsHighest => League >= AppSettings.arena.max_league;
 
-    public ArenaCfgData Figures => FiguresOf(League);
+    public ArenaCfgData LeagueSettings => FiguresOf(League);
 
     public void Lose() => Cups = Math.Max(League > 1 ? FiguresOf(League - 1).jump_cups : 0, Cups - AppSettings.arena.lose_cups);
 
@@ -35,7 +35,7 @@ internal sealed class ArenaProgress
     public ArenaCfgData? Win()
     {
         Cups += AppSettings.arena.win_cups;
-        if (IsHighest || Cups < Figures.jump_cups)
+        if (IsHighest || Cups < LeagueSettings.jump_cups)
             return null;
         HasRisen = true;
         return FiguresOf(League++);

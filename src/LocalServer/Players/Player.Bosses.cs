@@ -58,10 +58,10 @@ internal sealed class BossLadder
 
     /// <summary>Whether the player can beat so many bosses today without paying for another climb.</summary>
     public bool CanBeat(int count, int now) =>
-        End <= now + Days.Left(now) || (!NoAttempt && AppSettings.bossBattle.levels.Count(level => level.id >= Number) >= count);
+        End <= now + Days.SecondsLeft(now) || (!NoAttempt && AppSettings.bossBattle.levels.Count(level => level.id >= Number) >= count);
 
     /// <summary>Begins a new period.</summary>
-    public void Join(Player player, int now, Random random)
+    public void StartPeriod(Player player, int now, Random random)
     {
         (End, Resets, PremiumResets, Changes, RubyLeft) = (now + Period, 0, 0, 0, []);
         Climb(player, now, random);
@@ -78,14 +78,14 @@ internal sealed class BossLadder
     public bool HasRuby(int id) => Resets == 0 || RubyLeft.Contains(id);
 
     /// <summary>Brings the next boss, and a choice of buffs against him.</summary>
-    public void Rise(Player player, int now, Random random)
+    public void GoToNextBoss(Player player, int now, Random random)
     {
         Number++;
         (NoAttempt, HasHelp, Weakenings, Offer, BossBuffs) = (false, false, [], [], []);
         if (Boss is not { } boss)
             return;
         BossBuffs = Rules.Bosses.Draw(boss, random);
-        Offer = Rules.Bosses.Offer(player.Contender(now), Buffs, random);
+        Offer = Rules.Bosses.Offer(player.ToContender(now), Buffs, random);
         UseTicket(player, now);
     }
 
@@ -114,7 +114,7 @@ internal sealed class BossLadder
         return cancelled;
     }
 
-    public void CollectPrize(BuyResourcesData wallet)
+    public void CollectReward(BuyResourcesData wallet)
     {
         wallet.gorvinium += Prize?.Gorvinium ?? 0;
         wallet.ruby += Prize?.Ruby ?? 0;
@@ -128,7 +128,7 @@ internal sealed class BossLadder
     private void Climb(Player player, int now, Random random)
     {
         (Number, HeroLevel, Buffs) = (0, player.Level, []);
-        Rise(player, now, random);
+        GoToNextBoss(player, now, random);
     }
 }
 

@@ -27,7 +27,7 @@ internal sealed partial class Player
     public int PremiumEnd;
 
     /// <summary>In seconds. The game offers a trial to whoever's premium ended longer ago than there are games like this.</summary>
-    public int PremiumLeft(int now) => PremiumEnd == 0 ? -20 * 365 * Days.Seconds : PremiumEnd - now;
+    public int PremiumSecondsLeft(int now) => PremiumEnd == 0 ? -20 * 365 * Days.Seconds : PremiumEnd - now;
 
     public void AddPremium(int days, int now) => PremiumEnd = Math.Max(PremiumEnd, now) + days * Days.Seconds;
 

@@ -11,7 +11,7 @@ internal sealed partial class Player
     public LevelupData? LevelUp;
 
     /// <summary>Adds experience, and the levels it is enough for.</summary>
-    public void Learn(int experience, int now)
+    public void AddExperience(int experience, int now)
     {
         Experience += experience;
         while (Level <= AppSettings.expa.max_lvl && Experience >= Misc.expaFormulaRow(Level)!.nextlev)

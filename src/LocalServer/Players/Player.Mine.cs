@@ -7,7 +7,7 @@ internal sealed partial class Player
     public MineData SendMine(int now) => new()
     {
         state = Mine.State(now),
-        timeleft = Mine.Left(now),
+        timeleft = Mine.SecondsLeft(now),
         progress = Mine.Progress,
         award_idx = Mine.Award.idx,
         attached_key = Mine.Key,
@@ -54,13 +54,13 @@ internal sealed class MineProgress
     private static int Full => AppSettings.gems.mine_battle_time * 60;
 
     /// <summary>Once the computer's clock has been put back, the battle goes on from now.</summary>
-    public void Follow(int now) => Stamp = Math.Min(Stamp, now);
+    public void ClampTimes(int now) => Stamp = Math.Min(Stamp, now);
 
-    public int Left(int now) => Begun ? Math.Max(0, Seconds - (now - Stamp)) : Full;
+    public int SecondsLeft(int now) => Begun ? Math.Max(0, Seconds - (now - Stamp)) : Full;
 
-    public string State(int now) => !Begun ? "init" : Left(now) > 0 ? "play" : "fin";
+    public string State(int now) => !Begun ? "init" : SecondsLeft(now) > 0 ? "play" : "fin";
 
-    public void Begin(int now, Random random)
+    public void Start(int now, Random random)
     {
         (Begun, Seconds, Stamp) = (true, Full, now);
         Bonuses = MineBonuses.Draw(random);
@@ -68,5 +68,5 @@ internal sealed class MineProgress
     }
 
     /// <summary>The player may have been faster than the clock, never slower.</summary>
-    public void Hurry(int left, int now) => (Seconds, Stamp) = (Math.Clamp(left, 0, Left(now)), now);
+    public void Hurry(int left, int now) => (Seconds, Stamp) = (Math.Clamp(left, 0, SecondsLeft(now)), now);
 }

@@ -18,7 +18,7 @@ internal sealed partial class Player
     public bool NeedsCrystals => AppSettings.amplifications.items.Exists(power =>
         PowerLevel(power.id) is var level && level < power.max_lvl && (level >= 0 || power.hidden == 0));
 
-    public int PowersOwned => Powers.Count();
+    public int PowerCount => Powers.Count();
 
     private IEnumerable<(int Id, int Level)> Powers =>
         from entry in Amplifications.Split(',', StringSplitOptions.RemoveEmptyEntries)

@@ -24,9 +24,9 @@ internal sealed class ShopVisits
 
     public static int DailyPause => AppSettings.shop2.shop2_chests.Find(static chest => chest.type == "daily")?.time ?? 0;
 
-    public int DailyLeft(int now) => Math.Max(0, NextDaily - now);
+    public int SecondsToDailyChest(int now) => Math.Max(0, NextDaily - now);
 
-    public int VideoLeft(int now) => Math.Max(0, NextVideo - now);
+    public int SecondsToVideo(int now) => Math.Max(0, NextVideo - now);
 
     /// <summary>Seconds until the packs of ruby can be had again.</summary>
     public Dictionary<string, int> RubyLeft(int now) =>
@@ -34,18 +34,18 @@ internal sealed class ShopVisits
 
     public void TakeRuby(SettingsShop2ResItem pack, int now) => NextRuby[Key(pack)] = now + Pause(pack);
 
-    public bool HasRuby(SettingsShop2ResItem pack, int now) => NextRuby.GetValueOrDefault(Key(pack)) <= now;
+    public bool IsRubyAvailable(SettingsShop2ResItem pack, int now) => NextRuby.GetValueOrDefault(Key(pack)) <= now;
 
     /// <summary>A new player has the smallest pack at once, and waits for the others.</summary>
-    public void Begin(int now) => AppSettings.shop2.shop2_ruby.Skip(1).ToList().ForEach(pack => TakeRuby(pack, now));
+    public void StartRubyWaits(int now) => AppSettings.shop2.shop2_ruby.Skip(1).ToList().ForEach(pack => TakeRuby(pack, now));
 
     /// <summary>Once the computer's clock has been put back, the pauses begin now.</summary>
-    public void Follow(int now)
+    public void ClampTimes(int now)
     {
         NextDaily = Math.Min(NextDaily, now + DailyPause);
         NextVideo = Math.Min(NextVideo, now + AppSettings.shop.advert.time);
         foreach (var pack in AppSettings.shop2.shop2_ruby)
-            if (!HasRuby(pack, now + Pause(pack)))
+            if (!IsRubyAvailable(pack, now + Pause(pack)))
                 TakeRuby(pack, now);
     }
 

@@ -70,11 +70,11 @@ internal sealed class Grant(Request request, object? answer)
         {
             case ["energy"]:
                 player.Energy.Add(amount, request.Now);
-                reveal.Energy(amount, player.Energy.Send(request.Now));
+                reveal.Energy(amount, player.Energy.ToData(request.Now));
                 break;
             case ["premium"]:
                 player.AddPremium(amount, request.Now);
-                reveal.Premium(player.PremiumLeft(request.Now), amount);
+                reveal.Premium(player.PremiumSecondsLeft(request.Now), amount);
                 break;
             case ["tal", "pcs"]:
                 player.AddTalentPieces(amount);
@@ -104,7 +104,7 @@ internal sealed class Grant(Request request, object? answer)
     public void Add(CharacterItemData item)
     {
         NeedRoom();
-        player.Give(item);
+        player.AddItem(item);
         reveal.Item(item);
     }
 
@@ -174,7 +174,7 @@ internal sealed class Grant(Request request, object? answer)
 
     private void NeedRoom()
     {
-        if (!HasRoom && player.CellsUsed >= player.Room)
+        if (!HasRoom && player.CellsUsed >= player.MaxCells)
             throw new Refused(Code.InventoryFull);
         HasRoom = true;
     }

@@ -156,7 +156,7 @@ internal sealed class Store : IDisposable
     {
         database.Run("INSERT INTO records VALUES (?1, ?2) ON CONFLICT DO UPDATE SET record = excluded.record", name, json);
         if (record is Player player)
-            SetFace(player.Id, player.Face());
+            SetFace(player.Id, player.ToFace());
     }
 
     private void Write(SavedAnswer answer)

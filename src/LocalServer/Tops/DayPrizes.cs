@@ -15,7 +15,7 @@ internal static class DayPrizes
     /// <returns>True if the player has won anything.</returns>
     public static bool Close(Store store, int id, int now)
     {
-        if (store.FindPlayer(id, player => player.Renew(now)) is not { } player)
+        if (store.FindPlayer(id, player => player.UpdatePeriods(now)) is not { } player)
             return false;
         var known = player.Deeds.Prizes.Count;
         foreach (var past in player.Deeds.Past)
@@ -34,7 +34,7 @@ internal static class DayPrizes
         var (player, deeds) = (request.Player, request.Player.Deeds);
         var answer = new TopDailyData
         {
-            exp_time = Days.Left(request.Now),
+            exp_time = Days.SecondsLeft(request.Now),
             win_item = DayTop.PieceOf(Days.Of(request.Now), isEvent: false).keyword,
             history = deeds.Wins,
         };
@@ -85,7 +85,7 @@ internal static class DayPrizes
     {
         var item = Misc.createTopSetItem(piece, player.Level, ItemWins.Count(player.Deeds.Wins, piece.keyword));
         item.gems.vars.ForEach(socket => socket.name = Loot.OneOf(Loot.Sockets, random));
-        prize.win_item = [player.Give(item)];
+        prize.win_item = [player.AddItem(item)];
         player.Deeds.Wins = ItemWins.Add(player.Deeds.Wins, piece.keyword);
         if (player.Owns("pet", SetPet) || Sets.set_items.Exists(other => ItemWins.Count(player.Deeds.Wins, other.keyword) == 0))
             return;
@@ -96,8 +96,8 @@ internal static class DayPrizes
     /// <summary>A winner with the gear that he wears now.</summary>
     private static TopDailyPlayerData CreateWinnerData(Store store, int id, int now)
     {
-        if (Rivals.IsRival(id))
-            store.MeetRival(id);
+        if (ComputerPlayers.IsComputer(id))
+            store.GetComputerFace(id);
         var hero = Side.Of(store.FindHero(id)!, now);
         return new() { id = id, nick = hero.Name, country = hero.Country, skin = hero.Skin, slots = hero.Contender.Figures.slots };
     }

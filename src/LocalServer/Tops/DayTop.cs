@@ -22,7 +22,7 @@ internal sealed class DayTop(Store store, int day, int group, bool isEvent)
     private const int LevelsPerGroup = 10;
 
     /// <summary>The highest group that has enough computer players. Players of higher levels are in it, too.</summary>
-    private static readonly int LastGroup = LocalServer.Rivals.LevelOf(LocalServer.Rivals.First + LocalServer.Rivals.Count - 1) / LevelsPerGroup - 1;
+    private static readonly int LastGroup = LocalServer.ComputerPlayers.StartLevelOf(LocalServer.ComputerPlayers.FirstId + LocalServer.ComputerPlayers.Count - 1) / LevelsPerGroup - 1;
 
     private readonly Board board = store.Board($"{(isEvent ? "event" : "day")}_top_{group}", day);
 
@@ -59,7 +59,7 @@ internal sealed class DayTop(Store store, int day, int group, bool isEvent)
         {
             var board = new DayTop(store, past.Day, past.Group, isEvent).board;
             var players = board.Best(int.MaxValue).ConvertAll(static player => player.Id);
-            if (!players.Exists(id => store.FindPlayer(id)?.Deeds.Awaits(past.Day) == true))
+            if (!players.Exists(id => store.FindPlayer(id)?.Deeds.IsRewardPending(past.Day) == true))
                 players.ForEach(board.Remove);
         }
     }
@@ -77,7 +77,7 @@ internal sealed class DayTop(Store store, int day, int group, bool isEvent)
     /// <summary>The computer players on the leaderboard, which are others each day.</summary>
     public static IEnumerable<int> RivalsOf(int day, int group)
     {
-        var near = Enumerable.Range(LocalServer.Rivals.First, LocalServer.Rivals.Count).Where(id => GroupOf(LocalServer.Rivals.LevelOf(id)) == group).ToArray();
+        var near = Enumerable.Range(LocalServer.ComputerPlayers.FirstId, LocalServer.ComputerPlayers.Count).Where(id => GroupOf(LocalServer.ComputerPlayers.StartLevelOf(id)) == group).ToArray();
         new Random(day * (LastGroup + 1) + group).Shuffle(near);
         return near.Take(ComputerPlayersPerGroup);
     }

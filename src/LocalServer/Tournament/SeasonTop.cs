@@ -34,7 +34,7 @@ internal static class SeasonTop
         var ratings = BoardOf(store, season).Best(int.MaxValue).ToDictionary(static player => player.Id, static player => player.Score);
         if (!isLast)
             ratings[player.Id] = player.Season.Rating;
-        var faces = store.MeetRivals();
+        var faces = store.GetComputerFaces();
         foreach (var id in faces.Keys)
             ratings[id] = ComputeCups(id, season, part);
         foreach (var (id, face) in store.FindFaces(ratings.Keys.Where(id => !faces.ContainsKey(id))))
@@ -48,7 +48,7 @@ internal static class SeasonTop
 
         SocialPlayerItem Row(int id, int index)
         {
-            var row = store.Row(id, faces[id], ratings[id]);
+            var row = store.CreatePlayerRow(id, faces[id], ratings[id]);
             row.idx = index + 1;
             return row;
         }
@@ -56,11 +56,11 @@ internal static class SeasonTop
 
     /// <summary>The present cups of a player or computer player.</summary>
     public static int CupsOf(this Store store, int id, int now) =>
-        Rivals.IsRival(id) ? ComputeCups(id, Seasons.Of(now), PartAt(now)) : store.FindPlayer(id)?.Season.Rating ?? 0;
+        ComputerPlayers.IsComputer(id) ? ComputeCups(id, Seasons.Of(now), PartAt(now)) : store.FindPlayer(id)?.Season.Rating ?? 0;
 
     private static int ComputeCups(int id, int season, int part)
     {
-        var (random, strength) = (new Random(season * Rivals.Count + id), (id - Rivals.First + 1f) / Rivals.Count);
+        var (random, strength) = (new Random(season * ComputerPlayers.Count + id), (id - ComputerPlayers.FirstId + 1f) / ComputerPlayers.Count);
         // Only a few have many cups, so that a player who fights every day gets onto the leaderboard.
         var cups = MaxStartCups * MathF.Pow(strength, 8);
         for (; part > 0; part--)

@@ -46,7 +46,7 @@ internal sealed class Tour
            select member,
     ];
 
-    public int WinsOf(TourMember member, int now) => Rivals.IsRival(member.Id) ? ComputeWins(member, now) : member.Beaten.Count;
+    public int WinsOf(TourMember member, int now) => ComputerPlayers.IsComputer(member.Id) ? ComputeWins(member, now) : member.Beaten.Count;
 
     /// <summary>True if a member can fight another one now.</summary>
     public bool CanFight(int id, int other, int now) => Left(now) > 0 && IsUnbeaten(id, other);
@@ -56,7 +56,7 @@ internal sealed class Tour
 
     /// <summary>
     /// Moves a tour that begins in the future to the present. The system clock was set back, and the tour would last too long.
-    /// See <see cref="Player.Follow"/>.
+    /// See <see cref="Player.ClampTimes"/>.
     /// </summary>
     public void Follow(int now)
     {

@@ -136,5 +136,5 @@ internal sealed class ClanChests(Store store, int now)
 
     /// <summary>The computed wins of a computer player; 0 for a player.</summary>
     private int ComputeWins(ClanMember member, ChestRound round) =>
-        Rivals.IsRival(member.Id) ? Character.WinsOf(member.Id, Math.Max(round.Begin, member.Since), Math.Min(round.End, now)) : 0;
+        ComputerPlayers.IsComputer(member.Id) ? Character.WinsOf(member.Id, Math.Max(round.Begin, member.Since), Math.Min(round.End, now)) : 0;
 }

@@ -9,7 +9,7 @@ internal sealed record Character(int Id, string Nick)
     private static readonly int[] WinsPerTenFights = [9, 6, 6, 4, 5, 7, 4, 3];
 
     /// <summary>One of <see cref="Tempers"/>, which decides what he says: see "content/chatter".</summary>
-    public string Temper => Tempers[(Rivals.TitleOf(Nick) ?? Id) % Tempers.Length];
+    public string Temper => Tempers[(ComputerPlayers.TitleIndexOf(Nick) ?? Id) % Tempers.Length];
 
     /// <summary>
     /// True during the hours of the day in which he plays. They differ between computer players; most of them play in the
@@ -29,7 +29,7 @@ internal sealed record Character(int Id, string Nick)
     /// </summary>
     public static int WinsOf(int id, int from, int to)
     {
-        var (wins, winsPerTen) = (0, WinsPerTenFights[(Rivals.TitleOf(Rivals.NickOf(id)) ?? id) % WinsPerTenFights.Length]);
+        var (wins, winsPerTen) = (0, WinsPerTenFights[(ComputerPlayers.TitleIndexOf(ComputerPlayers.NickOf(id)) ?? id) % WinsPerTenFights.Length]);
         for (var hour = from / 3600; hour * 3600 < to; hour++)
         {
             if (!IsAwake(id, hour * 3600))

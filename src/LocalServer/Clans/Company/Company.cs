@@ -22,9 +22,9 @@ internal sealed partial class Company(Store store, Clan clan, int onlinePlayer, 
 
     private List<ClanMessage> Messages => store.ChatOf(clan).Messages;
 
-    private IEnumerable<int> ComputerMembers => clan.Members.Select(static member => member.Id).Where(Rivals.IsRival);
+    private IEnumerable<int> ComputerMembers => clan.Members.Select(static member => member.Id).Where(ComputerPlayers.IsComputer);
 
-    private IEnumerable<Player> Players => clan.Members.Where(static member => !Rivals.IsRival(member.Id)).Select(member => store.FindPlayer(member.Id)).OfType<Player>();
+    private IEnumerable<Player> Players => clan.Members.Where(static member => !ComputerPlayers.IsComputer(member.Id)).Select(member => store.FindPlayer(member.Id)).OfType<Player>();
 
     /// <summary>Simulates the player's clan, those that he has asked to join and those that have invited him.</summary>
     /// <param name="clanToJoin">Id of a clan that the player is about to join; 0 for none.</param>
@@ -156,7 +156,7 @@ internal sealed partial class Company(Store store, Clan clan, int onlinePlayer, 
         }
     }
 
-    private string NickOf(int member) => store.MeetRival(member).Nick;
+    private string NickOf(int member) => store.GetComputerFace(member).Nick;
 
     private T PickRandom<T>(IEnumerable<T> all) => all.ToList() is { Count: > 0 } list ? list[random.Next(list.Count)] : default!;
 }

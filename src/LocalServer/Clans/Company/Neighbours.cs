@@ -18,7 +18,7 @@ internal static class Neighbours
         if (store.Find<CreatedMark>(CreatedRecord) != null)
             return;
         store.Add(CreatedRecord, new CreatedMark { Clans = List.Count });
-        var free = Enumerable.Range(Rivals.First, Rivals.Count).Select(rival => (Id: rival, store.MeetRival(rival).Level)).ToList();
+        var free = Enumerable.Range(ComputerPlayers.FirstId, ComputerPlayers.Count).Select(rival => (Id: rival, store.GetComputerFace(rival).Level)).ToList();
         // Clans with a high minimum level choose their members first, as few computer players are strong enough.
         foreach (var (neighbour, id) in List.Select((neighbour, place) => (neighbour, place + 1)).OrderByDescending(clan => clan.neighbour.min_level))
             if (store.FindClan(id) == null)
@@ -34,7 +34,7 @@ internal static class Neighbours
         free.RemoveAll(rival => members.Contains(rival.Id));
         foreach (var member in members)
         {
-            var face = store.MeetRival(member);
+            var face = store.GetComputerFace(member);
             face.Clan = id;
             if (neighbour.region != "INT" && random.Next(4) > 0)
                 face.Country = neighbour.region;

@@ -56,7 +56,7 @@ internal static class ClanChatPaths
     private static ClaimEnergyData AskEnergy(Request request)
     {
         var (player, clan, now) = (request.Player, request.OwnClan(), request.Now);
-        if (player.Energy.Send(now) is var energy && energy.count >= energy.limit)
+        if (player.Energy.ToData(now) is var energy && energy.count >= energy.limit)
             throw new Refused(Code.EnergyFull);
         if (player.NextClanEnergy > now)
             throw new Refused(Code.TooOften);
@@ -77,7 +77,7 @@ internal static class ClanChatPaths
         if (message == null || !room.CanGive(message, player.Id))
             throw new Refused(Code.EnergyFull);
         var given = room.GiveEnergy(clan, message, player.Id);
-        return new() { done = true, cms_id = message.Id, cms_energy = given, energy = player.Energy.Send(request.Now), coins = player.Wallet.coins };
+        return new() { done = true, cms_id = message.Id, cms_energy = given, energy = player.Energy.ToData(request.Now), coins = player.Wallet.coins };
     }
 
     private static List<ClanMessageData> Send(Request request, Clan clan, List<ClanMessage> messages)

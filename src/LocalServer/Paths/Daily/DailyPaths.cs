@@ -11,9 +11,9 @@ internal static class DailyPaths
 
     private static DailyBonusItem Collect(Request request)
     {
-        var (player, award) = (request.Player, request.Player.Bonus.Take(request.Now));
+        var (player, award) = (request.Player, request.Player.Bonus.TakeAward(request.Now));
         var answer = Give(request, award);
-        if (award != null && player.PremiumLeft(request.Now) > 0)
+        if (award != null && player.PremiumSecondsLeft(request.Now) > 0)
             AddForPremium(player, answer);
         return answer;
     }
@@ -34,7 +34,7 @@ internal static class DailyPaths
 
     private static DailyBonusItem Give(Request request, SettingsDailyBonusAwardItem? award)
     {
-        var bonus = request.Player.Bonus.Send(request.Player, request.Now);
+        var bonus = request.Player.Bonus.ToData(request.Player, request.Now);
         var answer = new DailyBonusItem { collect_cnt = bonus.collect_cnt, mega = bonus.mega, mega_keys = bonus.mega_keys };
         if (award == null)
             return answer;

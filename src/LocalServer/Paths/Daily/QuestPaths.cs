@@ -14,7 +14,7 @@ internal static class QuestPaths
         var quests = request.Player.Quests;
         return new()
         {
-            info = new() { exp_time = Days.Left(request.Now), scrolls_cnt = quests.Scrolls, chest = quests.ChestToFill.chest },
+            info = new() { exp_time = Days.SecondsLeft(request.Now), scrolls_cnt = quests.Scrolls, chest = quests.ChestToFill.chest },
             data = [quests.Meta(Find("meta").id), .. quests.Items],
             ads_quest_coins = ExtraCoins(request.Player),
         };
@@ -51,7 +51,7 @@ internal static class QuestPaths
         if (brought.energy > 0)
         {
             player.Energy.Add(brought.energy, request.Now);
-            answer.energy = player.Energy.Send(request.Now);
+            answer.energy = player.Energy.ToData(request.Now);
         }
         quests.Scrolls += brought.scrolls;
         if (quests.Scrolls < quests.ChestToFill.limit)
@@ -79,14 +79,14 @@ internal static class QuestPaths
 
     private static QuestAdsViewData WatchVideo(Request request)
     {
-        var quest = Video(request.Player);
+        var quest = FindVideoQuest(request.Player);
         if (quest is { state: 0 })
             quest.state = 1;
         return new() { done = quest is { state: 1 } };
     }
 
     /// <summary>Today's quest for videos, if the player has one.</summary>
-    public static QuestData? Video(Player player) => player.Quests.Items.Find(static own => own.qst_id == Find("ads").id);
+    public static QuestData? FindVideoQuest(Player player) => player.Quests.Items.Find(static own => own.qst_id == Find("ads").id);
 
     private static QuestItem Find(string keyword) => AppSettings.quests.items.Find(quest => quest.keyword == keyword) ?? new();
 

@@ -19,7 +19,7 @@ internal static class HeroPaths
         hero.runes = player.Runes;
         hero.pets = player.Pets;
         hero.gems = player.Gems;
-        hero.invent_limit = player.Room;
+        hero.invent_limit = player.MaxCells;
         hero.invent_buy_cnt = player.RoomBought;
         hero.tal_used_pts = player.TalentPointsUsed;
         hero.tal_data = player.Talents;
@@ -33,7 +33,7 @@ internal static class HeroPaths
     {
         var hero = Seen(request, request.Store.FindHero(request.Number("id")) ?? throw new Refused(Code.NoSuchHero));
         var profile = hero.profile!;
-        profile.is_computer = Rivals.IsRival(profile.id);
+        profile.is_computer = ComputerPlayers.IsComputer(profile.id);
         profile.rating = request.Store.CupsOf(profile.id, request.Now);
         profile.league = SeasonTrack.LeagueOf(profile.rating);
         return hero;

@@ -21,7 +21,7 @@ internal static class InventoryPaths
         var item = player.FindItem(request.Number("id"));
         if (item.level_wmin > player.Level)
             throw new Refused(Code.Senseless, $"item {item.id} is for level {item.level_wmin}");
-        var worn = player.Worn(item.slottype);
+        var worn = player.FindWornItem(item.slottype);
         if (worn == item)
             return new();
         if (worn != null)
@@ -51,11 +51,11 @@ internal static class InventoryPaths
     private static BuyExtraSlotsData BuyRoom(Request request)
     {
         var player = request.Player;
-        if (player.Room >= AppSettings.global.invent_max_items_cnt)
+        if (player.MaxCells >= AppSettings.global.invent_max_items_cnt)
             throw new Refused(Code.Senseless, "there is all the room one can have");
         player.Pay("ruby", AppSettings.global.GetPriceSlots(player.RoomBought));
         player.RoomBought++;
-        return new() { invent_limit = player.Room, invent_buy_cnt = player.RoomBought, ruby = player.Wallet.ruby };
+        return new() { invent_limit = player.MaxCells, invent_buy_cnt = player.RoomBought, ruby = player.Wallet.ruby };
     }
 
     /// <summary>The player has lifted the lid of a chest that he had won.</summary>

@@ -44,7 +44,7 @@ internal static class PowerPaths
             throw new Refused(Code.Senseless, $"power {id} is not on offer");
         if (++level >= power.values.Length)
             throw new Refused(Code.Senseless, $"power {id} is at its best");
-        player.Pay("crystals", Misc.getAmpPrice(power, level, level > 0 ? 0 : player.PowersOwned));
+        player.Pay("crystals", Misc.getAmpPrice(power, level, level > 0 ? 0 : player.PowerCount));
         player.SetPower(id, level);
         return new() { amp_id = id, level = level, crystals = player.Wallet.crystals, rnd_amps = Text(player) };
     }

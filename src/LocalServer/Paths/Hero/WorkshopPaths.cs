@@ -33,10 +33,10 @@ internal static class WorkshopPaths
             runes = player.Runes,
             pets = player.Pets,
             gems = player.Gems,
-            invent_limit = player.Room,
+            invent_limit = player.MaxCells,
             parts = parts,
-            create = player.Craft.Send(now, player.Level),
-            melt = player.Melting.Send(now, player.Level),
+            create = player.Craft.ToData(now, player.Level),
+            melt = player.Melting.ToData(now, player.Level),
             reroll_cnt = player.Rerolls,
             reroll_ads = player.RerollVideosToday(now),
             reduce_create_time = player.CraftHoursSaved,
@@ -90,11 +90,11 @@ internal static class WorkshopPaths
             throw new Refused(Code.Senseless, $"nobody crafts \"{slot}\"");
         NeedFree(job);
         player.Pay(price);
-        job.Begin(rarity, slot, player.Level, player.CraftHours(rarity), now);
+        job.Start(rarity, slot, player.Level, player.CraftHours(rarity), now);
         return new()
         {
             state = job.State,
-            timeleft = job.Left(now),
+            timeleft = job.SecondsLeft(now),
             coins = player.Wallet.coins,
             parts = [.. price.Where(cost => cost.Name != "coins").Select(cost => Count(player, cost.Name))],
         };
@@ -116,8 +116,8 @@ internal static class WorkshopPaths
         var price = Misc.getMeltPrice(rarity);
         NeedFree(job);
         player.Pay(price);
-        job.Begin(rarity, "", player.Level, AppSettings.workshop.melt.GetValue<int[]>(rarity)![2], now);
-        return new() { state = job.State, timeleft = job.Left(now), coins = player.Wallet.coins, part = Count(player, "parts_" + rarity) };
+        job.Start(rarity, "", player.Level, AppSettings.workshop.melt.GetValue<int[]>(rarity)![2], now);
+        return new() { state = job.State, timeleft = job.SecondsLeft(now), coins = player.Wallet.coins, part = Count(player, "parts_" + rarity) };
     }
 
     private static WorkshopCollectGorviniumData CollectGorvinium(Request request)
@@ -132,7 +132,7 @@ internal static class WorkshopPaths
     private static WorkshopSpeedupData SpeedUp(Request request, WorkshopJob job)
     {
         var player = request.Player;
-        player.Pay("ruby", Misc.getSpeedupPrice(job.Left(request.Now)));
+        player.Pay("ruby", Misc.getSpeedupPrice(job.SecondsLeft(request.Now)));
         job.Seconds = 0;
         return new() { ruby = player.Wallet.ruby };
     }

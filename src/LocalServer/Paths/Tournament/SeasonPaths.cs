@@ -18,11 +18,11 @@ internal static class SeasonPaths
 
     /// <summary>The season whose results are to be seen. Those with a tour in it that the player hasn't finished yet wait for that.</summary>
     public static SeasonProgress? ClosedSeason(this Request request) =>
-        request.Player.LastSeason is { } last && request.TourOfPlayer()?.Season != last.Number ? last : null;
+        request.Player.LastSeason is { } last && request.FindTour()?.Season != last.Number ? last : null;
 
     private static Tournament2Data Load(Request request)
     {
-        var (player, season, tour) = (request.Player, request.Player.Season, request.TourOfPlayer());
+        var (player, season, tour) = (request.Player, request.Player.Season, request.FindTour());
         var answer = new Tournament2Data
         {
             season = season.Number,
@@ -34,8 +34,8 @@ internal static class SeasonPaths
             season_pass = season.HasPass ? 1 : 0,
             season_level = season.Level,
             season_medals = season.Medals,
-            rewards_common = season.Claims.Of("common"),
-            rewards_pass = season.Claims.Of("pass"),
+            rewards_common = season.Claims.KeysOf("common"),
+            rewards_pass = season.Claims.KeysOf("pass"),
         };
         answer.place = answer.ulist.FindIndex(member => member.id == player.Id) + 1;
         answer.wins = answer.ulist.Find(member => member.id == player.Id)?.wins ?? 0;
@@ -48,9 +48,9 @@ internal static class SeasonPaths
         answer.prev_season_pass = last.HasPass ? 1 : 0;
         answer.prev_season_level = last.Level;
         answer.prev_season_medals = last.Medals;
-        answer.prev_rewards_common = last.Claims.Of("common");
-        answer.prev_rewards_pass = last.Claims.Of("pass");
-        answer.prev_coins_bank = last.Claims.Of("bank") == "" ? 0 : 1;
+        answer.prev_rewards_common = last.Claims.KeysOf("common");
+        answer.prev_rewards_pass = last.Claims.KeysOf("pass");
+        answer.prev_coins_bank = last.Claims.KeysOf("bank") == "" ? 0 : 1;
         return answer;
     }
 
@@ -67,7 +67,7 @@ internal static class SeasonPaths
         var list = pass ? "pass" : "common";
         season.Claims.Take(list, Text(level));
         var answer = new TournamentAwardData();
-        answer.SetValue((isLast ? "prev_rewards_" : "rewards_") + list, season.Claims.Of(list));
+        answer.SetValue((isLast ? "prev_rewards_" : "rewards_") + list, season.Claims.KeysOf(list));
         new Grant(request, answer).Add(award.type, award.value);
         return answer;
     }
@@ -88,7 +88,7 @@ internal static class SeasonPaths
         var (player, last) = (request.Player, Last(request));
         var awards = from pass in last.HasPass ? new[] { false, true } : [false]
                      from award in SeasonTrack.Awards(pass, previous: true).Take(last.Level)
-                     where !SeasonTrack.IsCollected(last.Claims.Of(pass ? "pass" : "common"), Number(award.key)!.Value)
+                     where !SeasonTrack.IsCollected(last.Claims.KeysOf(pass ? "pass" : "common"), Number(award.key)!.Value)
                      select (Kind: award.type, Value: award.value);
         var answer = new CollectedAwardsData { offers = OfferCalendar.ListOlder(player, request.Now) };
         // The game goes on only when the season is closed.
@@ -141,7 +141,7 @@ internal static class SeasonPaths
     /// <summary>What was in the coins bank, which is empty then.</summary>
     private static int TakeBank(SeasonProgress season)
     {
-        if (!season.HasPass || SeasonTrack.BankAt(season.Level) is not (> 0 and var coins) || season.Claims.Of("bank") != "")
+        if (!season.HasPass || SeasonTrack.BankAt(season.Level) is not (> 0 and var coins) || season.Claims.KeysOf("bank") != "")
             return 0;
         season.Claims.Take("bank", Text(coins));
         return coins;

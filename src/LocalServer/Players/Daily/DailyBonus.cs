@@ -19,7 +19,7 @@ internal sealed class DailyBonus
 
     private static List<SettingsDailyBonusAwardItem> Awards => AppSettings.dailyBonus2.daily_bonus2_awards;
 
-    public DailyBonus2Data Send(Player player, int now)
+    public DailyBonus2Data ToData(Player player, int now)
     {
         var collected = Day == Days.Of(now);
         var count = collected ? Count : Count % Awards.Count;
@@ -31,13 +31,13 @@ internal sealed class DailyBonus
             mega = Mega.Count > 0,
             mega_keys = Mega,
             owned = [.. Waiting(count).Where(award => player.Owns(award.type, award.value)).Select(static award => award.value)],
-            exp_time = Days.Left(now),
+            exp_time = Days.SecondsLeft(now),
             times = 1 + player.Level / LevelsForMore,
         };
     }
 
     /// <summary>Today's award; none if he has it.</summary>
-    public SettingsDailyBonusAwardItem? Take(int now)
+    public SettingsDailyBonusAwardItem? TakeAward(int now)
     {
         if (Day == Days.Of(now))
             return null;

@@ -42,7 +42,7 @@ internal sealed class DailyQuests
     /// Puts new quests in place of yesterday's, except for those that are done: their rewards wait. Player and day decide
     /// which, so that they are the same each time they are worked out.
     /// </summary>
-    public void Begin(Player player, int now)
+    public void StartDay(Player player, int now)
     {
         var (level, day) = (player.Level, Days.Of(now));
         MetaWaits = Meta(0).state == 1;

@@ -23,9 +23,9 @@ internal sealed class FortuneWheel
 
     public int FreeSpins(int now) => (FreeDay < Days.Of(now) ? 1 : 0) + (Bonus == "free" ? 1 : 0);
 
-    public int VideoLeft(int now) => Math.Max(0, NextVideo - now);
+    public int SecondsToVideo(int now) => Math.Max(0, NextVideo - now);
 
-    public EventWheelData Send(int tokens, int now) => new()
+    public EventWheelData ToData(int tokens, int now) => new()
     {
         spins = Spins,
         tokens = tokens,
@@ -34,7 +34,7 @@ internal sealed class FortuneWheel
         bon_freespin = FreeSpins(now),
         bon_double = Bonus == "double" ? 1 : 0,
         bon_superchance = Bonus == "superchance" ? 1 : 0,
-        ads_spin_exp = VideoLeft(now),
+        ads_spin_exp = SecondsToVideo(now),
         award_progress = Puzzle.Pieces,
         award_progress_limit = Settings.evt_award_pieces,
         award_complete = Puzzle.IsWon ? 1 : 0,

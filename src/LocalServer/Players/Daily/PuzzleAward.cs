@@ -21,7 +21,7 @@ internal sealed class PuzzleAward
     public static int EventOf(int now) => Days.Of(now) / EventDays;
 
     /// <summary>Seconds until the next event.</summary>
-    public static int Left(int now) => (EventDays - 1 - Days.Of(now) % EventDays) * Days.Seconds + Days.Left(now);
+    public static int SecondsLeft(int now) => (EventDays - 1 - Days.Of(now) % EventDays) * Days.Seconds + Days.SecondsLeft(now);
 
     /// <summary>
     /// One event follows the other, each with its own award: the next one that the player doesn't have yet. What he has won

@@ -27,7 +27,7 @@ internal sealed class EnergyGifts
     public string Taken => List(taken: true);
 
     /// <summary>What waits keeps its slot; those that were emptied can be filled again.</summary>
-    public void Begin(int day)
+    public void StartDay(int day)
     {
         if (Day >= day)
             return;

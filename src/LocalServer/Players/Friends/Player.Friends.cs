@@ -33,7 +33,7 @@ internal sealed partial class Player
     {
         (InvitedBy, Invited, JoinAward, Gifts) = (before.InvitedBy, before.Invited, before.JoinAward, before.Gifts);
         (Companions, NextCompanion) = (before.Companions, before.NextCompanion);
-        Claims.Taken["invitations"] = before.Claims.Of("invitations");
+        Claims.Taken["invitations"] = before.Claims.KeysOf("invitations");
     }
 
     /// <summary>
@@ -45,7 +45,7 @@ internal sealed partial class Player
         var today = Days.Of(now);
         for (var day = Math.Max(Gifts.Day, today - 1); day <= today; day++)
         {
-            Gifts.Begin(day);
+            Gifts.StartDay(day);
             foreach (var friend in Companions.Where(friend => friend.Day < day && friend.GiftTime(day) <= now).OrderBy(friend => friend.GiftTime(day)))
             {
                 friend.Day = day;

@@ -1,7 +1,7 @@
 namespace LocalServer;
 
 /// <summary>How players find friends among those of the computer: members of their clan, and rivals from a tour.</summary>
-internal static class Acquaintances
+internal static class FriendSimulation
 {
     private const int Most = 8;
     private const int Hour = 3600;
@@ -14,7 +14,7 @@ internal static class Acquaintances
 
     /// <summary>Lets happen what is due, and tells the player if he has got something.</summary>
     /// <returns>When there is something to do again.</returns>
-    public static int Visit(Store store, int id, Pushes pushes, Random random, int now)
+    public static int Run(Store store, int id, Pushes pushes, Random random, int now)
     {
         if (store.FindPlayer(id) is not { } player)
             return int.MaxValue;
@@ -36,7 +36,7 @@ internal static class Acquaintances
     {
         var days = Math.Min(TrainingDays, today - player.CompanionsTrained);
         if (days > 0)
-            player.Companions.ForEach(friend => store.Train(friend.Id, player.Level, days));
+            player.Companions.ForEach(friend => store.RaiseLevel(friend.Id, player.Level, days));
         player.CompanionsTrained = today;
     }
 
@@ -46,12 +46,12 @@ internal static class Acquaintances
         var known = player.Friends.ToHashSet();
         IEnumerable<int> clan = store.FindClan(player.Clan)?.Members.Select(static member => member.Id) ?? [];
         IEnumerable<int> tour = store.TourOf(player)?.Members.Select(static member => member.Id) ?? [];
-        var met = clan.Union(tour).Where(rival => Rivals.IsRival(rival) && !known.Contains(rival)).ToList();
+        var met = clan.Union(tour).Where(rival => ComputerPlayers.IsComputer(rival) && !known.Contains(rival)).ToList();
         var friend = met.Count > 0 && random.Next(3) > 0
             ? met[random.Next(met.Count)]
-            : Enumerable.Range(Rivals.First, Rivals.Count).Where(rival => !known.Contains(rival)).MinBy(rival => Math.Abs(Rivals.LevelOf(rival) - player.Level) + random.Next(10));
-        store.MeetRival(friend);
-        store.Train(friend, player.Level, TrainingDays);
+            : Enumerable.Range(ComputerPlayers.FirstId, ComputerPlayers.Count).Where(rival => !known.Contains(rival)).MinBy(rival => Math.Abs(ComputerPlayers.StartLevelOf(rival) - player.Level) + random.Next(10));
+        store.GetComputerFace(friend);
+        store.RaiseLevel(friend, player.Level, TrainingDays);
         player.Companions.Add(new() { Id = friend, Day = Days.Of(now) });
         if (player.Gifts.HasRoom)
             player.Gifts.Receive(friend);
