@@ -55,7 +55,7 @@ internal sealed class GameServer(PathTable paths, Store store, DataFolder data, 
         if (Now < nextDeed && Now >= lastBeat)
             return false;
         var since = lastBeat;
-        (lastBeat, nextDeed) = (Now, Math.Min(ChestRound.At(Now).NextEnd(Now), Now + Days.Left(Now)));
+        (lastBeat, nextDeed) = (Now, Math.Min(ChestRound.At(Now).NextEnd(Now), Now + Days.SecondsLeft(Now)));
         foreach (var player in Pushes.Players.ToList())
         {
             nextDeed = Math.Min(nextDeed, CatchUp(player, null, since));
@@ -104,7 +104,7 @@ internal sealed class GameServer(PathTable paths, Store store, DataFolder data, 
             if (clan != null)
                 Neighbours.Settle(store);
             var next = HasCompany
-                ? Math.Min(Company.Visit(store, player, clan ?? 0, Pushes, random, Now), Acquaintances.Visit(store, player, Pushes, random, Now))
+                ? Math.Min(Company.Visit(store, player, clan ?? 0, Pushes, random, Now), FriendSimulation.Run(store, player, Pushes, random, Now))
                 : int.MaxValue;
             if (since is { } last)
                 new ClanChests(store, Now).Announce(player, last, Pushes);
@@ -136,10 +136,10 @@ internal sealed class GameServer(PathTable paths, Store store, DataFolder data, 
         if (store.FindPlayer(session.Player, player =>
             {
                 session.Shown.ForEach(shown => shown.TakeBack(player));
-                player.Renew(Now);
+                player.UpdatePeriods(Now);
             }) is not { } player)
             throw new Refused(Code.NoSession);
-        player.Follow(Now);
+        player.ClampTimes(Now);
         if (!paths.TryGetValue(asked.Path, out var handle) && missing.Add(asked.Path))
             Log.Warn($"The local server has no answer for {asked.Path} yet.");
         var request = new Request(asked, player, store, data, Pushes, presence, random, Now, development);
@@ -169,7 +169,7 @@ internal sealed class GameServer(PathTable paths, Store store, DataFolder data, 
         var device = asked.Text("auth_id");
         if (device == "")
             throw new Refused(Code.Senseless, "a login without a device");
-        var player = store.PlayerOf(device, random, Now);
+        var player = store.GetOrCreatePlayer(device, random, Now);
         if (player.Language == "")
             player.Language = Config.getLanguagesList().Find(code => code == asked.Text("lang")) ?? "EN";
         store.Keep();

@@ -12,7 +12,7 @@ public sealed class InterruptedFightTests : IDisposable
     private readonly DirectoryInfo data = Directory.CreateTempSubdirectory("gorvins-");
     private readonly PlayServer server = new(static store =>
     {
-        var player = store.PlayerOf(Device, new Random(1), 0);
+        var player = store.GetOrCreatePlayer(Device, new Random(1), 0);
         // The professor has nothing left to teach him.
         player.Guide = string.Join(',', AppSettings.introdata.items.Select(static step => step.id).Distinct());
         (player.Skin, player.Wallet.coins) = ("gorvin", Coins);
@@ -39,7 +39,7 @@ public sealed class InterruptedFightTests : IDisposable
             game.Tap("ButtonNext");
             game.WaitFor("ITEM_SCREEN");
         }
-        Assert.Equal(Coins - Weakening + Reward, server.Read(static store => store.PlayerOf(Device, new Random(1), 0)).Wallet.coins);
+        Assert.Equal(Coins - Weakening + Reward, server.Read(static store => store.GetOrCreatePlayer(Device, new Random(1), 0)).Wallet.coins);
     }
 
     public void Dispose()

@@ -12,11 +12,11 @@ public sealed class TwoGamesTests : IDisposable
     {
         foreach (var name in new[] { "Ann", "Bo" })
         {
-            var player = store.PlayerOf(DeviceOf(name), new Random(1), 0);
+            var player = store.GetOrCreatePlayer(DeviceOf(name), new Random(1), 0);
             (player.Nick, player.Skin, player.Level) = (name, "gorvin", 12);
             player.Guide = string.Join(',', AppSettings.introdata.items.Select(static step => step.id).Distinct());
             var now = NoonClock.Noon;
-            player.Bonus.Take(now);
+            player.Bonus.TakeAward(now);
             (player.Energy.Count, player.Energy.Stamp) = (20, now);
             if (name != "Ann") continue;
             player.Clan = Clan;
@@ -74,7 +74,7 @@ public sealed class TwoGamesTests : IDisposable
         folder.Write("device_id", DeviceOf(name));
         var game = Keep(new RunningGame(screen, data.FullName, "--server", server.Wire.Address));
         game.Tap("Agree", "ButtonDone");
-        return new(screen, game, server.Read(store => store.PlayerOf(DeviceOf(name), new Random(1), 0).Id));
+        return new(screen, game, server.Read(store => store.GetOrCreatePlayer(DeviceOf(name), new Random(1), 0).Id));
     }
 
     private T Keep<T>(T thing) where T : IDisposable

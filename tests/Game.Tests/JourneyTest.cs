@@ -139,7 +139,7 @@ public abstract class JourneyTest : PlayTest
         // An offer may come first.
         TapUntil(PopupType.CHARACTER, "ButtonHero");
         Frames(10, Frame);
-        var figures = Kept.Contender(0).Figures.base_vars;
+        var figures = Kept.ToContender(0).Figures.base_vars;
         Assert.Equal(((int)figures.attack, (int)figures.health), Hero);
         GoHome();
         return Hero;
@@ -157,8 +157,8 @@ public abstract class JourneyTest : PlayTest
         var row = Misc.expaFormulaRow(level)!;
         (player.Level, player.Experience) = (level, row.nextlev - row.growth / 2);
         player.Items.Clear();
-        foreach (var slot in Wardrobe.Slots) player.Give(Loot.Make(slot, rarity, level, new Random(1)));
-        player.Bonus.Take(NoonClock.Noon);
+        foreach (var slot in Wardrobe.Slots) player.AddItem(Loot.Make(slot, rarity, level, new Random(1)));
+        player.Bonus.TakeAward(NoonClock.Noon);
     }
 
     /// <summary>He has what all this costs, and not a coin more: paying twice would stop him.</summary>

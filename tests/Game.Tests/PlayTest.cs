@@ -13,7 +13,7 @@ public abstract class PlayTest : ServerTest
     protected Wire Wire => server!.Wire;
 
     /// <summary>The player as the server has kept him.</summary>
-    private protected Player Kept => Read(static store => store.PlayerOf(DeviceId.Get(), new Random(1), 0));
+    private protected Player Kept => Read(static store => store.GetOrCreatePlayer(DeviceId.Get(), new Random(1), 0));
 
     private protected T Read<T>(Func<Store, T> read) => server!.Read(read);
 
@@ -46,7 +46,7 @@ public abstract class PlayTest : ServerTest
     private protected void Serve(Action<Player, Store>? prepare, (string File, string Key, string Value)[] changes)
     {
         // Its time goes by as the game's does, however fast a test shows its frames.
-        server = new PlayServer(store => prepare?.Invoke(store.PlayerOf(DeviceId.Get(), new Random(1), 0), store), changes, new NoonClock(static () => Time.Real));
+        server = new PlayServer(store => prepare?.Invoke(store.GetOrCreatePlayer(DeviceId.Get(), new Random(1), 0), store), changes, new NoonClock(static () => Time.Real));
         foreach (var file in Directory.GetFiles(server.Configuration)) File.Copy(file, Path.Combine(Files.Path, Path.GetFileName(file)), overwrite: true);
         AppSettings.Open(LocalStorageController.folder);
         Const.useServer(Wire.Address);

@@ -31,7 +31,7 @@ public class ArenaTests : ServerTest
         var me = await LogIn();
         var top = await Top();
         Assert.Equal((100, 0), (top.list.Count, top.my_value));
-        Assert.InRange(top.tops.Single().place, 101, Rivals.Count + 1);
+        Assert.InRange(top.tops.Single().place, 101, ComputerPlayers.Count + 1);
         Assert.Equal(top.list.OrderByDescending(static hero => hero.value).Select(static hero => hero.id), top.list.Select(static hero => hero.id));
         var best = top.list[0];
         var hero = await Look();

@@ -63,7 +63,7 @@ public sealed class BoardTests : StoreTest
     [Fact]
     public void Lists_show_a_player_as_he_is_now()
     {
-        var player = Store.Begin(2_000_000, "", random, 0);
+        var player = Store.CreatePlayer(2_000_000, "", random, 0);
         Store.Board("season").Set(player.Id, 10);
         Store.Keep();
         Store.FindPlayer(player.Id)!.Nick = "Renamed";

@@ -38,12 +38,12 @@ public sealed class CompanyTests : StoreTest
     [Fact]
     public void A_hero_of_the_computer_is_as_strong_as_his_level_and_wears_what_others_could()
     {
-        for (var id = Rivals.First; id < Rivals.First + Rivals.Count; id += 37)
+        for (var id = ComputerPlayers.FirstId; id < ComputerPlayers.FirstId + ComputerPlayers.Count; id += 37)
         {
-            Store.MeetRival(id);
+            Store.GetComputerFace(id);
             var hero = Store.FindHero(id)!;
             Assert.All(hero.Items, static item => Assert.InRange(item.value, Loot.ValuesOf(item.slottype, item.level).Lowest, Loot.ValuesOf(item.slottype, item.level).Highest));
-            var (own, build) = (hero.Contender(0).Figures, Opponents.Divide(Opponents.StrengthForHero(hero.Level)));
+            var (own, build) = (hero.ToContender(0).Figures, Opponents.Divide(Opponents.StrengthForHero(hero.Level)));
             var wanted = Opponents.Make(hero.Level, build.Attack, build.Health).base_vars;
             // His items raise some of it a little.
             Assert.InRange(own.base_vars.attack / wanted.attack, 0.97f, 1.6f);
@@ -102,7 +102,7 @@ public sealed class CompanyTests : StoreTest
     public void A_new_clan_isnt_lonely_for_long(string type, int least, int most)
     {
         Neighbours.Settle(Store);
-        Store.Begin(Me, "me", random, Begin).Nick = "Zoe";
+        Store.CreatePlayer(Me, "me", random, Begin).Nick = "Zoe";
         var room = new ClanRoom(Store, pushes, Begin);
         var clan = room.Found(new() { Name = "Mine", Type = type }, Me);
         for (var minute = 0; minute < 12; minute++)
@@ -117,7 +117,7 @@ public sealed class CompanyTests : StoreTest
 
         if (type == "private")
         {
-            room.Invite(clan, Enumerable.Range(Rivals.First, Rivals.Count).First(rival => Store.MeetRival(rival).Clan == 0));
+            room.Invite(clan, Enumerable.Range(ComputerPlayers.FirstId, ComputerPlayers.Count).First(rival => Store.GetComputerFace(rival).Clan == 0));
             Visit(Begin + 15 * Days.Seconds);
             Visit(Begin + 15 * Days.Seconds + 200);
             Assert.Equal(2, clan.Members.Count);
@@ -143,7 +143,7 @@ public sealed class CompanyTests : StoreTest
     {
         var clan = Join(1);
         Visit(Begin + 600);
-        Store.Begin(Me + 1, "other", random, Begin).Nick = "Bo";
+        Store.CreatePlayer(Me + 1, "other", random, Begin).Nick = "Bo";
         var room = new ClanRoom(Store, pushes, Begin + 600);
         clan.Members.Add(new() { Id = Me + 1 });
         var last = room.Say(clan, Me, "How are you?").Id;
@@ -162,7 +162,7 @@ public sealed class CompanyTests : StoreTest
         player.Level = 5;
         player.Bosses.Number = 4;
         Store.LifeOf(clan).Lost = ["3 1001", "3 1002", "3 1003"];
-        player.Give(Loot.Make("weapon", "legendary", 5, random));
+        player.AddItem(Loot.Make("weapon", "legendary", 5, random));
         var chests = new ClanChests(Store, Begin + 700);
         clan.Chests = [new() { Round = chests.Round.Number, Parts = [new() { Player = Me, Wins = AppSettings.clans.clan_chest_levels[^1] - 5 - chests.Wins(clan, chests.Round) }] }];
         Visit(Begin + 700);
@@ -208,7 +208,7 @@ public sealed class CompanyTests : StoreTest
     private Clan Join(int id)
     {
         Neighbours.Settle(Store);
-        var player = Store.Begin(Me, "me", random, Begin);
+        var player = Store.CreatePlayer(Me, "me", random, Begin);
         player.Nick = "Zoe";
         Visit(Begin, id);
         new ClanRoom(Store, pushes, Begin).Join(Store.FindClan(id)!, Me);

@@ -124,7 +124,7 @@ public class DailyTests : ServerTest
         Assert.Equal(expected, Enumerable.Range(1, 100).Any(id =>
         {
             var player = new Player { Id = id, Level = 60, Bosses = new() { Number = next, End = now + hoursLeft * 3600, NoAttempt = noAttempt } };
-            player.Renew(now);
+            player.UpdatePeriods(now);
             return player.Quests.Items.Exists(static quest => Misc.getQuestById(quest.qst_id)!.keyword == "boss_battle_win");
         }));
     }

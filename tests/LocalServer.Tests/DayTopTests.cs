@@ -16,12 +16,12 @@ public sealed class DayTopTests : ClanServer
         Do(idle, 0);
         var top = second.Ask<TopsDailyData>("tops/daily");
         Assert.Equal([first.Id, second.Id], top.list!.Take(2).Select(static player => player.id));
-        Assert.Equal((Days.Left(Now), -1, 0), (top.exp_time, top.my_value, idle.Ask<TopsDailyData>("tops/daily").my_value));
+        Assert.Equal((Days.SecondsLeft(Now), -1, 0), (top.exp_time, top.my_value, idle.Ask<TopsDailyData>("tops/daily").my_value));
         Assert.Empty(first.Ask<MainData>("main").top_daily!.prize.win_ids);
 
         Beat();
         foreach (var hero in new[] { first, second, idle }) hero.Heard();
-        Pass(Days.Left(Now));
+        Pass(Days.SecondsLeft(Now));
         Beat();
         Assert.Contains("Top_daily_win", first.Heard());
         Assert.DoesNotContain("Top_daily_win", idle.Heard());
@@ -55,7 +55,7 @@ public sealed class DayTopTests : ClanServer
         for (var day = 0; day <= Sets.set_items.Count; day++)
         {
             Do(me, 5000);
-            Pass(Days.Left(Now));
+            Pass(Days.SecondsLeft(Now));
             var prize = me.Ask<MainData>("main").top_daily!.prize;
             Assert.Equal(day == Sets.set_items.Count - 1, prize.pet_ready);
             items.AddRange(prize.win_item!);
@@ -72,7 +72,7 @@ public sealed class DayTopTests : ClanServer
         var me = LogIn("me");
         Do(me, 5000);
         Change(me, static player => player.Count("wheel_spin", 500));
-        Pass(Days.Left(Now));
+        Pass(Days.SecondsLeft(Now));
         var (day, later) = (me.Ask<MainData>("main").top_daily!, me.Ask<MainData>("main").top_daily!);
         Assert.Equal((3, 0, 0, 3), (day.prize.win_ids.Count, day.evt_prize.win_ids.Count, later.prize.win_ids.Count, later.evt_prize.win_ids.Count));
         Assert.NotEqual(day.prize.win_item![0].itemkey, later.evt_prize.win_item![0].itemkey);
@@ -84,7 +84,7 @@ public sealed class DayTopTests : ClanServer
     public void Rivals_have_their_hours_and_their_days()
     {
         var (me, leaders) = (LogIn("me"), new HashSet<int>());
-        Pass(Days.Left(Now));
+        Pass(Days.SecondsLeft(Now));
         for (var day = 0; day < 10; day++)
         {
             var before = new Dictionary<int, int>();

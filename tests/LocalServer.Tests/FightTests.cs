@@ -217,7 +217,7 @@ public class FightTests : ServerTest
         await Change(me, player =>
         {
             player.Energy.Count = 50;
-            while (player.CellsUsed < player.Room) player.Give(Loot.Make("weapon", "common", 1, Random.Shared)).is_wearing = false;
+            while (player.CellsUsed < player.MaxCells) player.AddItem(Loot.Make("weapon", "common", 1, Random.Shared)).is_wearing = false;
         });
         // A new level brings a chest.
         Assert.Equal((1005, 0), (await me.Try("battle/campaign_init", ("key", "C3")), await me.Try("battle/campaign_init", ("key", "C1"))));

@@ -45,16 +45,16 @@ public sealed class FriendTests : ServerTest
         await Change(me, static player =>
         {
             player.Gifts.Chest = 27;
-            player.Companions = [.. Enumerable.Range(Rivals.First, 12).Select(static id => new Companion { Id = id })];
+            player.Companions = [.. Enumerable.Range(ComputerPlayers.FirstId, 12).Select(static id => new ComputerFriend { Id = id })];
         });
         var answers = new List<Social2SendGiftData>();
-        for (var id = Rivals.First; id < Rivals.First + 10; id++) answers.Add(await me.Ask<Social2SendGiftData>("social/send_energy", ("id", $"{id}")));
+        for (var id = ComputerPlayers.FirstId; id < ComputerPlayers.FirstId + 10; id++) answers.Add(await me.Ask<Social2SendGiftData>("social/send_energy", ("id", $"{id}")));
         Assert.Equal([28, 29, 0, 1, 2, 3, 4, 5, 6, 7], answers.Select(static answer => answer.chest_progress));
         Assert.Equal(("social", Misc.chestData("social").count), (answers[2].chest, answers[2].chest_items.Count));
         Assert.Single(answers, static answer => answer.chest != "");
-        Assert.Equal(1006, await me.Try("social/send_energy", ("id", $"{Rivals.First + 10}")));
+        Assert.Equal(1006, await me.Try("social/send_energy", ("id", $"{ComputerPlayers.FirstId + 10}")));
         Pass(Day);
-        Assert.Equal(0, await me.Try("social/send_energy", ("id", $"{Rivals.First + 10}")));
+        Assert.Equal(0, await me.Try("social/send_energy", ("id", $"{ComputerPlayers.FirstId + 10}")));
     }
 
     [Fact]

@@ -73,11 +73,11 @@ public sealed class GrantTests : IDisposable
     {
         Give(null, grant =>
         {
-            while (player.CellsUsed < player.Room - 1)
-                player.Give(Loot.Make("weapon", "common", 1, Random.Shared));
+            while (player.CellsUsed < player.MaxCells - 1)
+                player.AddItem(Loot.Make("weapon", "common", 1, Random.Shared));
             // The last cell is enough for all of one answer.
             grant.AddAll("gems_common:1,gems_rare:1,gems_epic:1");
-            Assert.True(player.CellsUsed > player.Room);
+            Assert.True(player.CellsUsed > player.MaxCells);
         });
         var (things, coins) = (player.Items.Count, player.Wallet.coins);
         foreach (var thing in new[] { "chest:campaign_rare", "rune:rune_stun", "gems_rare:1" })
@@ -93,11 +93,11 @@ public sealed class GrantTests : IDisposable
     {
         Give(null, grant => grant.AddAll("tal_pcs:13,premium:2,premium:1,attack:10:1,attack:10:2,rune:rune_stun,rune:rune_stun"));
         Assert.Equal((1, 3), (player.Wallet.tal_pts, player.TalentPieces));
-        Assert.Equal(3 * 24 * 60 * 60, player.PremiumLeft(Now));
+        Assert.Equal(3 * 24 * 60 * 60, player.PremiumSecondsLeft(Now));
         Assert.Single(player.Runes);
         const int end = Now + 3 * 24 * 60 * 60;
         Assert.Equal([10, 0], new[] { end - 1, end }.Select(now => player.Params(now).ext_vars.attack));
-        Assert.Equal(["attack 10 1"], player.SendStore(end - 1).Select(entry => $"{entry.keyword} {entry.value} {entry.var}"));
+        Assert.Equal(["attack 10 1"], player.ToStoreData(end - 1).Select(entry => $"{entry.keyword} {entry.value} {entry.var}"));
     }
 
     [Fact]
@@ -108,8 +108,8 @@ public sealed class GrantTests : IDisposable
         claims.Take("season", "11");
         claims.Take("pass", "1");
         Assert.Throws<Refused>(() => claims.Take("season", "1"));
-        Assert.Equal(("1,11", "1", ""), (claims.Of("season"), claims.Of("pass"), claims.Of("other")));
-        claims.Renew("season");
+        Assert.Equal(("1,11", "1", ""), (claims.KeysOf("season"), claims.KeysOf("pass"), claims.KeysOf("other")));
+        claims.Clear("season");
         claims.Take("season", "1");
         Assert.Throws<Refused>(() => claims.Take("pass", "1"));
     }
@@ -119,7 +119,7 @@ public sealed class GrantTests : IDisposable
     /// <summary>Gives something to a new player. What the game then shows; its counters are those of the server.</summary>
     private List<CollectedAwardsItem> Give(object? answer, Action<Grant> give)
     {
-        player = NewPlayer.Make(1, "", new Random(1), Now);
+        player = NewPlayer.Create(1, "", new Random(1), Now);
         DontDestroyMono.DestroyAll();
         foreach (var (name, amount) in player.Wallet.All)
             AppData.myResources[name] = amount;

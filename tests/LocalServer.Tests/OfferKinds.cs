@@ -30,7 +30,7 @@ internal static class OfferKinds
         ("bossbat_weakings:3", static player => player.TicketsLeft("bossbat_weakings"), 3),
         ("tour_medals:12", static player => player.Season.Level * AppSettings.tournament2.tour2_sr_level_medals_limit + player.Season.Medals, 12),
         ("tour_season_pass", static player => player.Season.Level, 3),
-        ("premium:7", static player => Math.Max(0, player.PremiumLeft(Now)), 7 * Days.Seconds),
+        ("premium:7", static player => Math.Max(0, player.PremiumSecondsLeft(Now)), 7 * Days.Seconds),
         ("chest:campaign_epic", static player => player.Items.Count, 1),
         ("gem:any:rare:2", static player => player.Gems.Count(static gem => gem.rarity == "rare"), 2),
         ("gem:attack:epic", static player => player.Gems.Count(static gem => gem is { keyword: "attack", rarity: "epic" }), 1),
@@ -42,16 +42,16 @@ internal static class OfferKinds
         ("pet:pet_vampire", static player => player.Pets.Count, 1),
         ("skin:armor:ghost:epic", static player => player.Skins.Count, 1),
         ("set_of_skins:ghost:epic", static player => player.Skins.Count, 3),
-        ("stars_upgrade", static player => player.Worn("weapon")!.stars, 4),
-        ("skill_upgrade:slash:fire:200", static player => player.Worn("weapon")!.skill.prcnt, 100),
-        ("skill_upgrade_rnd:x:150", static player => player.Worn("weapon")!.skill.prcnt, 50),
+        ("stars_upgrade", static player => player.FindWornItem("weapon")!.stars, 4),
+        ("skill_upgrade:slash:fire:200", static player => player.FindWornItem("weapon")!.skill.prcnt, 100),
+        ("skill_upgrade_rnd:x:150", static player => player.FindWornItem("weapon")!.skill.prcnt, 50),
         ("rune_upgrade:12", static player => player.Runes[0].level, 9),
         ("pet_upgrade:2", static player => player.Pets[0].level, 2),
         ("amp_upgrade", static player => player.PowerLevel(1), 10),
         ("amp_random:3", static player => player.Amplifications.Count(static letter => letter == '3'), 1),
         ("gem_upgrade:5", static player => player.Gems.Max(static gem => gem.level), 5),
         ("gems_merge", static player => player.Gems.Count(static gem => gem.rarity == "uncommon"), 1),
-        ("forever_buffs:energy_baselim", static player => player.Energy.Send(Now).limit, 10),
+        ("forever_buffs:energy_baselim", static player => player.Energy.ToData(Now).limit, 10),
         ("forever_buffs:double_quest", static player => player.ForeverBuffs.QuestTimes, 1),
         ("level_add:2", static player => player.Level, 2),
         ("camp_all_stars", static player => player.Campaign.Stars.Values.Sum(), 3),
@@ -76,7 +76,7 @@ internal static class OfferKinds
         foreach (var slot in Wardrobe.Slots.Where(static slot => slot != "pants"))
         {
             player.Items.RemoveAll(item => item.slottype == slot);
-            var item = player.Give(Loot.Make(slot, slot == "weapon" ? "alien" : "common", 30, new Random(1)));
+            var item = player.AddItem(Loot.Make(slot, slot == "weapon" ? "alien" : "common", 30, new Random(1)));
             (item.stars, item.skill.prcnt) = (1, 100);
         }
         player.Items.RemoveAll(static item => item.slottype == "pants");
@@ -89,7 +89,7 @@ internal static class OfferKinds
     /// <summary>Makes him the offer of these goods.</summary>
     public static void Offer(Player player, int id, int now)
     {
-        var made = Tailor.Fit(player, OfferContents.Find("special_offer", id, 0)!, 0, new Random(1));
+        var made = OfferFitter.TryFit(player, OfferContents.Find("special_offer", id, 0)!, 0, new Random(1));
         Assert.NotNull(made);
         player.Offers = [new() { Type = "special_offer", Id = id, Begun = now, End = now + Days.Seconds, Buffer = made }];
     }

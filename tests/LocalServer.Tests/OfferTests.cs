@@ -43,7 +43,7 @@ public class OfferTests : ServerTest
         var player = new Player { Level = 30, Pets = [new() { key = "pet_vampire" }] };
         player.SetPower(Misc.getAmpDataByKeyword("uniq_amp_vampire")!.id, hasPower ? 0 : -1);
         var weekends = Enumerable.Range(1000, AppSettings.o2_special_offers.items.Count).Select(static week => (week * 7 + 2) * Days.Seconds);
-        var kinds = weekends.SelectMany(saturday => OfferCalendar.Due(player, saturday)).Select(static offer => offer.Contents!.OnlyKind);
+        var kinds = weekends.SelectMany(saturday => OfferCalendar.CreateDueOffers(player, saturday)).Select(static offer => offer.Contents!.OnlyKind);
         Assert.Equal(!hasPower, kinds.Contains("amplification"));
     }
 

@@ -69,12 +69,12 @@ public class PlayerTests : ServerTest
         var (old, better, tooHard) = (0, 0, 0);
         await Change(me, player =>
         {
-            old = player.Worn("weapon")!.id;
-            better = player.Give(Loot.Make("weapon", "epic", 1, Random.Shared)).id;
-            tooHard = player.Give(Loot.Make("shield", "common", 2, Random.Shared)).id;
+            old = player.FindWornItem("weapon")!.id;
+            better = player.AddItem(Loot.Make("weapon", "epic", 1, Random.Shared)).id;
+            tooHard = player.AddItem(Loot.Make("shield", "common", 2, Random.Shared)).id;
             // The first for an empty slot that the hero may wear is put on, as the game shows it.
-            Assert.True(player.Give(Loot.Make("shield", "common", 1, Random.Shared)).is_wearing);
-            Assert.False(player.Give(Loot.Make("shield", "common", 1, Random.Shared)).is_wearing);
+            Assert.True(player.AddItem(Loot.Make("shield", "common", 1, Random.Shared)).is_wearing);
+            Assert.False(player.AddItem(Loot.Make("shield", "common", 1, Random.Shared)).is_wearing);
         });
         Assert.Equal(old, (await me.Ask<CharacterWearData>("hero/wear_item", ("id", $"{better}"))).prev_item);
         Assert.NotEqual(0, await me.Try("hero/wear_item", ("id", $"{tooHard}")));
@@ -95,8 +95,8 @@ public class PlayerTests : ServerTest
         await Change(me, player =>
         {
             (player.Wallet.ruby, player.FreeRerolls["epic"]) = (20, 1);
-            item = player.Give(Loot.Make("gloves", "epic", 1, Random.Shared)).id;
-            full = player.Give(Loot.Make("weapon", "epic", 1, Random.Shared)).id;
+            item = player.AddItem(Loot.Make("gloves", "epic", 1, Random.Shared)).id;
+            full = player.AddItem(Loot.Make("weapon", "epic", 1, Random.Shared)).id;
             player.FindItem(full).gems.vars[0].id = 7;
         });
         (string, string)[] form = [("id", $"{item}"), ("type", "full")];
@@ -136,13 +136,13 @@ public class PlayerTests : ServerTest
     public async Task Levels_rise_with_experience_and_are_told_once()
     {
         var me = await LogIn();
-        await Change(me, player => player.Learn(Misc.expaFormulaRow(2)!.nextlev, 0));
+        await Change(me, player => player.AddExperience(Misc.expaFormulaRow(2)!.nextlev, 0));
         var risen = (await me.Main()).profile;
         Assert.Equal((3, 3), (risen.level, risen.levelup!.level));
         Assert.Equal(500 + risen.levelup.coins, risen.coins);
         Assert.Null((await me.Main()).profile.levelup);
 
-        await Change(me, player => player.Learn(1_000_000_000, 0));
+        await Change(me, player => player.AddExperience(1_000_000_000, 0));
         Assert.Equal(AppSettings.lut.max_level, (await me.Main()).profile.level);
     }
 

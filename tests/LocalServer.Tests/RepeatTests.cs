@@ -45,7 +45,7 @@ public class RepeatTests : ServerTest
             player.Energy.Count = 40;
             player.Amplifications = "1:1";
             foreach (var resource in Fields.Of<BuyResourcesData>()) resource.Set(player.Wallet, 100_000);
-            var weapon = player.Worn("weapon")!;
+            var weapon = player.FindWornItem("weapon")!;
             (weapon.id, weapon.stars, player.LastThing) = (5000, 0, 6000);
             player.Gems.Add(new() { id = 5001, keyword = "dodge", rarity = "rare" });
             player.Runes.Add(new() { key = "rune_stun", slottype = "gloves", rarity = "epic" });
@@ -95,7 +95,7 @@ public class RepeatTests : ServerTest
     public async Task News_whose_answer_was_lost_are_told_again()
     {
         var me = await LogIn();
-        await Change(me, static player => player.Learn(Misc.expaFormulaRow(1)!.nextlev, 0));
+        await Change(me, static player => player.AddExperience(Misc.expaFormulaRow(1)!.nextlev, 0));
         foreach (var (word, told) in new[] { ("a", true), ("a", true), ("b", false) })
             Assert.Equal(told, (await (me with { Word = word }).Main()).profile.levelup != null);
     }

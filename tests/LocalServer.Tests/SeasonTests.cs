@@ -68,7 +68,7 @@ public class SeasonTests : ServerTest
         // A full bag is no reason to keep it open.
         await Change(me, static player =>
         {
-            while (player.CellsUsed < player.Room) player.Give(Loot.Make("boots", "common", 1, new Random(1)));
+            while (player.CellsUsed < player.MaxCells) player.AddItem(Loot.Make("boots", "common", 1, new Random(1)));
         });
         var before = (await me.Main()).profile.coins;
         var rest = await me.Ask<CollectedAwardsData>("tournament2/collect_all_rewards");

@@ -150,9 +150,9 @@ public class ShopTests : ServerTest
         {
             (player.Level, player.Wallet.coins, player.Wallet.dust) = (30, 100_000, 1000);
             foreach (var kind in new[] { "item_reroll", "gem_instant_create", "bossbat_reset", "bossbat_weakings", "tour_rating:5" }) player.AddTickets(kind, 1);
-            item = player.Give(Loot.Make("weapon", "epic", 1, Random.Shared)).id;
+            item = player.AddItem(Loot.Make("weapon", "epic", 1, Random.Shared)).id;
             player.Bosses = new() { Number = 4, End = int.MaxValue, HeroLevel = 30 };
-            player.Bosses.Rise(player, 0, new Random(1));
+            player.Bosses.GoToNextBoss(player, 0, new Random(1));
         });
         // The fifth boss meets a player with a ticket.
         var boss = await me.Ask<BossBattleData>("boss_battle");

@@ -78,7 +78,7 @@ public sealed class TransactionTests : IDisposable
         {
             var player = store.FindPlayer(id)!;
             player.Energy.Spend(10, (int)DateTimeOffset.UtcNow.ToUnixTimeSeconds() - 1000);
-            player.Learn(Misc.expaFormulaRow(1)!.nextlev, 0);
+            player.AddExperience(Misc.expaFormulaRow(1)!.nextlev, 0);
             store.Keep();
         }
 

@@ -50,7 +50,7 @@ public class WearTests : ServerTest
         var weapon = 0;
         await Change(me, player =>
         {
-            var item = player.Worn("weapon")!;
+            var item = player.FindWornItem("weapon")!;
             weapon = item.id;
             item.gems = new() { count = 2, vars = [new() { name = "dodge" }, new() { name = "attack" }] };
             player.Gems = [Gem(901, "dodge", "rare"), Gem(902, "dodge", "epic"), Gem(903, "attack", "common")];

@@ -12,7 +12,7 @@ public class WorkshopTests : ServerTest
         await Change(me, static player =>
         {
             (player.Wallet.coins, player.Wallet.parts_common) = (330, 33);
-            player.Worn("weapon")!.stars = 0;
+            player.FindWornItem("weapon")!.stars = 0;
         });
         var weapon = (await Open(me)).items!.Find(static item => item.slottype == "weapon")!;
         var attack = (await me.Main()).player_params.base_vars.attack;
@@ -61,7 +61,7 @@ public class WorkshopTests : ServerTest
             player.Wallet.coins = 900;
             var item = Loot.Make("boots", "epic", 20, new Random(1));
             item.stars = 2;
-            id = player.Give(item).id;
+            id = player.AddItem(item).id;
         });
         var old = await Item();
         var (stat, others) = (old.ext_vars.vars![1].name, old.ext_vars.vars.Where((_, place) => place != 1).Select(Json.Write));

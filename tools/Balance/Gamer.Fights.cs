@@ -35,7 +35,7 @@ internal partial class Gamer
                 next = CampaignFights.Open(progress).Where(level => !level.IsBonus && progress.Stars.ContainsKey(level.id))
                     .OrderByDescending(level => progress.Stars[level.id] == 3).SkipLast(Math.Min(3 * (defeats - Patience), progress.Number - 1)).Last();
             var known = progress.Stars.ContainsKey(next.id);
-            if (own.Energy.Send(now).count < next.Energy(known, progress.Round))
+            if (own.Energy.ToData(now).count < next.Energy(known, progress.Round))
             {
                 if (TakeEnergy())
                     continue;
@@ -72,7 +72,7 @@ internal partial class Gamer
     private void PlayMine()
     {
         var price = AppSettings.global.energy_spending.mine;
-        if (Level < AppSettings.permits.lvl_jewelry || own.Energy.Send(now).count < price)
+        if (Level < AppSettings.permits.lvl_jewelry || own.Energy.ToData(now).count < price)
             return;
         Ask("mine/play");
         foreach (var bonus in own.Mine.Bonuses.ToList())

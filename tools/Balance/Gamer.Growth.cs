@@ -28,7 +28,7 @@ internal partial class Gamer
         Ask("hero/random_amps");
         var levels = AppSettings.amplifications.items.Select(power => (Power: power, Level: own.PowerLevel(power.id) + 1))
             .Where(next => next.Level < next.Power.values.Length && (next.Level > 0 || own.OfferedPowers.Contains(next.Power.id)))
-            .Select(next => (next.Power.id, Price: Misc.getAmpPrice(next.Power, next.Level, next.Level > 0 ? 0 : own.PowersOwned))).ToList();
+            .Select(next => (next.Power.id, Price: Misc.getAmpPrice(next.Power, next.Level, next.Level > 0 ? 0 : own.PowerCount))).ToList();
         if (levels.Count > 0 && levels.MinBy(next => next.Price) is var (id, price) && price <= own.Wallet.crystals)
             Ask("hero/upgrade_amp", ("id", id));
     }
@@ -38,7 +38,7 @@ internal partial class Gamer
 
     private void VisitSmith()
     {
-        if (own.Craft.Runs && own.Craft.Left(now) == 0)
+        if (own.Craft.Runs && own.Craft.SecondsLeft(now) == 0)
             Ask("hero/claim_item");
         var worst = Wish;
         var rarity = Misc.rarities.SkipWhile(rarity => rarity != worst.rarity).LastOrDefault(rarity => CanPay(Misc.getCreatePrice(rarity)));
@@ -56,7 +56,7 @@ internal partial class Gamer
     /// <summary>Parts that are left over after two such loads: of what he has most of.</summary>
     private void Melt()
     {
-        if (own.Melting.Runs && own.Melting.Left(now) == 0)
+        if (own.Melting.Runs && own.Melting.SecondsLeft(now) == 0)
             Ask("hero/claim_gorvinium");
         if (own.Melting.Runs)
             return;
@@ -69,7 +69,7 @@ internal partial class Gamer
     /// <summary>Has gems cut, sets them where they fit, and improves and merges them.</summary>
     private void VisitJeweller()
     {
-        if (own.GemJob.Runs && own.GemJob.Left(now) == 0)
+        if (own.GemJob.Runs && own.GemJob.SecondsLeft(now) == 0)
             Ask("hero/claim_gem");
         if (!own.GemJob.Runs && CanPay(Misc.getGemPrice("common")))
             Ask("hero/create_gem");

@@ -16,17 +16,17 @@ internal partial class Gamer
             return;
         if (own.PremiumEnd == 0 && AppSettings.global.premium_demo)
             Ask("shop2/premium_demo");
-        if (own.Shop.DailyLeft(now) == 0)
+        if (own.Shop.SecondsToDailyChest(now) == 0)
             Ask("shop2/chest_buy", ("chest", "daily"));
         if (own.Clan != 0)
             Ask("clans/chest_collect");
-        if (own.Shop.VideoLeft(now) == 0)
+        if (own.Shop.SecondsToVideo(now) == 0)
             Watch("shop2/chest_buy", ("chest", "advert"));
         if (own.Shop.Videos >= AppSettings.shop.advert.count)
             Ask("shop2/chest_buy", ("chest", "advert"));
-        if (Level >= AppSettings.permits.lvl_events && own.Wheel.VideoLeft(now) == 0)
+        if (Level >= AppSettings.permits.lvl_events && own.Wheel.SecondsToVideo(now) == 0)
             Watch("event_fortune_wheel/ads_tokens");
-        if (QuestPaths.Video(own) is { state: 0 })
+        if (QuestPaths.FindVideoQuest(own) is { state: 0 })
             Watch("quests/view_ads");
         Tidy();
     }
@@ -35,7 +35,7 @@ internal partial class Gamer
     private bool TakeEnergy()
     {
         var global = AppSettings.global;
-        if (own.Energy.Send(now).ads_refill < global.energy_ads_refill_max)
+        if (own.Energy.ToData(now).ads_refill < global.energy_ads_refill_max)
             Watch("main/energy_refill_new", ("type", "ads"));
         else if (takes && Worst <= Patience && own.Wallet.ruby >= global.energy_mega_price_v203 + global.camp_speedup_tmc_price_v203)
             Ask("main/energy_refill_new", ("type", "mega"));
@@ -53,14 +53,14 @@ internal partial class Gamer
     /// <summary>All that costs nothing here and would cost money elsewhere, as soon as it is there.</summary>
     private void TakeAll()
     {
-        if (own.PremiumLeft(now) <= 0)
+        if (own.PremiumSecondsLeft(now) <= 0)
             Ask("shop2/premium_buy", ("key", 1));
-        foreach (var pack in AppSettings.shop2.shop2_ruby.Where(pack => own.Shop.HasRuby(pack, now)))
+        foreach (var pack in AppSettings.shop2.shop2_ruby.Where(pack => own.Shop.IsRubyAvailable(pack, now)))
             Ask("shop2/ruby_buy", ("key", pack.key));
         Ask("main/low_resources", ("resources", "coins,ruby,energy"));
-        OfferCalendar.Due(own, now).ForEach(own.Receive);
+        OfferCalendar.CreateDueOffers(own, now).ForEach(own.AddOffer);
         foreach (var offer in own.Offers.ToList())
-            for (var place = 0; offer.Send(own, now) != null; place++)
+            for (var place = 0; offer.ToData(own, now) != null; place++)
                 if (!offer.Bought.Contains(place))
                 {
                     Tidy();

@@ -26,7 +26,7 @@ internal partial class Gamer
         if (device == "")
             rivals.Add($"player_{own.Id}", own);
         else
-            own = rivals.PlayerOf(device, random, begin);
+            own = rivals.GetOrCreatePlayer(device, random, begin);
     }
 
     /// <summary>What the server does beside his requests: clan, friends and the leaderboards of the day. Then he reads his news.</summary>
@@ -38,7 +38,7 @@ internal partial class Gamer
         if (own.Clan == 0 && ((ClansListData)Ask("clans/filter", ("can_join", 1))!).clans_list.Find(static clan => clan.type == "public") is { } clan)
             Ask("clans/join", ("id", clan.id));
         Company.Visit(Rivals!, own.Id, 0, new(), random, now);
-        Acquaintances.Visit(Rivals!, own.Id, new(), random, now);
+        FriendSimulation.Run(Rivals!, own.Id, new(), random, now);
         DayTop.Note(Rivals!, own);
         DayPrizes.Close(Rivals!, own.Id, now);
         do
@@ -65,7 +65,7 @@ internal partial class Gamer
         CollectSeasons();
         if (tour.place == 0)
             tour = (Tournament2Data)Ask("tournament2/join_tour")!;
-        for (var fight = 0; fight < zeal && own.Energy.Send(now).count >= TourFights.Energy; fight++)
+        for (var fight = 0; fight < zeal && own.Energy.ToData(now).count >= TourFights.Energy; fight++)
         {
             var others = ((Tournament2Data)Ask("tournament2/refresh")!).ulist.FindAll(static member => member.can_play);
             if (others.Count == 0)
@@ -78,10 +78,10 @@ internal partial class Gamer
     /// <summary>The awards of the season that runs, and all that is left of those before it.</summary>
     private void CollectSeasons()
     {
-        while (Make("").ClosedSeason() != null)
+        while (Make("").FindClosedSeason() != null)
             Ask("tournament2/collect_all_rewards");
         for (var level = 1; level <= Math.Min(own.Season.Level, AppSettings.tournament2.tour2_sr_max_level); level++)
-            if (!SeasonTrack.IsCollected(own.Season.Claims.Of("common"), level))
+            if (!SeasonTrack.IsCollected(own.Season.Claims.KeysOf("common"), level))
                 Ask("tournament2/collect_reward", ("key", level));
     }
 }

@@ -21,7 +21,7 @@ internal sealed partial class Gamer(Random random, bool spends = true, bool pres
     /// <summary>The first day is the evening on which he has found the game.</summary>
     private static readonly int[] FirstHours = [20], Hours = [8, 14, 20];
 
-    private LocalServer.Player own = NewPlayer.Make(random.Next(), "", random, begin);
+    private LocalServer.Player own = NewPlayer.Create(random.Next(), "", random, begin);
     private int now;
 
     public int Day { get; private set; }
@@ -68,7 +68,7 @@ internal sealed partial class Gamer(Random random, bool spends = true, bool pres
     /// <summary>What he has of everything that can be spent.</summary>
     public IEnumerable<(string Name, int Amount)> Purse => own.Wallet.All;
 
-    public Contender ToContender() => own.Contender(now);
+    public Contender ToContender() => own.ToContender(now);
 
     public void PlayDay()
     {
@@ -79,8 +79,8 @@ internal sealed partial class Gamer(Random random, bool spends = true, bool pres
         {
             Seconds += Housekeeping;
             now = begin + Day * Days.Seconds + hour * 3600;
-            own.Follow(now);
-            own.Renew(now);
+            own.ClampTimes(now);
+            own.UpdatePeriods(now);
             if (takes)
                 TakeAll();
             TakeGifts();

@@ -31,7 +31,7 @@ internal static class News
             yield return $"{item.rarity} `{item.itemkey.Split('_', 2)[1]}`";
         foreach (var thing in player.Runes.Select(rune => rune.key).Concat(player.Pets.Select(pet => pet.key)).Concat(player.Skins.Select(skin => $"skin_{skin.keyword}")))
             yield return $"`{thing}`";
-        for (var power = 1; power <= player.PowersOwned; power++)
+        for (var power = 1; power <= player.PowerCount; power++)
             yield return $"power {power}";
         foreach (var talent in AppSettings.talents.items.Where(talent => talent.open_pts > 0 && talent.open_pts <= player.TalentPointsUsed))
             yield return $"talents of {talent.open_pts} points";

@@ -68,6 +68,6 @@ internal sealed class ClanRecords(Store store, Presence presence, int now, strin
         priv_lvl = member.Rank,
         power = face.Strength,
         bwins = face.Wins,
-        online = [(Rivals.IsRival(member.Id) ? Character.IsOnline(member.Id, now) : presence.IsHere(member.Id, now)) ? 1 : 0, 0],
+        online = [(ComputerPlayers.IsComputer(member.Id) ? Character.IsOnline(member.Id, now) : presence.IsHere(member.Id, now)) ? 1 : 0, 0],
     };
 }

@@ -40,7 +40,7 @@ internal static class Clans
     }
 
     /// <summary>What lists show of a player, be he of the computer or not.</summary>
-    public static Face FaceOf(this Store store, int player) => store.FindPlayer(player)?.Face() ?? store.FindFace(player) ?? new();
+    public static Face FaceOf(this Store store, int player) => store.FindPlayer(player)?.ToFace() ?? store.FindFace(player) ?? new();
 
     /// <summary>Those that a player has asked to join or that have invited him.</summary>
     public static List<Clan> ClansWaitingFor(this Store store, int player) => store.Search<Clan>("clan",

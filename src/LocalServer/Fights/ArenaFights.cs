@@ -12,7 +12,7 @@ internal sealed class ArenaFights : GameType
     public static Board Board(Request request)
     {
         var (player, board) = (request.Player, request.Store.Board("arena_cups"));
-        Rivals.Fill(request.Store, board, Misc.arenaLeagueVars_(AppSettings.arena, AppSettings.arena.max_league, titan_repeat: false).jump_cups);
+        ComputerPlayers.FillLeaderboard(request.Store, board, Misc.arenaLeagueVars_(AppSettings.arena, AppSettings.arena.max_league, titan_repeat: false).jump_cups);
         if (board.Score(player.Id) != player.Arena.Cups)
             board.Set(player.Id, player.Arena.Cups);
         return board;
@@ -33,19 +33,19 @@ internal sealed class ArenaFights : GameType
             ChooseRival(request);
             rival = request.Store.FindHero(request.Player.Arena.Rival)!;
         }
-        return new(Side.Of(request.Player, request.Now), Side.Of(rival, request.Now)) { Location = request.Player.Campaign.MeetingPlace(rival.Id) };
+        return new(Side.Of(request.Player, request.Now), Side.Of(rival, request.Now)) { Location = request.Player.Campaign.LocationForOpponent(rival.Id) };
     }
 
     public static BattleRewards Rewards(Player player, int rivalLevel, bool won) => new()
     {
         expa = Misc.getExpaForBattle(AppSettings.expa, player.Level, rivalLevel, Misc.getArrayValue(AppSettings.expa.mod_tournament, won ? 0 : 2)),
-        coins = won ? player.Plunder(player.Arena.Figures.win_coins) : 0,
+        coins = won ? player.CoinsWithTalent(player.Arena.LeagueSettings.win_coins) : 0,
         cups = won ? AppSettings.arena.win_cups : 0,
     };
 
     public override Match Begin(Request request)
     {
-        if (request.Player.CellsUsed >= request.Player.Room)
+        if (request.Player.CellsUsed >= request.Player.MaxCells)
             throw new Refused(Code.InventoryFull);
         request.Player.SpendEnergy(Energy, request.Now);
         return Meet(request);
@@ -55,7 +55,7 @@ internal sealed class ArenaFights : GameType
     {
         var (player, arena) = (request.Player, request.Player.Arena);
         var rewards = Rewards(player, request.Store.FindHero(arena.Rival)?.Level ?? player.Level, won);
-        player.Learn(rewards.expa, request.Now);
+        player.AddExperience(rewards.expa, request.Now);
         player.Wallet.coins += rewards.coins;
         // Who has lost may want his revenge.
         if (!won)
@@ -81,6 +81,6 @@ internal sealed class ArenaFights : GameType
         if (++arena.Wins < AppSettings.arena.chest_limit)
             return;
         arena.Wins = 0;
-        player.WinChest(arena.Chest, Loot.Open(arena.Chest, player.Level, request.Random));
+        player.AddWonChest(arena.Chest, Loot.Open(arena.Chest, player.Level, request.Random));
     }
 }

@@ -31,7 +31,7 @@ internal sealed class BossFights : GameType
         var (player, boss) = (request.Player, FindBoss(request));
         if (player.Bosses.NoAttempt)
             throw new Refused(Code.Senseless, "there is no attempt left against this boss");
-        if (player.CellsUsed >= player.Room)
+        if (player.CellsUsed >= player.MaxCells)
             throw new Refused(Code.InventoryFull);
         return Meet(player, boss, request.Now);
     }
@@ -40,7 +40,7 @@ internal sealed class BossFights : GameType
     {
         var (player, ladder) = (request.Player, request.Player.Bosses);
         var rewards = new BattleRewards { expa = Experience(player, won) };
-        player.Learn(rewards.expa, request.Now);
+        player.AddExperience(rewards.expa, request.Now);
         // The ladder may have begun anew since.
         if (ladder.Boss is not { } boss || fight.Key != $"{boss.id}")
             return rewards;
@@ -49,15 +49,15 @@ internal sealed class BossFights : GameType
             ladder.NoAttempt = true;
             return rewards;
         }
-        rewards.tokens_add = player.TakeTokens();
-        ladder.CollectPrize(player.Wallet);
-        player.WinChest(boss.chest, Loot.Open(boss.chest, player.Level, request.Random));
+        rewards.tokens_add = player.AddBossTokens();
+        ladder.CollectReward(player.Wallet);
+        player.AddWonChest(boss.chest, Loot.Open(boss.chest, player.Level, request.Random));
         ladder.Prize = new()
         {
             Gorvinium = boss.gorvinium,
             Ruby = ladder.HasRuby(boss.id) ? boss.ruby : 0,
         };
-        ladder.Rise(player, request.Now, request.Random);
+        ladder.GoToNextBoss(player, request.Now, request.Random);
         return rewards;
     }
 }

@@ -36,7 +36,7 @@ internal sealed class CampaignFights : GameType
         };
         if (!won)
             return rewards;
-        rewards.coins = player.Plunder(first ? level.coins : level.repeat_coins);
+        rewards.coins = player.CoinsWithTalent(first ? level.coins : level.repeat_coins);
         rewards.bonus_coins = rewards.coins / 2;
         rewards.crystals = first ? level.crystals : 0;
         return rewards;
@@ -46,9 +46,9 @@ internal sealed class CampaignFights : GameType
     {
         var (player, level) = (request.Player, FindLevel(request));
         var won = player.Campaign.Stars.ContainsKey(level.id);
-        if (!won && level.Chest != "" && player.CellsUsed >= player.Room)
+        if (!won && level.Chest != "" && player.CellsUsed >= player.MaxCells)
             throw new Refused(Code.InventoryFull);
-        if (!player.IsFighting("campaign", level.id))
+        if (!player.HasUnfinishedFight("campaign", level.id))
             player.SpendEnergy(level.Energy(won, player.Campaign.Round), request.Now);
         var match = Meet(player, level, request.Now);
         if (player.Campaign.Weakened)
@@ -64,7 +64,7 @@ internal sealed class CampaignFights : GameType
         var (player, progress) = (request.Player, request.Player.Campaign);
         var level = AppSettings.campaignList.Levels(progress.Round).Find(level => level.id == fight.Key)!;
         var rewards = Rewards(player, level, won);
-        player.Learn(rewards.expa, request.Now);
+        player.AddExperience(rewards.expa, request.Now);
         progress.Weakened = false;
         if (!won)
             return rewards;
@@ -73,10 +73,10 @@ internal sealed class CampaignFights : GameType
         rewards.stars = level.IsBonus ? 0 : AppSettings.campaign.Stars(health);
         player.Wallet.coins += rewards.coins;
         player.Wallet.crystals += rewards.crystals;
-        rewards.tokens_add = level.boss && rewards.first_round ? player.TakeTokens() : 0;
+        rewards.tokens_add = level.boss && rewards.first_round ? player.AddBossTokens() : 0;
         if (rewards.first_round && level.Chest != "")
         {
-            player.WinChest(level.Chest, FirstItem(player, request.Random) ?? Loot.Open(level.Chest, player.Level, request.Random));
+            player.AddWonChest(level.Chest, FirstItem(player, request.Random) ?? Loot.Open(level.Chest, player.Level, request.Random));
         }
         progress.Stars[level.id] = Math.Max(progress.Stars.GetValueOrDefault(level.id), rewards.stars);
         return rewards;

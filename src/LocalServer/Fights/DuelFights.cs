@@ -7,7 +7,7 @@ internal sealed class DuelFights : GameType
 
     public static Match Meet(Request request) =>
         request.Number("id") is var id && id != request.Player.Id && request.Store.FindHero(id) is { } rival
-            ? new(Side.Of(request.Player, request.Now), Side.Of(rival, request.Now)) { Location = request.Player.Campaign.MeetingPlace(id) }
+            ? new(Side.Of(request.Player, request.Now), Side.Of(rival, request.Now)) { Location = request.Player.Campaign.LocationForOpponent(id) }
             : throw new Refused(Code.NoSuchRival);
 
     public override Match Begin(Request request)

@@ -35,8 +35,8 @@ internal sealed record Side(string Name, string Skin, int Level, Contender Conte
 
     public static Side Of(Player player, int now)
     {
-        var contender = player.Contender(now);
-        player.CoverWithSkins(contender.Figures.slots!);
+        var contender = player.ToContender(now);
+        player.ApplySkins(contender.Figures.slots!);
         return new(player.Nick, player.Skin, player.Level, contender)
         {
             Id = player.Id,

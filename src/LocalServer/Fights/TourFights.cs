@@ -10,12 +10,12 @@ internal sealed class TourFights : GameType
     public static Match Meet(Request request)
     {
         var (player, rival) = (request.Player, request.Number("id"));
-        if (request.TourOfPlayer()?.CanFight(player.Id, rival, request.Now) != true || request.Store.FindHero(rival) is not { } hero)
+        if (request.FindTour()?.CanFight(player.Id, rival, request.Now) != true || request.Store.FindHero(rival) is not { } hero)
             throw new Refused(Code.NoSuchRival);
         return new(Side.Of(player, request.Now), Side.Of(hero, request.Now))
         {
             Key = rival.ToString(CultureInfo.InvariantCulture),
-            Location = player.Campaign.MeetingPlace(rival),
+            Location = player.Campaign.LocationForOpponent(rival),
         };
     }
 
@@ -32,9 +32,9 @@ internal sealed class TourFights : GameType
     {
         var (player, rival) = (request.Player, int.Parse(fight.Key, CultureInfo.InvariantCulture));
         var rewards = new BattleRewards { expa = Experience(player, request.Store.FindHero(rival)?.Level ?? player.Level, won) };
-        player.Learn(rewards.expa, request.Now);
+        player.AddExperience(rewards.expa, request.Now);
         // It counts if it was begun in time, even if the tour has ended meanwhile.
-        if (won && request.TourOfPlayer() is { } tour && tour.IsUnbeaten(player.Id, rival))
+        if (won && request.FindTour() is { } tour && tour.IsUnbeaten(player.Id, rival))
             tour.Find(player.Id)!.Beaten.Add(rival);
         return rewards;
     }

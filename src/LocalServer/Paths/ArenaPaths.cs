@@ -7,13 +7,13 @@ internal static class ArenaPaths
     {
         { "arena", Load },
         { "arena/join_duel", GetReady },
-        { "arena/change_rival", ChangeRival },
-        { "tops", Top },
-        { "tops/get_top", Top },
+        { "arena/change_rival", ChangeOpponent },
+        { "tops", GetTop },
+        { "tops/get_top", GetTop },
     };
 
-    private const string Cups = "arena_cups";
-    private const int Shown = 100;
+    private const string CupsKey = "arena_cups";
+    private const int MaxRows = 100;
 
     private static ArenaData Load(Request request)
     {
@@ -22,7 +22,7 @@ internal static class ArenaPaths
         {
             league = arena.League,
             cups = arena.Cups,
-            cups_limit = arena.Figures.jump_cups,
+            cups_limit = arena.LeagueSettings.jump_cups,
             wins = arena.Wins,
             wins_limit = AppSettings.arena.chest_limit,
             leagueup = arena.HasRisen ? 1 : 0,
@@ -36,13 +36,13 @@ internal static class ArenaPaths
     private static ArenaDuelData GetReady(Request request)
     {
         var match = ArenaFights.Meet(request);
-        var players = Players(request, match);
+        var players = CreateDuelPlayers(request, match);
         var rewards = ArenaFights.Rewards(request.Player, players[1].level, won: true);
         return new() { league = request.Player.Arena.League, win_coins = rewards.coins, win_expa = rewards.expa, energy = ArenaFights.Energy, players = players, location = match.Location };
     }
 
     /// <summary>What the duel screen shows of two heroes.</summary>
-    public static List<ArenaDuelPlayer> Players(Request request, Match match)
+    public static List<ArenaDuelPlayer> CreateDuelPlayers(Request request, Match match)
     {
         var players = match.Players();
         var clan = request.Store.ClanOf(request.Store.FindHero(match.Opponent.Id)!);
@@ -50,22 +50,22 @@ internal static class ArenaPaths
         return players;
     }
 
-    private static ArenaDuelPlayer ChangeRival(Request request)
+    private static ArenaDuelPlayer ChangeOpponent(Request request)
     {
         ArenaFights.ChooseRival(request);
         return GetReady(request).players![1];
     }
 
-    private static TopsData Top(Request request)
+    private static TopsData GetTop(Request request)
     {
-        if (request.Text("key") != Cups)
+        if (request.Text("key") != CupsKey)
             throw new Refused(Code.Senseless, "there is no such leaderboard");
         var (player, board) = (request.Player, ArenaFights.Board(request));
-        var best = board.Best(Shown);
+        var best = board.Best(MaxRows);
         return new()
         {
-            current_top = Cups,
-            tops = [new() { key = Cups, place = board.Place(player.Id)!.Value }],
+            current_top = CupsKey,
+            tops = [new() { key = CupsKey, place = board.Place(player.Id)!.Value }],
             list = [.. best.Select(static hero => new TopPlayerItem
             {
                 id = hero.Id,

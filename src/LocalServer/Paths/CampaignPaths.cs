@@ -8,7 +8,7 @@ internal static class CampaignPaths
         { "campaign", Load },
         { "campaign/get_ready", GetReady },
         { "main/buy_wopp_base", WeakenOpponent },
-        { "campaign/time_machine", TimeMachine },
+        { "campaign/time_machine", UseTimeMachine },
         { "campaign/speedup_tmc", ChargeTimeMachine },
     };
 
@@ -26,7 +26,7 @@ internal static class CampaignPaths
                 rewards = level.rewards,
             })],
             player_params = request.Player.Params(request.Now),
-            batt_wopp_base = Weakening(progress),
+            batt_wopp_base = WeakeningState(progress),
         };
     }
 
@@ -39,11 +39,11 @@ internal static class CampaignPaths
             win_coins = rewards.coins,
             win_crystals = rewards.crystals,
             win_expa = rewards.expa,
-            energy = player.IsFighting("campaign", level.id) ? 0 : level.Energy(!rewards.first_round, player.Campaign.Round),
+            energy = player.HasUnfinishedFight("campaign", level.id) ? 0 : level.Energy(!rewards.first_round, player.Campaign.Round),
             players = CampaignFights.Meet(player, level, request.Now).Players(),
             location = level.location,
             levelId = level.id,
-            batt_wopp_base = Weakening(player.Campaign),
+            batt_wopp_base = WeakeningState(player.Campaign),
         };
     }
 
@@ -60,11 +60,11 @@ internal static class CampaignPaths
         return new() { coins = player.Wallet.coins, done = true };
     }
 
-    private static int Weakening(CampaignProgress progress) =>
+    private static int WeakeningState(CampaignProgress progress) =>
         progress.Weakened ? 1 : AppSettings.global.batt_weaking_opp_base_price[0] == "" ? -1 : 0;
 
     /// <summary>With "jump" the player begins the campaign anew; else he only looks.</summary>
-    private static object TimeMachine(Request request)
+    private static object UseTimeMachine(Request request)
     {
         var (player, progress) = (request.Player, request.Player.Campaign);
         if (request.Text("jump") != "1")
@@ -78,7 +78,7 @@ internal static class CampaignPaths
             };
         if (!CanJump(request))
             throw new Refused(Code.Senseless, "the time machine can't jump now");
-        player.Campaign = new() { Round = progress.Round + 1, ChargedAt = request.Now + CampaignProgress.ChargeTime, Weakened = progress.Weakened };
+        player.Campaign = new() { Round = progress.Round + 1, ChargedAt = request.Now + CampaignProgress.ChargeSeconds, Weakened = progress.Weakened };
         // Its level is another one now.
         player.Fight = null;
         player.Wallet.crystals += AppSettings.campaign.tmc_crystals;

@@ -6,7 +6,7 @@ internal static class ChestPaths
     public static readonly PathTable Table = new()
     {
         { "shop2/chest_buy", Buy },
-        { "shop2/free_chest", TakeFirst },
+        { "shop2/free_chest", TakeGuideChest },
     };
 
     private static Chest Buy(Request request)
@@ -20,17 +20,17 @@ internal static class ChestPaths
             case { type: "coins" or "ruby", price: > 0 }:
                 player.Pay(row.type, row.price);
                 break;
-            case { type: "daily" } when player.Shop.DailyLeft(request.Now) == 0:
+            case { type: "daily" } when player.Shop.SecondsToDailyChest(request.Now) == 0:
                 player.Shop.NextDaily = request.Now + row.time;
                 break;
             default:
                 throw new Refused(Code.Senseless, $"a chest \"{key}\" can't be had now");
         }
-        return Open(request, row.premium == 1 && player.PremiumLeft(request.Now) > 0 ? key + "_premium" : key);
+        return Open(request, row.premium == 1 && player.PremiumSecondsLeft(request.Now) > 0 ? key + "_premium" : key);
     }
 
     /// <summary>The guide's, once.</summary>
-    private static Chest TakeFirst(Request request)
+    private static Chest TakeGuideChest(Request request)
     {
         request.Player.Claims.Take("chests", "free_chest");
         return Open(request, "free_chest");
@@ -44,21 +44,21 @@ internal static class ChestPaths
         {
             shop.Videos = 0;
             var chest = Open(request, "advert");
-            chest.advert_exp = shop.VideoLeft(request.Now);
+            chest.advert_exp = shop.SecondsToVideo(request.Now);
             return chest;
         }
-        if (shop.VideoLeft(request.Now) > 0)
+        if (shop.SecondsToVideo(request.Now) > 0)
             throw new Refused(Code.Senseless, "the next video doesn't count yet");
         shop.Videos++;
         shop.NextVideo = request.Now + advert.time;
         // The game knows by the pause that this was about videos.
-        return new() { advert_count = shop.Videos, advert_exp = Math.Max(1, advert.time), daily_exp = shop.DailyLeft(request.Now) };
+        return new() { advert_count = shop.Videos, advert_exp = Math.Max(1, advert.time), daily_exp = shop.SecondsToDailyChest(request.Now) };
     }
 
     private static Chest Open(Request request, string key)
     {
         var player = request.Player;
-        var answer = new Chest { coins = player.Wallet.coins, ruby = player.Wallet.ruby, daily_exp = player.Shop.DailyLeft(request.Now) };
+        var answer = new Chest { coins = player.Wallet.coins, ruby = player.Wallet.ruby, daily_exp = player.Shop.SecondsToDailyChest(request.Now) };
         new Grant(request, answer).Add("chest", key);
         return answer;
     }

@@ -8,7 +8,7 @@ internal static class EnergyPaths
         { "main/energy_refill_new", Refill },
     };
 
-    private static UpdateEnergyData Get(Request request) => new() { energy = request.Player.Energy.Send(request.Now) };
+    private static UpdateEnergyData Get(Request request) => new() { energy = request.Player.Energy.ToData(request.Now) };
 
     private static EnergyBuyData Refill(Request request)
     {
@@ -17,7 +17,7 @@ internal static class EnergyPaths
         {
             // Fills it up, for whichever resource a point costs.
             case "coins":
-                var full = energy.Send(now);
+                var full = energy.ToData(now);
                 var (resource, price) = AppSettings.global.EnergyFillPrice(full.count, full.limit);
                 player.Pay(resource, price);
                 energy.Fill(now);
@@ -29,12 +29,12 @@ internal static class EnergyPaths
                 energy.Bought++;
                 break;
             case "ads":
-                if (energy.TakeAds(now))
+                if (energy.TryCountAd(now))
                     energy.Add(AppSettings.energy.ads_count, now);
                 break;
             default:
                 throw new Refused(Code.Senseless, "there is no such refill");
         }
-        return new EnergyBuyData { energy = energy.Send(now), coins = player.Wallet.coins, ruby = player.Wallet.ruby };
+        return new EnergyBuyData { energy = energy.ToData(now), coins = player.Wallet.coins, ruby = player.Wallet.ruby };
     }
 }

@@ -29,7 +29,7 @@ internal static class FightPaths
         var (fight, match, hero, opponent) = Prepare(request, word, type);
         var timeline = new BattleTimeline(hero, opponent, word == "boss_battle", request.Random);
         End(request, fight, timeline.Health.Won, timeline.Health.Winner);
-        return BattleDocument.Normal(fight, match, request.Player.PremiumLeft(request.Now), timeline);
+        return BattleDocument.Normal(fight, match, request.Player.PremiumSecondsLeft(request.Now), timeline);
     }
 
     /// <summary>
@@ -42,7 +42,7 @@ internal static class FightPaths
         if (fight.Hash == "")
             fight.Bonuses = Bonuses.Draw(request.Random);
         fight.Hash = RandomNumberGenerator.GetHexString(32, lowercase: true);
-        return BattleDocument.Interactive(fight, match, request.Player.PremiumLeft(request.Now), hero, opponent);
+        return BattleDocument.Interactive(fight, match, request.Player.PremiumSecondsLeft(request.Now), hero, opponent);
     }
 
     /// <summary>Takes the price of a fight and keeps it with the player until <see cref="End"/>.</summary>
@@ -50,7 +50,7 @@ internal static class FightPaths
     {
         var (player, match) = (request.Player, type.Begin(request));
         var (hero, opponent) = (match.Hero.Contender.ToFighter(), match.Opponent.Contender.ToFighter());
-        var fight = player.IsFighting(word, match.Key) ? player.Fight! : new Fight { Type = word, Key = match.Key };
+        var fight = player.HasUnfinishedFight(word, match.Key) ? player.Fight! : new Fight { Type = word, Key = match.Key };
         (fight.HeroHealth, fight.OpponentHealth) = ((int)hero.Health, (int)opponent.Health);
         player.Fight = fight;
         return (fight, match, hero, opponent);
@@ -80,7 +80,7 @@ internal static class FightPaths
         fight.Rewards = GameType.All[fight.Type].End(request, fight, won, won ? Math.Max(1, health) * 100f / fight.HeroHealth : 0);
         if (!won)
         {
-            request.Player.Trigger(fight.Type + "_lose", request.Now);
+            request.Player.TriggerOffer(fight.Type + "_lose", request.Now);
             return;
         }
         // Friends could let each other win for ever.

@@ -16,7 +16,7 @@ internal static class MinePaths
 
     private static MineData Load(Request request)
     {
-        var (mine, answer) = (request.Player.Mine, request.Player.SendMine(request.Now));
+        var (mine, answer) = (request.Player.Mine, request.Player.ToMineData(request.Now));
         // Only then is the award seen that the battles fill up.
         if (mine is { Begun: false, News: { } news })
         {
@@ -30,7 +30,7 @@ internal static class MinePaths
     private static object? SetKey(Request request)
     {
         var key = request.Text("key");
-        if (key != "none" && request.Player.Wallet[Word(key)] <= 0)
+        if (key != "none" && request.Player.Wallet[WalletKeyOf(key)] <= 0)
             throw new Refused(Code.Senseless, $"the player has no key \"{key}\"");
         request.Player.Mine.Key = key == "none" ? "" : key;
         return null;
@@ -39,7 +39,7 @@ internal static class MinePaths
     private static BuyKeyData BuyKey(Request request)
     {
         var (player, key) = (request.Player, request.Text("key"));
-        var word = Word(key);
+        var word = WalletKeyOf(key);
         var price = AppSettings.gems.mine_keys_price.GetPrice(key);
         if (price <= 0)
             throw new Refused(Code.Senseless, $"a key \"{key}\" can't be bought");
@@ -55,14 +55,14 @@ internal static class MinePaths
         if (!mine.Begun)
         {
             player.SpendEnergy(AppSettings.global.energy_spending.mine, now);
-            mine.Begin(now, request.Random);
+            mine.Start(now, request.Random);
         }
         return new()
         {
             state = mine.State(now),
-            timeleft = mine.Left(now),
+            timeleft = mine.SecondsLeft(now),
             bonus = string.Join(',', mine.Bonuses),
-            energy = player.Energy.Send(now),
+            energy = player.Energy.ToData(now),
         };
     }
 
@@ -79,8 +79,8 @@ internal static class MinePaths
     private static MineData Finish(Request request)
     {
         var (mine, now) = (request.Player.Mine, request.Now);
-        if (mine.State(now) == "play") mine.Hurry(request.Number("timeleft"), now);
-        return request.Player.SendMine(now);
+        if (mine.State(now) == "play") mine.SetSecondsLeft(request.Number("timeleft"), now);
+        return request.Player.ToMineData(now);
     }
 
     private static MineCollectAwardData CollectAward(Request request)
@@ -92,9 +92,9 @@ internal static class MinePaths
         var answer = new MineCollectAwardData();
         foreach (var award in Fields.Of<MineFinAwards>()) Give(request, award.Name, (int)award.Get(AppSettings.gems.mine_fin_awards)!, answer);
         foreach (var (kind, amount) in mine.Found) Give(request, kind, amount, answer);
-        if (mine.Key != "" && player.Wallet[Word(mine.Key)] > 0)
+        if (mine.Key != "" && player.Wallet[WalletKeyOf(mine.Key)] > 0)
         {
-            player.Wallet[Word(mine.Key)]--;
+            player.Wallet[WalletKeyOf(mine.Key)]--;
             answer.attached_key = mine.Key;
             foreach (var reward in AppSettings.gems.mine_keys_rewards.GetRewards(mine.Key))
                 if (reward.Split(':') is [var kind, var amount]) Give(request, kind, int.Parse(amount), answer);
@@ -102,16 +102,16 @@ internal static class MinePaths
         (mine.Begun, mine.Key) = (false, "");
         mine.Bonuses.Clear();
         mine.Found.Clear();
-        Count(request);
-        (answer.state, answer.timeleft) = (mine.State(request.Now), mine.Left(request.Now));
+        CountBattle(request);
+        (answer.state, answer.timeleft) = (mine.State(request.Now), mine.SecondsLeft(request.Now));
         return answer;
     }
 
     /// <summary>The battle counts towards the next of the awards that come in turn.</summary>
-    private static void Count(Request request)
+    private static void CountBattle(Request request)
     {
         var mine = request.Player.Mine;
-        var award = mine.Award;
+        var award = mine.NextAward;
         if (award.limit <= 0) return;
         // Whoever hasn't looked since sees all of it at once.
         var news = mine.News is { new_progress: > 0 } unseen ? unseen : new MineData { progress = mine.Progress, award_idx = award.idx };
@@ -121,7 +121,7 @@ internal static class MinePaths
         {
             (mine.Progress, news.new_progress) = (0, 0);
             mine.Awards++;
-            news.new_award_idx = mine.Award.idx;
+            news.new_award_idx = mine.NextAward.idx;
             Give(request, award.type, int.Parse(award.value), news);
         }
         mine.News = news;
@@ -131,6 +131,6 @@ internal static class MinePaths
     private static void Give(Request request, string kind, int amount, object answer) =>
         new Grant(request, kind.StartsWith("gems_") ? answer : null).Add(kind, amount.ToString());
 
-    private static string Word(string key) =>
+    private static string WalletKeyOf(string key) =>
         Fields.Of<MineKeysPrice>().TryFind(key, out _) ? "keys_" + key : throw new Refused(Code.Senseless, $"there is no key \"{key}\"");
 }

@@ -14,7 +14,7 @@ internal static class SettingsPaths
     private static object? ChangeNick(Request request)
     {
         var nick = request.Text("nick");
-        if (nick == NewPlayer.Nick || !Names.Allow(nick))
+        if (nick == NewPlayer.Nick || !PlayerTexts.IsValidName(nick))
             throw new Refused(Code.WrongNick);
         request.Player.Nick = nick;
         return null;

@@ -27,17 +27,17 @@ internal static class ShopPaths
     private static Shop2Data Load(Request request)
     {
         var (player, now) = (request.Player, request.Now);
-        var video = QuestPaths.Video(player);
+        var video = QuestPaths.FindVideoQuest(player);
         return new()
         {
-            daily_exp = player.Shop.DailyLeft(now),
-            premium_exp = player.PremiumLeft(now),
+            daily_exp = player.Shop.SecondsToDailyChest(now),
+            premium_exp = player.PremiumSecondsLeft(now),
             advert_count = player.Shop.Videos,
-            advert_exp = player.Shop.VideoLeft(now),
+            advert_exp = player.Shop.SecondsToVideo(now),
             batt_bonus = player.Fight is { Doubled: false, Rewards.bonus_coins: > 0 and var coins } ? [coins, 1] : [0, 0],
             reroll_count = player.Rerolls,
             reroll_ads = player.RerollVideosToday(now),
-            ads_quest_coins = QuestPaths.ExtraCoins(player),
+            ads_quest_coins = QuestPaths.VideoCoins(player),
             // Each video can be collected at once, so the shop is told of one at a time.
             ads_quest_data = video == null ? new() { state = 2 } : new() { qst_id = video.qst_id, progress = video.progress, limit = video.progress + 1, state = video.state },
         };
@@ -53,17 +53,17 @@ internal static class ShopPaths
     private static ShopBuyData BuyRuby(Request request)
     {
         var (pack, shop) = (FindPack(request, AppSettings.shop2.shop2_ruby), request.Player.Shop);
-        if (!shop.HasRuby(pack, request.Now))
+        if (!shop.IsRubyAvailable(pack, request.Now))
             throw new Refused(Code.Senseless, "this pack isn't there again yet");
-        shop.TakeRuby(pack, request.Now);
-        return Give(request, "ruby", pack.amount + pack.bonus, new() { ruby_exp = shop.RubyLeft(request.Now) });
+        shop.StartRubyWait(pack, request.Now);
+        return Give(request, "ruby", pack.amount + pack.bonus, new() { ruby_exp = shop.SecondsToRuby(request.Now) });
     }
 
     /// <summary>What was missing for something else, as "coins:150;dust:20". The price is the one that the game has shown.</summary>
     private static CollectedResourcesData BuyResources(Request request)
     {
         var (player, shop) = (request.Player, AppSettings.shop2);
-        var wanted = request.Text("resources").Split(';').Select(Read).ToList();
+        var wanted = request.Text("resources").Split(';').Select(ParseResource).ToList();
         if (wanted.Exists(row => shop.ResourceRate(row.Name) == null))
             throw new Refused(Code.Senseless, "this is not for sale");
         player.Pay("ruby", shop.ResourcesPrice(wanted));
@@ -76,7 +76,7 @@ internal static class ShopPaths
 
     private static ShopBuyData BuyPremium(Request request)
     {
-        if (request.Player.PremiumLeft(request.Now) > 0)
+        if (request.Player.PremiumSecondsLeft(request.Now) > 0)
             throw new Refused(Code.Senseless, "premium is there again when it has run out");
         var shop = AppSettings.shop2;
         var tier = request.Number("key") switch { 1 => shop.shop2_premium_1, 2 => shop.shop2_premium_2, _ => [] };
@@ -99,7 +99,7 @@ internal static class ShopPaths
     private static SettingsShop2ResItem FindPack(Request request, List<SettingsShop2ResItem> packs) =>
         packs.Find(pack => pack.key == request.Number("key")) ?? throw new Refused(Code.Senseless, "there is no such pack");
 
-    private static (string Name, int Amount) Read(string row) =>
+    private static (string Name, int Amount) ParseResource(string row) =>
         row.Split(':') is [var name, var text] && int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var amount) && amount > 0
             ? (name, amount)
             : throw new Refused(Code.Senseless, $"\"{row}\" is no resource");

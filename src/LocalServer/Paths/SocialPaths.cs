@@ -10,21 +10,21 @@ internal static class SocialPaths
 {
     public static readonly PathTable Table = new()
     {
-        { "social", See },
+        { "social", Load },
         { "social/send_energy", SendEnergy },
         { "social/collect_energy", TakeEnergy },
         { "social/invite_friend", Invite },
         { "social/check_deeplink", AcceptInvitation },
-        { "social/collect_invs_award", CollectPrize },
+        { "social/collect_invs_award", CollectInvitationAward },
         { "social/collect_award", TakeJoinAward },
     };
 
     /// <summary>For who has come by an invitation.</summary>
     private const string JoinAward = "coins:500;ruby:20;energy:20";
 
-    private static List<SettingsSocial2AwardItem> Prizes => AppSettings.social2.social2_invitations_awards;
+    private static List<SettingsSocial2AwardItem> InvitationAwards => AppSettings.social2.social2_invitations_awards;
 
-    private static SocialNewData See(Request request)
+    private static SocialNewData Load(Request request)
     {
         var (player, gifts) = (request.Player, request.Player.Gifts);
         return new()
@@ -32,19 +32,19 @@ internal static class SocialPaths
             enrg_sent_cnt = gifts.SentTo.Count,
             enrg_sent_ids = string.Join(',', gifts.SentTo),
             invitations = player.Invited.Count,
-            invs_collected = player.Claims.Of("invitations"),
+            invs_collected = player.Claims.KeysOf("invitations"),
             energy = gifts.Ready,
             energy_collected = gifts.Taken,
             award = player.JoinAward,
             chest_progress = gifts.Chest,
-            friends = [.. player.Friends.Distinct().Select((friend, place) => Show(request, friend, place + 1))],
+            friends = [.. player.Friends.Distinct().Select((friend, place) => CreateFriendRow(request, friend, place + 1))],
         };
     }
 
-    private static SocialPlayerItem Show(Request request, int friend, int place)
+    private static SocialPlayerItem CreateFriendRow(Request request, int friend, int index)
     {
-        var row = request.Store.Row(friend, request.Store.FaceOf(friend), request.Store.CupsOf(friend, request.Now));
-        row.idx = place;
+        var row = request.Store.CreatePlayerRow(friend, request.Store.FaceOf(friend), request.Store.CupsOf(friend, request.Now));
+        row.idx = index;
         return row;
     }
 
@@ -60,9 +60,9 @@ internal static class SocialPaths
         }
         else if (request.Store.FindPlayer(friend) is { } receiver)
         {
-            receiver.RenewGifts(request.Now);
+            receiver.UpdateGifts(request.Now);
             receiver.Gifts.Receive(player.Id);
-            FriendNews.Tell(request.Pushes, friend, "gifts");
+            FriendPushes.LightRedDot(request.Pushes, friend, "gifts");
         }
         var answer = new Social2SendGiftData();
         if (gifts.Chest >= AppSettings.social2.social2_chest_count)
@@ -79,12 +79,12 @@ internal static class SocialPaths
         var (player, gifts) = (request.Player, request.Player.Gifts);
         gifts.Take(request.Number("idx"));
         player.Energy.Add(AppSettings.social2.social2_energy_collect_cnt, request.Now);
-        return new() { new_energy = gifts.Ready, new_energy_collected = gifts.Taken, energy = player.Energy.Send(request.Now) };
+        return new() { new_energy = gifts.Ready, new_energy_collected = gifts.Taken, energy = player.Energy.ToData(request.Now) };
     }
 
     /// <summary>The link of an invitation names the player by the id that he shows to others.</summary>
     private static InviteFriendData Invite(Request request) =>
-        new() { key = "invite", uuid = request.Player.Profile().id_enc };
+        new() { key = "invite", uuid = request.Player.ToProfile().id_enc };
 
     /// <summary>
     /// A new player has come by an invitation. The game says so at each profile load until he has a name; it counts once.
@@ -98,7 +98,7 @@ internal static class SocialPaths
         player.InvitedBy = friend.Id;
         player.JoinAward = JoinAward;
         friend.Invited.Add(player.Id);
-        FriendNews.Tell(request.Pushes, friend.Id, friend.HasInvitationPrize ? "friends" : "social");
+        FriendPushes.LightRedDot(request.Pushes, friend.Id, friend.HasInvitationAward ? "friends" : "social");
         return new() { done = true };
     }
 
@@ -107,13 +107,13 @@ internal static class SocialPaths
             ? request.Store.FindPlayer(id)
             : null;
 
-    private static DailyBonusItem CollectPrize(Request request)
+    private static DailyBonusItem CollectInvitationAward(Request request)
     {
         var (player, number) = (request.Player, request.Number("key"));
-        if (number < 1 || number > player.Invited.Count || Prizes.ElementAtOrDefault(number - 1) is not { } prize)
+        if (number < 1 || number > player.Invited.Count || InvitationAwards.ElementAtOrDefault(number - 1) is not { } prize)
             throw new Refused(Code.Senseless, "too few friends have come");
         player.Claims.Take("invitations", $"{number}");
-        var answer = new DailyBonusItem { invs_collected = player.Claims.Of("invitations") };
+        var answer = new DailyBonusItem { invs_collected = player.Claims.KeysOf("invitations") };
         new Grant(request, answer).Add(prize.type, prize.value);
         return answer;
     }

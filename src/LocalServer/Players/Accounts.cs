@@ -11,25 +11,25 @@ namespace LocalServer;
 internal static class Accounts
 {
     /// <summary>Numbers below are for players of the server's own.</summary>
-    private const int First = 1_000_000;
+    private const int FirstId = 1_000_000;
 
-    public static Player? FindPlayer(this Store store, int id, Action<Player>? first = null) => store.Find(NameOf(id), first);
+    public static Player? FindPlayer(this Store store, int id, Action<Player>? onLoad = null) => store.Find(RecordNameOf(id), onLoad);
 
     /// <summary>The player of a device, a new one at its first login.</summary>
-    public static Player PlayerOf(this Store store, string device, Random random, int now)
+    public static Player GetOrCreatePlayer(this Store store, string device, Random random, int now)
     {
         var hash = SHA256.HashData(Encoding.UTF8.GetBytes(device));
         var account = Convert.ToHexString(hash);
-        var id = First + (int)(BinaryPrimitives.ReadUInt32LittleEndian(hash) % (int.MaxValue - 2 * First));
+        var id = FirstId + (int)(BinaryPrimitives.ReadUInt32LittleEndian(hash) % (int.MaxValue - 2 * FirstId));
         for (; store.FindPlayer(id) is { } player; id++)
             if (player.Account == account)
                 return player;
-        return store.Begin(id, account, random, now);
+        return store.CreatePlayer(id, account, random, now);
     }
 
     /// <summary>Puts a new player in this place.</summary>
-    public static Player Begin(this Store store, int id, string account, Random random, int now) =>
-        store.Add(NameOf(id), NewPlayer.Make(id, account, random, now));
+    public static Player CreatePlayer(this Store store, int id, string account, Random random, int now) =>
+        store.Add(RecordNameOf(id), NewPlayer.Create(id, account, random, now));
 
-    private static string NameOf(int id) => $"player_{id}";
+    private static string RecordNameOf(int id) => $"player_{id}";
 }

@@ -22,13 +22,13 @@ internal sealed class Energy
     private int Limit => AppSettings.energy.limit + Enlarged;
 
     /// <summary>Once the computer's clock has been put back, energy grows from now on, not only when it is that late again.</summary>
-    public void Follow(int now) => Stamp = Math.Min(Stamp, now);
+    public void ClampTimes(int now) => Stamp = Math.Min(Stamp, now);
 
     public void Spend(int amount, int now)
     {
         Update(now);
         if (Count < amount)
-            throw new Refused(Code.NoEnergy, value: Json.Write(Send(now)));
+            throw new Refused(Code.NoEnergy, value: Json.Write(ToData(now)));
         Count -= amount;
     }
 
@@ -45,7 +45,7 @@ internal sealed class Energy
     }
 
     /// <summary>Counts one more refill by video; false when today's are used up.</summary>
-    public bool TakeAds(int now)
+    public bool TryCountAd(int now)
     {
         if (AdsToday(now) >= AppSettings.global.energy_ads_refill_max)
             return false;
@@ -53,16 +53,16 @@ internal sealed class Energy
         return true;
     }
 
-    public EnergyData Send(int now)
+    public EnergyData ToData(int now)
     {
-        var (count, stamp) = At(now);
+        var (count, stamp) = ValuesAt(now);
         return new() { count = count, limit = Limit, stamp = stamp, now = now, ads_refill = AdsToday(now), buy_refill = Bought };
     }
 
-    private void Update(int now) => (Count, Stamp) = At(now);
+    private void Update(int now) => (Count, Stamp) = ValuesAt(now);
 
     /// <summary>What has come back by now, and since when the next point does: the part of it that is there isn't lost.</summary>
-    private (float Count, int Stamp) At(int now)
+    private (float Count, int Stamp) ValuesAt(int now)
     {
         var passed = now - Stamp;
         var seconds = AppSettings.energy.energy_seconds_const;

@@ -9,22 +9,22 @@ internal abstract class Job
 
     public string State => Runs ? "inprogress" : "idle";
 
-    public void Begin(int seconds, int now) => (Runs, Begun, Seconds) = (true, now, seconds);
+    public void Start(int seconds, int now) => (Runs, Begun, Seconds) = (true, now, seconds);
 
     /// <summary>Refuses the request if there is nothing to fetch yet.</summary>
-    public void End(int now)
+    public void Finish(int now)
     {
-        if (!Runs || Left(now) > 0)
+        if (!Runs || SecondsLeft(now) > 0)
             throw new Refused(Code.Senseless, "nothing is done yet");
         Runs = false;
     }
 
     /// <summary>Once the computer's clock has been put back, the work begins now.</summary>
-    public void Follow(int now) => Begun = Math.Min(Begun, now);
+    public void ClampTimes(int now) => Begun = Math.Min(Begun, now);
 
     /// <summary>Seconds until it is done.</summary>
-    public int Left(int now) => Runs ? Math.Max(0, Begun + Seconds - now) : 0;
+    public int SecondsLeft(int now) => Runs ? Math.Max(0, Begun + Seconds - now) : 0;
 
     /// <summary>The same for the red dots: -1 for none. A dot comes on when its time is over, so what is done has a last second.</summary>
-    public int Indicator(int now) => Runs ? Math.Max(1, Left(now)) : -1;
+    public int RedDotSeconds(int now) => Runs ? Math.Max(1, SecondsLeft(now)) : -1;
 }

@@ -11,18 +11,18 @@ internal static class NewPlayer
     /// <summary>For the player to put on.</summary>
     private static readonly string[] InBag = ["gloves", "pants"];
 
-    public static Player Make(int id, string account, Random random, int now)
+    public static Player Create(int id, string account, Random random, int now)
     {
         var player = new Player { Id = id, Account = account, Nick = Nick };
         player.Energy.Fill(now);
         player.Energy.Add(AppSettings.energy.first_day, now);
-        player.Shop.Begin(now);
+        player.Shop.StartRubyWaits(now);
         player.Wallet.coins = 500;
         player.Wallet.ruby = 50;
         foreach (var slot in Worn)
-            player.Give(Loot.Make(slot, "common", player.Level, random)).is_new = false;
+            player.AddItem(Loot.Make(slot, "common", player.Level, random)).is_new = false;
         foreach (var slot in InBag)
-            player.Give(Loot.Make(slot, "common", player.Level, random)).is_wearing = false;
+            player.AddItem(Loot.Make(slot, "common", player.Level, random)).is_wearing = false;
         return player;
     }
 }

@@ -23,23 +23,23 @@ internal sealed class ArenaProgress
     public bool HasRisen;
 
     /// <summary>The kind of chest that the victories fill.</summary>
-    public string Chest => "arena_" + Figures.name;
+    public string Chest => "arena_" + LeagueSettings.name;
 
-    public bool IsHighest => League >= AppSettings.arena.max_league;
+    public bool IsInHighestLeague => League >= AppSettings.arena.max_league;
 
-    public ArenaCfgData Figures => FiguresOf(League);
+    public ArenaCfgData LeagueSettings => SettingsOf(League);
 
-    public void Lose() => Cups = Math.Max(League > 1 ? FiguresOf(League - 1).jump_cups : 0, Cups - AppSettings.arena.lose_cups);
+    public void Lose() => Cups = Math.Max(League > 1 ? SettingsOf(League - 1).jump_cups : 0, Cups - AppSettings.arena.lose_cups);
 
     /// <returns>What the league that is left behind gives, if one is.</returns>
     public ArenaCfgData? Win()
     {
         Cups += AppSettings.arena.win_cups;
-        if (IsHighest || Cups < Figures.jump_cups)
+        if (IsInHighestLeague || Cups < LeagueSettings.jump_cups)
             return null;
         HasRisen = true;
-        return FiguresOf(League++);
+        return SettingsOf(League++);
     }
 
-    private static ArenaCfgData FiguresOf(int league) => Misc.arenaLeagueVars_(AppSettings.arena, league, titan_repeat: false);
+    private static ArenaCfgData SettingsOf(int league) => Misc.arenaLeagueVars_(AppSettings.arena, league, titan_repeat: false);
 }

@@ -8,7 +8,7 @@ internal sealed partial class Player
 /// <summary>How far a player has come on the ladder of bosses in this period.</summary>
 internal sealed class BossLadder
 {
-    public const int Period = 3 * Days.Seconds;
+    public const int PeriodSeconds = 3 * Days.Seconds;
 
     /// <summary>The boss who comes next; one more than there are when all are beaten, 0 when the player has never joined.</summary>
     public int Number;
@@ -58,13 +58,13 @@ internal sealed class BossLadder
 
     /// <summary>Whether the player can beat so many bosses today without paying for another climb.</summary>
     public bool CanBeat(int count, int now) =>
-        End <= now + Days.Left(now) || (!NoAttempt && AppSettings.bossBattle.levels.Count(level => level.id >= Number) >= count);
+        End <= now + Days.SecondsLeft(now) || (!NoAttempt && AppSettings.bossBattle.levels.Count(level => level.id >= Number) >= count);
 
     /// <summary>Begins a new period.</summary>
-    public void Join(Player player, int now, Random random)
+    public void StartPeriod(Player player, int now, Random random)
     {
-        (End, Resets, PremiumResets, Changes, RubyLeft) = (now + Period, 0, 0, 0, []);
-        Climb(player, now, random);
+        (End, Resets, PremiumResets, Changes, RubyLeft) = (now + PeriodSeconds, 0, 0, 0, []);
+        StartOver(player, now, random);
     }
 
     /// <summary>From the first boss, without buffs. Bosses give their ruby once in a period.</summary>
@@ -72,20 +72,20 @@ internal sealed class BossLadder
     {
         RubyLeft = [.. AppSettings.bossBattle.levels.Select(level => level.id).Where(id => id >= Number && HasRuby(id))];
         Resets++;
-        Climb(player, now, random);
+        StartOver(player, now, random);
     }
 
     public bool HasRuby(int id) => Resets == 0 || RubyLeft.Contains(id);
 
     /// <summary>Brings the next boss, and a choice of buffs against him.</summary>
-    public void Rise(Player player, int now, Random random)
+    public void GoToNextBoss(Player player, int now, Random random)
     {
         Number++;
         (NoAttempt, HasHelp, Weakenings, Offer, BossBuffs) = (false, false, [], [], []);
         if (Boss is not { } boss)
             return;
         BossBuffs = Rules.Bosses.Draw(boss, random);
-        Offer = Rules.Bosses.Offer(player.Contender(now), Buffs, random);
+        Offer = Rules.Bosses.Offer(player.ToContender(now), Buffs, random);
         UseTicket(player, now);
     }
 
@@ -95,7 +95,7 @@ internal sealed class BossLadder
     /// </summary>
     public void UseTicket(Player player, int now)
     {
-        if (HasHelp || IsOver(now) || Boss is not { buffs_count: > 1 } || !player.TakeTicket("bossbat_weakings"))
+        if (HasHelp || IsOver(now) || Boss is not { buffs_count: > 1 } || !player.TryUseTicket("bossbat_weakings"))
             return;
         HasHelp = true;
         foreach (var row in AppSettings.global.bossbat_weakings_price_new)
@@ -114,7 +114,7 @@ internal sealed class BossLadder
         return cancelled;
     }
 
-    public void CollectPrize(BuyResourcesData wallet)
+    public void CollectReward(BuyResourcesData wallet)
     {
         wallet.gorvinium += Prize?.Gorvinium ?? 0;
         wallet.ruby += Prize?.Ruby ?? 0;
@@ -123,12 +123,12 @@ internal sealed class BossLadder
 
     public int AdsToday(int now) => AdsDay == Days.Of(now) ? Ads : 0;
 
-    public void CountAds(int now) => (Ads, AdsDay) = (AdsToday(now) + 1, Days.Of(now));
+    public void CountAd(int now) => (Ads, AdsDay) = (AdsToday(now) + 1, Days.Of(now));
 
-    private void Climb(Player player, int now, Random random)
+    private void StartOver(Player player, int now, Random random)
     {
         (Number, HeroLevel, Buffs) = (0, player.Level, []);
-        Rise(player, now, random);
+        GoToNextBoss(player, now, random);
     }
 }
 

@@ -27,7 +27,7 @@ internal sealed partial class Player
     public int PremiumEnd;
 
     /// <summary>In seconds. The game offers a trial to whoever's premium ended longer ago than there are games like this.</summary>
-    public int PremiumLeft(int now) => PremiumEnd == 0 ? -20 * 365 * Days.Seconds : PremiumEnd - now;
+    public int PremiumSecondsLeft(int now) => PremiumEnd == 0 ? -20 * 365 * Days.Seconds : PremiumEnd - now;
 
     public void AddPremium(int days, int now) => PremiumEnd = Math.Max(PremiumEnd, now) + days * Days.Seconds;
 
@@ -50,7 +50,7 @@ internal sealed partial class Player
     public void AddTickets(string kind, int count) => Tickets[kind] = TicketsLeft(kind) + count;
 
     /// <summary>Uses one up, if there is one.</summary>
-    public bool TakeTicket(string kind)
+    public bool TryUseTicket(string kind)
     {
         if (TicketsLeft(kind) <= 0)
             return false;
@@ -60,8 +60,8 @@ internal sealed partial class Player
 
     /// <summary>Uses up one of each value of this kind, such as "tour_rating:5".</summary>
     /// <returns>The values.</returns>
-    public List<string> TakeAllTickets(string kind) =>
-        [.. Tickets.Keys.Where(ticket => ticket.Split(':')[0] == kind).ToList().Where(TakeTicket).Select(static ticket => ticket.Split(':')[1])];
+    public List<string> UseAllTickets(string kind) =>
+        [.. Tickets.Keys.Where(ticket => ticket.Split(':')[0] == kind).ToList().Where(TryUseTicket).Select(static ticket => ticket.Split(':')[1])];
 
     /// <summary>Raises "attack" or "health" for some days; the same boost lasts longer when it comes again.</summary>
     public void AddBoost(string stat, int percent, int days, int now)
@@ -74,7 +74,7 @@ internal sealed partial class Player
     }
 
     /// <summary>What is left of all that can be used up or runs out.</summary>
-    public List<Store2Data> SendStore(int now) =>
+    public List<Store2Data> ToStoreData(int now) =>
     [
         .. from ticket in FreeRerolls.Select(static rerolls => (Key: "full_reroll:" + rerolls.Key, rerolls.Value)).Concat(Tickets.Select(static ticket => (ticket.Key, ticket.Value)))
            where ticket.Value > 0

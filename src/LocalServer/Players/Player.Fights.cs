@@ -27,10 +27,10 @@ internal sealed partial class Player
     /// Whether a fight against this level was begun and never ended: the game was killed, or the answer was lost. Then it
     /// can be begun again, and is paid for.
     /// </summary>
-    public bool IsFighting(string type, string level) => Fight is { Rewards: null } fight && level != "" && (fight.Type, fight.Key) == (type, level);
+    public bool HasUnfinishedFight(string type, string level) => Fight is { Rewards: null } fight && level != "" && (fight.Type, fight.Key) == (type, level);
 
     /// <summary>Takes the tokens of a boss whom he has beaten. Before he knows the wheel there are none.</summary>
-    public int TakeTokens()
+    public int AddBossTokens()
     {
         var tokens = Level >= AppSettings.permits.lvl_events ? AppSettings.eventWheel.evt_boss_tokens : 0;
         Wallet.tokens += tokens;
@@ -38,14 +38,14 @@ internal sealed partial class Player
     }
 
     /// <summary>The hero as he would fight now.</summary>
-    public Contender Contender(int now) => Rules.Contender.Hero(Params(now), Items.Where(item => item.is_wearing),
+    public Contender ToContender(int now) => Rules.Contender.Hero(Params(now), Items.Where(item => item.is_wearing),
         Runes.Where(rune => rune.is_wearing), Pets.Find(pet => pet.is_wearing), Amplifications, Talents, Strikes);
 }
 
 /// <summary>How far a player has come on the campaign's map.</summary>
 internal sealed class CampaignProgress
 {
-    public const int MostStars = 3;
+    public const int MaxStars = 3;
 
     /// <summary>How often the time machine has been used.</summary>
     public int Round;
@@ -60,7 +60,7 @@ internal sealed class CampaignProgress
     public bool Weakened;
 
     /// <summary>What a jump takes from the time machine, in seconds.</summary>
-    public static int ChargeTime => AppSettings.campaign.tmc_days * Days.Seconds;
+    public static int ChargeSeconds => AppSettings.campaign.tmc_days * Days.Seconds;
 
     /// <summary>The number of the last main level that was won.</summary>
     public int Number => Stars.Keys.Count(level => level.StartsWith('C'));
@@ -68,7 +68,7 @@ internal sealed class CampaignProgress
     public bool IsDone => Number == AppSettings.campaignList.Levels(Round).Count(static level => !level.IsBonus);
 
     /// <summary>Where he meets another hero: in a place that he has come to, with the same one always in the same.</summary>
-    public string MeetingPlace(int rival)
+    public string LocationForOpponent(int rival)
     {
         var places = AppSettings.campaignList.Levels(Round).Take(Round > 0 ? int.MaxValue : Stars.Count + 1).Select(static level => level.location).Distinct().ToList();
         return places[Math.Abs(rival) % places.Count];

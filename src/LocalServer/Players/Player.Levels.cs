@@ -11,30 +11,30 @@ internal sealed partial class Player
     public LevelupData? LevelUp;
 
     /// <summary>Adds experience, and the levels it is enough for.</summary>
-    public void Learn(int experience, int now)
+    public void AddExperience(int experience, int now)
     {
         Experience += experience;
         while (Level <= AppSettings.expa.max_lvl && Experience >= Misc.expaFormulaRow(Level)!.nextlev)
-            RiseLevel(now);
+            AddLevel(now);
     }
 
     /// <summary>Gives him whole levels, as far as there are any. The game shows them by itself.</summary>
-    public void Rise(int levels, int now)
+    public void AddLevels(int levels, int now)
     {
         var news = LevelUp;
         for (; levels > 0 && Level <= AppSettings.expa.max_lvl; levels--)
         {
             Experience = Math.Max(Experience, Misc.expaFormulaRow(Level)!.nextlev);
             LevelUp = null;
-            RiseLevel(now);
+            AddLevel(now);
         }
         LevelUp = news;
     }
 
-    private void RiseLevel(int now)
+    private void AddLevel(int now)
     {
         Level++;
-        Trigger("level_up", now);
+        TriggerOffer("level_up", now);
         var global = AppSettings.global;
         var brought = LevelUp ??= new LevelupData { flag = global.levelup_energy_type };
         var coins = Misc.getLevelupCoinsValue(AppSettings.levelUp.coins, Level);

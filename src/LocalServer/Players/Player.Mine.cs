@@ -4,12 +4,12 @@ internal sealed partial class Player
 {
     public MineProgress Mine = new();
 
-    public MineData SendMine(int now) => new()
+    public MineData ToMineData(int now) => new()
     {
         state = Mine.State(now),
-        timeleft = Mine.Left(now),
+        timeleft = Mine.SecondsLeft(now),
         progress = Mine.Progress,
-        award_idx = Mine.Award.idx,
+        award_idx = Mine.NextAward.idx,
         attached_key = Mine.Key,
         bonus = string.Join(',', Mine.Bonuses),
         bon_coins = Mine.Found.GetValueOrDefault("coins"),
@@ -39,7 +39,7 @@ internal sealed class MineProgress
     /// <summary>What the player has picked up in this battle, by resource.</summary>
     public Dictionary<string, int> Found = [];
 
-    /// <summary>The battles that count towards <see cref="Award"/>.</summary>
+    /// <summary>The battles that count towards <see cref="NextAward"/>.</summary>
     public int Progress;
 
     /// <summary>How many such awards the player has had.</summary>
@@ -49,24 +49,24 @@ internal sealed class MineProgress
     public MineData? News;
 
     /// <summary>They come in turn.</summary>
-    public MineRotationAward Award => AppSettings.gems.mine_rotation_awards is { Count: > 0 } awards ? awards[Awards % awards.Count] : new();
+    public MineRotationAward NextAward => AppSettings.gems.mine_rotation_awards is { Count: > 0 } awards ? awards[Awards % awards.Count] : new();
 
-    private static int Full => AppSettings.gems.mine_battle_time * 60;
+    private static int BattleSeconds => AppSettings.gems.mine_battle_time * 60;
 
     /// <summary>Once the computer's clock has been put back, the battle goes on from now.</summary>
-    public void Follow(int now) => Stamp = Math.Min(Stamp, now);
+    public void ClampTimes(int now) => Stamp = Math.Min(Stamp, now);
 
-    public int Left(int now) => Begun ? Math.Max(0, Seconds - (now - Stamp)) : Full;
+    public int SecondsLeft(int now) => Begun ? Math.Max(0, Seconds - (now - Stamp)) : BattleSeconds;
 
-    public string State(int now) => !Begun ? "init" : Left(now) > 0 ? "play" : "fin";
+    public string State(int now) => !Begun ? "init" : SecondsLeft(now) > 0 ? "play" : "fin";
 
-    public void Begin(int now, Random random)
+    public void Start(int now, Random random)
     {
-        (Begun, Seconds, Stamp) = (true, Full, now);
+        (Begun, Seconds, Stamp) = (true, BattleSeconds, now);
         Bonuses = MineBonuses.Draw(random);
         Found.Clear();
     }
 
     /// <summary>The player may have been faster than the clock, never slower.</summary>
-    public void Hurry(int left, int now) => (Seconds, Stamp) = (Math.Clamp(left, 0, Left(now)), now);
+    public void SetSecondsLeft(int left, int now) => (Seconds, Stamp) = (Math.Clamp(left, 0, SecondsLeft(now)), now);
 }

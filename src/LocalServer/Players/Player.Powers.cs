@@ -12,13 +12,13 @@ internal sealed partial class Player
     public int PowersEnd;
 
     /// <summary>How long an offer stands, in seconds.</summary>
-    public static int OfferTime => AppSettings.amps.rnd_days * Days.Seconds;
+    public static int PowerOfferSeconds => AppSettings.amps.rnd_days * Days.Seconds;
 
     /// <summary>There is a power to buy or to improve.</summary>
-    public bool NeedsCrystals => AppSettings.amplifications.items.Exists(power =>
+    public bool CanUseCrystals => AppSettings.amplifications.items.Exists(power =>
         PowerLevel(power.id) is var level && level < power.max_lvl && (level >= 0 || power.hidden == 0));
 
-    public int PowersOwned => Powers.Count();
+    public int PowerCount => Powers.Count();
 
     private IEnumerable<(int Id, int Level)> Powers =>
         from entry in Amplifications.Split(',', StringSplitOptions.RemoveEmptyEntries)
@@ -32,11 +32,11 @@ internal sealed partial class Player
     public void SetPower(int id, int level)
     {
         var powers = Powers.ToList();
-        var place = powers.FindIndex(power => power.Id == id);
-        if (place < 0)
+        var index = powers.FindIndex(power => power.Id == id);
+        if (index < 0)
             powers.Add((id, level));
         else
-            powers[place] = (id, level);
+            powers[index] = (id, level);
         Amplifications = string.Join(',', powers.Select(static power => $"{power.Id}:{power.Level}"));
         OfferedPowers.Remove(id);
     }

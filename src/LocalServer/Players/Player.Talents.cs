@@ -18,5 +18,5 @@ internal sealed partial class Player
     public int CraftHoursSaved => Misc.getTalentValue(Talents, "reduce_create_time");
 
     /// <summary>What a fight brings to somebody who knows where to look.</summary>
-    public int Plunder(int coins) => coins + coins * Misc.getTalentValue(Talents, "coins") / 100;
+    public int CoinsWithTalent(int coins) => coins + coins * Misc.getTalentValue(Talents, "coins") / 100;
 }

@@ -28,12 +28,12 @@ internal sealed class WorkshopJob : Job
     /// <summary>Of the hero when it was begun, for whom it is made.</summary>
     public int Level;
 
-    public void Begin(string rarity, string slot, int level, int hours, int now)
+    public void Start(string rarity, string slot, int level, int hours, int now)
     {
         (Rarity, Slot, Level) = (rarity, slot, level);
-        Begin(hours * 60 * 60, now);
+        Start(hours * 60 * 60, now);
     }
 
-    public WorkshopCreateData Send(int now, int nextLevel) =>
-        new() { state = State, level = Runs ? Level : nextLevel, timeleft = Left(now), rarity = Rarity, slottype = Slot };
+    public WorkshopCreateData ToData(int now, int nextLevel) =>
+        new() { state = State, level = Runs ? Level : nextLevel, timeleft = SecondsLeft(now), rarity = Rarity, slottype = Slot };
 }

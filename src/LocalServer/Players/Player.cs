@@ -30,7 +30,7 @@ internal sealed partial class Player
     public Energy Energy = new();
 
     /// <summary>What everybody may know of a player.</summary>
-    public ProfileData Profile() => new()
+    public ProfileData ToProfile() => new()
     {
         id = Id,
         id_enc = Id.ToString("X", CultureInfo.InvariantCulture),
@@ -48,7 +48,7 @@ internal sealed partial class Player
         rating = Season.Rating,
     };
 
-    public Face Face() => new() { Nick = Nick, Country = Country, Skin = Skin, Level = Level, Power = Power, Wins = Wins, Clan = Clan };
+    public Face ToFace() => new() { Nick = Nick, Country = Country, Skin = Skin, Level = Level, Power = Power, Wins = Wins, Clan = Clan };
 
     /// <summary>Attack and health of all he wears, as one number to compare players by.</summary>
     public int Power => (int)Items.Where(static item => item.is_wearing).Sum(static item => item.value);

@@ -4,7 +4,7 @@ internal static class PlayerRows
 {
     /// <summary>A player as lists show him that say where he is in the tournament.</summary>
     /// <param name="rating">His cups.</param>
-    public static SocialPlayerItem Row(this Store store, int id, Face face, int rating)
+    public static SocialPlayerItem CreatePlayerRow(this Store store, int id, Face face, int rating)
     {
         var clan = store.FindClan(face.Clan) is { } found && found.Find(id) != null ? found : null;
         return new()

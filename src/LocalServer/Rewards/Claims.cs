@@ -11,16 +11,16 @@ internal sealed class Claims
     /// <summary>Refuses what was taken before.</summary>
     public void Take(string list, string key)
     {
-        if (Has(list, key))
+        if (IsTaken(list, key))
             throw new Refused(Code.Senseless, $"{key} of {list} was collected before");
-        var taken = Of(list);
+        var taken = KeysOf(list);
         Taken[list] = taken == "" ? key : taken + "," + key;
     }
 
-    public bool Has(string list, string key) => Of(list).Split(',').Contains(key);
+    public bool IsTaken(string list, string key) => KeysOf(list).Split(',').Contains(key);
 
-    public string Of(string list) => Taken.GetValueOrDefault(list, "");
+    public string KeysOf(string list) => Taken.GetValueOrDefault(list, "");
 
     /// <summary>Everything on the list can be collected again, as when a new season begins.</summary>
-    public void Renew(string list) => Taken.Remove(list);
+    public void Clear(string list) => Taken.Remove(list);
 }

@@ -10,10 +10,10 @@ namespace LocalServer;
 internal sealed class Grant(Request request, object? answer)
 {
     private readonly Player player = request.Player;
-    private readonly Reveal reveal = new(answer);
+    private readonly RewardWriter writer = new(answer);
 
     /// <summary>Set from the start, even a full bag refuses nothing.</summary>
-    public bool HasRoom { get; set; }
+    public bool IgnoresSpace { get; set; }
 
     /// <summary>Rewards as one text: "coins:50,chest:campaign_rare".</summary>
     public void AddAll(string rewards)
@@ -53,10 +53,10 @@ internal sealed class Grant(Request request, object? answer)
                 AddAmplification(value);
                 break;
             case "attack" or "health" when value.Split(':') is [var percent, var days]:
-                AddBoost(kind, Number(percent), Number(days));
+                AddBoost(kind, ParseNumber(percent), ParseNumber(days));
                 break;
             default:
-                Add(kind, Number(value));
+                Add(kind, ParseNumber(value));
                 break;
         }
     }
@@ -70,15 +70,15 @@ internal sealed class Grant(Request request, object? answer)
         {
             case ["energy"]:
                 player.Energy.Add(amount, request.Now);
-                reveal.Energy(amount, player.Energy.Send(request.Now));
+                writer.AddEnergy(amount, player.Energy.ToData(request.Now));
                 break;
             case ["premium"]:
                 player.AddPremium(amount, request.Now);
-                reveal.Premium(player.PremiumLeft(request.Now), amount);
+                writer.AddPremium(player.PremiumSecondsLeft(request.Now), amount);
                 break;
             case ["tal", "pcs"]:
                 player.AddTalentPieces(amount);
-                reveal.Add(kind, amount);
+                writer.AddAmount(kind, amount);
                 break;
             case ["gems", var rarity]:
                 for (; amount > 0; amount--)
@@ -87,43 +87,43 @@ internal sealed class Grant(Request request, object? answer)
             case ["scrolls", var rarity]:
                 player.Scrolls.SetCount(rarity, player.Scrolls.GetCount(rarity) + amount);
                 for (; amount > 0; amount--)
-                    reveal.List("scroll", rarity, new ScrollItemData { rarity = rarity });
+                    writer.AddToList("scroll", rarity, new ScrollItemData { rarity = rarity });
                 break;
             case ["keys", var metal]:
                 player.Wallet[kind] += amount;
                 for (; amount > 0; amount--)
-                    reveal.List("key", metal);
+                    writer.AddToList("key", metal);
                 break;
             default:
                 player.Wallet[kind] += amount;
-                reveal.Add(kind, amount);
+                writer.AddAmount(kind, amount);
                 break;
         }
     }
 
     public void Add(CharacterItemData item)
     {
-        NeedRoom();
-        player.Give(item);
-        reveal.Item(item);
+        RequireSpace();
+        player.AddItem(item);
+        writer.AddItem(item);
     }
 
     public void Add(GemItemData gem)
     {
         // Free ones alike share a cell.
         if (!player.Gems.Exists(free => !free.is_binded && (free.keyword, free.rarity, free.level) == (gem.keyword, gem.rarity, gem.level)))
-            NeedRoom();
+            RequireSpace();
         gem.id = ++player.LastThing;
         gem.is_new = true;
         player.Gems.Add(gem);
-        reveal.Gem(gem);
+        writer.AddGem(gem);
     }
 
     /// <summary>Opens it, too.</summary>
     private void AddChest(string chest)
     {
-        NeedRoom();
-        reveal.Chest(chest, player.OpenChest(chest, request.Random, request.Now));
+        RequireSpace();
+        writer.AddChest(chest, player.OpenChest(chest, request.Random, request.Now));
     }
 
     // Of these one has each only once: a second is nothing, and isn't told of.
@@ -133,9 +133,9 @@ internal sealed class Grant(Request request, object? answer)
         var rune = AppSettings.runeData(key) ?? throw new ArgumentException($"There is no rune \"{key}\".");
         if (player.Runes.Exists(owned => owned.key == key))
             return;
-        NeedRoom();
+        RequireSpace();
         player.Runes.Add(new() { key = key, slottype = rune.slottype, rarity = rune.rarity, stamp = request.Now, is_new = true });
-        reveal.Thing("rune", key);
+        writer.AddKey("rune", key);
     }
 
     private void AddPet(string key)
@@ -143,9 +143,9 @@ internal sealed class Grant(Request request, object? answer)
         var pet = AppSettings.petData(key) ?? throw new ArgumentException($"There is no pet \"{key}\".");
         if (player.Pets.Exists(owned => owned.key == key))
             return;
-        NeedRoom();
+        RequireSpace();
         player.Pets.Add(new() { key = key, rarity = pet.rarity, stamp = request.Now, is_new = true });
-        reveal.Thing("pet", key);
+        writer.AddKey("pet", key);
     }
 
     private void AddAmplification(string keyword)
@@ -154,30 +154,30 @@ internal sealed class Grant(Request request, object? answer)
         if (player.PowerLevel(id) >= 0)
             return;
         player.SetPower(id, 0);
-        reveal.List("amplification", keyword);
+        writer.AddToList("amplification", keyword);
     }
 
     private void AddSkin(string keyword, string slot, string rarity)
     {
         if (player.Skins.Exists(owned => owned.keyword == keyword && owned.slottype == slot))
             return;
-        NeedRoom();
+        RequireSpace();
         player.Skins.Add(new() { id = ++player.LastThing, keyword = keyword, slottype = slot, rarity = rarity, is_new = true });
-        reveal.Thing("skinItem", $"{keyword}:{slot}");
+        writer.AddKey("skinItem", $"{keyword}:{slot}");
     }
 
     private void AddBoost(string stat, int percent, int days)
     {
         player.AddBoost(stat, percent, days, request.Now);
-        reveal.Boost(stat, percent, days);
+        writer.AddBoost(stat, percent, days);
     }
 
-    private void NeedRoom()
+    private void RequireSpace()
     {
-        if (!HasRoom && player.CellsUsed >= player.Room)
+        if (!IgnoresSpace && player.CellsUsed >= player.MaxCells)
             throw new Refused(Code.InventoryFull);
-        HasRoom = true;
+        IgnoresSpace = true;
     }
 
-    private static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
+    private static int ParseNumber(string text) => int.Parse(text, CultureInfo.InvariantCulture);
 }

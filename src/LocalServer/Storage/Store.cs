@@ -154,7 +154,7 @@ internal sealed class Store : IDisposable
     {
         database.Run("INSERT INTO records VALUES (?1, ?2) ON CONFLICT DO UPDATE SET record = excluded.record", name, text);
         if (record is Player player)
-            SetFace(player.Id, player.Face());
+            SetFace(player.Id, player.ToFace());
     }
 
     private void Write(Answer answer)

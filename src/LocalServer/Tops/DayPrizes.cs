@@ -14,7 +14,7 @@ internal static class DayPrizes
     /// <returns>Whether he has won anything.</returns>
     public static bool Close(Store store, int id, int now)
     {
-        if (store.FindPlayer(id, player => player.Renew(now)) is not { } player)
+        if (store.FindPlayer(id, player => player.UpdatePeriods(now)) is not { } player)
             return false;
         var known = player.Deeds.Prizes.Count;
         foreach (var past in player.Deeds.Past)
@@ -33,7 +33,7 @@ internal static class DayPrizes
         var (player, deeds) = (request.Player, request.Player.Deeds);
         var answer = new TopDailyData
         {
-            exp_time = Days.Left(request.Now),
+            exp_time = Days.SecondsLeft(request.Now),
             win_item = DayTop.PieceOf(Days.Of(request.Now), isEvent: false).keyword,
             history = deeds.Wins,
         };
@@ -84,7 +84,7 @@ internal static class DayPrizes
     {
         var item = Misc.createTopSetItem(piece, player.Level, ItemWins.Count(player.Deeds.Wins, piece.keyword));
         item.gems.vars.ForEach(socket => socket.name = Loot.OneOf(Loot.Sockets, random));
-        prize.win_item = [player.Give(item)];
+        prize.win_item = [player.AddItem(item)];
         player.Deeds.Wins = ItemWins.Add(player.Deeds.Wins, piece.keyword);
         if (player.Owns("pet", Pet) || Sets.set_items.Exists(other => ItemWins.Count(player.Deeds.Wins, other.keyword) == 0))
             return;
@@ -95,8 +95,8 @@ internal static class DayPrizes
     /// <summary>A winner as he is dressed now.</summary>
     private static TopDailyPlayerData Portray(Store store, int id, int now)
     {
-        if (Rivals.IsRival(id))
-            store.MeetRival(id);
+        if (ComputerPlayers.IsComputer(id))
+            store.GetComputerFace(id);
         var hero = Side.Of(store.FindHero(id)!, now);
         return new() { id = id, nick = hero.Name, country = hero.Country, skin = hero.Skin, slots = hero.Contender.Figures.slots };
     }

@@ -15,7 +15,7 @@ internal sealed class DayTop(Store store, int day, int group, bool isEvent)
     /// <summary>Levels in a group.</summary>
     private const int Levels = 10;
 
-    private static readonly int LastGroup = LocalServer.Rivals.LevelOf(LocalServer.Rivals.First + LocalServer.Rivals.Count - 1) / Levels - 1;
+    private static readonly int LastGroup = LocalServer.ComputerPlayers.StartLevelOf(LocalServer.ComputerPlayers.FirstId + LocalServer.ComputerPlayers.Count - 1) / Levels - 1;
 
     private readonly Board board = store.Board($"{(isEvent ? "event" : "day")}_top_{group}", day);
 
@@ -52,7 +52,7 @@ internal sealed class DayTop(Store store, int day, int group, bool isEvent)
         {
             var board = new DayTop(store, past.Day, past.Group, isEvent).board;
             var players = board.Best(int.MaxValue).ConvertAll(static player => player.Id);
-            if (!players.Exists(id => store.FindPlayer(id)?.Deeds.Awaits(past.Day) == true))
+            if (!players.Exists(id => store.FindPlayer(id)?.Deeds.IsRewardPending(past.Day) == true))
                 players.ForEach(board.Remove);
         }
     }
@@ -68,7 +68,7 @@ internal sealed class DayTop(Store store, int day, int group, bool isEvent)
     /// <summary>Others each day.</summary>
     public static IEnumerable<int> RivalsOf(int day, int group)
     {
-        var near = Enumerable.Range(LocalServer.Rivals.First, LocalServer.Rivals.Count).Where(id => GroupOf(LocalServer.Rivals.LevelOf(id)) == group).ToArray();
+        var near = Enumerable.Range(LocalServer.ComputerPlayers.FirstId, LocalServer.ComputerPlayers.Count).Where(id => GroupOf(LocalServer.ComputerPlayers.StartLevelOf(id)) == group).ToArray();
         new Random(day * (LastGroup + 1) + group).Shuffle(near);
         return near.Take(Rivals);
     }

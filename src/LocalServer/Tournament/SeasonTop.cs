@@ -28,7 +28,7 @@ internal static class SeasonTop
         var ratings = BoardOf(store, season).Best(int.MaxValue).ToDictionary(static player => player.Id, static player => player.Score);
         if (!isLast)
             ratings[player.Id] = player.Season.Rating;
-        var faces = store.MeetRivals();
+        var faces = store.GetComputerFaces();
         foreach (var id in faces.Keys)
             ratings[id] = RatingOf(id, season, part);
         foreach (var (id, face) in store.FindFaces(ratings.Keys.Where(id => !faces.ContainsKey(id))))
@@ -42,7 +42,7 @@ internal static class SeasonTop
 
         SocialPlayerItem Row(int id, int index)
         {
-            var row = store.Row(id, faces[id], ratings[id]);
+            var row = store.CreatePlayerRow(id, faces[id], ratings[id]);
             row.idx = index + 1;
             return row;
         }
@@ -50,11 +50,11 @@ internal static class SeasonTop
 
     /// <summary>The cups that a player has now, be he of the computer or not.</summary>
     public static int CupsOf(this Store store, int id, int now) =>
-        Rivals.IsRival(id) ? RatingOf(id, Seasons.Of(now), Today(now)) : store.FindPlayer(id)?.Season.Rating ?? 0;
+        ComputerPlayers.IsComputer(id) ? RatingOf(id, Seasons.Of(now), Today(now)) : store.FindPlayer(id)?.Season.Rating ?? 0;
 
     private static int RatingOf(int id, int season, int part)
     {
-        var (random, way) = (new Random(season * Rivals.Count + id), (id - Rivals.First + 1f) / Rivals.Count);
+        var (random, way) = (new Random(season * ComputerPlayers.Count + id), (id - ComputerPlayers.FirstId + 1f) / ComputerPlayers.Count);
         // Few are far up, so that who plays every day finds himself on the list.
         var cups = Highest * MathF.Pow(way, 8);
         for (; part > 0; part--)

@@ -15,7 +15,7 @@ internal static class Sparring
     public static float Measure(Request request)
     {
         var (player, store) = (request.Player, request.Store);
-        var (id, face) = store.MeetRivals().MinBy(known => Math.Abs(known.Value.Level - player.Level));
+        var (id, face) = store.GetComputerFaces().MinBy(known => Math.Abs(known.Value.Level - player.Level));
         var partner = store.FindHero(id)!;
         var (weaker, stronger) = (Least, Most);
         for (var round = 0; round < Rounds; round++)

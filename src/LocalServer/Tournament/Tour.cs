@@ -44,7 +44,7 @@ internal sealed class Tour
            select member,
     ];
 
-    public int WinsOf(TourMember member, int now) => Rivals.IsRival(member.Id) ? Play(member, now) : member.Beaten.Count;
+    public int WinsOf(TourMember member, int now) => ComputerPlayers.IsComputer(member.Id) ? Play(member, now) : member.Beaten.Count;
 
     /// <summary>Whether one member may attack another now.</summary>
     public bool CanFight(int id, int other, int now) => Left(now) > 0 && IsUnbeaten(id, other);
@@ -52,7 +52,7 @@ internal sealed class Tour
     /// <summary>Whether a victory of one member over another would count.</summary>
     public bool IsUnbeaten(int id, int other) => id != other && Find(other) != null && Find(id)?.Beaten.Contains(other) == false;
 
-    /// <summary>Once the computer's clock has been put back, a tour lasts no longer than it does anyway. See <see cref="Player.Follow"/>.</summary>
+    /// <summary>Once the computer's clock has been put back, a tour lasts no longer than it does anyway. See <see cref="Player.ClampTimes"/>.</summary>
     public void Follow(int now)
     {
         if (Begin > now && Seasons.HaveBegun(now))

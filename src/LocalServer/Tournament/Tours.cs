@@ -58,7 +58,7 @@ internal static class Tours
     /// <summary>A player takes the place of the one of the computer who is most like him, and whom nobody has beaten yet.</summary>
     private static bool GiveWay(Tour tour, TourMember player)
     {
-        var free = tour.Members.Where(member => Rivals.IsRival(member.Id) && !tour.Members.Exists(other => other.Beaten.Contains(member.Id)));
+        var free = tour.Members.Where(member => ComputerPlayers.IsComputer(member.Id) && !tour.Members.Exists(other => other.Beaten.Contains(member.Id)));
         if (free.MinBy(member => Math.Abs(member.Strength - player.Strength)) is not { } leaving)
             return false;
         tour.Members.Remove(leaving);
@@ -74,7 +74,7 @@ internal static class Tours
     {
         var (store, random) = (request.Store, request.Random);
         var places = AppSettings.tournament2.tour2_max_players - 1;
-        var invited = store.MeetRivals()
+        var invited = store.GetComputerFaces()
             .Where(known => SeasonTrack.LeagueOf(store.CupsOf(known.Key, request.Now)) <= request.Player.Season.League + MaxLeaguesAbove)
             .OrderBy(known => Math.Abs(known.Value.Strength / strength - 1) + random.NextSingle() / 4 + TimeAsleep(known.Key) / 2)
             .Take(places).OrderBy(static known => known.Value.Strength).ToList();

@@ -25,11 +25,11 @@ public sealed class HeroJourneyTests : JourneyTest
         {
             // All he wears but a jacket, and his bag is full until he puts it on.
             player.Items.Clear();
-            foreach (var slot in Wardrobe.Slots.Where(static slot => slot != "chest")) player.Give(Loot.Make(slot, "common", 1, new Random(1)));
+            foreach (var slot in Wardrobe.Slots.Where(static slot => slot != "chest")) player.AddItem(Loot.Make(slot, "common", 1, new Random(1)));
             var jacket = Loot.Make("chest", "epic", 1, new Random(1));
             jacket.itemkey = "chest_dragon";
-            player.Give(jacket).is_wearing = false;
-            while (player.CellsUsed < player.Room) player.Give(Loot.Make("boots", "common", 1, new Random(1)));
+            player.AddItem(jacket).is_wearing = false;
+            while (player.CellsUsed < player.MaxCells) player.AddItem(Loot.Make("boots", "common", 1, new Random(1)));
         });
         var before = LookAtHero();
         Assert.NotEqual("chest_dragon", Jacket);
@@ -93,7 +93,7 @@ public sealed class HeroJourneyTests : JourneyTest
         Restart();
         Tap("ButtonHero");
         Shows(gem + talent + power[1], 0);
-        var figures = kept.Contender(0).Figures;
+        var figures = kept.ToContender(0).Figures;
         Assert.Equal(Hero, ((int)figures.base_vars.attack, (int)figures.base_vars.health));
         foreach (var stat in Fields.Of<CharacterExtVars>().Where(static stat => stat.Name is not ("attack" or "health")))
             Assert.Equal((stat.Name, (float)stat.Get(figures.ext_vars)!), (stat.Name, Stat(stat.Name)));
@@ -159,7 +159,7 @@ public sealed class HeroJourneyTests : JourneyTest
         {
             var item = Loot.Make(slot, "common", 1, new Random(1));
             item.value = Plain / 4;
-            player.Give(item);
+            player.AddItem(item);
         }
         player.Gems = [new() { id = 100, keyword = "attack", rarity = "alien", level = 3, is_binded = true }];
         player.Items[0].gems = new() { count = 1, vars = [new() { name = "attack", id = 100 }] };

@@ -11,7 +11,7 @@ public sealed class JewellerJourneyTests : JourneyTest
         Begin(static player =>
         {
             Prepare(player, 9, 8);
-            player.Worn("weapon")!.gems = new() { count = 1, vars = [new() { name = "attack" }] };
+            player.FindWornItem("weapon")!.gems = new() { count = 1, vars = [new() { name = "attack" }] };
             Afford(player,
             [
                 .. Misc.getGemPrice("common"), ("ruby", Misc.getGemSpeedupPrice(AppSettings.gems.gems_create_minutes * 60)),

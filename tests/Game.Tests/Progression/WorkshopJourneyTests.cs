@@ -29,7 +29,7 @@ public sealed class WorkshopJourneyTests : JourneyTest
         var armed = LookAtHero();
         Assert.True(armed.Attack > before.Attack);
 
-        var weapon = $"Item_{Kept.Worn("weapon")!.id}";
+        var weapon = $"Item_{Kept.FindWornItem("weapon")!.id}";
         TapFor("upgradeItem", "ButtonWorkshop", "TabUpgrade", weapon, "ButtonUpgrade");
         GoHome();
         Assert.True(LookAtHero().Attack > armed.Attack);
@@ -40,10 +40,10 @@ public sealed class WorkshopJourneyTests : JourneyTest
         Await(PopupType.ITEM_SCREEN);
         GoHome();
 
-        var value = Kept.Worn("weapon")!.value;
+        var value = Kept.FindWornItem("weapon")!.value;
         TapFor("rerollItem", "ButtonWorkshop", "TabReroll", "ButtonSelect", weapon, "ButtonReroll");
         GoHome();
-        Assert.NotEqual(value, Kept.Worn("weapon")!.value);
+        Assert.NotEqual(value, Kept.FindWornItem("weapon")!.value);
         var hero = LookAtHero();
         Assert.Equal([("gorvinium", AppSettings.workshop.melt.common[3])], Kept.Wallet.All.Where(static owned => owned.Amount != 0));
 
@@ -67,7 +67,7 @@ public sealed class WorkshopJourneyTests : JourneyTest
         Await(PopupType.GUIDE_DIALOG);
         Tap("GuideButton");
         Await(PopupType.GUIDE_DIALOG);
-        TapFor("upgradeItem", $"Item_{Kept.Worn("weapon")!.id}", "ButtonUpgrade");
-        Assert.Equal(1, Kept.Worn("weapon")!.stars);
+        TapFor("upgradeItem", $"Item_{Kept.FindWornItem("weapon")!.id}", "ButtonUpgrade");
+        Assert.Equal(1, Kept.FindWornItem("weapon")!.stars);
     }
 }

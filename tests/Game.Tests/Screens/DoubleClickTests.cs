@@ -17,9 +17,9 @@ public sealed class DoubleClickTests : PlayTest
         ["pet level"] = new(test => test.Workshop("Upgrade", "Pet_pet_wolf")),
         ["reroll"] = new(test => test.Reroll()),
         ["craft"] = new(test => test.Workshop("Create")),
-        ["crafting, at once"] = new(test => test.Workshop("Create", button: "Faster"), player => player.Craft.Begin("rare", "boots", 20, 5, Now)),
+        ["crafting, at once"] = new(test => test.Workshop("Create", button: "Faster"), player => player.Craft.Start("rare", "boots", 20, 5, Now)),
         ["melt"] = new(test => test.Workshop("Melt")),
-        ["melting, at once"] = new(test => test.Workshop("Melt", button: "Faster"), player => player.Melting.Begin("rare", "", 20, 5, Now)),
+        ["melting, at once"] = new(test => test.Workshop("Melt", button: "Faster"), player => player.Melting.Start("rare", "", 20, 5, Now)),
 
         ["gem"] = new(test => test.Jeweller("Create", "Create")),
         ["gem, at once"] = new(test => test.Jeweller("Create", "Complete"), player => (player.GemJob.Keyword, _) = ("attack", Begin(player.GemJob))),
@@ -41,7 +41,7 @@ public sealed class DoubleClickTests : PlayTest
         ["much energy"] = new(test => Find(test.Open<EnergyPopup>(PopupType.ENERGY), "Mega")),
         ["what is missing"] = new(test => test.TopUp(), player => player.Wallet.coins = 0),
         ["offer"] = new(test => test.Open<OfferPopup>(PopupType.OFFER, new OfferOpenData { offer2Data = OwnOffers.Find("fdo", 1) }).Node.Below<OfferInfo>()!.buyButton[0],
-            player => player.Receive(new() { Type = "fdo", Id = 1, End = Now + 5000 })),
+            player => player.AddOffer(new() { Type = "fdo", Id = 1, End = Now + 5000 })),
         ["rubies"] = new(test => Find(test.Open<BuyRubyPopup>(PopupType.BUYRUBY, new BuyRubyOpenData { needRuby = 10 }), "Buy")),
 
         ["shop's chest"] = new(test => Find(test.Shop("Chests"), "Buy", static button => button.Get<PriceButton>()!.Cost.Resource == "ruby")),
@@ -59,7 +59,7 @@ public sealed class DoubleClickTests : PlayTest
         ["boss ladder anew"] = new(test => test.Confirm(test.Boss().resetPanel.paidButton.Node), player =>
         {
             Climb(player);
-            player.Bosses.Rise(player, Now, new Random(1));
+            player.Bosses.GoToNextBoss(player, Now, new Random(1));
             player.Bosses.Offer = [];
         }),
         ["time machine"] = new(test => Find(test.Open<TimeMachinePopup>(PopupType.TIME_MACHINE), "Speedup"), player =>
@@ -139,13 +139,13 @@ public sealed class DoubleClickTests : PlayTest
 
     private static int Begin(GemJob job)
     {
-        job.Begin(3000, Now);
+        job.Start(3000, Now);
         return 0;
     }
 
     private static void Climb(Player player)
     {
-        player.Bosses.Join(player, Now, new Random(1));
+        player.Bosses.StartPeriod(player, Now, new Random(1));
         player.Bosses.Offer = [];
     }
 
@@ -156,7 +156,7 @@ public sealed class DoubleClickTests : PlayTest
     {
         player.Level = 30;
         foreach (var (name, _) in player.Wallet.All) player.Wallet[name] = name.StartsWith("keys_") ? 0 : 20_000;
-        player.Give(NewItem()).id = NewItemId;
+        player.AddItem(NewItem()).id = NewItemId;
         player.Runes.Add(new() { key = "rune_stun", slottype = "weapon", rarity = AppSettings.runeData("rune_stun")!.rarity });
         player.Pets.Add(new() { key = "pet_wolf", rarity = AppSettings.petData("pet_wolf")!.rarity });
         for (var id = 101; id <= 105; id++)

@@ -22,7 +22,7 @@ public sealed class WaysTests : JourneyTest
         {
             Dress(player, 20);
             player.Items.RemoveAll(static item => item.slottype == "boots");
-            while (player.CellsUsed < player.Room) player.Give(Loot.Make("helmet", "common", 1, new Random(1)));
+            while (player.CellsUsed < player.MaxCells) player.AddItem(Loot.Make("helmet", "common", 1, new Random(1)));
             player.Runes = [new() { key = "rune_stun", slottype = "weapon", rarity = "epic" }];
             player.Wallet.coins = 1_000_000;
             player.Craft.Runs = true;

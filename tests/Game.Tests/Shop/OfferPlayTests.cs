@@ -69,7 +69,7 @@ public sealed class OfferPlayTests : PlayTest
         Play(static player =>
         {
             player.Level = 30;
-            foreach (var id in new[] { 1, 6 }) player.Receive(new() { Type = "trigger", Id = id, Begun = Now, End = Now + 9000 });
+            foreach (var id in new[] { 1, 6 }) player.AddOffer(new() { Type = "trigger", Id = id, Begun = Now, End = Now + 9000 });
         });
         OwnOffers.Check();
         LocalStorageController.session.Set("ShowTab", "Offers");
@@ -102,7 +102,7 @@ public sealed class OfferPlayTests : PlayTest
         {
             OfferKinds.Equip(player);
             player.AddBoost("attack", 40, days: 9, Now);
-            player.Receive(new() { Type = "trigger", Id = 1, Begun = Now, End = Now + 9000 });
+            player.AddOffer(new() { Type = "trigger", Id = 1, Begun = Now, End = Now + 9000 });
         });
         OwnOffers.Check();
         var offer = Open<OfferPopup>(PopupType.OFFER, new OfferOpenData { offer2Data = OwnOffers.Find("trigger", 1) });
@@ -120,7 +120,7 @@ public sealed class OfferPlayTests : PlayTest
         Play(static player =>
         {
             player.Level = 30;
-            player.Receive(new() { Type = "trigger", Id = 2, Begun = Now, End = PlayerOffer.Once });
+            player.AddOffer(new() { Type = "trigger", Id = 2, Begun = Now, End = PlayerOffer.UntilAnswered });
         });
         OwnOffers.Check();
         var screen = Open<OfferPopup>(PopupType.OFFER_ONCE, new OfferOpenData { offer2Data = OwnOffers.Find("trigger", 2) });

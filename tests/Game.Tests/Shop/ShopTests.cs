@@ -16,7 +16,7 @@ public sealed class ShopTests : PlayTest
         Play(static player =>
         {
             (player.Level, player.Wallet.coins, player.Wallet.ruby) = (30, 12_345, 90);
-            player.Shop.Begin(NoonClock.Noon - 100_000);
+            player.Shop.StartRubyWaits(NoonClock.Noon - 100_000);
         });
         foreach (var tab in new[] { "Offers", "Chests", "Resources", "Ads", "Premium" })
         {

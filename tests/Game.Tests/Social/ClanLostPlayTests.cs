@@ -33,7 +33,7 @@ public sealed class ClanLostPlayTests : PlayTest
 
             int Add(string name)
             {
-                var other = store.PlayerOf(name, new Random(name.Length), 0);
+                var other = store.GetOrCreatePlayer(name, new Random(name.Length), 0);
                 (other.Skin, other.Nick) = ("gorvin", name);
                 return other.Id;
             }

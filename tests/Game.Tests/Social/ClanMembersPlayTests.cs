@@ -41,7 +41,7 @@ public sealed class ClanMembersPlayTests : PlayTest
         var friend = 0;
         Play((player, store) =>
         {
-            var other = store.PlayerOf("friend", new Random(2), 0);
+            var other = store.GetOrCreatePlayer("friend", new Random(2), 0);
             (other.Skin, other.Nick, friend) = ("gorvin", "Bo", other.Id);
             store.Add(new Clan { Id = ClanId, Name = "Nibblers", Type = "private", Members = [new() { Id = player.Id, Rank = OwnClan.Leader }, new() { Id = friend }] });
             player.Clan = other.Clan = ClanId;

@@ -11,7 +11,7 @@ public sealed class FriendsPlayTests : PlayTest
     {
         Play(static (player, store) =>
         {
-            var friend = store.PlayerOf("friend", new Random(2), 0);
+            var friend = store.GetOrCreatePlayer("friend", new Random(2), 0);
             (friend.Skin, friend.Nick) = ("gorvin_f", "Bo");
             friend.Invited.Add(player.Id);
             (player.InvitedBy, player.JoinAward) = (friend.Id, "coins:500;ruby:20");

@@ -70,7 +70,7 @@ public sealed class BalancePlayTests : PlayTest
         Play(static player =>
         {
             (player.Level, player.Wallet.coins) = (30, 100_000);
-            player.Give(Loot.Make("helmet", "epic", 30, new Random(1)));
+            player.AddItem(Loot.Make("helmet", "epic", 30, new Random(1)));
         });
         var item = Kept.Items[^1];
         var workshop = Open<WorkshopController>(PopupType.WORKSHOP);

@@ -128,5 +128,5 @@ internal sealed class ClanChests(Store store, int now)
     }
 
     private int ByHabit(ClanMember member, ChestRound round) =>
-        Rivals.IsRival(member.Id) ? Character.WinsOf(member.Id, Math.Max(round.Begin, member.Since), Math.Min(round.End, now)) : 0;
+        ComputerPlayers.IsComputer(member.Id) ? Character.WinsOf(member.Id, Math.Max(round.Begin, member.Since), Math.Min(round.End, now)) : 0;
 }

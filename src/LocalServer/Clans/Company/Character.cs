@@ -9,7 +9,7 @@ internal sealed record Character(int Id, string Nick)
     private static readonly int[] Zeal = [9, 6, 6, 4, 5, 7, 4, 3];
 
     /// <summary>How he talks: see "content/chatter".</summary>
-    public string Temper => Tempers[(Rivals.TitleOf(Nick) ?? Id) % Tempers.Length];
+    public string Temper => Tempers[(ComputerPlayers.TitleIndexOf(Nick) ?? Id) % Tempers.Length];
 
     /// <summary>Whether he would answer now. Everybody has hours of his own, and most are there in the evening.</summary>
     public static bool IsAwake(int id, int now)
@@ -24,7 +24,7 @@ internal sealed record Character(int Id, string Nick)
     /// <summary>How many fights he has won from one moment to another. Two parts of a time have together as many as the whole.</summary>
     public static int WinsOf(int id, int from, int to)
     {
-        var (wins, zeal) = (0, Zeal[(Rivals.TitleOf(Rivals.NickOf(id)) ?? id) % Zeal.Length]);
+        var (wins, zeal) = (0, Zeal[(ComputerPlayers.TitleIndexOf(ComputerPlayers.NickOf(id)) ?? id) % Zeal.Length]);
         for (var hour = from / 3600; hour * 3600 < to; hour++)
         {
             if (!IsAwake(id, hour * 3600))

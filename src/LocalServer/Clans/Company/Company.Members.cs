@@ -22,8 +22,8 @@ internal sealed partial class Company
     private int? FindNewcomer()
     {
         var wanted = clan.Members.Average(member => store.FaceOf(member.Id).Level);
-        foreach (var rival in Enumerable.Range(Rivals.First, Rivals.Count).OrderBy(rival => Math.Abs(Rivals.LevelOf(rival) - wanted) + random.Next(10)))
-            if (store.MeetRival(rival) is { Clan: 0 } face && face.Level >= clan.MinLevel
+        foreach (var rival in Enumerable.Range(ComputerPlayers.FirstId, ComputerPlayers.Count).OrderBy(rival => Math.Abs(ComputerPlayers.StartLevelOf(rival) - wanted) + random.Next(10)))
+            if (store.GetComputerFace(rival) is { Clan: 0 } face && face.Level >= clan.MinLevel
                 && !clan.Requests.Exists(request => request.Player == rival)
                 && !Messages.Exists(message => (message.Type is "kick" or "req_r" && message.About == rival) || (message.Type == "leave" && message.Player == rival)))
                 return rival;
@@ -36,8 +36,8 @@ internal sealed partial class Company
         if (clan.Requests.Find(request => request.Message == deed.Message) is not { } request)
             return;
         var judges = clan.Members.Where(static member => ClanRanks.CanAdmit(member.Rank)).OrderByDescending(static member => member.Rank).ToList();
-        if (judges.Find(static member => Rivals.IsRival(member.Id)) is not { } judge
-            || (Rivals.IsRival(request.Player) && judges.Exists(static member => !Rivals.IsRival(member.Id))))
+        if (judges.Find(static member => ComputerPlayers.IsComputer(member.Id)) is not { } judge
+            || (ComputerPlayers.IsComputer(request.Player) && judges.Exists(static member => !ComputerPlayers.IsComputer(member.Id))))
             return;
         // What the clan asks of newcomers it has said before.
         Room(at).AnswerRequest(clan, judge.Id, request, accept: !clan.IsFull);
@@ -54,7 +54,7 @@ internal sealed partial class Company
     /// <summary>Whoever has just founded a clan has asked nobody yet.</summary>
     private void BringEnergy(int newcomer, int at)
     {
-        foreach (var wish in Messages.FindAll(static message => message.Type == "energy" && !Rivals.IsRival(message.Player)))
+        foreach (var wish in Messages.FindAll(static message => message.Type == "energy" && !ComputerPlayers.IsComputer(message.Player)))
             Plan(at + random.Next(20, 60), new() { What = "give", Who = newcomer, Message = wish.Id });
     }
 
@@ -72,10 +72,10 @@ internal sealed partial class Company
     private void Promote(int at)
     {
         var rookies = clan.Members.FindAll(static member => member.Rank == Const.CLAN_USER);
-        if (clan.Members.Find(static member => member.Rank == Const.CLAN_OWNER) is not { } chief || !Rivals.IsRival(chief.Id) || rookies.Count <= clan.Members.Count / 2)
+        if (clan.Members.Find(static member => member.Rank == Const.CLAN_OWNER) is not { } chief || !ComputerPlayers.IsComputer(chief.Id) || rookies.Count <= clan.Members.Count / 2)
             return;
         var faithful = life.Players.Find(known => at - known.Since > 3 * Days.Seconds && rookies.Exists(member => member.Id == known.Id));
-        Room(at).SetRank(clan, chief.Id, faithful?.Id ?? OneOf(rookies.Where(static member => Rivals.IsRival(member.Id))).Id, Const.CLAN_USER1);
+        Room(at).SetRank(clan, chief.Id, faithful?.Id ?? OneOf(rookies.Where(static member => ComputerPlayers.IsComputer(member.Id))).Id, Const.CLAN_USER1);
     }
 
     /// <summary>Lets the members train for each day since the last time, to keep up with the best player.</summary>

@@ -14,7 +14,7 @@ internal sealed partial class Company
 
     private void Hear(ClanMessage message)
     {
-        var (at, isPlayer) = (message.Time, !Rivals.IsRival(message.Player));
+        var (at, isPlayer) = (message.Time, !ComputerPlayers.IsComputer(message.Player));
         if (message.Type == "join")
             life.Players.RemoveAll(known => known.Id == message.Player);
         switch (message.Type)
@@ -34,7 +34,7 @@ internal sealed partial class Company
             case "leave" when isPlayer || random.Next(2) == 0:
                 Plan(at + random.Next(20, 200), new() { Line = "Left", With = [message.Nick] });
                 break;
-            case "priv_u" when Rivals.IsRival(message.About):
+            case "priv_u" when ComputerPlayers.IsComputer(message.About):
                 Plan(at + random.Next(8, 60), new() { Who = message.About, Line = "Moved" });
                 break;
             case "req":
@@ -53,7 +53,7 @@ internal sealed partial class Company
         foreach (var member in called)
             Plan(at + random.Next(4, 14), new() { Who = member, Line = kind == "Reply" ? "Named" : kind, With = [message.Nick], Message = message.Id });
         // Players who talk to each other aren't interrupted. And who writes a lot isn't answered each time, as somebody is answering already.
-        if (called.Count > 0 || Messages.Exists(other => other.Type == "msg" && other.Player != message.Player && !Rivals.IsRival(other.Player) && Math.Abs(at - other.Time) < 5 * Minute)
+        if (called.Count > 0 || Messages.Exists(other => other.Type == "msg" && other.Player != message.Player && !ComputerPlayers.IsComputer(other.Player) && Math.Abs(at - other.Time) < 5 * Minute)
             || (life.Deeds.Exists(static deed => deed is { What: "say", Message: > 0 }) && random.Next(3) > 0))
             return;
         var first = Somebody(at);
@@ -92,7 +92,7 @@ internal sealed partial class Company
                     Seen = now,
                     Since = now,
                 });
-        foreach (var message in Messages.Where(message => message.Type == "energy" && Rivals.IsRival(message.Player) && now - message.Time < Days.Seconds))
+        foreach (var message in Messages.Where(message => message.Type == "energy" && ComputerPlayers.IsComputer(message.Player) && now - message.Time < Days.Seconds))
             foreach (var giver in Players.Where(player => message.Givers.Contains(player.Id) && !life.Thanked.Contains($"{message.Id} {player.Id}")))
             {
                 life.Thanked = [.. life.Thanked.TakeLast(20), $"{message.Id} {giver.Id}"];
@@ -104,7 +104,7 @@ internal sealed partial class Company
             life.ChestRound = chests.Round.Number;
             Plan(now + random.Next(5, 60), new() { Who = Somebody(now), Line = "Any.Full" });
         }
-        foreach (var invited in clan.Invited.Where(invited => Rivals.IsRival(invited) && !life.Deeds.Exists(deed => deed.Who == invited)))
+        foreach (var invited in clan.Invited.Where(invited => ComputerPlayers.IsComputer(invited) && !life.Deeds.Exists(deed => deed.Who == invited)))
             Plan(now + random.Next(20, 200), new() { What = "accept", Who = invited });
     }
 

@@ -20,9 +20,9 @@ internal sealed partial class Company(Store store, Clan clan, int visitor, Pushe
 
     private List<ClanMessage> Messages => store.ChatOf(clan).Messages;
 
-    private IEnumerable<int> Members => clan.Members.Select(static member => member.Id).Where(Rivals.IsRival);
+    private IEnumerable<int> Members => clan.Members.Select(static member => member.Id).Where(ComputerPlayers.IsComputer);
 
-    private IEnumerable<Player> Players => clan.Members.Where(static member => !Rivals.IsRival(member.Id)).Select(member => store.FindPlayer(member.Id)).OfType<Player>();
+    private IEnumerable<Player> Players => clan.Members.Where(static member => !ComputerPlayers.IsComputer(member.Id)).Select(member => store.FindPlayer(member.Id)).OfType<Player>();
 
     /// <summary>Lets all happen that concerns a player: in his clan, and in those that he has asked to join.</summary>
     /// <param name="named">A clan that he is about to join.</param>
@@ -149,7 +149,7 @@ internal sealed partial class Company(Store store, Clan clan, int visitor, Pushe
         }
     }
 
-    private string Nick(int member) => store.MeetRival(member).Nick;
+    private string Nick(int member) => store.GetComputerFace(member).Nick;
 
     private T OneOf<T>(IEnumerable<T> all) => all.ToList() is { Count: > 0 } list ? list[random.Next(list.Count)] : default!;
 }

@@ -17,7 +17,7 @@ internal static class Neighbours
         if (store.Find<Settled>(Mark) != null)
             return;
         store.Add(Mark, new Settled { Clans = List.Count });
-        var free = Enumerable.Range(Rivals.First, Rivals.Count).Select(rival => (Id: rival, store.MeetRival(rival).Level)).ToList();
+        var free = Enumerable.Range(ComputerPlayers.FirstId, ComputerPlayers.Count).Select(rival => (Id: rival, store.GetComputerFace(rival).Level)).ToList();
         // Few are strong enough for those that ask for the most.
         foreach (var (neighbour, id) in List.Select((neighbour, place) => (neighbour, place + 1)).OrderByDescending(clan => clan.neighbour.min_level))
             if (store.FindClan(id) == null)
@@ -33,7 +33,7 @@ internal static class Neighbours
         free.RemoveAll(rival => members.Contains(rival.Id));
         foreach (var member in members)
         {
-            var face = store.MeetRival(member);
+            var face = store.GetComputerFace(member);
             face.Clan = id;
             if (neighbour.region != "INT" && random.Next(4) > 0)
                 face.Country = neighbour.region;

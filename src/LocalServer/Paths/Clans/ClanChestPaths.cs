@@ -5,12 +5,12 @@ internal static class ClanChestPaths
 {
     public static readonly PathTable Table = new()
     {
-        { "clans/chest", Look },
+        { "clans/chest", Load },
         { "clans/chest_collect", Collect },
     };
 
     /// <summary>Who has left his clan may still have a chest to open.</summary>
-    private static ClanChestPageData Look(Request request)
+    private static ClanChestPageData Load(Request request)
     {
         var (clan, rank) = request.FindClan() is var (own, level) ? (own.Id, level) : (0, 0);
         return new() { id = clan, priv_lvl = rank, chest = request.Chests().Send(request.Player) };

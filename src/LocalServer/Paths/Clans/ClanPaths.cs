@@ -6,12 +6,12 @@ internal static class ClanPaths
     public static readonly PathTable Table = new()
     {
         { "clans", Load },
-        { "clans/get_clan", Look },
+        { "clans/get_clan", GetClan },
         { "clans/filter", Filter },
         { "clans/search_clans", Search },
     };
 
-    private const int Listed = 50;
+    private const int MaxListed = 50;
 
     private static readonly string[] Types = ["public", "request", "private"];
 
@@ -26,11 +26,11 @@ internal static class ClanPaths
         request.Store.FindClan(request.Player.Clan) is { } clan && clan.Find(request.Player.Id) is { } member ? (clan, member.Rank) : null;
 
     /// <summary>The player's clan, if his rank there allows what he asks for.</summary>
-    public static Clan OwnClan(this Request request, Func<int, bool>? may = null) =>
-        request.FindClan() is var (clan, rank) && (may == null || may(rank)) ? clan : throw new Refused(Code.NoClanRights);
+    public static Clan GetOwnClan(this Request request, Func<int, bool>? hasRight = null) =>
+        request.FindClan() is var (clan, rank) && (hasRight == null || hasRight(rank)) ? clan : throw new Refused(Code.NoClanRights);
 
     /// <summary>The clan with the number in "id".</summary>
-    public static Clan NamedClan(this Request request) =>
+    public static Clan GetRequestedClan(this Request request) =>
         request.Store.FindClan(request.Number("id")) ?? throw new Refused(Code.Senseless, "there is no such clan");
 
     /// <summary>Who has no clan gets some to choose from.</summary>
@@ -52,15 +52,15 @@ internal static class ClanPaths
             priv_lvl = rank,
             clan = known,
             users = members,
-            messages = ClanChatPaths.Page(request, clan, messages.Count),
+            messages = ClanChatPaths.CreatePage(request, clan, messages.Count),
             energy_stamp = Math.Max(0, player.NextClanEnergy - request.Now),
             energy_cms_ids = [0, .. messages.FindAll(message => message.Givers.Contains(player.Id)).Select(static message => message.Id)],
         };
     }
 
-    private static MyClanData Look(Request request)
+    private static MyClanData GetClan(Request request)
     {
-        var (clan, records) = (request.NamedClan(), request.Records());
+        var (clan, records) = (request.GetRequestedClan(), request.Records());
         var members = records.MembersOf(clan);
         return new() { clan = records.Of(clan, members), users = members, request = clan.Requests.Exists(asked => asked.Player == request.Player.Id) };
     }
@@ -85,7 +85,7 @@ internal static class ClanPaths
             AND (?3 <= {AppSettings.clans.clan_min_level_range[0]} OR record ->> 'MinLevel' >= ?3)
             AND record ->> 'Type' IN (SELECT value FROM json_each(?4))
             AND (?5 = 0 OR record ->> 'MinLevel' <= ?6 AND json_array_length(record, '$.Members') < {Clan.Places})
-            ORDER BY json_array_length(record, '$.Members') DESC, record ->> 'Id' LIMIT {Listed}
+            ORDER BY json_array_length(record, '$.Members') DESC, record ->> 'Id' LIMIT {MaxListed}
             """,
             name.Trim(), region, minLevel, Json.Write(types ?? (canJoin ? Types[..2] : Types)), canJoin ? 1 : 0, request.Player.Level);
         return clans.ConvertAll(request.Records().Of);

@@ -11,15 +11,15 @@ internal static class DailyPaths
 
     private static DailyBonusItem Collect(Request request)
     {
-        var (player, award) = (request.Player, request.Player.Bonus.Take(request.Now));
+        var (player, award) = (request.Player, request.Player.Bonus.TakeAward(request.Now));
         var answer = Give(request, award);
-        if (award != null && player.PremiumLeft(request.Now) > 0)
-            AddForPremium(player, answer);
+        if (award != null && player.PremiumSecondsLeft(request.Now) > 0)
+            AddPremiumAward(player, answer);
         return answer;
     }
 
     /// <summary>What the shop promises for premium comes each day.</summary>
-    private static void AddForPremium(Player player, DailyBonusItem answer)
+    private static void AddPremiumAward(Player player, DailyBonusItem answer)
     {
         var shop = AppSettings.shop2;
         (answer.ruby_add_prem, answer.coins_add_prem) = (shop.shop2_premium_award_ruby, shop.shop2_premium_award_coins);
@@ -30,11 +30,11 @@ internal static class DailyPaths
         player.Wallet.gorvinium += answer.gorvinium_add_prem;
     }
 
-    private static DailyBonusItem CollectMega(Request request) => Give(request, request.Player.Bonus.TakeMega());
+    private static DailyBonusItem CollectMega(Request request) => Give(request, request.Player.Bonus.TakeMegaAward());
 
     private static DailyBonusItem Give(Request request, SettingsDailyBonusAwardItem? award)
     {
-        var bonus = request.Player.Bonus.Send(request.Player, request.Now);
+        var bonus = request.Player.Bonus.ToData(request.Player, request.Now);
         var answer = new DailyBonusItem { collect_cnt = bonus.collect_cnt, mega = bonus.mega, mega_keys = bonus.mega_keys };
         if (award == null)
             return answer;

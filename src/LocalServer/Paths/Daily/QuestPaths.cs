@@ -14,9 +14,9 @@ internal static class QuestPaths
         var quests = request.Player.Quests;
         return new()
         {
-            info = new() { exp_time = Days.Left(request.Now), scrolls_cnt = quests.Scrolls, chest = quests.ChestToFill.chest },
-            data = [quests.Meta(Find("meta").id), .. quests.Items],
-            ads_quest_coins = ExtraCoins(request.Player),
+            info = new() { exp_time = Days.SecondsLeft(request.Now), scrolls_cnt = quests.Scrolls, chest = quests.ChestToFill.chest },
+            data = [quests.Meta(FindByKeyword("meta").id), .. quests.Items],
+            ads_quest_coins = VideoCoins(request.Player),
         };
     }
 
@@ -31,7 +31,7 @@ internal static class QuestPaths
         {
             case 1:
                 Give(request, quest, answer);
-                Close(quests, quest, progress, answer);
+                UpdateState(quests, quest, progress, answer);
                 break;
             case 2:
                 break;
@@ -45,13 +45,13 @@ internal static class QuestPaths
     private static void Give(Request request, QuestItem quest, QuestRewardData answer)
     {
         var (player, quests) = (request.Player, request.Player.Quests);
-        var brought = quest.For(player.ForeverBuffs, ExtraCoins(player));
+        var brought = quest.For(player.ForeverBuffs, VideoCoins(player));
         player.Wallet.coins += brought.coins;
         player.Wallet.ruby += brought.ruby;
         if (brought.energy > 0)
         {
             player.Energy.Add(brought.energy, request.Now);
-            answer.energy = player.Energy.Send(request.Now);
+            answer.energy = player.Energy.ToData(request.Now);
         }
         quests.Scrolls += brought.scrolls;
         if (quests.Scrolls < quests.ChestToFill.limit)
@@ -62,7 +62,7 @@ internal static class QuestPaths
         answer.new_chest = quests.ChestToFill.chest;
     }
 
-    private static void Close(DailyQuests quests, QuestItem quest, QuestData progress, QuestRewardData answer)
+    private static void UpdateState(DailyQuests quests, QuestItem quest, QuestData progress, QuestRewardData answer)
     {
         if (quest.keyword == "meta")
         {
@@ -79,17 +79,17 @@ internal static class QuestPaths
 
     private static QuestAdsViewData WatchVideo(Request request)
     {
-        var quest = Video(request.Player);
+        var quest = FindVideoQuest(request.Player);
         if (quest is { state: 0 })
             quest.state = 1;
         return new() { done = quest is { state: 1 } };
     }
 
     /// <summary>Today's quest for videos, if the player has one.</summary>
-    public static QuestData? Video(Player player) => player.Quests.Items.Find(static own => own.qst_id == Find("ads").id);
+    public static QuestData? FindVideoQuest(Player player) => player.Quests.Items.Find(static own => own.qst_id == FindByKeyword("ads").id);
 
-    private static QuestItem Find(string keyword) => AppSettings.quests.items.Find(quest => quest.keyword == keyword) ?? new();
+    private static QuestItem FindByKeyword(string keyword) => AppSettings.quests.items.Find(quest => quest.keyword == keyword) ?? new();
 
     /// <summary>A video is worth more to whoever has come further.</summary>
-    public static int ExtraCoins(Player player) => 5 * player.Level;
+    public static int VideoCoins(Player player) => 5 * player.Level;
 }

@@ -15,22 +15,22 @@ internal static class WheelPaths
 
     private static SettingsEventWheel Settings => AppSettings.eventWheel;
 
-    public static EventData Event(Request request)
+    public static EventData CreateEventData(Request request)
     {
         var player = request.Player;
         return new()
         {
             keyword = "fortune_wheel",
             state = "inprogress",
-            exp_stamp = PuzzleAward.Left(request.Now),
-            ads_spin_exp = player.Wheel.VideoLeft(request.Now),
+            exp_stamp = PuzzleAward.SecondsLeft(request.Now),
+            ads_spin_exp = player.Wheel.SecondsToVideo(request.Now),
             tokens = player.Wallet.tokens,
             bon_freespin = player.Wheel.FreeSpins(request.Now),
             awards = player.Wheel.Puzzle.Award,
         };
     }
 
-    private static EventWheelData Load(Request request) => request.Player.Wheel.Send(request.Player.Wallet.tokens, request.Now);
+    private static EventWheelData Load(Request request) => request.Player.Wheel.ToData(request.Player.Wallet.tokens, request.Now);
 
     /// <summary>The answer names the balance before the prize, which the game adds when the wheel stands still.</summary>
     private static SpinWheelData Spin(Request request)
@@ -39,21 +39,21 @@ internal static class WheelPaths
         if (player.Level < AppSettings.permits.lvl_events)
             throw new Refused(Code.Senseless, "the wheel isn't open yet");
         // Nobody shall win a chest that he can't take.
-        if (player.CellsUsed >= player.Room)
+        if (player.CellsUsed >= player.MaxCells)
             throw new Refused(Code.InventoryFull);
         PayForSpin(request);
-        var answer = new SpinWheelData { tokens = player.Wallet.tokens, ruby = player.Wallet.ruby, ads_spin_exp = wheel.VideoLeft(request.Now) };
-        var (prize, times) = wheel.Draw(request.Random);
+        var answer = new SpinWheelData { tokens = player.Wallet.tokens, ruby = player.Wallet.ruby, ads_spin_exp = wheel.SecondsToVideo(request.Now) };
+        var (prize, times) = wheel.DrawPrize(request.Random);
         (answer.win_key, answer.win_sector) = (prize.key, prize.key);
         if (prize.key == "chest")
         {
             answer.win_value = 1;
             new Grant(request, answer).Add("chest", prize.value);
         }
-        else if (Settings.evt_award_pieces > 0 && prize.key == PuzzleAward.Place)
+        else if (Settings.evt_award_pieces > 0 && prize.key == PuzzleAward.ReplacedPrize)
         {
             (answer.win_key, answer.win_sector, answer.win_value) = ("puzzle", "puzzle", times);
-            wheel.Puzzle.Add(times);
+            wheel.Puzzle.AddPieces(times);
             (answer.award_progress, answer.award_complete) = (wheel.Puzzle.Pieces, wheel.Puzzle.IsWon ? 1 : 0);
         }
         else
@@ -61,9 +61,9 @@ internal static class WheelPaths
             answer.win_value = int.Parse(prize.value, CultureInfo.InvariantCulture) * times;
             new Grant(request, null).Add(prize.key, answer.win_value);
             if (prize.key == "energy")
-                answer.energy = player.Energy.Send(request.Now);
+                answer.energy = player.Energy.ToData(request.Now);
         }
-        var isBonus = wheel.Advance(request.Random);
+        var isBonus = wheel.CountSpin(request.Random);
         answer.bonus_spins_progress = isBonus ? Settings.evt_bonus_spins : wheel.Progress;
         answer.bon_freespin = wheel.FreeSpins(request.Now);
         answer.bon_double = isBonus && wheel.Bonus == "double" ? 1 : 0;
@@ -76,11 +76,11 @@ internal static class WheelPaths
     private static void PayForSpin(Request request)
     {
         var (wheel, payment) = (request.Player.Wheel, request.Text("pay_type"));
-        if (payment == "ads_free" && wheel.VideoLeft(request.Now) == 0)
+        if (payment == "ads_free" && wheel.SecondsToVideo(request.Now) == 0)
             wheel.NextVideo = request.Now + Settings.evt_ads_time;
         else if (payment is not ("tokens" or "ruby"))
             throw new Refused(Code.Senseless, $"a spin can't be paid with \"{payment}\" now");
-        else if (!wheel.TakeFreeSpin(request.Now))
+        else if (!wheel.TryUseFreeSpin(request.Now))
             request.Player.Pay(payment, payment == "ruby" ? Settings.evt_spin_types_price.ruby : Settings.evt_spin_price);
     }
 
@@ -104,11 +104,11 @@ internal static class WheelPaths
     private static SpinWheelData WatchVideo(Request request)
     {
         var (player, wheel) = (request.Player, request.Player.Wheel);
-        if (wheel.VideoLeft(request.Now) == 0)
+        if (wheel.SecondsToVideo(request.Now) == 0)
         {
             player.Wallet.tokens += Settings.evt_ads_tokens;
             wheel.NextVideo = request.Now + Settings.evt_ads_time;
         }
-        return new() { tokens = player.Wallet.tokens, ads_spin_exp = wheel.VideoLeft(request.Now) };
+        return new() { tokens = player.Wallet.tokens, ads_spin_exp = wheel.SecondsToVideo(request.Now) };
     }
 }

@@ -21,7 +21,7 @@ internal static class JewelryPaths
         {
             gems = player.Gems,
             create_state = player.GemJob.State,
-            create_timeleft = player.GemJob.Left(request.Now),
+            create_timeleft = player.GemJob.SecondsLeft(request.Now),
             create_gem_keyword = player.GemJob.Keyword,
             scrolls = player.Scrolls,
         };
@@ -34,11 +34,11 @@ internal static class JewelryPaths
             throw new Refused(Code.Senseless, "there is a gem on the bench");
         player.Pay(Misc.getGemPrice("common"));
         job.Keyword = Loot.MakeGem("common", request.Random).keyword;
-        job.Begin(player.TakeTicket("gem_instant_create") ? 0 : AppSettings.gems.gems_create_minutes * 60, request.Now);
+        job.Start(player.TryUseTicket("gem_instant_create") ? 0 : AppSettings.gems.gems_create_minutes * 60, request.Now);
         return new()
         {
             state = job.State,
-            timeleft = job.Left(request.Now),
+            timeleft = job.SecondsLeft(request.Now),
             gem_keyword = job.Keyword,
             coins = player.Wallet.coins,
             dust = player.Wallet.dust,
@@ -52,16 +52,16 @@ internal static class JewelryPaths
         var (player, job) = (request.Player, request.Player.GemJob);
         if (!job.Runs)
             throw new Refused(Code.Senseless, "there is no gem on the bench");
-        var left = job.Left(request.Now);
+        var left = job.SecondsLeft(request.Now);
         player.Pay("ruby", Misc.getGemSpeedupPrice(left));
-        job.Begin(Math.Min(left, 1), request.Now);
+        job.Start(Math.Min(left, 1), request.Now);
         return new() { ruby = player.Wallet.ruby, timeleft = 1 };
     }
 
     private static ClaimGemData Claim(Request request)
     {
         var job = request.Player.GemJob;
-        job.End(request.Now);
+        job.Finish(request.Now);
         var gem = new GemItemData { keyword = job.Keyword, rarity = "common" };
         new Grant(request, null).Add(gem);
         return new() { state = job.State, gem_keyword = gem.keyword, gem = gem };

@@ -5,33 +5,33 @@ internal static class PowerPaths
 {
     public static readonly PathTable Table = new()
     {
-        { "hero/random_amps", Offer },
+        { "hero/random_amps", GetOffer },
         { "hero/shuffle_rnd_amps", Shuffle },
         { "hero/upgrade_amp", Upgrade },
     };
 
-    private const int Offered = 3;
+    private const int OfferedCount = 3;
 
-    private static PlayerRndAmps Offer(Request request)
+    private static PlayerRndAmps GetOffer(Request request)
     {
         var player = request.Player;
         if (player.PowersEnd <= request.Now)
         {
-            player.OfferedPowers = Choose(request);
-            player.PowersEnd = request.Now + Player.OfferTime;
+            player.OfferedPowers = ChoosePowers(request);
+            player.PowersEnd = request.Now + Player.PowerOfferSeconds;
         }
-        return new() { rnd_amps = Text(player), rnd_amps_exp = player.PowersEnd - request.Now };
+        return new() { rnd_amps = FormatOffer(player), rnd_amps_exp = player.PowersEnd - request.Now };
     }
 
     private static PlayerAmpUpgrade Shuffle(Request request)
     {
         var player = request.Player;
-        var chosen = Choose(request);
+        var chosen = ChoosePowers(request);
         if (chosen.Count == 0)
             throw new Refused(Code.Senseless, "the hero has all powers");
         player.Pay("ruby", AppSettings.global.amps_rnd_shuffle_price_v203);
         player.OfferedPowers = chosen;
-        return new() { ruby = player.Wallet.ruby, rnd_amps = Text(player) };
+        return new() { ruby = player.Wallet.ruby, rnd_amps = FormatOffer(player) };
     }
 
     /// <summary>Buys a power that is on offer, or the next level of an own one.</summary>
@@ -44,19 +44,19 @@ internal static class PowerPaths
             throw new Refused(Code.Senseless, $"power {id} is not on offer");
         if (++level >= power.values.Length)
             throw new Refused(Code.Senseless, $"power {id} is at its best");
-        player.Pay("crystals", Misc.getAmpPrice(power, level, level > 0 ? 0 : player.PowersOwned));
+        player.Pay("crystals", Misc.getAmpPrice(power, level, level > 0 ? 0 : player.PowerCount));
         player.SetPower(id, level);
-        return new() { amp_id = id, level = level, crystals = player.Wallet.crystals, rnd_amps = Text(player) };
+        return new() { amp_id = id, level = level, crystals = player.Wallet.crystals, rnd_amps = FormatOffer(player) };
     }
 
     /// <summary>Others than those on offer as far as there are enough.</summary>
-    private static List<int> Choose(Request request)
+    private static List<int> ChoosePowers(Request request)
     {
         var player = request.Player;
         var open = AppSettings.amplifications.items.Where(power => power.hidden == 0 && player.PowerLevel(power.id) < 0).Select(static power => power.id).ToArray();
         request.Random.Shuffle(open);
-        return [.. open.OrderBy(player.OfferedPowers.Contains).Take(Offered)];
+        return [.. open.OrderBy(player.OfferedPowers.Contains).Take(OfferedCount)];
     }
 
-    private static string Text(Player player) => string.Join(',', player.OfferedPowers);
+    private static string FormatOffer(Player player) => string.Join(',', player.OfferedPowers);
 }

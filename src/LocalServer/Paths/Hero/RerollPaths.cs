@@ -41,7 +41,7 @@ internal static class RerollPaths
         var (player, type) = (request.Player, request.Text("type"));
         if (player.Rerolls > 0)
             player.Rerolls--;
-        else if (!player.TakeTicket("item_reroll"))
+        else if (!player.TryUseTicket("item_reroll"))
             player.Pay([("coins", Misc.getRerollPrice(item.rarity, type))]);
         var answer = new WorkshopRerollItemData { item_id = item.id, coins = player.Wallet.coins, reroll_cnt = player.Rerolls, item_reroll = player.TicketsLeft("item_reroll") };
         switch (type)

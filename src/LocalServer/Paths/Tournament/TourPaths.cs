@@ -15,7 +15,7 @@ internal static class TourPaths
     };
 
     /// <summary>The player's group, if he is in one.</summary>
-    public static Tour? TourOfPlayer(this Request request)
+    public static Tour? FindTour(this Request request)
     {
         var tour = request.Store.TourOf(request.Player);
         tour?.Follow(request.Now);
@@ -23,14 +23,14 @@ internal static class TourPaths
     }
 
     /// <summary>What the main screen shows of it.</summary>
-    public static TournamentData Sum(Request request)
+    public static TournamentData CreateSummary(Request request)
     {
         var (season, tour) = (request.Player.Season, RefreshMain(request));
         return new() { league = season.League, season_level = season.Level, place = tour.place, wins = tour.wins, exp_time = tour.exp_time };
     }
 
     /// <summary>The group as the player sees it, best first.</summary>
-    public static List<TournamentDataItem> List(Request request, Tour? tour)
+    public static List<TournamentDataItem> CreateMemberList(Request request, Tour? tour)
     {
         if (tour == null)
             return [];
@@ -56,7 +56,7 @@ internal static class TourPaths
 
     private static Tournament2Data Join(Request request)
     {
-        if (request.TourOfPlayer() != null)
+        if (request.FindTour() != null)
             throw new Refused(Code.Senseless, "the player is in a tour already");
         request.JoinTour();
         return Refresh(request);
@@ -65,14 +65,14 @@ internal static class TourPaths
     private static Tournament2Data Refresh(Request request)
     {
         var answer = RefreshMain(request);
-        answer.ulist = List(request, request.TourOfPlayer());
+        answer.ulist = CreateMemberList(request, request.FindTour());
         return answer;
     }
 
     private static Tournament2Data RefreshMain(Request request)
     {
         var (player, now) = (request.Player, request.Now);
-        if (request.TourOfPlayer() is not { } tour)
+        if (request.FindTour() is not { } tour)
             return new();
         var me = tour.Find(player.Id)!;
         return new() { exp_time = tour.Left(now), place = tour.Ranking(now).IndexOf(me) + 1, wins = me.Beaten.Count };
@@ -81,7 +81,7 @@ internal static class TourPaths
     private static ArenaDuelData GetReady(Request request)
     {
         var match = TourFights.Meet(request);
-        var players = ArenaPaths.Players(request, match);
+        var players = ArenaPaths.CreateDuelPlayers(request, match);
         return new()
         {
             league = request.Player.Season.League,
@@ -101,9 +101,9 @@ internal static class TourPaths
         var (player, tour) = (request.Player, RefreshMain(request));
         if (tour is not { place: > 0, exp_time: 0 })
             throw new Refused(Code.Senseless, "there is no tour that is over");
-        var season = player.SeasonOf(request.TourOfPlayer()!);
+        var season = player.SeasonOf(request.FindTour()!);
         var next = season.NextRating;
-        var bonus = player.TakeAllTickets("tour_rating").Sum(static cups => int.Parse(cups, CultureInfo.InvariantCulture));
+        var bonus = player.UseAllTickets("tour_rating").Sum(static cups => int.Parse(cups, CultureInfo.InvariantCulture));
         var (level, rating) = (season.Level, season.Rating);
         var reached = season.AddCups(Misc.getTournamentRatingByPlace(tour.place) + (tour.wins > 0 ? bonus : 0)).ToList();
         season.AddMedals(tour.wins);

@@ -6,7 +6,7 @@ namespace LocalServer;
 internal sealed class DailyBonus
 {
     /// <summary>After so many levels an award brings as much again.</summary>
-    private const int LevelsForMore = 10;
+    private const int LevelsPerExtra = 10;
 
     /// <summary>The last day on which he collected.</summary>
     public int Day;
@@ -19,7 +19,7 @@ internal sealed class DailyBonus
 
     private static List<SettingsDailyBonusAwardItem> Awards => AppSettings.dailyBonus2.daily_bonus2_awards;
 
-    public DailyBonus2Data Send(Player player, int now)
+    public DailyBonus2Data ToData(Player player, int now)
     {
         var collected = Day == Days.Of(now);
         var count = collected ? Count : Count % Awards.Count;
@@ -30,14 +30,14 @@ internal sealed class DailyBonus
             collect_cnt = count,
             mega = Mega.Count > 0,
             mega_keys = Mega,
-            owned = [.. Waiting(count).Where(award => player.Owns(award.type, award.value)).Select(static award => award.value)],
-            exp_time = Days.Left(now),
-            times = 1 + player.Level / LevelsForMore,
+            owned = [.. RemainingAwards(count).Where(award => player.Owns(award.type, award.value)).Select(static award => award.value)],
+            exp_time = Days.SecondsLeft(now),
+            times = 1 + player.Level / LevelsPerExtra,
         };
     }
 
     /// <summary>Today's award; none if he has it.</summary>
-    public SettingsDailyBonusAwardItem? Take(int now)
+    public SettingsDailyBonusAwardItem? TakeAward(int now)
     {
         if (Day == Days.Of(now))
             return null;
@@ -49,7 +49,7 @@ internal sealed class DailyBonus
     }
 
     /// <summary>The mega award that waits longest, if any.</summary>
-    public SettingsDailyBonusMegaAwardItem? TakeMega()
+    public SettingsDailyBonusMegaAwardItem? TakeMegaAward()
     {
         if (Mega.Count == 0)
             return null;
@@ -59,7 +59,7 @@ internal sealed class DailyBonus
     }
 
     /// <summary>What this round still has for him.</summary>
-    private IEnumerable<SettingsDailyBonusAwardItem> Waiting(int count) => Awards.Skip(count)
+    private IEnumerable<SettingsDailyBonusAwardItem> RemainingAwards(int count) => Awards.Skip(count)
         .Concat(AppSettings.dailyBonus2.daily_bonus2_awards_mega.Where(mega => NumberOf(mega) is var key && (key > count || Mega.Contains(key))));
 
     private static int NumberOf(SettingsDailyBonusMegaAwardItem mega) => int.Parse(mega.key, CultureInfo.InvariantCulture);

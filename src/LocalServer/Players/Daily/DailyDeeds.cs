@@ -15,7 +15,7 @@ internal sealed class DailyDeeds
     public List<PastDay> Past = [];
 
     /// <summary>He has them already, but hasn't heard of it.</summary>
-    public List<DayPrize> Prizes = [];
+    public List<DailyTopPrize> Prizes = [];
 
     /// <summary>How often he has won each piece of the set: "key:count" joined by ";".</summary>
     public string Wins = "";
@@ -23,7 +23,7 @@ internal sealed class DailyDeeds
     /// <summary>Something was counted in this request.</summary>
     internal bool HasNews { get; private set; }
 
-    public void Begin(int level, int day)
+    public void StartDay(int level, int day)
     {
         if (Day >= day)
             return;
@@ -34,10 +34,10 @@ internal sealed class DailyDeeds
     }
 
     /// <summary>Whether nobody has worked out yet what a day that is over brings him.</summary>
-    public bool Awaits(int day) => Day == day || Past.Exists(past => past.Day == day);
+    public bool IsRewardPending(int day) => Day == day || Past.Exists(past => past.Day == day);
 
     /// <summary>Once the computer's clock has been put back, time goes on from now.</summary>
-    public void Follow(int today)
+    public void ClampTimes(int today)
     {
         Day = Math.Min(Day, today);
         Past.RemoveAll(past => past.Day >= today);
@@ -60,7 +60,7 @@ internal sealed class PastDay
     public int Group;
 }
 
-internal sealed class DayPrize
+internal sealed class DailyTopPrize
 {
     public int Day;
     public bool IsEvent;

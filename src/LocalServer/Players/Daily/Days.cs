@@ -8,5 +8,5 @@ internal static class Days
     public static int Of(int now) => now / Seconds;
 
     /// <summary>Seconds until the next one.</summary>
-    public static int Left(int now) => Seconds - now % Seconds;
+    public static int SecondsLeft(int now) => Seconds - now % Seconds;
 }

@@ -23,9 +23,9 @@ internal sealed class FortuneWheel
 
     public int FreeSpins(int now) => (FreeDay < Days.Of(now) ? 1 : 0) + (Bonus == "free" ? 1 : 0);
 
-    public int VideoLeft(int now) => Math.Max(0, NextVideo - now);
+    public int SecondsToVideo(int now) => Math.Max(0, NextVideo - now);
 
-    public EventWheelData Send(int tokens, int now) => new()
+    public EventWheelData ToData(int tokens, int now) => new()
     {
         spins = Spins,
         tokens = tokens,
@@ -34,7 +34,7 @@ internal sealed class FortuneWheel
         bon_freespin = FreeSpins(now),
         bon_double = Bonus == "double" ? 1 : 0,
         bon_superchance = Bonus == "superchance" ? 1 : 0,
-        ads_spin_exp = VideoLeft(now),
+        ads_spin_exp = SecondsToVideo(now),
         award_progress = Puzzle.Pieces,
         award_progress_limit = Settings.evt_award_pieces,
         award_complete = Puzzle.IsWon ? 1 : 0,
@@ -43,7 +43,7 @@ internal sealed class FortuneWheel
     };
 
     /// <summary>Uses up a free spin, if there is one.</summary>
-    public bool TakeFreeSpin(int now)
+    public bool TryUseFreeSpin(int now)
     {
         if (FreeSpins(now) == 0)
             return false;
@@ -55,12 +55,12 @@ internal sealed class FortuneWheel
     }
 
     /// <summary>What the wheel stops at, and how often it counts. Super chance leaves only what is rare.</summary>
-    public (SettingsEventWheelPrize Prize, int Times) Draw(Random random)
+    public (SettingsEventWheelPrize Prize, int Times) DrawPrize(Random random)
     {
         var prizes = Settings.evt_prizes;
         // Where the pieces lie there is nothing more to be had once the award is won.
         if (Settings.evt_award_pieces > 0 && Puzzle.IsWon)
-            prizes = prizes.FindAll(static prize => prize.key != PuzzleAward.Place);
+            prizes = prizes.FindAll(static prize => prize.key != PuzzleAward.ReplacedPrize);
         if (Bonus == "superchance")
             prizes = prizes.FindAll(prize => prize.chance <= prizes.Average(static other => other.chance));
         var draw = random.Next(prizes.Sum(static prize => prize.chance));
@@ -73,7 +73,7 @@ internal sealed class FortuneWheel
     }
 
     /// <summary>Counts the spin; every few bring a bonus for the next one.</summary>
-    public bool Advance(Random random)
+    public bool CountSpin(Random random)
     {
         Spins++;
         Progress = Math.Min(Progress + 1, Settings.evt_bonus_spins);

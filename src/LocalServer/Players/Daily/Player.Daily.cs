@@ -19,37 +19,37 @@ internal sealed partial class Player
     /// A new day has begun. It is worked out at every request and kept with the player's next change, so that looking at it
     /// keeps nothing.
     /// </summary>
-    public void Renew(int now)
+    public void UpdatePeriods(int now)
     {
         if (Quests.Day < Days.Of(now))
-            Quests.Begin(this, now);
-        Deeds.Begin(Level, Days.Of(now));
-        Visits.Count(now);
-        Wheel.Puzzle.Follow(this, now);
-        RenewGifts(now);
-        RenewSeason(now);
+            Quests.StartDay(this, now);
+        Deeds.StartDay(Level, Days.Of(now));
+        Visits.AddVisit(now);
+        Wheel.Puzzle.UpdateEvent(this, now);
+        UpdateGifts(now);
+        StartSeason(now);
     }
 
     /// <summary>
     /// Limits saved times to what is possible now, as the computer's clock may have been put back. With a date before the
     /// first season only energy goes on: the season and whatever else has begun would be over once the date is right.
     /// </summary>
-    public void Follow(int now)
+    public void ClampTimes(int now)
     {
-        Energy.Follow(now);
+        Energy.ClampTimes(now);
         if (!Seasons.HaveBegun(now))
             return;
-        Mine.Follow(now);
-        Craft.Follow(now);
-        Melting.Follow(now);
-        GemJob.Follow(now);
-        Bosses.End = Math.Min(Bosses.End, now + BossLadder.Period);
-        Campaign.ChargedAt = Math.Min(Campaign.ChargedAt, now + CampaignProgress.ChargeTime);
-        PowersEnd = Math.Min(PowersEnd, now + OfferTime);
+        Mine.ClampTimes(now);
+        Craft.ClampTimes(now);
+        Melting.ClampTimes(now);
+        GemJob.ClampTimes(now);
+        Bosses.End = Math.Min(Bosses.End, now + BossLadder.PeriodSeconds);
+        Campaign.ChargedAt = Math.Min(Campaign.ChargedAt, now + CampaignProgress.ChargeSeconds);
+        PowersEnd = Math.Min(PowersEnd, now + PowerOfferSeconds);
         var today = Days.Of(now);
         Bonus.Day = Math.Min(Bonus.Day, today);
         Quests.Day = Math.Min(Quests.Day, today);
-        Deeds.Follow(today);
+        Deeds.ClampTimes(today);
         Gifts.Day = Math.Min(Gifts.Day, today);
         Companions.ForEach(friend => friend.Day = Math.Min(friend.Day, today));
         Wheel.FreeDay = Math.Min(Wheel.FreeDay, today);
@@ -57,8 +57,8 @@ internal sealed partial class Player
         Wheel.Puzzle.Event = Math.Min(Wheel.Puzzle.Event, PuzzleAward.EventOf(now));
         Visits.Last = Math.Min(Visits.Last, now);
         NextClanEnergy = Math.Min(NextClanEnergy, now + ClanEnergyPause);
-        Shop.Follow(now);
+        Shop.ClampTimes(now);
         Season.Number = Math.Min(Season.Number, Seasons.Of(now));
-        Offers.ForEach(offer => offer.Follow(now));
+        Offers.ForEach(offer => offer.ClampTimes(now));
     }
 }

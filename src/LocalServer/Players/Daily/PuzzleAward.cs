@@ -4,7 +4,7 @@ namespace LocalServer;
 internal sealed class PuzzleAward
 {
     /// <summary>The prize whose place on the wheel the pieces take.</summary>
-    public const string Place = "energy";
+    public const string ReplacedPrize = "energy";
 
     private const int EventDays = 7;
 
@@ -21,24 +21,24 @@ internal sealed class PuzzleAward
     public static int EventOf(int now) => Days.Of(now) / EventDays;
 
     /// <summary>Seconds until the next event.</summary>
-    public static int Left(int now) => (EventDays - 1 - Days.Of(now) % EventDays) * Days.Seconds + Days.Left(now);
+    public static int SecondsLeft(int now) => (EventDays - 1 - Days.Of(now) % EventDays) * Days.Seconds + Days.SecondsLeft(now);
 
     /// <summary>
     /// One event follows the other, each with its own award: the next one that the player doesn't have yet. What he has won
     /// waits for him.
     /// </summary>
-    public void Follow(Player player, int now)
+    public void UpdateEvent(Player player, int now)
     {
         var number = EventOf(now);
         if (number <= Event || (IsWon && !IsTaken))
             return;
         var awards = AppSettings.eventsAwards.items;
         var next = number % awards.Count;
-        var award = awards.Skip(next).Concat(awards.Take(next)).FirstOrDefault(award => !Has(player, award)) ?? awards[next];
+        var award = awards.Skip(next).Concat(awards.Take(next)).FirstOrDefault(award => !Owns(player, award)) ?? awards[next];
         (Event, Award, Pieces, IsWon, IsTaken) = (number, award.keyword, 0, false, false);
     }
 
-    public void Add(int pieces)
+    public void AddPieces(int pieces)
     {
         Pieces += pieces;
         IsWon = Pieces >= AppSettings.eventWheel.evt_award_pieces;
@@ -46,7 +46,7 @@ internal sealed class PuzzleAward
             Pieces = 0;
     }
 
-    private static bool Has(Player player, SettingsEventsAwardsItem award) => award.type switch
+    private static bool Owns(Player player, SettingsEventsAwardsItem award) => award.type switch
     {
         "rune" => player.Runes.Exists(rune => rune.key == award.keyword),
         "amplification" => Misc.getAmpDataByKeyword(award.keyword) is { } power && player.PowerLevel(power.id) >= 0,

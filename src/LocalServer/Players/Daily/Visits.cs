@@ -3,7 +3,7 @@ namespace LocalServer;
 /// <summary>Notices who comes back after a long time.</summary>
 internal sealed class Visits
 {
-    private const int LongTime = 5 * Days.Seconds;
+    private const int AwaySeconds = 5 * Days.Seconds;
 
     /// <summary>When the player was here last.</summary>
     public int Last;
@@ -14,14 +14,14 @@ internal sealed class Visits
     /// <summary>What he got for that, until the game has shown it.</summary>
     public ReturnBonusData? Welcome;
 
-    public void Count(int now)
+    public void AddVisit(int now)
     {
-        IsBack |= Last > 0 && now - Last >= LongTime;
+        IsBack |= Last > 0 && now - Last >= AwaySeconds;
         Last = Math.Max(Last, now);
     }
 
     /// <summary>Gives the player his welcome, if he is due one. More than the bag holds is no reason to send him away.</summary>
-    public void Greet(Player player, Random random, int now)
+    public void GiveWelcomeReward(Player player, Random random, int now)
     {
         if (!IsBack)
             return;

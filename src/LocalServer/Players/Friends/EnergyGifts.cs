@@ -3,7 +3,7 @@ namespace LocalServer;
 /// <summary>The energy that friends send each other: each gets one gift a day.</summary>
 internal sealed class EnergyGifts
 {
-    private const int DaysKept = 3;
+    private const int MaxDaysWaiting = 3;
 
     /// <summary>The day of what has been sent and taken.</summary>
     public int Day;
@@ -18,23 +18,23 @@ internal sealed class EnergyGifts
 
     private static IEnumerable<int> Slots => Enumerable.Range(1, AppSettings.social2.social2_energy_slots);
 
-    public bool HasRoom => Slots.Any(IsFree);
+    public bool HasFreeSlot => Slots.Any(IsFree);
 
     /// <summary>The slots with energy in them, as the game reads such lists.</summary>
-    public string Ready => List(taken: false);
+    public string Ready => SlotList(taken: false);
 
     /// <summary>Those that were emptied today.</summary>
-    public string Taken => List(taken: true);
+    public string Taken => SlotList(taken: true);
 
     /// <summary>What waits keeps its slot; those that were emptied can be filled again.</summary>
-    public void Begin(int day)
+    public void StartDay(int day)
     {
         if (Day >= day)
             return;
         Day = day;
         SentTo.Clear();
         Received.RemoveAll(static gift => gift.IsTaken);
-        Place();
+        AssignSlots();
     }
 
     public void Send(int friend)
@@ -50,10 +50,10 @@ internal sealed class EnergyGifts
     /// <summary>A gift that finds no free slot waits for one, if it isn't too many already for the next days.</summary>
     public void Receive(int friend)
     {
-        if (Received.Count >= DaysKept * Slots.Count())
+        if (Received.Count >= MaxDaysWaiting * Slots.Count())
             return;
         Received.Add(new() { From = friend });
-        Place();
+        AssignSlots();
     }
 
     public void Take(int slot)
@@ -65,14 +65,14 @@ internal sealed class EnergyGifts
 
     private bool IsFree(int slot) => !Received.Exists(gift => gift.Slot == slot);
 
-    private void Place()
+    private void AssignSlots()
     {
         foreach (var gift in Received)
             if (gift.Slot == 0)
                 gift.Slot = Slots.FirstOrDefault(IsFree);
     }
 
-    private string List(bool taken) => string.Join(',', Received.Where(gift => gift.Slot > 0 && gift.IsTaken == taken).Select(static gift => gift.Slot).Order());
+    private string SlotList(bool taken) => string.Join(',', Received.Where(gift => gift.Slot > 0 && gift.IsTaken == taken).Select(static gift => gift.Slot).Order());
 }
 
 internal sealed class EnergyGift

@@ -15,7 +15,7 @@ public sealed class DayTopJourneyTests : JourneyTest
             Dress(player, 20);
             player.Nick = "Zoe";
             Forget(player, 230);
-            player.Deeds.Begin(20, Days.Of(now));
+            player.Deeds.StartDay(20, Days.Of(now));
             foreach (var deed in AppSettings.topSets.day_tops.Append(AppSettings.topSets.event_top).SelectMany(static top => top.deeds.Split(','))) player.Count(deed, 9000);
         }, ("global.json", "battle_modes", """{ "campaign": "normal" }"""));
         Tap("ButtonCampaign", "C1", "ButtonPlay");
@@ -29,7 +29,7 @@ public sealed class DayTopJourneyTests : JourneyTest
         Await(PopupType.TOPGLORY);
         Tap("Back");
 
-        Frames(1, Days.Left(now) + 60);
+        Frames(1, Days.SecondsLeft(now) + 60);
         for (var podium = 1; podium <= 2; podium++)
         {
             Await(PopupType.TOPWIN);

@@ -86,8 +86,8 @@ public class DayTopPlayTests : PlayTest
     {
         player.Level = 20;
         player.Nick = "Zoe";
-        foreach (var slot in Wardrobe.Slots) player.Give(Loot.Make(slot, "epic", 20, new Random(1)));
-        player.Deeds.Begin(20, day ?? Days.Of(Now));
+        foreach (var slot in Wardrobe.Slots) player.AddItem(Loot.Make(slot, "epic", 20, new Random(1)));
+        player.Deeds.StartDay(20, day ?? Days.Of(Now));
         foreach (var deed in AppSettings.topSets.day_tops.Append(AppSettings.topSets.event_top).SelectMany(static top => top.deeds.Split(','))) player.Count(deed, deeds);
         DayTop.Note(store, player);
     }

@@ -30,7 +30,7 @@ public sealed class SeasonTrackTests : PlayTest
         Assert.Equal((6 + Track.tour2_sr_pass_level_shift, true), (Kept.Season.Level, Kept.Season.HasPass));
         Pictures.Save($"tournament/track with pass {language}");
         Ask(() => Press("Level_9/Pass/ButtonTake"), "tournamentCollectAwardData");
-        Assert.Equal("9", Kept.Season.Claims.Of("pass"));
+        Assert.Equal("9", Kept.Season.Claims.KeysOf("pass"));
         Assert.Empty(Problems);
     }
 

@@ -7,76 +7,76 @@ namespace LocalServer;
 /// is still free, else in its list of rewards. An answer with room for neither is an error of whoever chose it.
 /// </summary>
 /// <param name="answer">Null when nothing is to be told.</param>
-internal sealed class Reveal(object? answer)
+internal sealed class RewardWriter(object? answer)
 {
-    private static readonly string[] Lists = ["rewards", "out_goods", "awards", "resources"];
+    private static readonly string[] ListNames = ["rewards", "out_goods", "awards", "resources"];
 
     /// <summary>An amount of something that is counted.</summary>
-    public void Add(string kind, int amount)
+    public void AddAmount(string kind, int amount)
     {
         if (Find(kind + "_add") is { } field)
             field.Set(answer!, (int)field.Get(answer!)! + amount);
         else if (!kind.StartsWith("parts_") || !TrySet("part", new ShopPartItem { key = kind, add = amount }))
-            List(kind, Text(amount));
+            AddToList(kind, Text(amount));
     }
 
     /// <summary>A thing that the game knows by its key.</summary>
-    public void Thing(string kind, string key)
+    public void AddKey(string kind, string key)
     {
         if (!TrySet(kind, key))
-            List(kind, key);
+            AddToList(kind, key);
     }
 
-    public void Energy(int amount, EnergyData energy)
+    public void AddEnergy(int amount, EnergyData energy)
     {
-        Add("energy", amount);
+        AddAmount("energy", amount);
         Find("energy")?.Set(answer!, energy);
     }
 
-    public void Premium(int secondsLeft, int days)
+    public void AddPremium(int secondsLeft, int days)
     {
         if (TrySet("premium_exp", secondsLeft))
             Find("premium_days")!.Set(answer!, days);
         else
-            List("premium", "", new DailyBonusItem { premium_exp = secondsLeft, premium_days = days });
+            AddToList("premium", "", new DailyBonusItem { premium_exp = secondsLeft, premium_days = days });
     }
 
     /// <summary>A boost of "attack" or "health".</summary>
-    public void Boost(string stat, int percent, int days)
+    public void AddBoost(string stat, int percent, int days)
     {
         if (TrySet(stat, percent))
             Find(stat + "_days")!.Set(answer!, days);
         else
-            List(stat, "", stat == "attack"
+            AddToList(stat, "", stat == "attack"
                 ? new DailyBonusItem { attack_value = percent, attack_days = days }
                 : new DailyBonusItem { health_value = percent, health_days = days });
     }
 
-    public void Chest(string chest, List<CharacterItemData> items)
+    public void AddChest(string chest, List<CharacterItemData> items)
     {
         if (TrySet("chest", chest))
             Find("chest_items")!.Set(answer!, items);
         else
-            List("chest", "", new DailyBonusItem { chest = chest, chest_items = items });
+            AddToList("chest", "", new DailyBonusItem { chest = chest, chest_items = items });
     }
 
-    public void Item(CharacterItemData item)
+    public void AddItem(CharacterItemData item)
     {
         if (!TrySet("win_item", new List<CharacterItemData> { item }))
-            List("item", "", new AwardItemsData { items = [item] });
+            AddToList("item", "", new AwardItemsData { items = [item] });
     }
 
-    public void Gem(GemItemData gem)
+    public void AddGem(GemItemData gem)
     {
         if (!TrySet("gem", gem))
-            List("gem", gem.keyword, gem);
+            AddToList("gem", gem.keyword, gem);
     }
 
-    public void List(string kind, string value, object? detail = null)
+    public void AddToList(string kind, string value, object? detail = null)
     {
         if (answer == null)
             return;
-        var list = Array.Find(Lists, name => Find(name) != null) ?? throw new InvalidOperationException($"{answer.GetType().Name} can't tell of \"{kind}\".");
+        var list = Array.Find(ListNames, name => Find(name) != null) ?? throw new InvalidOperationException($"{answer.GetType().Name} can't tell of \"{kind}\".");
         answer.GetValue<List<CollectedAwardsItem>>(list)!.Add(new() { type = kind, value = value, data = detail == null ? "" : Json.Write(detail) });
     }
 

@@ -1,10 +1,10 @@
 namespace LocalServer;
 
 /// <summary>A friend among the players of the computer. He sends energy when he is awake, and remembers who gives him some.</summary>
-internal sealed class Companion
+internal sealed class ComputerFriend
 {
     /// <summary>For so many days he returns what he was given.</summary>
-    private const int Gratitude = 2;
+    private const int GratefulDays = 2;
 
     public int Id;
 
@@ -15,7 +15,7 @@ internal sealed class Companion
     public int Given;
 
     /// <summary>Who gets nothing still sends something every other day.</summary>
-    public bool IsGenerous(int day) => day - Given <= Gratitude || (Id + day) % 2 == 0;
+    public bool IsGenerous(int day) => day - Given <= GratefulDays || (Id + day) % 2 == 0;
 
     /// <summary>When he thinks of the player on a day.</summary>
     public int GiftTime(int day)

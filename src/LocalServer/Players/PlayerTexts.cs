@@ -3,17 +3,17 @@ using System.Globalization;
 namespace LocalServer;
 
 /// <summary>What players write for others to read.</summary>
-internal static class Names
+internal static class PlayerTexts
 {
-    private const int Shortest = 3;
+    private const int MinNameLength = 3;
 
     /// <summary>Whether a player or a clan may be called that.</summary>
-    public static bool Allow(string name) =>
-        name.Trim().Length >= Shortest && name.Length <= Const.NICK_MAX_LENGTH
+    public static bool IsValidName(string name) =>
+        name.Trim().Length >= MinNameLength && name.Length <= Const.NICK_MAX_LENGTH
         && name.Select((letter, place) => (letter, place)).All(at => Misc.OnValidateInput(name, at.place, at.letter) != '\0' && !char.IsControl(at.letter));
 
     /// <summary>A text of this many lines at most. One that has more loses the empty ones, and its end stands in the last.</summary>
-    public static string Shorten(string text, int lines)
+    public static string LimitLines(string text, int lines)
     {
         text = text.ReplaceLineEndings("\n");
         return text.Count(static letter => letter == '\n') < lines ? text : string.Join('\n', text
@@ -22,7 +22,7 @@ internal static class Names
     }
 
     /// <summary>As much of a text as fits, without cutting a character in two.</summary>
-    public static string Cut(string text, int longest)
+    public static string LimitLength(string text, int longest)
     {
         var length = 0;
         while (length < text.Length && StringInfo.GetNextTextElementLength(text.AsSpan(length)) is var next && length + next <= longest)

@@ -1,35 +1,35 @@
 namespace LocalServer;
 
 /// <summary>How players find friends among those of the computer: members of their clan, and rivals from a tour.</summary>
-internal static class Acquaintances
+internal static class FriendSimulation
 {
-    private const int Most = 8;
+    private const int MaxFriends = 8;
     private const int Hour = 3600;
 
     /// <summary>Nobody makes friends before he has played a little.</summary>
-    private const int First = 600;
+    private const int FirstFriendSeconds = 600;
 
     /// <summary>The most days for which friends train at once.</summary>
     private const int TrainingDays = 30;
 
     /// <summary>Lets happen what is due, and tells the player if he has got something.</summary>
     /// <returns>When there is something to do again.</returns>
-    public static int Visit(Store store, int id, Pushes pushes, Random random, int now)
+    public static int Run(Store store, int id, Pushes pushes, Random random, int now)
     {
         if (store.FindPlayer(id) is not { } player)
             return int.MaxValue;
         var gifts = player.Gifts.Received.Count(static gift => !gift.IsTaken);
-        player.RenewGifts(now);
+        player.UpdateGifts(now);
         Train(store, player, Days.Of(now));
         if (player.NextCompanion == 0)
-            player.NextCompanion = now + First;
+            player.NextCompanion = now + FirstFriendSeconds;
         // The clock may have been put back.
         player.NextCompanion = Math.Min(player.NextCompanion, now + Days.Seconds);
-        for (; player.NextCompanion <= now && player.Companions.Count < Most; player.NextCompanion += random.Next(4 * Hour, 10 * Hour))
-            Meet(store, player, random, now);
+        for (; player.NextCompanion <= now && player.Companions.Count < MaxFriends; player.NextCompanion += random.Next(4 * Hour, 10 * Hour))
+            AddFriend(store, player, random, now);
         if (player.Gifts.Received.Count(static gift => !gift.IsTaken) > gifts)
-            FriendNews.Tell(pushes, id, "gifts");
-        return NextMoment(player, now);
+            FriendPushes.LightRedDot(pushes, id, "gifts");
+        return NextRunAt(player, now);
     }
 
     private static void Train(Store store, Player player, int today)
@@ -41,26 +41,26 @@ internal static class Acquaintances
     }
 
     /// <summary>Each begins with a gift.</summary>
-    private static void Meet(Store store, Player player, Random random, int now)
+    private static void AddFriend(Store store, Player player, Random random, int now)
     {
         var known = player.Friends.ToHashSet();
         IEnumerable<int> clan = store.FindClan(player.Clan)?.Members.Select(static member => member.Id) ?? [];
         IEnumerable<int> tour = store.TourOf(player)?.Members.Select(static member => member.Id) ?? [];
-        var met = clan.Union(tour).Where(rival => Rivals.IsRival(rival) && !known.Contains(rival)).ToList();
+        var met = clan.Union(tour).Where(rival => ComputerPlayers.IsComputer(rival) && !known.Contains(rival)).ToList();
         var friend = met.Count > 0 && random.Next(3) > 0
             ? met[random.Next(met.Count)]
-            : Enumerable.Range(Rivals.First, Rivals.Count).Where(rival => !known.Contains(rival)).MinBy(rival => Math.Abs(Rivals.LevelOf(rival) - player.Level) + random.Next(10));
-        store.MeetRival(friend);
+            : Enumerable.Range(ComputerPlayers.FirstId, ComputerPlayers.Count).Where(rival => !known.Contains(rival)).MinBy(rival => Math.Abs(ComputerPlayers.StartLevelOf(rival) - player.Level) + random.Next(10));
+        store.GetComputerFace(friend);
         store.Train(friend, player.Level, TrainingDays);
         player.Companions.Add(new() { Id = friend, Day = Days.Of(now) });
-        if (player.Gifts.HasRoom)
+        if (player.Gifts.HasFreeSlot)
             player.Gifts.Receive(friend);
     }
 
-    private static int NextMoment(Player player, int now)
+    private static int NextRunAt(Player player, int now)
     {
         var today = Days.Of(now);
         var gifts = player.Companions.Select(friend => friend.GiftTime(friend.Day < today ? today : today + 1));
-        return gifts.Append(player.Companions.Count < Most ? player.NextCompanion : int.MaxValue).Min();
+        return gifts.Append(player.Companions.Count < MaxFriends ? player.NextCompanion : int.MaxValue).Min();
     }
 }
