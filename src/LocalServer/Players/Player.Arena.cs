@@ -5,24 +5,24 @@ internal sealed partial class Player
     public ArenaProgress Arena = new();
 }
 
-/// <summary>How a player stands in the arena.</summary>
+/// <summary>A player's progress in the arena.</summary>
 internal sealed class ArenaProgress
 {
     public int League = 1;
 
-    /// <summary>All cups together. Those that have brought a league stay.</summary>
+    /// <summary>Cups won so far. A defeat never takes those that the current league needed.</summary>
     public int Cups;
 
     /// <summary>Victories since the last chest.</summary>
     public int Wins;
 
-    /// <summary>Who is fought next; 0 for nobody yet.</summary>
+    /// <summary>Id of the next opponent; 0 before the first.</summary>
     public int Rival;
 
-    /// <summary>A league was reached that the arena hasn't shown yet.</summary>
+    /// <summary>A new league was reached, but the arena screen hasn't shown it.</summary>
     public bool HasRisen;
 
-    /// <summary>The kind of chest that the victories fill.</summary>
+    /// <summary>Key of the chest that the victories fill.</summary>
     public string Chest => "arena_" + LeagueSettings.name;
 
     public bool IsInHighestLeague => League >= AppSettings.arena.max_league;
@@ -31,7 +31,7 @@ internal sealed class ArenaProgress
 
     public void Lose() => Cups = Math.Max(League > 1 ? SettingsOf(League - 1).jump_cups : 0, Cups - AppSettings.arena.lose_cups);
 
-    /// <returns>What the league that is left behind gives, if one is.</returns>
+    /// <returns>The league that the player leaves, whose reward is due; null if the league stays the same.</returns>
     public ArenaCfgData? Win()
     {
         Cups += AppSettings.arena.win_cups;

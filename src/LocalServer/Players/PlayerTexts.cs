@@ -2,17 +2,19 @@ using System.Globalization;
 
 namespace LocalServer;
 
-/// <summary>What players write for others to read.</summary>
+/// <summary>Checks and shortens texts that players write: names, messages, descriptions.</summary>
 internal static class PlayerTexts
 {
     private const int MinNameLength = 3;
 
-    /// <summary>Whether a player or a clan may be called that.</summary>
+    /// <summary>True if a player or a clan may have this name.</summary>
     public static bool IsValidName(string name) =>
         name.Trim().Length >= MinNameLength && name.Length <= Const.NICK_MAX_LENGTH
-        && name.Select((letter, place) => (letter, place)).All(at => Misc.OnValidateInput(name, at.place, at.letter) != '\0' && !char.IsControl(at.letter));
+        && name.Select((letter, index) => (letter, index)).All(at => Misc.OnValidateInput(name, at.index, at.letter) != '\0' && !char.IsControl(at.letter));
 
-    /// <summary>A text of this many lines at most. One that has more loses the empty ones, and its end stands in the last.</summary>
+    /// <summary>
+    /// Shortens a text to this many lines: first empty lines are dropped, then all further lines are joined to the last one.
+    /// </summary>
     public static string LimitLines(string text, int lines)
     {
         text = text.ReplaceLineEndings("\n");
@@ -21,11 +23,11 @@ internal static class PlayerTexts
             .Select(static line => line.Replace('\n', ' ')));
     }
 
-    /// <summary>As much of a text as fits, without cutting a character in two.</summary>
-    public static string LimitLength(string text, int longest)
+    /// <summary>Cuts a text to this many UTF-16 units, but never inside a character that consists of several.</summary>
+    public static string LimitLength(string text, int maxLength)
     {
         var length = 0;
-        while (length < text.Length && StringInfo.GetNextTextElementLength(text.AsSpan(length)) is var next && length + next <= longest)
+        while (length < text.Length && StringInfo.GetNextTextElementLength(text.AsSpan(length)) is var next && length + next <= maxLength)
             length += next;
         return text[..length];
     }
