@@ -50,7 +50,7 @@ internal sealed partial class Gamer(Random random, bool spends = true, bool pres
         Strength.Gain(own.Items.FindAll(static item => item.is_wearing), own.Params(now).ext_vars, Misc.createTopSetItem(piece, Level, 0));
 
     /// <summary>How many percent of the items in such a chest would make him stronger.</summary>
-    public double BetterInChest(string chest) => Better(Enumerable.Range(0, ChestsTried).SelectMany(_ => own.FindPrize(chest, random, now)));
+    public double BetterInChest(string chest) => Better(Enumerable.Range(0, ChestsTried).SelectMany(_ => own.DrawChestItems(chest, random, now)));
 
     /// <summary>The same for the pieces of the daily prize's set, each as he would win it now.</summary>
     public double BetterInSet() =>

@@ -3,24 +3,24 @@ using System.Globalization;
 namespace LocalServer;
 
 /// <summary>
-/// Which offers a player gets, and when: first those of the first days, then one each day and one each weekend. Others answer
-/// to what happens. The same player at the same time always gets the same.
+/// Decides which offers a player gets, and when: first those for the first days, then one each day and one each weekend. Others
+/// follow an event, such as a lost fight. The result depends only on the player and the time.
 /// </summary>
 internal static class OfferCalendar
 {
-    /// <summary>Until then each new level has something else to show.</summary>
+    /// <summary>There are no offers on lower levels, each of which brings something new anyway.</summary>
     private const int MinLevel = 11;
 
-    /// <summary>Amounts and prices of the daily offers rise with every so many levels.</summary>
+    /// <summary>Levels for which a daily offer has the same amounts and prices.</summary>
     private const int LevelsPerBand = 10;
 
-    /// <summary>The server's first day was a Thursday.</summary>
+    /// <summary>Index of Saturday in the server's weeks: its first day was a Thursday.</summary>
     private const int Saturday = 2;
 
-    /// <summary>All that is open to the player; what comes by itself now is among it.</summary>
+    /// <summary>The player's open offers, also those that are due now, without those of the older kind.</summary>
     public static List<Offer2Data> ListOpen(Player player, int now) => [.. GetOpen(player, now).Where(static offer => offer.off_type != OfferContents.Older)];
 
-    /// <summary>The same for those that only the profile brings.</summary>
+    /// <summary>The player's open offers of the older kind, which only the profile holds.</summary>
     public static List<OfferData> ListOpenOlder(Player player, int now) =>
     [
         .. from offer in GetOpen(player, now)
@@ -31,7 +31,7 @@ internal static class OfferCalendar
     private static IEnumerable<Offer2Data> GetOpen(Player player, int now) =>
         player.Offers.Concat(CreateDueOffers(player, now)).Select(offer => offer.ToData(player, now)).OfType<Offer2Data>();
 
-    /// <summary>The offers that come by themselves and that the player hasn't got yet.</summary>
+    /// <summary>Offers that are due now and that the player doesn't have yet. The caller adds them to the player.</summary>
     public static List<PlayerOffer> CreateDueOffers(Player player, int now)
     {
         var due = new List<PlayerOffer>();
@@ -48,15 +48,15 @@ internal static class OfferCalendar
         if (day is Saturday or Saturday + 1 && !IsRunning("special_offer"))
             Add([.. AppSettings.o2_special_offers.items.Select(static item => ("special_offer", item.id))], week,
                 now + Days.SecondsLeft(now) + (Saturday + 1 - day) * Days.Seconds);
-        // Each of the older ones comes once. What improves the player's own things waits for an answer.
+        // Each offer of the older kind comes once. Those that improve the player's own items stay until he answers.
         foreach (var item in AppSettings.offers.items.Where(item => !player.Offers.Exists(had => (had.Type, had.Id) == (OfferContents.Older, item.id))))
             Add([(OfferContents.Older, item.id)], 0, item.type == "upgrade_items" ? PlayerOffer.UntilAnswered : now + Days.Seconds);
         return due;
 
-        // One that was bought or refused holds its place until its time is over.
+        // Bought and refused offers count until their time is over, so that the next one doesn't follow at once.
         bool IsRunning(string type) => player.Offers.Exists(offer => offer.Type == type && offer.End > now);
 
-        // The offers take turns; one that isn't for this player is passed over.
+        // The offers take turns. One that is of no use for the player is skipped.
         bool Add((string Type, int Id)[] offers, int turn, int end)
         {
             for (var i = 0; i < offers.Length; i++)
@@ -69,7 +69,10 @@ internal static class OfferCalendar
         }
     }
 
-    /// <summary>The next offer for such an event, unless one is running or its pause lasts.</summary>
+    /// <summary>
+    /// The next offer for an event, such as "level_up". Null if there is none, the last one is still open, or its cooldown isn't
+    /// over.
+    /// </summary>
     public static PlayerOffer? CreateForTrigger(Player player, string trigger, int now)
     {
         if (player.Level < MinLevel)
@@ -79,19 +82,23 @@ internal static class OfferCalendar
         var last = offers.FindIndex(item => item.id == had?.Id);
         if (had != null && (had.IsOpen(now) || now < had.End + Seconds(offers[last].cooldown)))
             return null;
-        return Enumerable.Range(last + 1, offers.Count).Select(place => offers[place % offers.Count])
+        return Enumerable.Range(last + 1, offers.Count).Select(index => offers[index % offers.Count])
             .Select(item => CreateOffer(player, ("trigger", item.id), item.expire == "" ? PlayerOffer.UntilAnswered : now + Seconds(item.expire), now, []))
             .FirstOrDefault(static offer => offer != null);
     }
 
-    /// <summary>Null when the player has no use for it, or has one of its kind of which there is only one at a time.</summary>
+    /// <summary>
+    /// Null if the offer is of no use for the player, if he has bought all of it, or if it has goods that only one open offer may
+    /// have and another one has them.
+    /// </summary>
+    /// <param name="others">Offers that are due as well and that the player doesn't have yet.</param>
     private static PlayerOffer? CreateOffer(Player player, (string Type, int Id) offer, int end, int now, List<PlayerOffer> others)
     {
         var bands = offer.Type switch { "single_offer" => AppSettings.o2_single_offers.config.Count, "multi_offer" => AppSettings.o2_multi_offers.config.Count / 2, _ => 0 };
         var band = Math.Min(1 + player.Level / LevelsPerBand, bands);
         if (OfferContents.Find(offer.Type, offer.Id, band) is not { } contents)
             return null;
-        // Each is a present that one gets once: what is left of it comes again.
+        // Each price can be taken once, also if the offer comes again later.
         List<int> taken = player.Offers.Find(had => (had.Type, had.Id, had.Buffer.level) == (offer.Type, offer.Id, band)) is { } had ? [.. had.Bought] : [];
         if (taken.Count == contents.Prices.Length)
             return null;

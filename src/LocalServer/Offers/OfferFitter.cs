@@ -1,6 +1,6 @@
 namespace LocalServer;
 
-/// <summary>Fits an offer to a player: chooses those of his things that it improves, and makes the items that it brings.</summary>
+/// <summary>Fits an offer to a player: chooses the items that it improves, and creates those that it contains.</summary>
 internal sealed class OfferFitter
 {
     private readonly Player player;
@@ -10,15 +10,15 @@ internal sealed class OfferFitter
     private OfferFitter(Player player, Random random, int band) =>
         (this.player, this.random, buffer) = (player, random, new() { level = band });
 
-    /// <param name="band">The band of levels that the offer's amounts are for.</param>
-    /// <returns>Null when he has no use for some of it.</returns>
+    /// <param name="band">The band of levels that decides on the offer's amounts.</param>
+    /// <returns>Null if the player has no use for some of the goods.</returns>
     public static Offer2BufferData? TryFit(Player player, OfferContents offer, int band, Random random)
     {
         var tailor = new OfferFitter(player, random, band);
         return offer.Groups.TrueForAll(group => group.TrueForAll(tailor.TryFit)) ? tailor.buffer : null;
     }
 
-    /// <summary>Nobody is sold what he can't use yet.</summary>
+    /// <summary>The level from which a player can use a good.</summary>
     private static int MinLevelFor(string good) => good switch
     {
         "tokens" or "event_tokens" => AppSettings.permits.lvl_events,
@@ -30,6 +30,7 @@ internal sealed class OfferFitter
         _ => 1,
     };
 
+    /// <summary>False if the player has no use for the good.</summary>
     private bool TryFit(OfferGood good) => player.Level >= MinLevelFor(good.Name) && good.Name switch
     {
         "rune" or "pet" => !player.Owns(good.Name, good[1]),
@@ -59,15 +60,15 @@ internal sealed class OfferFitter
         _ => true,
     };
 
-    /// <summary>The best of what the hero wears, if something fits.</summary>
+    /// <summary>The best worn item that fits; null if none does.</summary>
     private CharacterItemData? FindBestWorn(Predicate<CharacterItemData> fits) =>
         player.Items.Where(item => item.is_wearing && fits(item)).MaxBy(static item => (item.level, item.value));
 
-    /// <summary>Where the hero wears the least and the offer has nothing yet.</summary>
+    /// <summary>The slot with the worst item or none, among those that the offer has no item for yet.</summary>
     private string WeakestSlot() => Wardrobe.Slots.Where(slot => !buffer.items.Exists(item => item.slottype == slot))
         .MinBy(slot => player.FindWornItem(slot) is { } worn ? worn.level + worn.stars : 0)!;
 
-    /// <summary>It has its number, and its level, once it is bought.</summary>
+    /// <summary>The item gets its id, and the level that the player has then, when the offer is bought.</summary>
     private CharacterItemData CreateItem(string slot, string rarity, string family = "")
     {
         var item = Loot.Make(slot, rarity, player.Level, random);
@@ -76,6 +77,7 @@ internal sealed class OfferFitter
         return item;
     }
 
+    /// <summary>Two free gems of the same kind and rarity, which the offer merges; empty if there are none.</summary>
     private List<GemItemData> FindGemPair() => player.Gems.Where(static gem => !gem.is_binded && gem.rarity != "alien")
         .GroupBy(static gem => (gem.keyword, gem.rarity)).Select(static alike => alike.Take(2).ToList()).FirstOrDefault(static pair => pair.Count == 2) ?? [];
 

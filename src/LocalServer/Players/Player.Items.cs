@@ -92,11 +92,11 @@ internal sealed partial class Player
     public List<CharacterItemData> OpenChest(string chest, Random random, int now)
     {
         Count("chest_open");
-        return [.. FindPrize(chest, random, now).Select(AddItem)];
+        return [.. DrawChestItems(chest, random, now).Select(AddItem)];
     }
 
     /// <summary>Draws what this player would find in such a chest now.</summary>
-    public List<CharacterItemData> FindPrize(string chest, Random random, int now)
+    public List<CharacterItemData> DrawChestItems(string chest, Random random, int now)
     {
         var (worn, stats) = (Items.FindAll(static item => item.is_wearing), Params(now).ext_vars);
         return Loot.OpenPrize(chest, Level, item => Strength.Gain(worn, stats, item), random);

@@ -1,14 +1,14 @@
 namespace LocalServer;
 
 /// <summary>
-/// What a player has collected of all that one gets only once. Each list has a name, such as "season_pass", and holds keys
-/// joined by commas, as the game reads such lists.
+/// Remembers which one-time rewards a player has collected. Each list has a name, such as "season_pass", and holds keys joined by
+/// commas, as in the protocol.
 /// </summary>
 internal sealed class Claims
 {
     public Dictionary<string, string> Taken = [];
 
-    /// <summary>Refuses what was taken before.</summary>
+    /// <summary>Adds a key, or refuses the request if it was collected before.</summary>
     public void Take(string list, string key)
     {
         if (IsTaken(list, key))
@@ -21,6 +21,6 @@ internal sealed class Claims
 
     public string KeysOf(string list) => Taken.GetValueOrDefault(list, "");
 
-    /// <summary>Everything on the list can be collected again, as when a new season begins.</summary>
+    /// <summary>Lets everything on the list be collected again.</summary>
     public void Clear(string list) => Taken.Remove(list);
 }

@@ -3,19 +3,19 @@ using System.Globalization;
 namespace LocalServer;
 
 /// <summary>
-/// What a player gets for a request, of every kind: he has it at once, and the answer tells of it as the game reads it.
-/// A full bag refuses the request at its first thing that takes a cell; the rest of them may go beyond.
+/// Gives rewards of any kind to the player of a request, and writes them into the answer for the game. With a full bag the
+/// request is refused at the first reward that takes a cell; once that had space, further ones may exceed the bag.
 /// </summary>
-/// <param name="answer">Null where the game counts it by itself, as it does with the goods of offers.</param>
+/// <param name="answer">Null where the game adds the rewards by itself, as it does with the goods of offers.</param>
 internal sealed class Grant(Request request, object? answer)
 {
     private readonly Player player = request.Player;
     private readonly RewardWriter writer = new(answer);
 
-    /// <summary>Set from the start, even a full bag refuses nothing.</summary>
+    /// <summary>If set from the start, a full bag doesn't refuse the request.</summary>
     public bool IgnoresSpace { get; set; }
 
-    /// <summary>Rewards as one text: "coins:50,chest:campaign_rare".</summary>
+    /// <summary>Several rewards in one text: "coins:50,chest:campaign_rare".</summary>
     public void AddAll(string rewards)
     {
         foreach (var reward in rewards.Split(',', StringSplitOptions.RemoveEmptyEntries))
@@ -26,8 +26,8 @@ internal sealed class Grant(Request request, object? answer)
     }
 
     /// <summary>
-    /// A reward as the configuration writes it. The value is an amount, the key of a thing, "percent:days" for a boost of
-    /// "attack" or "health", "keyword:slot:rarity" for a "skinItem" and "keyword:rarity" for a "skinSet".
+    /// A reward as in the configuration. The value is an amount, a key, "percent:days" for a boost of "attack" or "health",
+    /// "keyword:slot:rarity" for a "skinItem" and "keyword:rarity" for a "skinSet".
     /// </summary>
     public void Add(string kind, string value)
     {
@@ -61,7 +61,10 @@ internal sealed class Grant(Request request, object? answer)
         }
     }
 
-    /// <summary>Anything that is counted: a name of the wallet, "energy", "tal_pcs", days of "premium", or "gems_", "scrolls_" and a rarity.</summary>
+    /// <summary>
+    /// An amount of a resource in the wallet, "energy", "tal_pcs", days of "premium", gems or scrolls ("gems_" and "scrolls_"
+    /// with a rarity), or keys ("keys_" with a metal).
+    /// </summary>
     public void Add(string kind, int amount)
     {
         if (amount <= 0)
@@ -110,7 +113,7 @@ internal sealed class Grant(Request request, object? answer)
 
     public void Add(GemItemData gem)
     {
-        // Free ones alike share a cell.
+        // Free gems of the same kind and level share a cell.
         if (!player.Gems.Exists(free => !free.is_binded && (free.keyword, free.rarity, free.level) == (gem.keyword, gem.rarity, gem.level)))
             RequireSpace();
         gem.id = ++player.LastThing;
@@ -119,14 +122,14 @@ internal sealed class Grant(Request request, object? answer)
         writer.AddGem(gem);
     }
 
-    /// <summary>Opens it, too.</summary>
+    /// <summary>Opens the chest at once.</summary>
     private void AddChest(string chest)
     {
         RequireSpace();
         writer.AddChest(chest, player.OpenChest(chest, request.Random, request.Now));
     }
 
-    // Of these one has each only once: a second is nothing, and isn't told of.
+    // Runes, pets, powers and skins can be owned only once. A second one is dropped and isn't in the answer.
 
     private void AddRune(string key)
     {

@@ -3,15 +3,17 @@ using System.Globalization;
 namespace LocalServer;
 
 /// <summary>
-/// Gives a player the goods of an offer. The game reads them, too, and counts by itself what their text says; the answer
-/// tells it only what it can't know, and never an amount for the second time.
+/// Gives a player the goods of an offer. The game reads the offer, too, and adds by itself what it says. So the answer holds only
+/// what the game can't know, such as a chest's items.
 /// </summary>
-/// <param name="buffer">What was made or chosen for this player.</param>
-/// <param name="priceIndex">The price that he has taken, by its place.</param>
+/// <param name="buffer">Items, gems and powers that were created or chosen for this player.</param>
+/// <param name="priceIndex">Index of the price that the player has taken.</param>
 internal sealed class OfferGrant(Request request, Offer2BufferData buffer, int priceIndex, ItemsCollectData answer)
 {
     private readonly Player player = request.Player;
     private readonly Grant grant = new(request, answer);
+
+    /// <summary>For goods that the game adds by itself.</summary>
     private readonly Grant silentGrant = new(request, null);
 
     public void Add(OfferGood good)
@@ -93,17 +95,18 @@ internal sealed class OfferGrant(Request request, Offer2BufferData buffer, int p
         }
     }
 
+    /// <summary>The item that the offer improves.</summary>
     private CharacterItemData Item => player.FindItem(buffer.items[0].id);
 
     private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 
-    /// <summary>Makes one of the player's things better, if that is what the good does.</summary>
+    /// <summary>Improves one of the player's items, gems or powers; false if the good does something else.</summary>
     private bool Improve(OfferGood good)
     {
         switch (good.Name)
         {
             case "stars_upgrade":
-                foreach (var item in buffer.items.Take(good.Number(1, 1)).Select(seen => player.FindItem(seen.id)))
+                foreach (var item in buffer.items.Take(good.Number(1, 1)).Select(shown => player.FindItem(shown.id)))
                 {
                     item.value = Misc.lutItemsUpgradeToStar(item.slottype, item.level, item.stars, AppSettings.lut.max_stars, item.value);
                     item.stars = AppSettings.lut.max_stars;
@@ -136,7 +139,7 @@ internal sealed class OfferGrant(Request request, Offer2BufferData buffer, int p
             case "gems_merge":
                 var (gem, used) = (player.FindGem(buffer.gems[0].id), player.FindGem(buffer.gems[1].id));
                 player.Gems.Remove(used);
-                // The player may have set it into an item since the offer was made.
+                // The player may have set the used gem into an item since the offer was made.
                 foreach (var socket in player.Items.SelectMany(static item => item.gems.vars).Where(socket => socket.id == used.id))
                     socket.id = 0;
                 (gem.rarity, gem.level, gem.is_new) = (Misc.GetNextRarity(gem.rarity), 0, true);
@@ -147,16 +150,19 @@ internal sealed class OfferGrant(Request request, Offer2BufferData buffer, int p
         }
     }
 
-    /// <summary>The game works out the same level and value from the item that it has seen.</summary>
-    private string GiveItem(CharacterItemData seen, int levelShift)
+    /// <summary>
+    /// Adds an item, fitted to the player's level. The game calculates the same level and value from the item that it has shown.
+    /// </summary>
+    /// <returns>The item's id.</returns>
+    private string GiveItem(CharacterItemData shown, int levelShift)
     {
-        var item = Json.Read<CharacterItemData>(Json.Write(seen))!;
+        var item = Json.Read<CharacterItemData>(Json.Write(shown))!;
         Misc.fitItem(item, player.Level, levelShift);
         silentGrant.Add(item);
         return Text(item.id);
     }
 
-    /// <summary>The game looks for it at the head of the list.</summary>
+    /// <summary>The game looks for it at the start of the list.</summary>
     private void AddToAnswer(string kind, string value, object? detail = null) =>
         answer.out_goods.Insert(0, new() { type = kind, value = value, data = detail == null ? "" : Json.Write(detail) });
 }

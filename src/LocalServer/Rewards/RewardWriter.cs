@@ -3,15 +3,14 @@ using System.Globalization;
 namespace LocalServer;
 
 /// <summary>
-/// Writes what a player gets into an answer, where the game looks for it: in a field of its own if the answer has one that
-/// is still free, else in its list of rewards. An answer with room for neither is an error of whoever chose it.
+/// Writes rewards into an answer where the game looks for them: in a field of their own if the answer has one and it is empty,
+/// otherwise in its list of rewards. An answer with neither is a mistake of the caller, and throws.
 /// </summary>
-/// <param name="answer">Null when nothing is to be told.</param>
+/// <param name="answer">Null to write nothing.</param>
 internal sealed class RewardWriter(object? answer)
 {
     private static readonly string[] ListNames = ["rewards", "out_goods", "awards", "resources"];
 
-    /// <summary>An amount of something that is counted.</summary>
     public void AddAmount(string kind, int amount)
     {
         if (Find(kind + "_add") is { } field)
@@ -20,7 +19,7 @@ internal sealed class RewardWriter(object? answer)
             AddToList(kind, Text(amount));
     }
 
-    /// <summary>A thing that the game knows by its key.</summary>
+    /// <summary>A reward that the game knows by its key.</summary>
     public void AddKey(string kind, string key)
     {
         if (!TrySet(kind, key))
@@ -41,7 +40,7 @@ internal sealed class RewardWriter(object? answer)
             AddToList("premium", "", new DailyBonusItem { premium_exp = secondsLeft, premium_days = days });
     }
 
-    /// <summary>A boost of "attack" or "health".</summary>
+    /// <param name="stat">"attack" or "health".</param>
     public void AddBoost(string stat, int percent, int days)
     {
         if (TrySet(stat, percent))
@@ -76,11 +75,11 @@ internal sealed class RewardWriter(object? answer)
     {
         if (answer == null)
             return;
-        var list = Array.Find(ListNames, name => Find(name) != null) ?? throw new InvalidOperationException($"{answer.GetType().Name} can't tell of \"{kind}\".");
+        var list = Array.Find(ListNames, name => Find(name) != null) ?? throw new InvalidOperationException($"{answer.GetType().Name} has neither a field nor a list for \"{kind}\".");
         answer.GetValue<List<CollectedAwardsItem>>(list)!.Add(new() { type = kind, value = value, data = detail == null ? "" : Json.Write(detail) });
     }
 
-    /// <summary>Does it if the answer has such a field, and nothing in it yet.</summary>
+    /// <summary>Sets the field if the answer has it and it is empty.</summary>
     private bool TrySet(string name, object value)
     {
         if (Find(name) is not { } field || !field.Type.IsInstanceOfType(value) || field.Get(answer!) is not (null or "" or 0))

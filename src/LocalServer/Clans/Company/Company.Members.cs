@@ -84,7 +84,7 @@ internal sealed partial class Company
         var (today, best) = (Days.Of(now), Players.Select(static player => player.Level).DefaultIfEmpty().Max());
         for (life.Trained = life.Trained == 0 ? today : Math.Clamp(life.Trained, today - 30, today); life.Trained < today; life.Trained++)
             foreach (var member in Members)
-                store.Train(member, best);
+                store.RaiseLevel(member, best);
     }
 
     /// <returns>Whether there was a level left for him.</returns>

@@ -1,23 +1,25 @@
 namespace LocalServer;
 
-/// <summary>A friend among the players of the computer. He sends energy when he is awake, and remembers who gives him some.</summary>
+/// <summary>A friend who is a computer player. He may send energy once a day, while he is awake.</summary>
 internal sealed class ComputerFriend
 {
-    /// <summary>For so many days he returns what he was given.</summary>
+    /// <summary>Days for which the friend sends energy each day after he was given some.</summary>
     private const int GratefulDays = 2;
 
     public int Id;
 
-    /// <summary>The last day on which he has thought of the player.</summary>
+    /// <summary>The last day on which the friend has sent energy, or decided not to.</summary>
     public int Day;
 
-    /// <summary>The day on which the player has last sent him energy.</summary>
+    /// <summary>The last day on which the player has sent energy to the friend.</summary>
     public int Given;
 
-    /// <summary>Who gets nothing still sends something every other day.</summary>
+    /// <summary>
+    /// True if the friend sends energy on this day: always for <see cref="GratefulDays"/>, otherwise every other day.
+    /// </summary>
     public bool IsGenerous(int day) => day - Given <= GratefulDays || (Id + day) % 2 == 0;
 
-    /// <summary>When he thinks of the player on a day.</summary>
+    /// <summary>Time on this day at which the friend sends energy: a random one while he is awake.</summary>
     public int GiftTime(int day)
     {
         var random = new Random(Id * 31 + day);

@@ -1,29 +1,32 @@
 namespace LocalServer;
 
-/// <summary>How players find friends among those of the computer: members of their clan, and rivals from a tour.</summary>
+/// <summary>
+/// Lets players make friends with computer players: members of their clan, opponents from their tour, or others of about their
+/// level.
+/// </summary>
 internal static class FriendSimulation
 {
     private const int MaxFriends = 8;
     private const int Hour = 3600;
 
-    /// <summary>Nobody makes friends before he has played a little.</summary>
+    /// <summary>Seconds from a new player's first requests to the first friend.</summary>
     private const int FirstFriendSeconds = 600;
 
-    /// <summary>The most days for which friends train at once.</summary>
+    /// <summary>Largest number of days for which friends train at once.</summary>
     private const int TrainingDays = 30;
 
-    /// <summary>Lets happen what is due, and tells the player if he has got something.</summary>
-    /// <returns>When there is something to do again.</returns>
+    /// <summary>Adds friends and gifts that are due, and lights a red dot in the game if there are new gifts.</summary>
+    /// <returns>The time of the next friend or gift.</returns>
     public static int Run(Store store, int id, Pushes pushes, Random random, int now)
     {
         if (store.FindPlayer(id) is not { } player)
             return int.MaxValue;
         var gifts = player.Gifts.Received.Count(static gift => !gift.IsTaken);
         player.UpdateGifts(now);
-        Train(store, player, Days.Of(now));
+        TrainFriends(store, player, Days.Of(now));
         if (player.NextCompanion == 0)
             player.NextCompanion = now + FirstFriendSeconds;
-        // The clock may have been put back.
+        // Limits the time in case the clock was put back.
         player.NextCompanion = Math.Min(player.NextCompanion, now + Days.Seconds);
         for (; player.NextCompanion <= now && player.Companions.Count < MaxFriends; player.NextCompanion += random.Next(4 * Hour, 10 * Hour))
             AddFriend(store, player, random, now);
@@ -32,15 +35,16 @@ internal static class FriendSimulation
         return NextRunAt(player, now);
     }
 
-    private static void Train(Store store, Player player, int today)
+    /// <summary>Lets the friends' levels follow the player's: see <see cref="ComputerPlayers.RaiseLevel"/>.</summary>
+    private static void TrainFriends(Store store, Player player, int today)
     {
         var days = Math.Min(TrainingDays, today - player.CompanionsTrained);
         if (days > 0)
-            player.Companions.ForEach(friend => store.Train(friend.Id, player.Level, days));
+            player.Companions.ForEach(friend => store.RaiseLevel(friend.Id, player.Level, days));
         player.CompanionsTrained = today;
     }
 
-    /// <summary>Each begins with a gift.</summary>
+    /// <summary>Adds a friend, whose first gift comes at once.</summary>
     private static void AddFriend(Store store, Player player, Random random, int now)
     {
         var known = player.Friends.ToHashSet();
@@ -51,7 +55,7 @@ internal static class FriendSimulation
             ? met[random.Next(met.Count)]
             : Enumerable.Range(ComputerPlayers.FirstId, ComputerPlayers.Count).Where(rival => !known.Contains(rival)).MinBy(rival => Math.Abs(ComputerPlayers.StartLevelOf(rival) - player.Level) + random.Next(10));
         store.GetComputerFace(friend);
-        store.Train(friend, player.Level, TrainingDays);
+        store.RaiseLevel(friend, player.Level, TrainingDays);
         player.Companions.Add(new() { Id = friend, Day = Days.Of(now) });
         if (player.Gifts.HasFreeSlot)
             player.Gifts.Receive(friend);
