@@ -1,6 +1,6 @@
 namespace LocalServer;
 
-/// <summary>The arena, whom to fight there, and who has the most cups.</summary>
+/// <summary>The arena: the player's progress, the next opponent and the leaderboard.</summary>
 internal static class ArenaPaths
 {
     public static readonly PathTable Table = new()
@@ -41,7 +41,7 @@ internal static class ArenaPaths
         return new() { league = request.Player.Arena.League, win_coins = rewards.coins, win_expa = rewards.expa, energy = ArenaFights.Energy, players = players, location = match.Location };
     }
 
-    /// <summary>What the duel screen shows of two heroes.</summary>
+    /// <summary>The two heroes for the duel screen, the player's first.</summary>
     public static List<ArenaDuelPlayer> CreateDuelPlayers(Request request, Match match)
     {
         var players = match.Players();

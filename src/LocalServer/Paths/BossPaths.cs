@@ -19,7 +19,7 @@ internal static class BossPaths
 
     private static SettingsBossBattle Settings => AppSettings.bossBattle;
 
-    /// <summary>The ladder, a new one when there is none or its time is over.</summary>
+    /// <summary>The ladder. It starts anew if the player has none or its period is over.</summary>
     private static BossBattleData Load(Request request)
     {
         var (player, ladder) = (request.Player, request.Player.Bosses);
@@ -131,7 +131,7 @@ internal static class BossPaths
         if (ladder.Prize is { } prize)
         {
             (answer.gorvinium, answer.ruby_add) = (prize.Gorvinium, prize.Ruby);
-            // The game adds these to the balances that it has; so does the server, and only then.
+            // The game adds these to the balances in this answer, so the wallet must not have them yet.
             request.ShowOnce(static player => player.Bosses.CollectReward(player.Wallet));
         }
         return answer;

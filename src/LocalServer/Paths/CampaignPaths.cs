@@ -1,6 +1,6 @@
 namespace LocalServer;
 
-/// <summary>The campaign's map and what stands before each of its fights.</summary>
+/// <summary>The campaign's map, the preparation of its fights, and the time machine.</summary>
 internal static class CampaignPaths
 {
     public static readonly PathTable Table = new()
@@ -47,7 +47,7 @@ internal static class CampaignPaths
         };
     }
 
-    /// <summary>Holds until a fight of the campaign has ended, so nobody pays for it twice.</summary>
+    /// <summary>Weakens the opponents until a campaign fight ends. Until then a repeated purchase costs nothing.</summary>
     private static WeakingBuyData WeakenOpponent(Request request)
     {
         var player = request.Player;
@@ -60,10 +60,13 @@ internal static class CampaignPaths
         return new() { coins = player.Wallet.coins, done = true };
     }
 
+    /// <summary>
+    /// 1 if the opponents are weakened, 0 if the player can buy that, -1 if the configuration has no price for it.
+    /// </summary>
     private static int WeakeningState(CampaignProgress progress) =>
         progress.Weakened ? 1 : AppSettings.global.batt_weaking_opp_base_price[0] == "" ? -1 : 0;
 
-    /// <summary>With "jump" the player begins the campaign anew; else he only looks.</summary>
+    /// <summary>With "jump" the campaign starts again. Without it the answer only has the state of the time machine.</summary>
     private static object UseTimeMachine(Request request)
     {
         var (player, progress) = (request.Player, request.Player.Campaign);
@@ -79,7 +82,7 @@ internal static class CampaignPaths
         if (!CanJump(request))
             throw new Refused(Code.Senseless, "the time machine can't jump now");
         player.Campaign = new() { Round = progress.Round + 1, ChargedAt = request.Now + CampaignProgress.ChargeSeconds, Weakened = progress.Weakened };
-        // Its level is another one now.
+        // A fight that wasn't finished can't go on, as its level is another one now.
         player.Fight = null;
         player.Wallet.crystals += AppSettings.campaign.tmc_crystals;
         return Load(request);
@@ -100,7 +103,9 @@ internal static class CampaignPaths
 
     private static bool CanJump(Request request) => request.Player.Campaign.IsDone && SecondsToCharge(request) < 0;
 
-    /// <summary>-1 when it is charged, and as long as the campaign isn't won: then it is locked, whatever its charge.</summary>
+    /// <summary>
+    /// -1 if the time machine is charged. It is also -1 until the campaign is won, as the time machine is locked then.
+    /// </summary>
     private static int SecondsToCharge(Request request) =>
         request.Player.Campaign is { IsDone: true, ChargedAt: var end } && end - request.Now is > 0 and var left ? left : -1;
 }

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace LocalServer;
 
-/// <summary>The profile, the hero's choice, and what the game does at its start.</summary>
+/// <summary>The profile, the guide, the choice of a hero, and crash reports.</summary>
 internal static class MainPaths
 {
     public static readonly PathTable Table = new()
@@ -16,14 +16,14 @@ internal static class MainPaths
         { "main/crash_report", SaveCrashReport },
     };
 
-    /// <summary>The first minutes have enough to show.</summary>
+    /// <summary>Below this level there is no daily bonus, as the first minutes of the game have enough to show.</summary>
     private const int MinDailyBonusLevel = 6;
 
     private const string ReportsFile = "crash_reports.txt";
     private const int MaxReportLength = 16 * 1024;
     private const int MaxFileLength = 256 * 1024;
 
-    /// <summary>The state that every screen begins from. Only worn things are in it.</summary>
+    /// <summary>The state that all screens start with. Of items and skins it has only the worn ones.</summary>
     private static MainData Load(Request request)
     {
         var (player, now) = (request.Player, request.Now);
@@ -79,7 +79,7 @@ internal static class MainPaths
             request.ShowOnce(static player => player.Visits.Welcome = null);
         if (!player.Bosses.IsOver(request.Now))
             (answer.profile.bbt_id, answer.profile.bbt_exp) = (player.Bosses.Number, player.Bosses.End - request.Now);
-        // Those that have come with this answer stay as they are.
+        // Saves the offers that are due in this answer, with its time: so they stay as the player has seen them.
         if (OfferCalendar.CreateDueOffers(player, now).Count > 0)
             request.ShowOnce(player => OfferCalendar.CreateDueOffers(player, now).ForEach(player.AddOffer));
         if (player.LevelUp != null)
@@ -124,15 +124,15 @@ internal static class MainPaths
         return null;
     }
 
-    /// <summary>Keeps the newest reports of the game's failures.</summary>
+    /// <summary>Adds a report to a file that keeps the newest ones.</summary>
     private static object? SaveCrashReport(Request request)
     {
         var text = request.Text("text");
-        var moment = DateTimeOffset.FromUnixTimeSeconds(request.Now).ToString("u", CultureInfo.InvariantCulture);
-        var all = $"{request.Data.Read(ReportsFile)}{moment} {request.Player.Id} {request.Text("version")}\n{First(text)}\n\n";
+        var time = DateTimeOffset.FromUnixTimeSeconds(request.Now).ToString("u", CultureInfo.InvariantCulture);
+        var all = $"{request.Data.Read(ReportsFile)}{time} {request.Player.Id} {request.Text("version")}\n{Shorten(text)}\n\n";
         request.Data.Write(ReportsFile, all[Math.Max(0, all.Length - MaxFileLength)..]);
         return null;
 
-        static string First(string text) => text[..Math.Min(text.Length, MaxReportLength)];
+        static string Shorten(string text) => text[..Math.Min(text.Length, MaxReportLength)];
     }
 }

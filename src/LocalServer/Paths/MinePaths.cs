@@ -1,6 +1,6 @@
 namespace LocalServer;
 
-/// <summary>The mine: its battle runs by itself, also while the player is away.</summary>
+/// <summary>The mine. Its battle goes on by itself, also while the player is away.</summary>
 internal static class MinePaths
 {
     public static readonly PathTable Table = new()
@@ -17,7 +17,7 @@ internal static class MinePaths
     private static MineData Load(Request request)
     {
         var (mine, answer) = (request.Player.Mine, request.Player.ToMineData(request.Now));
-        // Only then is the award seen that the battles fill up.
+        // The screen shows the award for several battles only while no battle runs.
         if (mine is { Begun: false, News: { } news })
         {
             (answer.progress, answer.new_progress) = (news.progress, news.new_progress);
@@ -48,7 +48,7 @@ internal static class MinePaths
         return new() { ruby = player.Wallet.ruby, key_add = 1 };
     }
 
-    /// <summary>A battle that runs already costs nothing.</summary>
+    /// <summary>Starts a battle, or returns to the one that runs, which costs nothing.</summary>
     private static MineBattleJoinData Play(Request request)
     {
         var (player, mine, now) = (request.Player, request.Player.Mine, request.Now);
@@ -66,7 +66,10 @@ internal static class MinePaths
         };
     }
 
-    /// <summary>What the battle has promised, each once. The player has it when he collects the award.</summary>
+    /// <summary>
+    /// Adds a resource that the player has picked up to those that he gets with the battle's award. A repeated request finds it
+    /// gone.
+    /// </summary>
     private static object? CollectBonus(Request request)
     {
         var (mine, bonus) = (request.Player.Mine, request.Text("bonus"));
@@ -75,7 +78,9 @@ internal static class MinePaths
         return null;
     }
 
-    /// <summary>With a time, the player leaves the battle and it goes on from there. Without one he has seen its end.</summary>
+    /// <summary>
+    /// The player leaves the battle, which goes on with "timeleft" seconds. Without this field he has seen its end.
+    /// </summary>
     private static MineData Finish(Request request)
     {
         var (mine, now) = (request.Player.Mine, request.Now);
@@ -107,13 +112,13 @@ internal static class MinePaths
         return answer;
     }
 
-    /// <summary>The battle counts towards the next of the awards that come in turn.</summary>
+    /// <summary>Counts a battle towards the award for several battles, and gives it when there are enough.</summary>
     private static void CountBattle(Request request)
     {
         var mine = request.Player.Mine;
         var award = mine.NextAward;
         if (award.limit <= 0) return;
-        // Whoever hasn't looked since sees all of it at once.
+        // Battles that the player hasn't seen counted yet are shown together.
         var news = mine.News is { new_progress: > 0 } unseen ? unseen : new MineData { progress = mine.Progress, award_idx = award.idx };
         mine.Progress++;
         news.new_progress = mine.Progress;
@@ -127,10 +132,13 @@ internal static class MinePaths
         mine.News = news;
     }
 
-    /// <summary>The game adds by itself what it knows from the configuration. What a gem is like only the answer can tell.</summary>
+    /// <summary>
+    /// The game adds by itself what it knows from the configuration. Only gems have to be in the answer, as they are random.
+    /// </summary>
     private static void Give(Request request, string kind, int amount, object answer) =>
         new Grant(request, kind.StartsWith("gems_") ? answer : null).Add(kind, amount.ToString());
 
+    /// <summary>The wallet's name for a kind of key.</summary>
     private static string WalletKeyOf(string key) =>
         Fields.Of<MineKeysPrice>().TryFind(key, out _) ? "keys_" + key : throw new Refused(Code.Senseless, $"there is no key \"{key}\"");
 }

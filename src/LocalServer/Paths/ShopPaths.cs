@@ -3,8 +3,8 @@ using System.Globalization;
 namespace LocalServer;
 
 /// <summary>
-/// What the shop sells and gives away, except for its chests and offers. Nobody on this machine takes money: ruby and premium
-/// are gifts, which come back after a while.
+/// The shop's resources and premium. The local server takes no money: ruby and premium are free, and available again after a
+/// while.
 /// </summary>
 internal static class ShopPaths
 {
@@ -38,7 +38,7 @@ internal static class ShopPaths
             reroll_count = player.Rerolls,
             reroll_ads = player.RerollVideosToday(now),
             ads_quest_coins = QuestPaths.VideoCoins(player),
-            // Each video can be collected at once, so the shop is told of one at a time.
+            // Each video can be collected at once, so the limit is always the next video.
             ads_quest_data = video == null ? new() { state = 2 } : new() { qst_id = video.qst_id, progress = video.progress, limit = video.progress + 1, state = video.state },
         };
     }
@@ -59,7 +59,9 @@ internal static class ShopPaths
         return Give(request, "ruby", pack.amount + pack.bonus, new() { ruby_exp = shop.SecondsToRuby(request.Now) });
     }
 
-    /// <summary>What was missing for something else, as "coins:150;dust:20". The price is the one that the game has shown.</summary>
+    /// <summary>
+    /// Buys resources that were missing for something else, such as "coins:150;dust:20". The game shows the same price.
+    /// </summary>
     private static CollectedResourcesData BuyResources(Request request)
     {
         var (player, shop) = (request.Player, AppSettings.shop2);

@@ -3,8 +3,8 @@ using System.Globalization;
 namespace LocalServer;
 
 /// <summary>
-/// Friends: those who have come by a player's invitation, whoever has invited him, and some players of the computer. They
-/// send each other energy.
+/// Friends: players who have accepted an invitation, the player who sent one, and some computer players. They send each other
+/// energy.
 /// </summary>
 internal static class SocialPaths
 {
@@ -19,7 +19,7 @@ internal static class SocialPaths
         { "social/collect_award", TakeJoinAward },
     };
 
-    /// <summary>For who has come by an invitation.</summary>
+    /// <summary>For a player who accepts an invitation.</summary>
     private const string JoinAward = "coins:500;ruby:20;energy:20";
 
     private static List<SettingsSocial2AwardItem> InvitationAwards => AppSettings.social2.social2_invitations_awards;
@@ -82,12 +82,12 @@ internal static class SocialPaths
         return new() { new_energy = gifts.Ready, new_energy_collected = gifts.Taken, energy = player.Energy.ToData(request.Now) };
     }
 
-    /// <summary>The link of an invitation names the player by the id that he shows to others.</summary>
+    /// <summary>The link of an invitation has the player's public id.</summary>
     private static InviteFriendData Invite(Request request) =>
         new() { key = "invite", uuid = request.Player.ToProfile().id_enc };
 
     /// <summary>
-    /// A new player has come by an invitation. The game says so at each profile load until he has a name; it counts once.
+    /// A new player accepts an invitation. The game sends this at each start until he has chosen a name; it counts once.
     /// </summary>
     private static DynamicLinkCheckData AcceptInvitation(Request request)
     {

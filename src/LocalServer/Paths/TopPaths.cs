@@ -1,6 +1,6 @@
 namespace LocalServer;
 
-/// <summary>The leaderboards of the day, and the best players of all time.</summary>
+/// <summary>The leaderboards of the day, and the hall of fame.</summary>
 internal static class TopPaths
 {
     public static readonly PathTable Table = new()
@@ -29,7 +29,7 @@ internal static class TopPaths
         };
     }
 
-    /// <summary>Who has won the most fights.</summary>
+    /// <summary>The players who have won the most fights.</summary>
     private static TopsGloryData GetHallOfFame(Request request)
     {
         var (player, store) = (request.Player, request.Store);
@@ -48,14 +48,14 @@ internal static class TopPaths
     private static UserListData CreateRow(Request request, int id, Face face, int value)
     {
         var clan = request.Store.FindClan(face.Clan);
-        var isHere = ComputerPlayers.IsComputer(id) ? Character.IsOnline(id, request.Now) : request.Presence.IsHere(id, request.Now);
+        var isOnline = ComputerPlayers.IsComputer(id) ? Character.IsOnline(id, request.Now) : request.Presence.IsHere(id, request.Now);
         return new()
         {
             id = id,
             nick = face.Nick,
             level = face.Level,
             country = face.Country,
-            online = [isHere ? 1 : 0, 0],
+            online = [isOnline ? 1 : 0, 0],
             clan_name = clan?.Name ?? "",
             clan_icon = clan?.Icon ?? "",
             value = value,

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace LocalServer;
 
-/// <summary>What a player owns besides the wallet and the bag.</summary>
+/// <summary>Boosts, tickets, premium and other belongings outside the wallet and the bag.</summary>
 internal sealed partial class Player
 {
     public Claims Claims = new();

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace LocalServer;
 
-/// <summary>What members say, and the energy that they give each other.</summary>
+/// <summary>The clan's chat, in which members also ask for energy and give it.</summary>
 internal static class ClanChatPaths
 {
     public static readonly PathTable Table = new()
@@ -16,17 +16,17 @@ internal static class ClanChatPaths
 
     private const int MaxMessageLength = 500, MaxLines = 8;
 
-    /// <summary>The game asks for more only after less than this, so a page is always shorter.</summary>
+    /// <summary>The game asks for more messages only if it has got fewer than the maximum, so a page has to be shorter.</summary>
     private static int PageSize => AppSettings.clans.clan_chat_max_msgs / 2;
 
-    /// <summary>The messages before a place in the chat, newest first.</summary>
+    /// <summary>The messages before the index <paramref name="end"/>, newest first.</summary>
     public static List<ClanMessageData> CreatePage(Request request, Clan clan, int end) =>
         ToData(request, clan, request.Store.ChatOf(clan).Messages[Math.Max(0, end - PageSize)..end]);
 
-    /// <summary>All that is new since a message, or what was before it.</summary>
+    /// <summary>With "new", all messages after the one in "offset"; otherwise a page of those before it.</summary>
     private static ClanMessagesList GetMessages(Request request)
     {
-        // Who was just expelled may still ask.
+        // A player who was just expelled may still ask.
         if (request.FindClan() is not var (clan, _))
             return new() { messages = [] };
         var (messages, offset) = (request.Store.ChatOf(clan).Messages, request.Number("offset"));
@@ -73,7 +73,7 @@ internal static class ClanChatPaths
     {
         var (player, clan, room) = (request.Player, request.GetOwnClan(), request.Room());
         var message = request.Store.ChatOf(clan).Messages.Find(message => message.Id == request.Number("id"));
-        // Others may have been faster.
+        // Other members may have given all of it already.
         if (message == null || !room.CanGive(message, player.Id))
             throw new Refused(Code.EnergyFull);
         var given = room.GiveEnergy(clan, message, player.Id);

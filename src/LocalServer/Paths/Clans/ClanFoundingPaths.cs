@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace LocalServer;
 
-/// <summary>Founding a clan, and changing what it tells of itself.</summary>
+/// <summary>Founding a clan, and editing its description and rules.</summary>
 internal static partial class ClanFoundingPaths
 {
     public static readonly PathTable Table = new()
@@ -29,7 +29,7 @@ internal static partial class ClanFoundingPaths
         return new() { id = clan.Id, coins = player.Wallet.coins };
     }
 
-    /// <summary>All but the name, which stays.</summary>
+    /// <summary>Changes everything but the name.</summary>
     private static object? Edit(Request request)
     {
         ApplyForm(request.GetOwnClan(ClanRanks.CanEdit), request);

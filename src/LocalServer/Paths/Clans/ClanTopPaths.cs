@@ -1,6 +1,6 @@
 namespace LocalServer;
 
-/// <summary>The best clans and their members, and who has done most for the chests.</summary>
+/// <summary>Leaderboards of clans and their members: by power, and by the wins for a clan chest.</summary>
 internal static class ClanTopPaths
 {
     public static readonly PathTable Table = new()
@@ -11,7 +11,7 @@ internal static class ClanTopPaths
 
     private const int MaxClans = 100, MaxPlayers = 200;
 
-    /// <summary>"clan" or "players", of the world ("_all") or of the player's region ("_region").</summary>
+    /// <summary>The type is "clan" or "players", with "_all" for the whole world or "_region" for a region.</summary>
     private static ClanTopData GetTop(Request request)
     {
         var (type, records) = (request.Text("type"), request.Records());
@@ -27,7 +27,10 @@ internal static class ClanTopPaths
         };
     }
 
-    /// <summary>"my_clan", or all clans: "clan_all" or "clan_region". With "_prev" at its end it is about the chest before. "bwins" are the wins that count for it.</summary>
+    /// <summary>
+    /// The type is "my_clan" for the members of the player's clan, "clan_all" or "clan_region". "_prev" at its end stands for the
+    /// chest before the current one. The field "bwins" is the number of wins that count for the chest.
+    /// </summary>
     private static ClanChestTopData GetChestTop(Request request)
     {
         var (type, records, chests) = (request.Text("type"), request.Records(), request.Chests());
@@ -48,7 +51,7 @@ internal static class ClanTopPaths
         return new() { list_clans = [.. clans.OrderByDescending(static clan => clan.bwins).Take(MaxClans)] };
     }
 
-    /// <summary>A region is that of the player's clan.</summary>
+    /// <summary>All clans, or those in the region of the player's clan. Without a clan his country is the region.</summary>
     private static List<Clan> FindClans(Request request, bool isRegion) =>
         request.Store.Search<Clan>("clan", "?1 IN ('', record ->> 'Region')", isRegion ? request.FindClan()?.Clan.Region ?? request.Player.Country : "");
 

@@ -1,6 +1,6 @@
 namespace LocalServer;
 
-/// <summary>The daily bonus. Who asks twice, or from two games, gets once; the second answer only tells how things stand.</summary>
+/// <summary>The daily bonus. A repeated request gives nothing more, but its answer has the current state.</summary>
 internal static class DailyPaths
 {
     public static readonly PathTable Table = new()
@@ -18,7 +18,7 @@ internal static class DailyPaths
         return answer;
     }
 
-    /// <summary>What the shop promises for premium comes each day.</summary>
+    /// <summary>Adds the resources that premium gives each day.</summary>
     private static void AddPremiumAward(Player player, DailyBonusItem answer)
     {
         var shop = AppSettings.shop2;
@@ -38,7 +38,7 @@ internal static class DailyPaths
         var answer = new DailyBonusItem { collect_cnt = bonus.collect_cnt, mega = bonus.mega, mega_keys = bonus.mega_keys };
         if (award == null)
             return answer;
-        // From the second round on the player has some things already.
+        // From the second round on the player may own the award, and gets another one for it.
         var (type, value) = award.For(request.Player.Owns(award.type, award.value));
         new Grant(request, answer).Add(type, bonus.ValueOf(type, value));
         return answer;

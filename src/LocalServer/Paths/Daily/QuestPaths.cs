@@ -20,7 +20,7 @@ internal static class QuestPaths
         };
     }
 
-    /// <summary>What was collected before brings nothing more, but the game learns how things stand.</summary>
+    /// <summary>For a quest that was collected before, the answer has the current state without a new reward.</summary>
     private static QuestRewardData Collect(Request request)
     {
         var (player, quests) = (request.Player, request.Player.Quests);
@@ -62,11 +62,12 @@ internal static class QuestPaths
         answer.new_chest = quests.ChestToFill.chest;
     }
 
+    /// <summary>Marks a quest as collected. The one for videos starts again until its limit is reached.</summary>
     private static void UpdateState(DailyQuests quests, QuestItem quest, QuestData progress, QuestRewardData answer)
     {
         if (quest.keyword == "meta")
         {
-            // Yesterday's is out of the way, and today's begins.
+            // An earlier day's big quest comes first. Today's can be collected after it.
             answer.ads_stay = quests.MetaWaits;
             quests.MetaTaken = !quests.MetaWaits;
             quests.MetaWaits = false;
@@ -85,11 +86,11 @@ internal static class QuestPaths
         return new() { done = quest is { state: 1 } };
     }
 
-    /// <summary>Today's quest for videos, if the player has one.</summary>
+    /// <summary>Today's quest for watching videos; null if the player has none.</summary>
     public static QuestData? FindVideoQuest(Player player) => player.Quests.Items.Find(static own => own.qst_id == FindByKeyword("ads").id);
 
     private static QuestItem FindByKeyword(string keyword) => AppSettings.quests.items.Find(quest => quest.keyword == keyword) ?? new();
 
-    /// <summary>A video is worth more to whoever has come further.</summary>
+    /// <summary>Coins for a video of the quest for videos.</summary>
     public static int VideoCoins(Player player) => 5 * player.Level;
 }

@@ -32,13 +32,13 @@ internal static class WheelPaths
 
     private static EventWheelData Load(Request request) => request.Player.Wheel.ToData(request.Player.Wallet.tokens, request.Now);
 
-    /// <summary>The answer names the balance before the prize, which the game adds when the wheel stands still.</summary>
+    /// <summary>The answer has the balances without the prize, which the game adds when the wheel stops.</summary>
     private static SpinWheelData Spin(Request request)
     {
         var (player, wheel) = (request.Player, request.Player.Wheel);
         if (player.Level < AppSettings.permits.lvl_events)
             throw new Refused(Code.Senseless, "the wheel isn't open yet");
-        // Nobody shall win a chest that he can't take.
+        // The prize may be a chest, which needs space in the bag.
         if (player.CellsUsed >= player.MaxCells)
             throw new Refused(Code.InventoryFull);
         PayForSpin(request);
@@ -72,7 +72,7 @@ internal static class WheelPaths
         return answer;
     }
 
-    /// <summary>A video is worth a spin, or the tokens for one.</summary>
+    /// <summary>Takes a video for the spin, or a free spin if there is one, or the price in tokens or ruby.</summary>
     private static void PayForSpin(Request request)
     {
         var (wheel, payment) = (request.Player.Wheel, request.Text("pay_type"));
@@ -89,7 +89,7 @@ internal static class WheelPaths
         var puzzle = request.Player.Wheel.Puzzle;
         if (!puzzle.IsWon)
             throw new Refused(Code.Senseless, "the main award isn't won");
-        // Who has missed that he has it learns so.
+        // A repeated request.
         if (puzzle.IsTaken)
             return new() { award_taken = 1 };
         var (award, answer) = (AppSettings.eventsAwards.items.Find(award => award.keyword == puzzle.Award)!, new CollectedAwardsData { award_taken = 1 });

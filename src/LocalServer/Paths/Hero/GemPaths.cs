@@ -10,7 +10,7 @@ internal static class GemPaths
         { "hero/clear_gem", MarkSeen },
     };
 
-    /// <summary>Setting a gem is free; the one that has to go for it costs what taking it out does.</summary>
+    /// <summary>Setting a gem is free. If there is another gem in the socket, taking that one out has its usual price.</summary>
     private static GemBindData Bind(Request request)
     {
         var player = request.Player;
@@ -47,7 +47,7 @@ internal static class GemPaths
         return new() { done = true, dust_add = dust };
     }
 
-    /// <summary>Meanwhile the player may have merged it or ground it to dust.</summary>
+    /// <summary>The gem may be gone by now, as it was merged or ground to dust.</summary>
     private static ClearNewGemData MarkSeen(Request request)
     {
         request.Player.Gems.Find(gem => gem.id == request.Number("id"))?.is_new = false;
@@ -56,11 +56,12 @@ internal static class GemPaths
 
     private static CharacterItemGemVars FindSocket(Request request)
     {
-        var (item, place) = (request.Player.FindItem(request.Number("item_id")), request.Number("idx"));
-        return item.gems.vars.ElementAtOrDefault(place) ?? throw new Refused(Code.Senseless, $"item {item.id} has no socket {place}");
+        var (item, index) = (request.Player.FindItem(request.Number("item_id")), request.Number("idx"));
+        return item.gems.vars.ElementAtOrDefault(index) ?? throw new Refused(Code.Senseless, $"item {item.id} has no socket {index}");
     }
 
-    /// <summary>Takes the gem out for its price. An empty socket costs nothing.</summary>
+    /// <summary>Takes the gem out of a socket, for its price.</summary>
+    /// <returns>The gem; null for an empty socket, which costs nothing.</returns>
     private static GemItemData? EmptySocket(Player player, CharacterItemGemVars socket)
     {
         if (player.Gems.Find(gem => gem.id == socket.id) is not { } gem)

@@ -1,6 +1,6 @@
 namespace LocalServer;
 
-/// <summary>The hero as a whole, the own one and those of others.</summary>
+/// <summary>The player's hero, and those of others.</summary>
 internal static class HeroPaths
 {
     public static readonly PathTable Table = new()
@@ -41,7 +41,7 @@ internal static class HeroPaths
 
     private static CharacterData GetParams(Request request) => new() { player_params = request.Player.Params(request.Now) };
 
-    /// <summary>A hero as it stands there: worn things only, and no balances.</summary>
+    /// <summary>A hero as other players see it, with worn items only and without balances.</summary>
     private static CharacterData CreateHeroData(Request request, Player player) => new()
     {
         profile = player.ToProfile(),

@@ -52,20 +52,19 @@ internal static class InventoryPaths
     {
         var player = request.Player;
         if (player.MaxCells >= AppSettings.global.invent_max_items_cnt)
-            throw new Refused(Code.Senseless, "there is all the room one can have");
+            throw new Refused(Code.Senseless, "the bag has its largest size");
         player.Pay("ruby", AppSettings.global.GetPriceSlots(player.RoomBought));
         player.RoomBought++;
         return new() { invent_limit = player.MaxCells, invent_buy_cnt = player.RoomBought, ruby = player.Wallet.ruby };
     }
 
-    /// <summary>The player has lifted the lid of a chest that he had won.</summary>
     private static object? OpenWonChest(Request request)
     {
         request.Player.OpenWonChest(request.Number("id"));
         return null;
     }
 
-    /// <summary>Meanwhile the player may have broken it up.</summary>
+    /// <summary>The item may be gone by now, as it was broken into parts.</summary>
     private static ClearNewItemData MarkSeen(Request request)
     {
         request.Player.Items.Find(item => item.id == request.Number("id"))?.is_new = false;

@@ -9,7 +9,7 @@ internal static class PetPaths
         { "hero/clear_pet", MarkSeen },
     };
 
-    /// <summary>A hero has one companion at a time.</summary>
+    /// <summary>A hero has one pet with him at a time.</summary>
     private static HirePetPetData Hire(Request request)
     {
         var pet = request.Player.FindPet(request.Text("key"));

@@ -1,6 +1,6 @@
 namespace LocalServer;
 
-/// <summary>The hero's powers: a few new ones on offer for a while, and the ones he has to improve.</summary>
+/// <summary>The hero's powers: some new ones on offer for a few days, and improving those that he has.</summary>
 internal static class PowerPaths
 {
     public static readonly PathTable Table = new()
@@ -34,7 +34,7 @@ internal static class PowerPaths
         return new() { ruby = player.Wallet.ruby, rnd_amps = FormatOffer(player) };
     }
 
-    /// <summary>Buys a power that is on offer, or the next level of an own one.</summary>
+    /// <summary>Buys a power that is on offer, or the next level of one that the hero has.</summary>
     private static PlayerAmpUpgrade Upgrade(Request request)
     {
         var (player, id) = (request.Player, request.Number("id"));
@@ -49,7 +49,7 @@ internal static class PowerPaths
         return new() { amp_id = id, level = level, crystals = player.Wallet.crystals, rnd_amps = FormatOffer(player) };
     }
 
-    /// <summary>Others than those on offer as far as there are enough.</summary>
+    /// <summary>Draws new powers to offer, other ones than those on offer now as far as there are enough.</summary>
     private static List<int> ChoosePowers(Request request)
     {
         var player = request.Player;

@@ -9,7 +9,7 @@ internal static class RunePaths
         { "hero/clear_rune", MarkSeen },
     };
 
-    /// <summary>Each slot has a place for one.</summary>
+    /// <summary>A hero wears one rune in each slot.</summary>
     private static RuneWearData Wear(Request request)
     {
         var rune = request.Player.FindRune(request.Text("key"));

@@ -9,7 +9,7 @@ internal static class SkinPaths
         { "hero/clear_skin", MarkSeen },
     };
 
-    /// <summary>One for the armour, one for the weapon, one for the shield.</summary>
+    /// <summary>A hero wears one skin for the armour, one for the weapon and one for the shield.</summary>
     private static SkinWearData Wear(Request request)
     {
         var skin = request.Player.FindSkin(request.Number("id"));

@@ -18,7 +18,7 @@ internal static class TalentPaths
         return CreateAnswer(player, level);
     }
 
-    /// <summary>All points come back. Who has forgotten everything already pays nothing.</summary>
+    /// <summary>Gives all talent points back. It is free if there are none, so a repeated request costs nothing.</summary>
     private static PlayerTalentUpgrade Reset(Request request)
     {
         var (player, used) = (request.Player, request.Player.TalentPointsUsed);

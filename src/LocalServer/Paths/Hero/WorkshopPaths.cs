@@ -1,6 +1,6 @@
 namespace LocalServer;
 
-/// <summary>Stars and levels, crafting and melting.</summary>
+/// <summary>The workshop: improves items, runes and pets, crafts items, and melts parts to Gorvinium.</summary>
 internal static class WorkshopPaths
 {
     public static readonly PathTable Table = new()
@@ -17,7 +17,7 @@ internal static class WorkshopPaths
         { "hero/claim_gorvinium", CollectGorvinium },
     };
 
-    /// <summary>The new count of one of the parts, or of Gorvinium.</summary>
+    /// <summary>The player's number of a part, or of Gorvinium.</summary>
     private static WorkshopPartData CountPart(Player player, string type) => new() { key = type, value = player.Wallet[type] };
 
     private static WorkshopData Load(Request request)
@@ -87,7 +87,7 @@ internal static class WorkshopPaths
         var (rarity, slot) = (request.Text("rarity"), request.Text("slottype"));
         var price = Misc.getCreatePrice(rarity);
         if (!Wardrobe.Slots.Contains(slot))
-            throw new Refused(Code.Senseless, $"nobody crafts \"{slot}\"");
+            throw new Refused(Code.Senseless, $"there is no slot \"{slot}\"");
         RequireIdle(job);
         player.Pay(price);
         job.Start(rarity, slot, player.Level, player.CraftHours(rarity), now);
@@ -140,6 +140,6 @@ internal static class WorkshopPaths
     private static void RequireIdle(WorkshopJob job)
     {
         if (job.Runs)
-            throw new Refused(Code.Senseless, "the smith is busy");
+            throw new Refused(Code.Senseless, "the last job isn't finished");
     }
 }

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace LocalServer;
 
-/// <summary>The tournament's season: its track of awards, and what is left of the season before.</summary>
+/// <summary>The tournament's season: its track of awards, and those left from the last season.</summary>
 internal static class SeasonPaths
 {
     public static readonly PathTable Table = new()
@@ -16,7 +16,10 @@ internal static class SeasonPaths
         { "tournament2/season_top", GetTop },
     };
 
-    /// <summary>The season whose results are to be seen. Those with a tour in it that the player hasn't finished yet wait for that.</summary>
+    /// <summary>
+    /// The oldest ended season with results to show; null if there is none, or while the player hasn't finished his tour of that
+    /// season.
+    /// </summary>
     public static SeasonProgress? FindClosedSeason(this Request request) =>
         request.Player.LastSeason is { } last && request.FindTour()?.Season != last.Number ? last : null;
 
@@ -54,7 +57,7 @@ internal static class SeasonPaths
         return answer;
     }
 
-    /// <summary>The season that the request is about: this one, or with "prev" the one before.</summary>
+    /// <summary>The current season, or with "prev" the last one.</summary>
     private static (SeasonProgress Season, bool IsLast) GetRequestedSeason(Request request) =>
         request.Number("prev") == 1 ? (GetClosedSeason(request), true) : (request.Player.Season, false);
 
@@ -82,7 +85,7 @@ internal static class SeasonPaths
         return answer;
     }
 
-    /// <summary>Gives all that the player has left of the season before, and closes it.</summary>
+    /// <summary>Gives all awards that the player hasn't collected in the last season, and closes it.</summary>
     private static CollectedAwardsData CollectAll(Request request)
     {
         var (player, last) = (request.Player, GetClosedSeason(request));
@@ -91,9 +94,9 @@ internal static class SeasonPaths
                      where !SeasonTrack.IsCollected(last.Claims.KeysOf(pass ? "pass" : "common"), ParseNumber(award.key)!.Value)
                      select (Kind: award.type, Value: award.value);
         var answer = new CollectedAwardsData { offers = OfferCalendar.ListOpenOlder(player, request.Now) };
-        // The game goes on only when the season is closed.
+        // A full bag must not refuse this: the game goes on only when the season is closed.
         var grant = new Grant(request, answer) { IgnoresSpace = true };
-        // Things come one by one, what is counted as one sum.
+        // Amounts are added up for each kind. Other awards are given one by one.
         foreach (var kind in awards.Append((Kind: "coins", Value: Text(TakeBank(last)))).GroupBy(static award => award.Kind, static award => award.Value).ToList())
             if (kind.All(static value => ParseNumber(value) != null))
                 grant.Add(kind.Key, Text(kind.Sum(static value => ParseNumber(value)!.Value)));
@@ -114,7 +117,7 @@ internal static class SeasonPaths
         return new() { ruby = request.Player.Wallet.ruby, season_level = isLast ? 0 : season.Level, prev_season_level = isLast ? season.Level : 0 };
     }
 
-    /// <summary>Nobody on this machine takes money, so it is a gift.</summary>
+    /// <summary>The pass is free, as the local server takes no money.</summary>
     private static TournamentSeasonPassData OpenPass(Request request)
     {
         var (season, isLast) = GetRequestedSeason(request);
@@ -124,7 +127,7 @@ internal static class SeasonPaths
         return isLast ? new() { prev_season_pass = 1, prev_season_level = season.Level } : new() { season_pass = 1, season_level = season.Level };
     }
 
-    /// <summary>"all" or "region", of the season before with "_prev" at its end.</summary>
+    /// <summary>The type is "all" or "region". "_prev" at its end stands for the last season.</summary>
     private static TournamentTopData GetTop(Request request)
     {
         var type = request.Text("type");
@@ -138,7 +141,8 @@ internal static class SeasonPaths
     private static SeasonProgress GetClosedSeason(Request request) =>
         request.FindClosedSeason() ?? throw new Refused(Code.Senseless, "nothing is left of the season before");
 
-    /// <summary>What was in the coins bank, which is empty then.</summary>
+    /// <summary>Empties the coin bank, which comes with the season pass.</summary>
+    /// <returns>Its coins; 0 if there is nothing for the player.</returns>
     private static int TakeBank(SeasonProgress season)
     {
         if (!season.HasPass || SeasonTrack.BankAt(season.Level) is not (> 0 and var coins) || season.Claims.KeysOf("bank") != "")

@@ -1,6 +1,5 @@
 namespace LocalServer;
 
-/// <summary>What each day brings anew.</summary>
 internal sealed partial class Player
 {
     public DailyBonus Bonus = new();
@@ -16,8 +15,8 @@ internal sealed partial class Player
     }
 
     /// <summary>
-    /// A new day has begun. It is worked out at every request and kept with the player's next change, so that looking at it
-    /// keeps nothing.
+    /// Starts a new day, event or season when it is time. This runs with every request, but is saved only with the player's next
+    /// change, so that requests that only read don't write.
     /// </summary>
     public void UpdatePeriods(int now)
     {
@@ -31,8 +30,8 @@ internal sealed partial class Player
     }
 
     /// <summary>
-    /// Limits saved times to what is possible now, as the computer's clock may have been put back. With a date before the
-    /// first season only energy goes on: the season and whatever else has begun would be over once the date is right.
+    /// Limits saved times to what is possible now, as the computer's clock may have been put back. With a date before the first
+    /// season only energy is adapted: the season and all else that runs would be over once the date is right again.
     /// </summary>
     public void ClampTimes(int now)
     {

@@ -1,17 +1,17 @@
 namespace LocalServer;
 
-/// <summary>The main award of the wheel's event, which the player puts together from pieces.</summary>
+/// <summary>The main award of the wheel's weekly event, which the player puts together from pieces.</summary>
 internal sealed class PuzzleAward
 {
-    /// <summary>The prize whose place on the wheel the pieces take.</summary>
+    /// <summary>Key of the prize that the pieces replace on the wheel.</summary>
     public const string ReplacedPrize = "energy";
 
     private const int EventDays = 7;
 
-    /// <summary>The event that all this belongs to, by its number.</summary>
+    /// <summary>Number of the event.</summary>
     public int Event;
 
-    /// <summary>What there is to be won in it.</summary>
+    /// <summary>Keyword of the award.</summary>
     public string Award = "";
 
     public int Pieces;
@@ -24,8 +24,8 @@ internal sealed class PuzzleAward
     public static int SecondsLeft(int now) => (EventDays - 1 - Days.Of(now) % EventDays) * Days.Seconds + Days.SecondsLeft(now);
 
     /// <summary>
-    /// One event follows the other, each with its own award: the next one that the player doesn't have yet. What he has won
-    /// waits for him.
+    /// Starts the current event, if it hasn't started for this player. Its award is the next one that he doesn't own. An award
+    /// that he has won is kept until he collects it.
     /// </summary>
     public void UpdateEvent(Player player, int now)
     {
