@@ -11,7 +11,7 @@ namespace LocalServer;
 /// {
 ///     var (player, number) = (request.Player, request.Number("key"));
 ///     if (number &lt; 1 || number > player.Invited.Count || InvitationAwards.ElementAtOrDefault(number - 1) is not { } award)
-///         throw new Refused(ErrorCode.InvalidRequest, "too few friends have come");
+///         throw new Refused(ErrorCode.InvalidRequest, "too few players have accepted an invitation");
 ///     player.Claims.Take("invitations", $"{number}");
 ///     var answer = new DailyBonusItem { invs_collected = player.Claims.KeysOf("invitations") };
 ///     new Grant(request, answer).Add(award.type, award.value);

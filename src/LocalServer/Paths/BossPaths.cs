@@ -24,7 +24,7 @@ internal static class BossPaths
     {
         var (player, ladder) = (request.Player, request.Player.Bosses);
         if (player.Level < AppSettings.permits.lvl_boss_battle)
-            throw new Refused(Code.Senseless, "the bosses don't fight heroes of this level yet");
+            throw new Refused(Code.Senseless, "the hero's level is too low for the bosses");
         if (ladder.IsOver(request.Now))
             ladder.StartPeriod(player, request.Now, request.Random);
         return CreateData(request);
@@ -59,7 +59,7 @@ internal static class BossPaths
     {
         var (player, ladder) = (request.Player, request.Player.Bosses);
         if (ladder.Offer.Count == 0 || ladder.Changes >= Settings.buff_chg_limit)
-            throw new Refused(Code.Senseless, "there are no other buffs to be had");
+            throw new Refused(Code.Senseless, "the buffs can't be changed now");
         ladder.Changes++;
         ladder.Offer = Bosses.Offer(player.ToContender(request.Now), ladder.Buffs, request.Random, refused: ladder.Offer);
         return new() { rnd_buffs = string.Join(';', ladder.Offer) };

@@ -80,7 +80,7 @@ internal static class CampaignPaths
                 can_jump = CanJump(request),
             };
         if (!CanJump(request))
-            throw new Refused(Code.Senseless, "the time machine can't jump now");
+            throw new Refused(Code.Senseless, "the time machine isn't charged, or the campaign isn't won");
         player.Campaign = new() { Round = progress.Round + 1, ChargedAt = request.Now + CampaignProgress.ChargeSeconds, Weakened = progress.Weakened };
         // A fight that wasn't finished can't go on, as its level is another one now.
         player.Fight = null;
@@ -92,7 +92,7 @@ internal static class CampaignPaths
     {
         var player = request.Player;
         if (!player.Campaign.IsDone)
-            throw new Refused(Code.Senseless, "the time machine waits for the campaign to be won");
+            throw new Refused(Code.Senseless, "the campaign isn't won, so the time machine can't be charged");
         if (SecondsToCharge(request) > 0)
         {
             player.Pay("ruby", AppSettings.global.camp_speedup_tmc_price_v203);

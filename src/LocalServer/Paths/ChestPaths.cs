@@ -24,7 +24,7 @@ internal static class ChestPaths
                 player.Shop.NextDaily = request.Now + row.time;
                 break;
             default:
-                throw new Refused(Code.Senseless, $"a chest \"{key}\" can't be had now");
+                throw new Refused(Code.Senseless, $"the chest \"{key}\" isn't available");
         }
         return Open(request, row.premium == 1 && player.PremiumSecondsLeft(request.Now) > 0 ? key + "_premium" : key);
     }

@@ -60,7 +60,7 @@ internal static class FightPaths
     private static BattleData Finish(Request request)
     {
         var result = BattleFinalData.Open(request.Text("result"), Const.EC_HASH)
-            ?? throw new Refused(Code.Unreadable, "the result of a fight is sealed with another key than EC_HASH");
+            ?? throw new Refused(Code.Unreadable, "the game has sealed the fight's result with another EC_HASH");
         if (request.Player.Fight is not { } fight || fight.Hash == "" || fight.Hash != result.battle_hash)
             throw new Refused(Code.Senseless, "there is no fight with this result's hash");
         if (fight.Rewards == null)
@@ -135,7 +135,7 @@ internal static class FightPaths
     {
         var player = request.Player;
         if (player.Fight is not { Rewards: null } fight)
-            throw new Refused(Code.Senseless, "there is no fight to go on with");
+            throw new Refused(Code.Senseless, "there is no unfinished fight");
         if (!fight.Revived)
             player.Pay(AppSettings.battle.batt_resurrect_price);
         fight.Revived = true;

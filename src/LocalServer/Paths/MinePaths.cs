@@ -92,7 +92,7 @@ internal static class MinePaths
     {
         var (player, mine) = (request.Player, request.Player.Mine);
         if (mine.State(request.Now) != "fin")
-            throw new Refused(Code.Senseless, "the mine has no award now");
+            throw new Refused(Code.Senseless, "the mine's battle isn't finished");
 
         var answer = new MineCollectAwardData();
         foreach (var award in Fields.Of<MineFinAwards>()) Give(request, award.Name, (int)award.Get(AppSettings.gems.mine_fin_awards)!, answer);

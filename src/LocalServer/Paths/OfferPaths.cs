@@ -83,7 +83,7 @@ internal static class OfferPaths
             && newGem.rarity == oldGem.rarity)
             offer.Buffer.gems = [newGem];
         else
-            throw new Refused(Code.Senseless, "the offer can't be had for this");
+            throw new Refused(Code.Senseless, "the offer can't improve this item or gem");
         return new() { new_buffer = Json.Write(offer.Buffer) };
     }
 

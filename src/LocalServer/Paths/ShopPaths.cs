@@ -54,7 +54,7 @@ internal static class ShopPaths
     {
         var (pack, shop) = (FindPack(request, AppSettings.shop2.shop2_ruby), request.Player.Shop);
         if (!shop.IsRubyAvailable(pack, request.Now))
-            throw new Refused(Code.Senseless, "this pack isn't there again yet");
+            throw new Refused(Code.Senseless, "this pack isn't available yet");
         shop.StartRubyWait(pack, request.Now);
         return Give(request, "ruby", pack.amount + pack.bonus, new() { ruby_exp = shop.SecondsToRuby(request.Now) });
     }
@@ -79,7 +79,7 @@ internal static class ShopPaths
     private static ShopBuyData BuyPremium(Request request)
     {
         if (request.Player.PremiumSecondsLeft(request.Now) > 0)
-            throw new Refused(Code.Senseless, "premium is there again when it has run out");
+            throw new Refused(Code.Senseless, "premium is available again when it is over");
         var shop = AppSettings.shop2;
         var tier = request.Number("key") switch { 1 => shop.shop2_premium_1, 2 => shop.shop2_premium_2, _ => [] };
         return tier is [var text, ..] && int.TryParse(text, CultureInfo.InvariantCulture, out var days) && days > 0
@@ -90,7 +90,7 @@ internal static class ShopPaths
     private static ShopBuyData TryPremium(Request request) =>
         AppSettings.global.premium_demo && request.Player.PremiumEnd == 0
             ? Give(request, "premium", TrialDays, new())
-            : throw new Refused(Code.Senseless, "premium can be tried once, before any other");
+            : throw new Refused(Code.Senseless, "the premium trial isn't available");
 
     private static ShopBuyData Give(Request request, string kind, int amount, ShopBuyData answer)
     {

@@ -152,5 +152,5 @@ internal sealed partial class Player
     }
 
     private static T Owned<T>(T? item) where T : class =>
-        item ?? throw new Refused(Code.Senseless, "the player has no such thing");
+        item ?? throw new Refused(Code.Senseless, "the player doesn't own this");
 }

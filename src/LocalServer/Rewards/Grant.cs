@@ -22,7 +22,7 @@ internal sealed class Grant(Request request, object? answer)
             if (reward.Split(':', 2) is [var kind, var value])
                 Add(kind, value);
             else
-                throw new ArgumentException($"\"{reward}\" is no reward.");
+                throw new ArgumentException($"\"{reward}\" isn't a reward in the form \"kind:value\".");
     }
 
     /// <summary>

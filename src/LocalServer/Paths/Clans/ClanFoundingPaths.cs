@@ -40,7 +40,7 @@ internal static partial class ClanFoundingPaths
     {
         var (type, icon, region) = (request.Text("type"), request.Text("icon"), request.Text("region"));
         if (type is not ("public" or "request" or "private") || !IsIcon(icon) || !AppSettings.country.codes.Contains(region))
-            throw new Refused(Code.Senseless, "there is no such kind of clan, icon or region");
+            throw new Refused(Code.Senseless, "the clan's type, icon or region isn't valid");
         (clan.Type, clan.Icon, clan.Region) = (type, icon, region);
         clan.Description = PlayerTexts.LimitLines(PlayerTexts.LimitLength(request.Text("descr").Trim(), MaxDescriptionLength), MaxLines);
         clan.MinLevel = Math.Clamp(request.Number("min_level"), 0, Settings.clan_min_level_range[1]);

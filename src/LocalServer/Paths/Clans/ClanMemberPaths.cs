@@ -86,7 +86,7 @@ internal static class ClanMemberPaths
             || ClanRanks.Move(rank, member.Rank, up) is not { } next)
             throw new Refused(Code.NoClanRights);
         if (request.Text("priv_lvl") != $"{member.Rank}")
-            throw new Refused(Code.Senseless, "the member has another rank by now");
+            throw new Refused(Code.Senseless, "the member's clan rank has changed");
         var message = next == ClanRanks.Out ? request.Room().Kick(clan, player.Id, id) : request.Room().SetRank(clan, player.Id, id, next);
         return new() { cms_id = message.Id, priv_lvl = Math.Max(0, next), kick = next == ClanRanks.Out ? 1 : 0 };
     }

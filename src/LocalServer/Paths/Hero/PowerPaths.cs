@@ -43,7 +43,7 @@ internal static class PowerPaths
         if (level < 0 && (player.PowersEnd <= request.Now || !player.OfferedPowers.Contains(id)))
             throw new Refused(Code.Senseless, $"power {id} is not on offer");
         if (++level >= power.values.Length)
-            throw new Refused(Code.Senseless, $"power {id} is at its best");
+            throw new Refused(Code.Senseless, $"power {id} is at its highest level");
         player.Pay("crystals", Misc.getAmpPrice(power, level, level > 0 ? 0 : player.PowerCount));
         player.SetPower(id, level);
         return new() { amp_id = id, level = level, crystals = player.Wallet.crystals, rnd_amps = FormatOffer(player) };

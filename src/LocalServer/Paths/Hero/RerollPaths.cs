@@ -72,7 +72,7 @@ internal static class RerollPaths
         var (player, now) = (request.Player, request.Now);
         var today = player.RerollVideosToday(now);
         if (today >= AppSettings.global.workshop_reroll_ads_limit)
-            throw new Refused(Code.Senseless, "that was the last video for today");
+            throw new Refused(Code.Senseless, "today's videos for rerolls are used up");
         (player.RerollVideos, player.RerollVideosDay) = (today + 1, Days.Of(now));
         player.Rerolls++;
         return new() { reroll_cnt = player.Rerolls };

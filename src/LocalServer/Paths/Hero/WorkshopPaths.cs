@@ -140,6 +140,6 @@ internal static class WorkshopPaths
     private static void RequireIdle(WorkshopJob job)
     {
         if (job.Runs)
-            throw new Refused(Code.Senseless, "the last job isn't finished");
+            throw new Refused(Code.Senseless, "the result of the last job isn't collected");
     }
 }

@@ -79,7 +79,7 @@ internal static class SeasonPaths
     {
         var bank = TakeBank(GetClosedSeason(request));
         if (bank == 0)
-            throw new Refused(Code.Senseless, "there is nothing in the bank for the player");
+            throw new Refused(Code.Senseless, "the coin bank has nothing for the player");
         var answer = new TournamentAwardData { prev_coins_bank = 1 };
         new Grant(request, answer).Add("coins", Text(bank));
         return answer;
@@ -111,7 +111,7 @@ internal static class SeasonPaths
     {
         var (season, isLast) = GetRequestedSeason(request);
         if (season.Level >= AppSettings.tournament2.tour2_sr_max_level)
-            throw new Refused(Code.Senseless, "the track has no more levels");
+            throw new Refused(Code.Senseless, "the season track has no more levels");
         request.Player.Pay("ruby", AppSettings.tournament2.tour2_sr_level_skip_ruby);
         season.Level++;
         return new() { ruby = request.Player.Wallet.ruby, season_level = isLast ? 0 : season.Level, prev_season_level = isLast ? season.Level : 0 };
@@ -122,7 +122,7 @@ internal static class SeasonPaths
     {
         var (season, isLast) = GetRequestedSeason(request);
         if (season.HasPass)
-            throw new Refused(Code.Senseless, "the player has the pass of this season");
+            throw new Refused(Code.Senseless, "the player has this season's pass already");
         season.OpenPass();
         return isLast ? new() { prev_season_pass = 1, prev_season_level = season.Level } : new() { season_pass = 1, season_level = season.Level };
     }
@@ -139,7 +139,7 @@ internal static class SeasonPaths
     }
 
     private static SeasonProgress GetClosedSeason(Request request) =>
-        request.FindClosedSeason() ?? throw new Refused(Code.Senseless, "nothing is left of the season before");
+        request.FindClosedSeason() ?? throw new Refused(Code.Senseless, "there is no ended season with results");
 
     /// <summary>Empties the coin bank, which comes with the season pass.</summary>
     /// <returns>Its coins; 0 if there is nothing for the player.</returns>

@@ -100,7 +100,7 @@ internal static class TourPaths
     {
         var (player, tour) = (request.Player, RefreshMain(request));
         if (tour is not { place: > 0, exp_time: 0 })
-            throw new Refused(Code.Senseless, "there is no tour that is over");
+            throw new Refused(Code.Senseless, "the player has no finished tour");
         var season = player.SeasonOf(request.FindTour()!);
         var next = season.NextRating;
         var bonus = player.UseAllTickets("tour_rating").Sum(static cups => int.Parse(cups, CultureInfo.InvariantCulture));

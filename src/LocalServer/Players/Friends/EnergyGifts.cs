@@ -41,7 +41,7 @@ internal sealed class EnergyGifts
     public void Send(int friend)
     {
         if (SentTo.Contains(friend))
-            throw new Refused(Code.Senseless, $"{friend} has got today's energy");
+            throw new Refused(Code.Senseless, $"player {friend} was sent energy today already");
         if (SentTo.Count >= AppSettings.social2.social2_energy_sent_limit)
             throw new Refused(Code.NoMoreGifts);
         SentTo.Add(friend);
