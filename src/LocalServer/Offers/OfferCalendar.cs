@@ -39,7 +39,7 @@ internal static class OfferCalendar
             return due;
         if (!IsRunning("fdo"))
         {
-            var first = AppSettings.o2_fdo.items.Where(item => !player.Offers.Exists(had => had.Type == "fdo" && had.Id == item.id)).OrderBy(static item => item.sequence);
+            var first = AppSettings.o2_fdo.items.Where(item => !player.Offers.Exists(earlier => earlier.Type == "fdo" && earlier.Id == item.id)).OrderBy(static item => item.sequence);
             if (!first.Any(item => Add([("fdo", item.id)], 0, now + Seconds(item.expire))) && !IsRunning("single_offer") && !IsRunning("multi_offer"))
                 Add([.. AppSettings.o2_single_offers.items.Select(static item => ("single_offer", item.id)),
                     .. AppSettings.o2_multi_offers.items.Select(static item => ("multi_offer", item.id))], Days.Of(now), now + Days.SecondsLeft(now));
@@ -49,7 +49,7 @@ internal static class OfferCalendar
             Add([.. AppSettings.o2_special_offers.items.Select(static item => ("special_offer", item.id))], week,
                 now + Days.SecondsLeft(now) + (Saturday + 1 - day) * Days.Seconds);
         // Each offer of the older kind comes once. Those that improve the player's own items stay until he answers.
-        foreach (var item in AppSettings.offers.items.Where(item => !player.Offers.Exists(had => (had.Type, had.Id) == (OfferContents.Older, item.id))))
+        foreach (var item in AppSettings.offers.items.Where(item => !player.Offers.Exists(earlier => (earlier.Type, earlier.Id) == (OfferContents.Older, item.id))))
             Add([(OfferContents.Older, item.id)], 0, item.type == "upgrade_items" ? PlayerOffer.UntilAnswered : now + Days.Seconds);
         return due;
 
@@ -78,11 +78,11 @@ internal static class OfferCalendar
         if (player.Level < MinLevel)
             return null;
         var offers = AppSettings.o2_trigger.items.Where(item => item.triggers.Split(',').Contains(trigger)).OrderBy(static item => item.sequence).ToList();
-        var had = player.Offers.FindLast(offer => offer.Type == "trigger" && offers.Exists(item => item.id == offer.Id));
-        var last = offers.FindIndex(item => item.id == had?.Id);
-        if (had != null && (had.IsOpen(now) || now < had.End + Seconds(offers[last].cooldown)))
+        var earlier = player.Offers.FindLast(offer => offer.Type == "trigger" && offers.Exists(item => item.id == offer.Id));
+        var lastIndex = offers.FindIndex(item => item.id == earlier?.Id);
+        if (earlier != null && (earlier.IsOpen(now) || now < earlier.End + Seconds(offers[lastIndex].cooldown)))
             return null;
-        return Enumerable.Range(last + 1, offers.Count).Select(index => offers[index % offers.Count])
+        return Enumerable.Range(lastIndex + 1, offers.Count).Select(index => offers[index % offers.Count])
             .Select(item => CreateOffer(player, ("trigger", item.id), item.expire == "" ? PlayerOffer.UntilAnswered : now + Seconds(item.expire), now, []))
             .FirstOrDefault(static offer => offer != null);
     }
@@ -99,7 +99,7 @@ internal static class OfferCalendar
         if (OfferContents.Find(offer.Type, offer.Id, band) is not { } contents)
             return null;
         // Each price can be taken once, also if the offer comes again later.
-        List<int> taken = player.Offers.Find(had => (had.Type, had.Id, had.Buffer.level) == (offer.Type, offer.Id, band)) is { } had ? [.. had.Bought] : [];
+        List<int> taken = player.Offers.Find(earlier => (earlier.Type, earlier.Id, earlier.Buffer.level) == (offer.Type, offer.Id, band)) is { } earlier ? [.. earlier.Bought] : [];
         if (taken.Count == contents.Prices.Length)
             return null;
         var kind = contents.OnlyKind;

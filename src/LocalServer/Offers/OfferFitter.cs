@@ -68,7 +68,7 @@ internal sealed class OfferFitter
     private string WeakestSlot() => Wardrobe.Slots.Where(slot => !buffer.items.Exists(item => item.slottype == slot))
         .MinBy(slot => player.FindWornItem(slot) is { } worn ? worn.level + worn.stars : 0)!;
 
-    /// <summary>The item gets its id, and the level that the player has then, when the offer is bought.</summary>
+    /// <summary>When the offer is bought, the item gets its id and is fitted to the player's level.</summary>
     private CharacterItemData CreateItem(string slot, string rarity, string family = "")
     {
         var item = Loot.Make(slot, rarity, player.Level, random);

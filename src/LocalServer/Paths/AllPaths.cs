@@ -10,7 +10,8 @@ namespace LocalServer;
 /// private static DailyBonusItem CollectInvitationAward(Request request)
 /// {
 ///     var (player, number) = (request.Player, request.Number("key"));
-///     if (number &lt; 1 || number > player.Invited.Count || InvitationAwards.ElementAtOrDefault(number - 1) is not { } award)
+///     if (number &lt; 1 || number > player.Invited.Count
+///         || InvitationAwards.ElementAtOrDefault(number - 1) is not { } award)
 ///         throw new Refused(ErrorCode.InvalidRequest, "too few players have accepted an invitation");
 ///     player.Claims.Take("invitations", $"{number}");
 ///     var answer = new DailyBonusItem { invs_collected = player.Claims.KeysOf("invitations") };

@@ -79,7 +79,7 @@ internal static class MainPaths
             request.ShowOnce(static player => player.Visits.Welcome = null);
         if (!player.Bosses.IsOver(request.Now))
             (answer.profile.bbt_id, answer.profile.bbt_exp) = (player.Bosses.Number, player.Bosses.End - request.Now);
-        // Saves the offers that are due in this answer, with its time: so they stay as the player has seen them.
+        // Saves the due offers with the time of this answer, so that they stay as the player has seen them.
         if (OfferCalendar.CreateDueOffers(player, now).Count > 0)
             request.ShowOnce(player => OfferCalendar.CreateDueOffers(player, now).ForEach(player.AddOffer));
         if (player.LevelUp != null)

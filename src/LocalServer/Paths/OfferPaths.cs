@@ -58,7 +58,7 @@ internal static class OfferPaths
             chest = bought.chest,
             chest_items = bought.chest_items,
             premium_exp = bought.premium_exp,
-            ids = [.. bought.out_goods.Where(static told => told.type == "item").SelectMany(static told => told.value.Split(',')).Select(int.Parse)],
+            ids = [.. bought.out_goods.Where(static reward => reward.type == "item").SelectMany(static reward => reward.value.Split(',')).Select(int.Parse)],
         };
     }
 

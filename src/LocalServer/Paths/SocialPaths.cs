@@ -37,7 +37,7 @@ internal static class SocialPaths
             energy_collected = gifts.Taken,
             award = player.JoinAward,
             chest_progress = gifts.Chest,
-            friends = [.. player.Friends.Distinct().Select((friend, place) => CreateFriendRow(request, friend, place + 1))],
+            friends = [.. player.Friends.Distinct().Select((friend, index) => CreateFriendRow(request, friend, index + 1))],
         };
     }
 
@@ -110,11 +110,11 @@ internal static class SocialPaths
     private static DailyBonusItem CollectInvitationAward(Request request)
     {
         var (player, number) = (request.Player, request.Number("key"));
-        if (number < 1 || number > player.Invited.Count || InvitationAwards.ElementAtOrDefault(number - 1) is not { } prize)
+        if (number < 1 || number > player.Invited.Count || InvitationAwards.ElementAtOrDefault(number - 1) is not { } award)
             throw new Refused(Code.Senseless, "too few players have accepted an invitation");
         player.Claims.Take("invitations", $"{number}");
         var answer = new DailyBonusItem { invs_collected = player.Claims.KeysOf("invitations") };
-        new Grant(request, answer).Add(prize.type, prize.value);
+        new Grant(request, answer).Add(award.type, award.value);
         return answer;
     }
 

@@ -18,14 +18,14 @@ internal static class TopPaths
         var (player, store) = (request.Player, request.Store);
         var top = new DayTop(store, player.Deeds.Day, player.Deeds.Group, isEvent);
         var ranking = top.Ranking(request.Now);
-        var faces = store.FindFaces(ranking.Select(static known => known.Id));
+        var faces = store.FindFaces(ranking.Select(static row => row.Id));
         return new()
         {
             exp_time = Days.SecondsLeft(request.Now),
             keyword = isEvent ? "event" : top.Subject.keyword,
             win_items = [top.Piece.keyword, .. AppSettings.topSets.chests],
-            list = ranking.ConvertAll(known => CreateRow(request, known.Id, faces.GetValueOrDefault(known.Id) ?? store.GetComputerFace(known.Id), known.Score)),
-            my_value = ranking.Exists(known => known.Id == player.Id) ? -1 : 0,
+            list = ranking.ConvertAll(row => CreateRow(request, row.Id, faces.GetValueOrDefault(row.Id) ?? store.GetComputerFace(row.Id), row.Score)),
+            my_value = ranking.Exists(row => row.Id == player.Id) ? -1 : 0,
         };
     }
 
@@ -40,8 +40,8 @@ internal static class TopPaths
         {
             winner_skin = leader.Skin,
             winner_slots = leader.Contender.Figures.slots,
-            list = best.ConvertAll(known => CreateRow(request, known.Id, known.Face, known.Face.Wins)),
-            my_value = best.Exists(known => known.Id == player.Id) ? -1 : player.Wins,
+            list = best.ConvertAll(row => CreateRow(request, row.Id, row.Face, row.Face.Wins)),
+            my_value = best.Exists(row => row.Id == player.Id) ? -1 : player.Wins,
         };
     }
 

@@ -66,8 +66,8 @@ internal static class ComputerPlayers
     /// <summary>The face of a computer player, created at the first call.</summary>
     public static Face GetComputerFace(this Store store, int id)
     {
-        if (store.FindFace(id) is { } known)
-            return known;
+        if (store.FindFace(id) is { } saved)
+            return saved;
         var random = new Random(id - FirstId);
         var face = new Face
         {

@@ -33,10 +33,10 @@ internal sealed partial class Player
 
     public void AddTalentPieces(int pieces)
     {
-        var whole = Math.Max(1, AppSettings.global.tal_pcs_in_tal_pts);
+        var piecesPerPoint = Math.Max(1, AppSettings.global.tal_pcs_in_tal_pts);
         TalentPieces += pieces;
-        Wallet.tal_pts += TalentPieces / whole;
-        TalentPieces %= whole;
+        Wallet.tal_pts += TalentPieces / piecesPerPoint;
+        TalentPieces %= piecesPerPoint;
     }
 
     public void AddForeverBuff(string buff)

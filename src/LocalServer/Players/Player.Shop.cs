@@ -22,7 +22,7 @@ internal sealed class FreeShopGoods
     public int NextVideo;
 
     /// <summary>
-    /// Times when the packs of ruby are available again, by their keys. Packs that were never taken are missing.
+    /// Times when the packs of ruby are available again, by their keys. A pack is missing before its first wait.
     /// </summary>
     public Dictionary<string, int> NextRuby = [];
 

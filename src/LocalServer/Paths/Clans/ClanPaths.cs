@@ -45,13 +45,13 @@ internal static class ClanPaths
             };
         var (player, records, messages) = (request.Player, request.Records(), request.Store.ChatOf(clan).Messages);
         var members = records.MembersOf(clan);
-        var known = records.Of(clan, members);
-        known.chest = request.Chests().Send(player);
+        var data = records.Of(clan, members);
+        data.chest = request.Chests().Send(player);
         return new MyClanData
         {
             id = clan.Id,
             priv_lvl = rank,
-            clan = known,
+            clan = data,
             users = members,
             messages = ClanChatPaths.CreatePage(request, clan, messages.Count),
             energy_stamp = Math.Max(0, player.NextClanEnergy - request.Now),

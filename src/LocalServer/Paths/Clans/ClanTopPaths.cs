@@ -44,9 +44,9 @@ internal static class ClanTopPaths
         }
         var clans = FindClans(request, type.StartsWith("clan_region")).ConvertAll(clan =>
         {
-            var known = records.Of(clan);
-            known.bwins = chests.Wins(clan, round);
-            return known;
+            var data = records.Of(clan);
+            data.bwins = chests.Wins(clan, round);
+            return data;
         });
         return new() { list_clans = [.. clans.OrderByDescending(static clan => clan.bwins).Take(MaxClans)] };
     }
@@ -58,7 +58,7 @@ internal static class ClanTopPaths
     private static IEnumerable<ClanUserTopData> CreateMemberRows(ClanRecords records, Clan clan)
     {
         var members = records.MembersOf(clan);
-        var known = records.Of(clan, members);
+        var data = records.Of(clan, members);
         return members.Select(member => new ClanUserTopData
         {
             id = member.id,
@@ -67,9 +67,9 @@ internal static class ClanTopPaths
             country = member.country,
             power = member.power,
             online = member.online,
-            clan_name = known.name,
-            clan_level = known.level,
-            clan_icon = known.icon,
+            clan_name = data.name,
+            clan_level = data.level,
+            clan_icon = data.icon,
         });
     }
 }

@@ -45,15 +45,15 @@ internal static class QuestPaths
     private static void Give(Request request, QuestItem quest, QuestRewardData answer)
     {
         var (player, quests) = (request.Player, request.Player.Quests);
-        var brought = quest.For(player.ForeverBuffs, VideoCoins(player));
-        player.Wallet.coins += brought.coins;
-        player.Wallet.ruby += brought.ruby;
-        if (brought.energy > 0)
+        var rewards = quest.For(player.ForeverBuffs, VideoCoins(player));
+        player.Wallet.coins += rewards.coins;
+        player.Wallet.ruby += rewards.ruby;
+        if (rewards.energy > 0)
         {
-            player.Energy.Add(brought.energy, request.Now);
+            player.Energy.Add(rewards.energy, request.Now);
             answer.energy = player.Energy.ToData(request.Now);
         }
-        quests.Scrolls += brought.scrolls;
+        quests.Scrolls += rewards.scrolls;
         if (quests.Scrolls < quests.ChestToFill.limit)
             return;
         quests.Scrolls -= quests.ChestToFill.limit;

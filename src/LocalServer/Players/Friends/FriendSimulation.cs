@@ -47,13 +47,14 @@ internal static class FriendSimulation
     /// <summary>Adds a friend, whose first gift comes at once.</summary>
     private static void AddFriend(Store store, Player player, Random random, int now)
     {
-        var known = player.Friends.ToHashSet();
+        var friends = player.Friends.ToHashSet();
         IEnumerable<int> clan = store.FindClan(player.Clan)?.Members.Select(static member => member.Id) ?? [];
         IEnumerable<int> tour = store.TourOf(player)?.Members.Select(static member => member.Id) ?? [];
-        var met = clan.Union(tour).Where(rival => ComputerPlayers.IsComputer(rival) && !known.Contains(rival)).ToList();
+        var met = clan.Union(tour).Where(candidate => ComputerPlayers.IsComputer(candidate) && !friends.Contains(candidate)).ToList();
         var friend = met.Count > 0 && random.Next(3) > 0
             ? met[random.Next(met.Count)]
-            : Enumerable.Range(ComputerPlayers.FirstId, ComputerPlayers.Count).Where(rival => !known.Contains(rival)).MinBy(rival => Math.Abs(ComputerPlayers.StartLevelOf(rival) - player.Level) + random.Next(10));
+            : Enumerable.Range(ComputerPlayers.FirstId, ComputerPlayers.Count).Where(candidate => !friends.Contains(candidate))
+                .MinBy(candidate => Math.Abs(ComputerPlayers.StartLevelOf(candidate) - player.Level) + random.Next(10));
         store.GetComputerFace(friend);
         store.RaiseLevel(friend, player.Level, TrainingDays);
         player.Companions.Add(new() { Id = friend, Day = Days.Of(now) });
