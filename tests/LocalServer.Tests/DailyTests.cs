@@ -2,26 +2,26 @@ using System.Text.Json.Nodes;
 
 namespace LocalServer.Tests;
 
-/// <summary>What brings players back: each day its own, nothing twice, nothing lost.</summary>
+/// <summary>Bonus, quests, wheel and welcome reward: each day has its own, nothing is given twice or lost.</summary>
 public class DailyTests : ServerTest
 {
     private const int Day = Days.Seconds;
 
     [Fact]
-    public async Task Each_day_brings_something_and_every_seventh_more()
+    public async Task Each_day_has_an_award_and_every_seventh_a_mega_award()
     {
         var me = await Player(level: 6);
         var (awards, waiting) = (new List<DailyBonusItem>(), 0);
-        // The second round has things that he has already.
+        // Two rounds: in the second one the player owns some awards already.
         for (var day = 1; day <= 56; day++)
         {
-            // Who stays away for a day goes on where he was.
+            // Missing a day doesn't change which award is next.
             Pass(day % 5 == 0 ? 2 * Day : Day);
             var before = (await me.Main()).daily_bonus;
             var number = (day - 1) % 28 + 1;
             Assert.Equal((number, false, number - 1), (before.day, before.collected, before.collect_cnt));
             var answer = await Collect();
-            // What is promised in place of a thing that he has is given.
+            // Instead of an award that the player owns he gets the one that was shown for it.
             var award = AppSettings.dailyBonus2.daily_bonus2_awards[number - 1];
             Assert.Equal(before.owned.Contains(award.value) ? award.instead[0] == "ruby" : award.type == "ruby", answer.ruby_add > 0);
             waiting += number % 7 == 0 ? 1 : 0;
@@ -30,7 +30,7 @@ public class DailyTests : ServerTest
             awards.Add(answer);
             var again = await Collect();
             Assert.Equal((number, "", 0, null), (again.collect_cnt, again.chest, again.coins_add, again.part));
-            // One is left lying until two wait.
+            // The mega award of day 14 stays uncollected until there is another one.
             for (; day is < 14 or > 20 && waiting > 0; waiting--)
                 awards.Add(await CollectMega());
             if (waiting == 0)
@@ -45,7 +45,7 @@ public class DailyTests : ServerTest
     [Theory]
     [InlineData(6, 200)]
     [InlineData(125, 2600)]
-    public async Task Who_has_come_far_gets_more_of_what_he_needs_more_of(int level, int coins)
+    public async Task Amounts_of_the_daily_bonus_grow_with_the_level(int level, int coins)
     {
         var me = await Player(level);
         Assert.Equal($"{coins}", (await me.Main()).daily_bonus.ValueOf("coins", "200"));
@@ -53,7 +53,7 @@ public class DailyTests : ServerTest
     }
 
     [Fact]
-    public async Task A_clock_that_was_put_back_delays_nothing_by_more_than_a_day()
+    public async Task A_clock_that_was_put_back_delays_daily_rewards_by_a_day_at_most()
     {
         var me = await Player(level: 6);
         await me.Try("main/daily_bonus2_collect");
@@ -69,7 +69,7 @@ public class DailyTests : ServerTest
     }
 
     [Fact]
-    public async Task Quests_are_counted_collected_once_and_fill_a_chest()
+    public async Task A_quest_is_collected_once_and_its_scrolls_fill_a_chest()
     {
         var me = await Player(level: 1);
         var quests = await me.Ask<QuestsData>("quests");
@@ -77,7 +77,7 @@ public class DailyTests : ServerTest
         Assert.Equal((4, 3), (ordinary.Count, Find(quests, 1).limit));
         Assert.Equal(400, await me.Try("quests/collect_award", ("qst_id", $"{ordinary[0].qst_id}")));
 
-        // The first win brings a chest, too. The red dot comes with the answer that does a quest.
+        // The red dot comes with the answer in which a quest is done: here after the third victory.
         await Change(me, player => player.Items.ForEach(item => item.value *= 10));
         Assert.Null((await me.Ask<JsonObject>("battle/campaign", ("key", "C1")))["indicator"]);
         await me.Ask<JsonObject>("battle/campaign", ("key", "C1"));
@@ -92,7 +92,7 @@ public class DailyTests : ServerTest
         reward = await Collect(me, 3);
         Assert.Equal((coins + 100, 2, false), (reward.coins, reward.scrolls_cnt, reward.meta_inc));
 
-        // A video can be watched three times a day, and only the last counts for the big quest.
+        // The quest for videos can be collected three times a day. Only the last time counts for the big quest.
         for (var count = 1; count <= 3; count++)
         {
             Assert.True((await me.Ask<QuestAdsViewData>("quests/view_ads")).done);
@@ -101,7 +101,7 @@ public class DailyTests : ServerTest
         }
         Assert.False((await me.Ask<QuestAdsViewData>("quests/view_ads")).done);
 
-        // Two are collected and a third is done at midnight: its reward waits, and so does the chest that it fills.
+        // A quest that is done at midnight can be collected on the next day, and still fills the chest.
         await Change(me, player => player.Quests.Count("star", 9));
         Pass(Day);
         quests = await me.Ask<QuestsData>("quests");
@@ -130,7 +130,7 @@ public class DailyTests : ServerTest
     }
 
     [Fact]
-    public async Task The_big_quest_waits_over_midnight_and_does_not_cost_the_next_one()
+    public async Task The_big_quest_of_an_earlier_day_can_be_collected_besides_the_new_one()
     {
         var me = await Player(level: 1);
         await me.Try("main/sound_trigger", ("type", "music"));
@@ -146,7 +146,7 @@ public class DailyTests : ServerTest
     }
 
     [Fact]
-    public async Task A_spin_is_paid_for_and_names_the_balance_before_its_prize()
+    public async Task The_answer_to_a_spin_has_the_balance_after_its_price_and_before_its_prize()
     {
         var me = await Player(AppSettings.permits.lvl_events);
         await Change(me, player => player.Wallet.tokens = 52);
@@ -186,14 +186,14 @@ public class DailyTests : ServerTest
     }
 
     [Fact]
-    public async Task Who_comes_back_after_a_long_time_is_welcomed_once()
+    public async Task A_player_who_comes_back_after_a_long_time_is_rewarded_once()
     {
         var me = await Player(level: 3);
         Pass(4 * Day);
         Assert.Equal(0, (await me.Main()).profile.return_bonus!.coins);
         await me.Try("main/sound_trigger", ("type", "music"));
         Pass(6 * Day);
-        // Whatever the game asks first.
+        // The reward doesn't depend on which request comes first.
         await me.Try("main/sound_trigger", ("type", "music"));
         var back = (await me.Main()).profile;
         Assert.Equal((360, 500 + 360, 1), (back.return_bonus!.coins, back.coins, back.return_bonus.chest_items.Count));

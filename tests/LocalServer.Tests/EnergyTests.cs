@@ -5,15 +5,15 @@ public class EnergyTests : ServerTest
     // "energy.json"
     private const int SecondsForPoint = 300;
 
-    /// <summary>What a new player has.</summary>
-    private const int Beginning = 150;
+    /// <summary>Energy of a new player.</summary>
+    private const int StartEnergy = 150;
 
     [Fact]
-    public async Task Energy_comes_back_with_time_up_to_its_limit()
+    public async Task Energy_grows_back_up_to_its_limit()
     {
         var me = await LogIn();
         var now = (await Energy(me)).now;
-        await Change(me, player => player.Energy.Spend(Beginning - 10, now));
+        await Change(me, player => player.Energy.Spend(StartEnergy - 10, now));
         Pass(SecondsForPoint * 3 - 1);
         Assert.Equal(12, (await Energy(me)).count);
         Pass(1);
@@ -21,17 +21,17 @@ public class EnergyTests : ServerTest
         Pass(SecondsForPoint * 100);
         var full = await Energy(me);
         Assert.Equal((50, full.now), (full.count, full.stamp));
-        // Time at the full meter counts for nothing.
+        // Time at the limit doesn't count towards the next point.
         await Change(me, player => player.Energy.Spend(1, full.now));
         Assert.Equal(49, (await Energy(me)).count);
     }
 
     [Fact]
-    public async Task A_clock_that_was_put_back_stops_nothing()
+    public async Task Energy_grows_again_after_the_clock_was_put_back()
     {
         var me = await LogIn();
         var now = (await Energy(me)).now;
-        await Change(me, player => player.Energy.Spend(Beginning, now));
+        await Change(me, player => player.Energy.Spend(StartEnergy, now));
         Pass(-365 * 24 * 60 * 60);
         Assert.Equal(0, (await Energy(me)).count);
         Pass(SecondsForPoint * 2);
@@ -39,13 +39,13 @@ public class EnergyTests : ServerTest
     }
 
     [Fact]
-    public async Task A_refill_is_paid_for()
+    public async Task A_refill_costs_its_price()
     {
         var me = await LogIn();
         var now = (await Energy(me)).now;
         await Change(me, player =>
         {
-            player.Energy.Spend(Beginning - 25, now);
+            player.Energy.Spend(StartEnergy - 25, now);
             player.Wallet.ruby = 60;
         });
         var filled = await Refill(me, "coins");
@@ -63,7 +63,7 @@ public class EnergyTests : ServerTest
         var me = await LogIn();
         for (var i = 0; i < 7; i++) await Refill(me, "ads");
         var today = await Energy(me);
-        Assert.Equal((Beginning + 50, 5), (today.count, today.ads_refill));
+        Assert.Equal((StartEnergy + 50, 5), (today.count, today.ads_refill));
         Pass(24 * 60 * 60);
         Assert.Equal(1, (await Refill(me, "ads")).energy!.ads_refill);
     }

@@ -1,12 +1,15 @@
 namespace LocalServer.Tests;
 
-/// <summary>What friends give each other comes exactly once: taken twice, asked again after a lost answer, after a restart.</summary>
+/// <summary>
+/// Gifts and awards from friends are given once, also if they are collected twice, asked for again after a lost answer, or after
+/// a restart.
+/// </summary>
 public sealed class FriendTests : ServerTest
 {
     private const int Day = 24 * 3600;
 
     [Fact]
-    public async Task Energy_between_friends_comes_once_a_day()
+    public async Task A_friend_can_be_sent_energy_once_a_day()
     {
         var (me, friend) = await MakeFriends();
         var sent = new[] { ("id", $"{friend.Player}") };
@@ -21,7 +24,7 @@ public sealed class FriendTests : ServerTest
         friend.Id = (await LogIn(friend.Device)).Id;
         Assert.True((await friend.Main()).indicators!.gifts);
         Assert.Equal("1", (await friend.Ask<SocialNewData>("social")).energy);
-        // It waits over midnight, in its place. Others may have sent something since.
+        // The gift keeps its slot over midnight. Computer players may have sent some as well.
         Pass(Day);
         Assert.Equal(0, await me.Try("social/send_energy", sent));
         Assert.StartsWith("1,2,", (await friend.Ask<SocialNewData>("social")).energy + ",");
@@ -39,13 +42,13 @@ public sealed class FriendTests : ServerTest
     }
 
     [Fact]
-    public async Task Gifts_fill_the_chest_up_to_the_limit_of_a_day()
+    public async Task Gifts_fill_the_chest_and_have_a_daily_limit()
     {
         var me = await LogIn();
         await Change(me, static player =>
         {
             player.Gifts.Chest = 27;
-            player.Companions = [.. Enumerable.Range(ComputerPlayers.FirstId, 12).Select(static id => new Companion { Id = id })];
+            player.Companions = [.. Enumerable.Range(ComputerPlayers.FirstId, 12).Select(static id => new ComputerFriend { Id = id })];
         });
         var answers = new List<Social2SendGiftData>();
         for (var id = ComputerPlayers.FirstId; id < ComputerPlayers.FirstId + 10; id++) answers.Add(await me.Ask<Social2SendGiftData>("social/send_energy", ("id", $"{id}")));
@@ -58,7 +61,7 @@ public sealed class FriendTests : ServerTest
     }
 
     [Fact]
-    public async Task Prizes_for_an_invitation_come_once_also_for_who_starts_anew()
+    public async Task Awards_for_an_invitation_are_given_once_even_if_the_player_starts_anew()
     {
         var (me, friend) = await MakeFriends();
         var award = (await friend.Ask<SocialNewData>("social")).award;
@@ -69,8 +72,8 @@ public sealed class FriendTests : ServerTest
         Assert.Equal(("", 1), (await friend.Ask<SocialNewData>("social")) is var data ? (data.award, data.friends.Count) : default);
 
         foreach (var number in new[] { "0", "2", "-1", "" }) Assert.Equal(400, await me.Try("social/collect_invs_award", ("key", number)));
-        var prize = await me.Ask<DailyBonusItem>("social/collect_invs_award", ("key", "1"));
-        Assert.Equal(("1", 20), (prize.invs_collected, prize.ruby_add));
+        var reward = await me.Ask<DailyBonusItem>("social/collect_invs_award", ("key", "1"));
+        Assert.Equal(("1", 20), (reward.invs_collected, reward.ruby_add));
         await me.Try("main/reset_profile");
         Assert.Equal(400, await me.Try("social/collect_invs_award", ("key", "1")));
         var mine = await me.Ask<SocialNewData>("social");
@@ -85,11 +88,11 @@ public sealed class FriendTests : ServerTest
     }
 }
 
-/// <summary>Friends among the players of the computer, and what players hear of each other.</summary>
-public sealed class FriendCompanyTests() : ClanServer(company: true)
+/// <summary>Friends who are computer players, and pushes between friends.</summary>
+public sealed class FriendSimulationTests() : ClanServer(company: true)
 {
     [Fact]
-    public void Friends_come_by_and_by_and_remember_who_gives()
+    public void A_player_gets_more_friends_with_time_and_they_return_gifts()
     {
         var (kind, mean) = (LogIn("kind"), LogIn("mean"));
         Beat();
@@ -126,7 +129,7 @@ public sealed class FriendCompanyTests() : ClanServer(company: true)
     }
 
     [Fact]
-    public void A_gift_reaches_another_player_at_once()
+    public void A_gift_lights_a_red_dot_for_the_friend_at_once()
     {
         var (me, friend) = (LogIn("me"), LogIn("friend"));
         Assert.True(friend.Ask<DynamicLinkCheckData>("social/check_deeplink", ("uuid", me.Ask<InviteFriendData>("social/invite_friend").uuid)).done);
@@ -134,7 +137,7 @@ public sealed class FriendCompanyTests() : ClanServer(company: true)
         Assert.Equal(0, me.Try("social/send_energy", ("id", $"{friend.Id}")));
         Assert.Equal("Social_data", friend.Heard());
 
-        // Who was away for a year finds what he can use in a few days.
+        // Of a year's gifts only as many are kept as the player can collect in a few days.
         Change(friend, player =>
         {
             for (var day = 0; day < 365; day++) player.Gifts.Receive(me.Id);
@@ -144,7 +147,8 @@ public sealed class FriendCompanyTests() : ClanServer(company: true)
         Assert.InRange(found, 20, 60);
     }
 
-    /// <summary>Each slot holds what it has shown: none is refused.</summary>
+    /// <summary>Collects the energy in all slots. None of them may be refused.</summary>
+    /// <returns>The number of gifts.</returns>
     private static int TakeAll(Hero hero)
     {
         var slots = hero.Ask<SocialNewData>("social").energy.Split(',', StringSplitOptions.RemoveEmptyEntries);

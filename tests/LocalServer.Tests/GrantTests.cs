@@ -3,12 +3,12 @@ using Game;
 
 namespace LocalServer.Tests;
 
-/// <summary>Rewards, as the server gives them and the game reads them.</summary>
+/// <summary>The server gives rewards, and the game reads them from the answer.</summary>
 public sealed class GrantTests : IDisposable
 {
     private const int Now = 1_900_000_000;
 
-    private static readonly string[] CountedByTheGame = ["coins", "ruby", "dust", "crystals", "gorvinium", "tokens", "parts_rare"];
+    private static readonly string[] CountedResources = ["coins", "ruby", "dust", "crystals", "gorvinium", "tokens", "parts_rare"];
 
     private Player player = new();
 
@@ -29,7 +29,7 @@ public sealed class GrantTests : IDisposable
     [InlineData("rune", "rune_stun")]
     [InlineData("pet", "pet_wolf")]
     [InlineData("skinItem", "knight:shield:epic")]
-    public void A_reward_looks_the_same_in_a_field_of_its_own_and_in_a_list(string kind, string value)
+    public void A_reward_is_shown_the_same_from_a_field_of_its_own_and_from_a_list(string kind, string value)
     {
         var own = new ItemsCollectData();
         var inField = Json.Write(Give(own, kind, value));
@@ -39,7 +39,7 @@ public sealed class GrantTests : IDisposable
     }
 
     [Fact]
-    public void An_item_is_shown_from_a_prize_of_the_daily_leaderboard_too()
+    public void An_item_won_on_a_daily_leaderboard_is_shown()
     {
         foreach (var answer in new object[] { new TopDailyPrizeData(), new CollectedAwardsData() })
         {
@@ -69,27 +69,27 @@ public sealed class GrantTests : IDisposable
     }
 
     [Fact]
-    public void A_full_bag_refuses_things_but_neither_money_nor_a_gem_like_another()
+    public void A_full_bag_refuses_rewards_that_need_a_new_cell()
     {
         Give(null, grant =>
         {
             while (player.CellsUsed < player.MaxCells - 1)
                 player.AddItem(Loot.Make("weapon", "common", 1, Random.Shared));
-            // The last cell is enough for all of one answer.
+            // One free cell is enough for all rewards of one answer.
             grant.AddAll("gems_common:1,gems_rare:1,gems_epic:1");
             Assert.True(player.CellsUsed > player.MaxCells);
         });
-        var (things, coins) = (player.Items.Count, player.Wallet.coins);
-        foreach (var thing in new[] { "chest:campaign_rare", "rune:rune_stun", "gems_rare:1" })
-            Assert.Equal(Code.InventoryFull, Assert.Throws<Refused>(() => new Grant(RequestOf(player), null).AddAll(thing)).Code);
+        var (items, coins) = (player.Items.Count, player.Wallet.coins);
+        foreach (var reward in new[] { "chest:campaign_rare", "rune:rune_stun", "gems_rare:1" })
+            Assert.Equal(Code.InventoryFull, Assert.Throws<Refused>(() => new Grant(RequestOf(player), null).AddAll(reward)).Code);
         new Grant(RequestOf(player), null).AddAll("coins:5,keys_gold:1");
         var gem = player.Gems[0];
         new Grant(RequestOf(player), null).Add(new GemItemData { keyword = gem.keyword, rarity = gem.rarity, level = gem.level });
-        Assert.Equal((things, coins + 5, 1), (player.Items.Count, player.Wallet.coins, player.Wallet.keys_gold));
+        Assert.Equal((items, coins + 5, 1), (player.Items.Count, player.Wallet.coins, player.Wallet.keys_gold));
     }
 
     [Fact]
-    public void Pieces_become_points_and_what_comes_again_lasts_longer()
+    public void Talent_pieces_become_points_and_a_repeated_boost_lasts_longer()
     {
         Give(null, grant => grant.AddAll("tal_pcs:13,premium:2,premium:1,attack:10:1,attack:10:2,rune:rune_stun,rune:rune_stun"));
         Assert.Equal((1, 3), (player.Wallet.tal_pts, player.TalentPieces));
@@ -97,11 +97,11 @@ public sealed class GrantTests : IDisposable
         Assert.Single(player.Runes);
         const int end = Now + 3 * 24 * 60 * 60;
         Assert.Equal([10, 0], new[] { end - 1, end }.Select(now => player.Params(now).ext_vars.attack));
-        Assert.Equal(["attack 10 1"], player.SendStore(end - 1).Select(entry => $"{entry.keyword} {entry.value} {entry.var}"));
+        Assert.Equal(["attack 10 1"], player.ToStoreData(end - 1).Select(entry => $"{entry.keyword} {entry.value} {entry.var}"));
     }
 
     [Fact]
-    public void What_was_collected_can_not_be_collected_again_before_it_is_renewed()
+    public void A_reward_can_be_collected_once_until_its_list_is_cleared()
     {
         var claims = new Claims();
         claims.Take("season", "1");
@@ -109,14 +109,17 @@ public sealed class GrantTests : IDisposable
         claims.Take("pass", "1");
         Assert.Throws<Refused>(() => claims.Take("season", "1"));
         Assert.Equal(("1,11", "1", ""), (claims.KeysOf("season"), claims.KeysOf("pass"), claims.KeysOf("other")));
-        claims.Renew("season");
+        claims.Clear("season");
         claims.Take("season", "1");
         Assert.Throws<Refused>(() => claims.Take("pass", "1"));
     }
 
     private List<CollectedAwardsItem> Give(object answer, string kind, string value) => Give(answer, grant => grant.Add(kind, value));
 
-    /// <summary>Gives something to a new player. What the game then shows; its counters are those of the server.</summary>
+    /// <summary>
+    /// Gives rewards to a new player and lets the game read the answer, after which its resources have to be those of the server.
+    /// </summary>
+    /// <returns>The rewards that the game shows.</returns>
     private List<CollectedAwardsItem> Give(object? answer, Action<Grant> give)
     {
         player = NewPlayer.Create(1, "", new Random(1), Now);
@@ -127,7 +130,7 @@ public sealed class GrantTests : IDisposable
         if (answer == null)
             return [];
         var shown = ItemScreen.CollectAllAwards(Json.Read(answer.GetType(), Json.Write(answer))!, "", "");
-        Assert.Equal(CountedByTheGame.Select(name => player.Wallet[name]), CountedByTheGame.Select(name => AppData.myResources[name]));
+        Assert.Equal(CountedResources.Select(name => player.Wallet[name]), CountedResources.Select(name => AppData.myResources[name]));
         return shown?.awards ?? [];
     }
 

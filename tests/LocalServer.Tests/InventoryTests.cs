@@ -3,7 +3,7 @@ namespace LocalServer.Tests;
 public class InventoryTests : ServerTest
 {
     [Fact]
-    public async Task Room_is_sold_until_there_is_all_one_can_have()
+    public async Task The_bag_can_be_enlarged_up_to_its_limit()
     {
         var me = await LogIn();
         await Change(me, player => player.Wallet.ruby = 24);
@@ -20,7 +20,7 @@ public class InventoryTests : ServerTest
     }
 
     [Fact]
-    public async Task Nothing_more_goes_into_a_full_bag_until_something_is_broken_up()
+    public async Task A_full_bag_refuses_chests_until_an_item_is_broken_up()
     {
         Restart(development: true);
         var me = await LogIn();

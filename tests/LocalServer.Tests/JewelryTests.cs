@@ -1,21 +1,21 @@
 namespace LocalServer.Tests;
 
-/// <summary>The jeweller takes his price and his time.</summary>
+/// <summary>Gems: cutting and merging them.</summary>
 public class JewelryTests : ServerTest
 {
-    private const int Hours = 2 * 60 * 60;
+    private const int CutSeconds = 2 * 60 * 60;
 
     [Fact]
-    public async Task A_gem_takes_its_time_or_rubies()
+    public async Task Cutting_a_gem_takes_two_hours_or_rubies()
     {
         var me = await LogIn();
         await Change(me, static player => (player.Wallet.coins, player.Wallet.dust, player.Wallet.ruby) = (250, 45, 20));
         Assert.Equal(("idle", 0), await Bench());
         var begun = await me.Ask<CreateGemData>("hero/create_gem");
-        Assert.Equal((true, Hours, 150, 25), (begun.isDone, begun.timeleft, begun.coins, begun.dust));
+        Assert.Equal((true, CutSeconds, 150, 25), (begun.isDone, begun.timeleft, begun.coins, begun.dust));
         Assert.NotEqual(0, await me.Try("hero/claim_gem"));
 
-        Pass(Hours - 60 * 60);
+        Pass(CutSeconds - 60 * 60);
         Assert.Equal(("inprogress", 60 * 60), await Bench());
         Assert.Equal(60 * 60, (await me.Main()).indicators!.jewelry_create_exp);
         var hurried = await me.Ask<SpeedupGemData>("hero/speedup_gem");
@@ -30,7 +30,7 @@ public class JewelryTests : ServerTest
         Assert.NotEqual(0, await me.Try("hero/claim_gem"));
         Assert.Equal(gem.gem.id, Assert.Single((await me.Ask<JewelryData>("hero/jewelry")).gems!).id);
         Assert.Equal(-1, (await me.Main()).indicators!.jewelry_create_exp);
-        Assert.Equal((int)Code.NoParts, await Poor());
+        Assert.Equal((int)Code.NoParts, await GetErrorWithoutDust());
 
         async Task<(string, int)> Bench()
         {
@@ -38,7 +38,7 @@ public class JewelryTests : ServerTest
             return (jewelry.create_state, jewelry.create_timeleft);
         }
 
-        async Task<int> Poor()
+        async Task<int> GetErrorWithoutDust()
         {
             await Change(me, static player => player.Wallet.dust = 19);
             return await me.Try("hero/create_gem");
@@ -46,7 +46,7 @@ public class JewelryTests : ServerTest
     }
 
     [Fact]
-    public async Task Merging_is_left_to_luck_and_scrolls_which_are_used_up()
+    public async Task Merging_gems_may_fail_and_uses_up_the_scroll()
     {
         var me = await LogIn();
         await Change(me, static player =>

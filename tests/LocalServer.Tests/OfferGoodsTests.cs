@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace LocalServer.Tests;
 
-/// <summary>Everything that an offer can hold, sold by a server whose configuration has an offer for each.</summary>
+/// <summary>Buys each kind of goods from a server whose configuration has an offer for it.</summary>
 public class OfferGoodsTests : ServerTest
 {
     private readonly DirectoryInfo content = CopyContent();
@@ -19,7 +19,7 @@ public class OfferGoodsTests : ServerTest
 
     [Theory]
     [MemberData(nameof(Goods))]
-    public async Task What_is_bought_is_given_once_and_told_once(string goods)
+    public async Task Goods_are_given_once_and_the_game_counts_them_once(string goods)
     {
         var (_, measure, change) = Array.Find(OfferKinds.All, kind => kind.Goods == goods);
         var (me, id) = (await LogIn(), Array.FindIndex(OfferKinds.All, kind => kind.Goods == goods));
@@ -33,7 +33,7 @@ public class OfferGoodsTests : ServerTest
 
         var answer = await Buy("a");
         Assert.Equal($"special_offer;{id};1", answer["bil_ret"]!.GetValue<string>());
-        // The game counts the goods from their text.
+        // The game adds the amounts that the offer's text says, so the answer must not have them.
         Assert.All(answer.Where(static field => field.Key.EndsWith("_add")), static field => Assert.Equal(0, field.Value!.GetValue<int>()));
         Assert.Equal(-1, answer["ruby"]!.GetValue<int>());
         Assert.Equal(answer.ToJsonString(), (await Buy("a")).ToJsonString());

@@ -1,11 +1,11 @@
 namespace LocalServer.Tests;
 
-/// <summary>Everything that an offer can hold, each in a special offer of its own.</summary>
+/// <summary>All kinds of goods that an offer can have, each in a special offer of its own.</summary>
 internal static class OfferKinds
 {
     public const int Now = 1_900_000_000;
 
-    /// <summary>The goods, what they change, and by how much.</summary>
+    /// <summary>The goods, a number of the player that they change, and by how much.</summary>
     public static readonly (string Goods, Func<Player, int> Measure, int Change)[] All =
     [
         ("coins:100", static player => player.Wallet.coins, 100),
@@ -57,10 +57,13 @@ internal static class OfferKinds
         ("camp_all_stars", static player => player.Campaign.Stars.Values.Sum(), 3),
     ];
 
-    /// <summary>The offers that sell them, for the second of their two prices. Their ids are the places in the list.</summary>
+    /// <summary>
+    /// The offers for these goods, each with two prices; the second one is for the goods. An offer's id is the index in
+    /// <see cref="All"/>.
+    /// </summary>
     public static SettingsO2_Special_Offers Offers => new()
     {
-        // Items for weak slots come one for each price.
+        // An item for the weakest slot is created for each price, so both prices need the goods.
         items = [.. All.Select(static (kind, id) => new SettingsO2_Special_OffersItem
         {
             id = id,
@@ -69,7 +72,7 @@ internal static class OfferKinds
         })],
     };
 
-    /// <summary>Something of everything that can be improved.</summary>
+    /// <summary>Gives the player something of every kind that an offer can improve.</summary>
     public static void Equip(Player player)
     {
         (player.Level, player.Experience, player.Amplifications) = (30, Misc.expaFormulaRow(29)!.nextlev, "1:0");
@@ -86,11 +89,11 @@ internal static class OfferKinds
         player.Campaign.Stars = new() { ["C1"] = 1, ["C2"] = 2 };
     }
 
-    /// <summary>Makes him the offer of these goods.</summary>
+    /// <summary>Adds the offer with this id to the player.</summary>
     public static void Offer(Player player, int id, int now)
     {
-        var made = Tailor.Fit(player, OfferContents.Find("special_offer", id, 0)!, 0, new Random(1));
-        Assert.NotNull(made);
-        player.Offers = [new() { Type = "special_offer", Id = id, Begun = now, End = now + Days.Seconds, Buffer = made }];
+        var buffer = OfferFitter.TryFit(player, OfferContents.Find("special_offer", id, 0)!, 0, new Random(1));
+        Assert.NotNull(buffer);
+        player.Offers = [new() { Type = "special_offer", Id = id, Begun = now, End = now + Days.Seconds, Buffer = buffer }];
     }
 }

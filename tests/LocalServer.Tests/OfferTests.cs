@@ -1,13 +1,13 @@
 namespace LocalServer.Tests;
 
-/// <summary>Which offers come when, and how they end.</summary>
+/// <summary>When offers start and how they end.</summary>
 public class OfferTests : ServerTest
 {
-    /// <summary>The test begins on a Sunday, which has an offer of its own.</summary>
+    /// <summary>Seconds to the next Monday: the test starts on a Sunday, when there is a special offer.</summary>
     private const int Monday = Days.Seconds;
 
     [Fact]
-    public async Task The_first_days_bring_one_offer_after_the_other_and_then_each_day_has_its_own()
+    public async Task The_offers_for_the_first_days_follow_each_other_and_then_each_day_has_its_own()
     {
         var me = await LogIn();
         Pass(Monday);
@@ -17,13 +17,13 @@ public class OfferTests : ServerTest
         {
             var offer = Assert.Single((await me.Main()).offers2);
             Assert.Equal(("fdo", first.id, Days.Seconds, ";"), (offer.off_type, offer.off_id, offer.time_left, offer.buy_arr));
-            // It is the same one at each look, whether or not anything was kept in between, and its time runs on.
+            // The offer and its end stay the same, whether or not the player was saved in between.
             Pass(60);
             await me.Try("shop2/ruby_buy", ("key", "1"));
             Pass(60);
             var later = Assert.Single((await me.Main()).offers2);
             Assert.Equal((offer.off_id, offer.exp_time, offer.time_left - 120), (later.off_id, later.exp_time, later.time_left));
-            // Who refuses it has no other in its place.
+            // No other offer follows at once when the player refuses this one.
             Assert.Equal(0, await Try(me, "skip", later));
             Assert.Empty((await me.Main()).offers2);
             Pass(Days.Seconds - 120);
@@ -48,7 +48,7 @@ public class OfferTests : ServerTest
     }
 
     [Fact]
-    public async Task Who_is_short_of_something_is_helped_and_then_left_alone_for_a_while()
+    public async Task A_player_without_coins_gets_an_offer_for_them_and_no_other_during_its_cooldown()
     {
         var me = await LogIn();
         await Change(me, static player => player.Level = 12);
@@ -57,13 +57,13 @@ public class OfferTests : ServerTest
         Assert.Equal(before + 1, (await me.Main()).offers2.Count);
         Assert.Empty(await Ask("coins"));
         var coins = (await me.Main()).profile.coins;
-        // It can be had a moment after the end, too.
+        // The offer can still be taken shortly after its end.
         Pass(help.time_left + 30);
         await Try(me, "buy", help, 0);
         Assert.Equal(400, await Try(me, "buy", help, 0));
         Assert.Equal(400, await Try(me, "buy", help, 2));
 
-        // What he hasn't taken comes again.
+        // The price that he hasn't taken is offered again after the cooldown.
         var pause = int.Parse(AppSettings.o2_trigger.items.Find(item => item.id == help.off_id)!.cooldown);
         Pass(pause - 31);
         Assert.Empty(await Ask("coins"));
@@ -80,7 +80,7 @@ public class OfferTests : ServerTest
     }
 
     [Fact]
-    public async Task There_are_never_two_offers_of_a_kind_that_stands_alone()
+    public async Task Some_kinds_of_goods_are_never_in_two_open_offers()
     {
         var me = await LogIn();
         await Change(me, static player =>
@@ -99,7 +99,7 @@ public class OfferTests : ServerTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public async Task Crystals_are_offered_to_whoever_can_use_them(bool canUse)
+    public async Task Crystals_are_offered_only_if_there_is_a_power_to_improve(bool canUse)
     {
         var me = await LogIn();
         await Change(me, player =>
@@ -114,9 +114,8 @@ public class OfferTests : ServerTest
         Assert.Equal(canUse, offered);
     }
 
-    /// <summary>An offer that improves something follows what happens to it.</summary>
     [Fact]
-    public async Task An_offer_for_a_thing_can_go_to_another_and_goes_with_the_last()
+    public async Task An_offer_can_improve_another_gem_and_ends_when_the_gem_is_gone()
     {
         var me = await LogIn();
         await Change(me, static player =>
@@ -134,6 +133,6 @@ public class OfferTests : ServerTest
         Task<int> Exchange(string field, int id) => me.Try("main/offer2_chg_item", ("off_type", offer.off_type), ("off_id", $"{offer.off_id}"), (field, $"{id}"));
     }
 
-    private static Task<int> Try(Session me, string path, Offer2Data offer, int place = 0) =>
-        me.Try("main/offer2_" + path, ("off_type", offer.off_type), ("off_id", $"{offer.off_id}"), ("off_price_idx", $"{place}"));
+    private static Task<int> Try(Session me, string path, Offer2Data offer, int priceIndex = 0) =>
+        me.Try("main/offer2_" + path, ("off_type", offer.off_type), ("off_id", $"{offer.off_id}"), ("off_price_idx", $"{priceIndex}"));
 }

@@ -20,7 +20,7 @@ public sealed class PathTests : IDisposable
     [InlineData("99999999999")]
     [InlineData("coins:-1")]
     [InlineData(":;,=")]
-    public void Whatever_stands_in_a_form_no_path_fails_over_it(string value)
+    public void No_path_throws_for_an_unexpected_value_in_the_form(string value)
     {
         using var game = Direct.Start(folder.FullName, static _ => { });
         var me = game.LogIn().sid;
@@ -28,7 +28,7 @@ public sealed class PathTests : IDisposable
             Json.Read<ErrorData>(game.Answer(new Asked(me, path, new Form(value))))!.error == (int)Code.Broken);
     }
 
-    /// <summary>Has this value in every field that it is asked for.</summary>
+    /// <summary>Has the same value in every field.</summary>
     private sealed class Form(string value) : Dictionary<string, string>, IReadOnlyDictionary<string, string>
     {
         bool IReadOnlyDictionary<string, string>.TryGetValue(string key, [MaybeNullWhen(false)] out string found)

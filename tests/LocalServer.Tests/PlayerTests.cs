@@ -3,7 +3,7 @@ namespace LocalServer.Tests;
 public class PlayerTests : ServerTest
 {
     [Fact]
-    public async Task The_first_minutes_of_a_new_player()
+    public async Task The_choices_of_a_new_player_are_saved()
     {
         Assert.Equal(101, (await Send<ErrorData>("//main")).error);
         var me = await LogIn();
@@ -37,7 +37,7 @@ public class PlayerTests : ServerTest
     }
 
     [Fact]
-    public async Task A_session_is_good_for_its_own_player_only()
+    public async Task A_session_is_valid_for_its_own_player_only()
     {
         var (me, other) = (await LogIn("mine"), await LogIn("other"));
         await me.Ask<ErrorData>("main/change_nick", ("nick", "Mine"));
@@ -59,11 +59,11 @@ public class PlayerTests : ServerTest
     [InlineData("Two\nlines")]
     [InlineData("Smile ☺")]
     [InlineData("Gorvin Hero")]
-    public async Task A_nick_that_nobody_can_read_is_refused(string nick) =>
+    public async Task An_unreadable_nick_is_refused(string nick) =>
         Assert.Equal(210, await (await LogIn()).Try("main/change_nick", ("nick", nick)));
 
     [Fact]
-    public async Task One_item_is_worn_in_each_slot_and_none_too_early()
+    public async Task One_item_is_worn_in_each_slot_if_the_level_is_high_enough()
     {
         var me = await LogIn();
         var (old, better, tooHard) = (0, 0, 0);
@@ -72,7 +72,7 @@ public class PlayerTests : ServerTest
             old = player.FindWornItem("weapon")!.id;
             better = player.AddItem(Loot.Make("weapon", "epic", 1, Random.Shared)).id;
             tooHard = player.AddItem(Loot.Make("shield", "common", 2, Random.Shared)).id;
-            // The first for an empty slot that the hero may wear is put on, as the game shows it.
+            // The first item for an empty slot is worn at once if the hero's level is high enough.
             Assert.True(player.AddItem(Loot.Make("shield", "common", 1, Random.Shared)).is_wearing);
             Assert.False(player.AddItem(Loot.Make("shield", "common", 1, Random.Shared)).is_wearing);
         });
@@ -88,7 +88,7 @@ public class PlayerTests : ServerTest
     }
 
     [Fact]
-    public async Task A_reroll_is_free_first_then_has_its_price_and_keeps_what_the_item_is()
+    public async Task A_full_reroll_keeps_the_kind_of_the_item_and_uses_free_rerolls_first()
     {
         var me = await LogIn();
         var (item, full) = (0, 0);
@@ -108,7 +108,7 @@ public class PlayerTests : ServerTest
         Assert.Equal((5, 0, first.item.itemkey), (second.ruby, second.full_reroll, second.item.itemkey));
         Assert.NotEqual(Json.Write(first.item), Json.Write(second.item));
 
-        // Neither who can't pay nor who would lose gems loses anything.
+        // A refused reroll changes nothing: here without rubies, for an item with gems, and of an unknown kind.
         Assert.Equal(1008, await me.Try("hero/reroll_item", form));
         Assert.NotEqual(0, await me.Try("hero/reroll_item", ("id", $"{full}"), ("type", "full")));
         Assert.NotEqual(0, await me.Try("hero/reroll_item", ("id", $"{item}"), ("type", "half")));
@@ -118,7 +118,7 @@ public class PlayerTests : ServerTest
     }
 
     [Fact]
-    public async Task The_own_hero_comes_with_all_he_has_and_others_with_what_they_wear()
+    public async Task The_own_hero_has_all_runes_and_pets_and_others_only_the_worn_ones()
     {
         var me = await LogIn();
         await Change(me, player =>
@@ -133,7 +133,7 @@ public class PlayerTests : ServerTest
     }
 
     [Fact]
-    public async Task Levels_rise_with_experience_and_are_told_once()
+    public async Task Levels_rise_with_experience_and_are_shown_once()
     {
         var me = await LogIn();
         await Change(me, player => player.AddExperience(Misc.expaFormulaRow(2)!.nextlev, 0));

@@ -26,7 +26,7 @@ public class PowerTests : ServerTest
         Assert.Equal((int)Code.NoRuby, await me.Try("hero/shuffle_rnd_amps"));
         Pass(1);
         Assert.DoesNotContain(ids[0], (await Offer(me)).Split(','));
-        // What is no longer on offer isn't sold.
+        // A power that isn't on offer any more isn't sold.
         var gone = AppSettings.amplifications.items.First(power => !ids.Contains(power.id.ToString())).id;
         await Change(me, player => player.OfferedPowers.Remove(gone));
         Assert.Equal((int)Code.Senseless, await me.Try("hero/upgrade_amp", ("id", gone.ToString())));
@@ -50,7 +50,7 @@ public class PowerTests : ServerTest
     }
 
     [Fact]
-    public async Task Nobody_has_a_say_in_clans_that_are_not_there() =>
+    public async Task A_player_without_a_clan_can_not_invite_others_to_one() =>
         Assert.Equal((int)Code.NoClanRights, await (await LogIn()).Try("clans/invite", ("id", "7")));
 
     private static int Price(string id) => Misc.getAmpData(int.Parse(id))!.price[0];

@@ -25,7 +25,7 @@ public class ShopTests : ServerTest
     [InlineData("coins:-100", 400)]
     [InlineData("coins", 400)]
     [InlineData("", 400)]
-    public async Task What_is_not_for_sale_or_too_dear_changes_nothing(string resources, int error)
+    public async Task A_refused_purchase_changes_nothing(string resources, int error)
     {
         var me = await LogIn();
         Assert.Equal(error, await me.Try("shop2/resources_buy", ("resources", resources)));
@@ -33,9 +33,9 @@ public class ShopTests : ServerTest
         Assert.Equal((500, 50), (profile.coins, profile.ruby));
     }
 
-    /// <summary>A new player has the smallest pack at once, and each is there again only after its hours.</summary>
+    /// <summary>The smallest pack is available at once, and each one again after its hours.</summary>
     [Fact]
-    public async Task Ruby_is_free_and_comes_back_after_a_while()
+    public async Task Ruby_is_free_and_available_again_after_some_hours()
     {
         var me = await LogIn();
         var (small, large) = (AppSettings.shop2.shop2_ruby[0], AppSettings.shop2.shop2_ruby[2]);
@@ -45,7 +45,7 @@ public class ShopTests : ServerTest
         Assert.Equal((400, 400), (await Try(small), await Try(new())));
         Assert.Equal((50 + small.amount, large.free_hours * 3600), ((await me.Main()).profile.ruby, (await me.Main()).ruby_exp[$"{large.key}"]));
 
-        // A clock that was put back makes nobody wait longer.
+        // The wait doesn't become longer when the clock is put back.
         Pass(-Days.Seconds);
         await me.Ask<PlayerRndAmps>("hero/random_amps");
         Pass(small.free_hours * 3600);
@@ -63,7 +63,7 @@ public class ShopTests : ServerTest
     [InlineData("gorvinium")]
     [InlineData("dust")]
     [InlineData("tokens")]
-    public async Task A_pack_costs_its_price_and_brings_its_bonus(string resource)
+    public async Task A_pack_costs_its_price_and_includes_its_bonus(string resource)
     {
         var me = await LogIn();
         await Change(me, static player => player.Wallet.ruby = 1000);
@@ -80,24 +80,24 @@ public class ShopTests : ServerTest
     }
 
     [Fact]
-    public async Task Chests_cost_their_price_or_their_time()
+    public async Task A_chest_costs_its_price_and_the_daily_one_a_day()
     {
         var me = await LogIn();
         var price = AppSettings.shop2.shop2_chests.Find(static row => row.key == "equipment")!.price;
         await Change(me, player => (player.Wallet.coins, player.Wallet.ruby) = (price + 5, 74));
-        Assert.Equal(("equipment", 5, 74, 2), Told(await Open("equipment")));
+        Assert.Equal(("equipment", 5, 74, 2), Summarise(await Open("equipment")));
         Assert.Equal((1002, 1008, 400), (await Try("equipment"), await Try("campaign_epic"), await Try("social")));
         Assert.Equal(0, (await me.Ask<Shop2Data>("shop2")).daily_exp);
-        Assert.Equal(("daily", 5, 74, 2), Told(await Open("daily")));
+        Assert.Equal(("daily", 5, 74, 2), Summarise(await Open("daily")));
         Assert.Equal(400, await Try("daily"));
         Assert.Equal(Days.Seconds, (await me.Ask<Shop2Data>("shop2")).daily_exp);
 
-        // With premium there is more in it.
+        // With premium the daily chest has one more item.
         var premium = await me.Ask<ShopBuyData>("shop2/premium_buy", ("key", "1"));
         Assert.Equal((7 * Days.Seconds, 7), (premium.premium_exp, premium.premium_days));
         Assert.Equal(400, await me.Try("shop2/premium_buy", ("key", "1")));
         Pass(Days.Seconds);
-        Assert.Equal(("daily_premium", 5, 74, 3), Told(await Open("daily")));
+        Assert.Equal(("daily_premium", 5, 74, 3), Summarise(await Open("daily")));
         Assert.Equal(6 * Days.Seconds, (await me.Main()).premium);
         var daily = await me.Ask<DailyBonusItem>("main/daily_bonus2_collect");
         Assert.Equal(AppSettings.shop2.shop2_premium_award_ruby, daily.ruby_add_prem);
@@ -108,13 +108,13 @@ public class ShopTests : ServerTest
 
         Task<Chest> Open(string chest) => me.Ask<Chest>("shop2/chest_buy", ("chest", chest));
         Task<int> Try(string chest) => me.Try("shop2/chest_buy", ("chest", chest));
-        static (string, int, int, int) Told(Chest chest) => (chest.chest, chest.coins, chest.ruby, chest.chest_items.Count);
+        static (string, int, int, int) Summarise(Chest chest) => (chest.chest, chest.coins, chest.ruby, chest.chest_items.Count);
     }
 
     [Theory]
     [InlineData(true, 1)]
     [InlineData(false, 0)]
-    public void Premium_is_tried_once_if_the_configuration_allows_it(bool allowed, int days)
+    public void There_is_one_premium_trial_if_the_configuration_allows_it(bool allowed, int days)
     {
         using var game = Direct.Start(Directory.CreateDirectory(Path.Combine(Folder, "trial")).FullName, static _ => { });
         AppSettings.global.premium_demo = allowed;
@@ -124,7 +124,7 @@ public class ShopTests : ServerTest
     }
 
     [Fact]
-    public async Task Videos_fill_a_chest_one_after_the_other()
+    public async Task A_chest_opens_after_several_videos()
     {
         var (me, advert) = (await LogIn(), AppSettings.shop.advert);
         for (var seen = 1; seen <= advert.count; seen++, Pass(advert.time))
@@ -140,7 +140,7 @@ public class ShopTests : ServerTest
         Task<Chest> Watch() => me.Ask<Chest>("shop2/chest_buy", ("chest", "advert"));
     }
 
-    /// <summary>What was bought for later is used up before anything is charged, and stays where it belongs until then.</summary>
+    /// <summary>Tickets replace the price, and stay until they are used.</summary>
     [Fact]
     public async Task Tickets_are_used_before_money()
     {
@@ -154,7 +154,7 @@ public class ShopTests : ServerTest
             player.Bosses = new() { Number = 4, End = int.MaxValue, HeroLevel = 30 };
             player.Bosses.GoToNextBoss(player, 0, new Random(1));
         });
-        // The fifth boss meets a player with a ticket.
+        // The ticket for weakenings was used against the fifth boss.
         var boss = await me.Ask<BossBattleData>("boss_battle");
         Assert.Equal((0, 1), (boss.bossbat_weakings, boss.bossbat_reset));
         Assert.Equal("health_reduction:1;attack_reduction:1;null_buff:1", boss.weakings);

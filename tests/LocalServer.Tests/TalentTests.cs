@@ -3,7 +3,7 @@ namespace LocalServer.Tests;
 public class TalentTests : ServerTest
 {
     [Fact]
-    public async Task Talents_open_one_after_the_other_and_count_in_figures_and_fights()
+    public async Task Talents_unlock_each_other_and_change_stats_and_fights()
     {
         var me = await LogIn();
         await Change(me, static player => (player.Wallet.tal_pts, player.Wallet.ruby, player.Talents) = (4, 60, "1:3,2:1"));
@@ -23,7 +23,7 @@ public class TalentTests : ServerTest
         Assert.False(CanLearn(await me.Main()));
         Assert.Equal((int)Code.Senseless, await me.Try("talents/upgrade", ("id", "13")));
         var weaker = (await Duel()).players![1].player_params!.base_vars;
-        // Who has forgotten everything pays nothing.
+        // The second reset has nothing to give back, and costs nothing.
         for (var i = 0; i < 2; i++)
         {
             var reset = await me.Ask<PlayerTalentUpgrade>("talents/reset");

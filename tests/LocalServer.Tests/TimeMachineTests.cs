@@ -3,7 +3,7 @@ namespace LocalServer.Tests;
 public class TimeMachineTests : ServerTest
 {
     [Fact]
-    public async Task The_time_machine_begins_the_campaign_anew_once_it_is_won_and_has_to_charge_then()
+    public async Task The_time_machine_restarts_a_campaign_that_is_won_and_has_to_charge_afterwards()
     {
         var me = await LogIn();
         Assert.Equal((0, -1, false), await Look(me));
@@ -18,12 +18,12 @@ public class TimeMachineTests : ServerTest
         var crystals = (await me.Ask<TimeMachineData>("campaign/time_machine")).crystals;
         var map = await me.Ask<CampaignData>("campaign/time_machine", ("jump", "1"));
         Assert.Equal((1, "C1 False"), (map.timemachine, string.Join(", ", map.data!.Select(level => $"{level.key} {level.finished}"))));
-        // A weaker opponent was paid for, and is still to come.
+        // The weakening was paid for and hasn't been used, so it stays.
         Assert.Equal(1, map.batt_wopp_base);
         var main = await me.Main();
         Assert.Equal((1, 0), (main.profile.timemachine, main.profile.cam_id));
         Assert.Equal(crystals + 150, (await me.Ask<TimeMachineData>("campaign/time_machine")).crystals);
-        // It is locked until this round is won, and sells nothing.
+        // The time machine is locked until this round is won, and can't be charged for rubies.
         Assert.Equal((1, -1, false), await Look(me));
         Assert.Equal((400, 400), (await me.Try("campaign/time_machine", ("jump", "1")), await me.Try("campaign/speedup_tmc")));
 
@@ -33,7 +33,7 @@ public class TimeMachineTests : ServerTest
         await Change(me, static player => player.Wallet.ruby = AppSettings.global.camp_speedup_tmc_price_v203 + 30);
         var charged = await me.Ask<TimeMachineSpeedUpData>("campaign/speedup_tmc");
         Assert.Equal((30, -1, true), (charged.ruby, charged.exp_time, charged.can_jump));
-        // Nobody pays for what is charged.
+        // Charging a charged time machine costs nothing.
         Assert.Equal(30, (await me.Ask<TimeMachineSpeedUpData>("campaign/speedup_tmc")).ruby);
     }
 

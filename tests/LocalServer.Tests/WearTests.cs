@@ -1,10 +1,10 @@
 namespace LocalServer.Tests;
 
-/// <summary>What the hero carries beside his items: one thing in each place, and still there after a restart.</summary>
+/// <summary>Runes, pets, skins and gems: one in each slot, also after a restart.</summary>
 public class WearTests : ServerTest
 {
     [Fact]
-    public async Task What_is_put_on_takes_the_place_of_the_one_before()
+    public async Task A_rune_pet_or_skin_replaces_the_one_worn_before()
     {
         var me = await LogIn();
         await Change(me, static player =>
@@ -21,7 +21,7 @@ public class WearTests : ServerTest
         Assert.Equal(0, (await me.Ask<SkinWearData>("hero/wear_skin", ("id", "901"))).prev_skin);
         Assert.Equal(901, (await me.Ask<SkinWearData>("hero/wear_skin", ("id", "902"))).prev_skin);
         Assert.Equal(0, (await me.Ask<SkinWearData>("hero/wear_skin", ("id", "903"))).prev_skin);
-        // Whoever asks twice has replaced nothing.
+        // A repeated request replaces nothing.
         Assert.Equal("", (await me.Ask<HirePetPetData>("hero/hire_pet", ("key", "pet_vampire"))).prev_pet);
         Assert.Equal(0, (await me.Ask<SkinWearData>("hero/wear_skin", ("id", "902"))).prev_skin);
         Assert.NotEqual(0, await me.Try("hero/hire_pet", ("key", "pet_of_another")));
@@ -44,7 +44,7 @@ public class WearTests : ServerTest
     }
 
     [Fact]
-    public async Task A_gem_strengthens_the_hero_and_only_its_leaving_costs()
+    public async Task A_gem_raises_a_stat_and_only_taking_it_out_costs()
     {
         var me = await LogIn();
         var weapon = 0;
@@ -58,29 +58,29 @@ public class WearTests : ServerTest
         });
         var (before, rare, epic) = (await Dodge(), AppSettings.gems.gems_vars_rare[0], AppSettings.gems.gems_vars_epic[0]);
 
-        var set = await me.Ask<GemBindData>("hero/bind_gem", Place(901));
+        var set = await me.Ask<GemBindData>("hero/bind_gem", Socket(901));
         Assert.Equal((true, 0, -1, -1), (set.done, set.prev_gem_id, set.coins, set.ruby));
         Assert.Equal(before + rare, await Dodge());
-        Assert.NotEqual(0, await me.Try("hero/bind_gem", Place(903)));
-        Assert.NotEqual(0, await me.Try("hero/bind_gem", Place(902, socket: 2)));
+        Assert.NotEqual(0, await me.Try("hero/bind_gem", Socket(903)));
+        Assert.NotEqual(0, await me.Try("hero/bind_gem", Socket(902, socket: 2)));
         Assert.NotEqual(0, await me.Try("hero/diffuse_gem", ("id", "901")));
 
-        Assert.True((await me.Ask<GemBindData>("hero/bind_gem", Place(902))).done);
+        Assert.True((await me.Ask<GemBindData>("hero/bind_gem", Socket(902))).done);
         Assert.Equal((50, before + epic), ((await me.Main()).profile.coins, await Dodge()));
 
-        // An epic one costs rubies.
-        Assert.Equal((int)Code.NoRuby, await me.Try("hero/unbind_gem", Place(0)));
+        // Taking out an epic gem costs rubies.
+        Assert.Equal((int)Code.NoRuby, await me.Try("hero/unbind_gem", Socket(0)));
         Assert.Equal(before + epic, await Dodge());
         await Change(me, static player => player.Wallet.ruby = 25);
         for (var i = 0; i < 2; i++)
-            Assert.True((await me.Ask<GemUnbindData>("hero/unbind_gem", Place(0))).done);
+            Assert.True((await me.Ask<GemUnbindData>("hero/unbind_gem", Socket(0))).done);
         Assert.Equal((15, before), ((await me.Main()).profile.ruby, await Dodge()));
 
         Assert.Equal(50, (await me.Ask<GemDiffuseData>("hero/diffuse_gem", ("id", "901"))).dust_add);
         Assert.NotEqual(0, await me.Try("hero/diffuse_gem", ("id", "901")));
         Assert.Equal(50, (await me.Main()).profile.dust);
 
-        (string, string)[] Place(int gem, int socket = 0) => [("id", $"{gem}"), ("idx", $"{socket}"), ("item_id", $"{weapon}")];
+        (string, string)[] Socket(int gem, int socket = 0) => [("id", $"{gem}"), ("idx", $"{socket}"), ("item_id", $"{weapon}")];
 
         async Task<float> Dodge() => (await me.Main()).player_params.ext_vars.dodge;
     }

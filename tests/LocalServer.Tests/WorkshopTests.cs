@@ -1,12 +1,12 @@
 namespace LocalServer.Tests;
 
-/// <summary>The smith's work: it has its price and its time.</summary>
+/// <summary>Improving items, runes and pets, rerolls, crafting and melting.</summary>
 public class WorkshopTests : ServerTest
 {
     private const int Hour = 60 * 60;
 
     [Fact]
-    public async Task An_item_gets_up_to_five_stars_and_the_hero_is_as_strong_as_it_says()
+    public async Task An_item_gets_up_to_five_stars_which_make_the_hero_stronger()
     {
         var me = await LogIn();
         await Change(me, static player =>
@@ -24,7 +24,7 @@ public class WorkshopTests : ServerTest
         Assert.Equal(Misc.lutItemsUpgradeToStar("weapon", weapon.level, 0, 5, weapon.value), last.value);
         Assert.Equal(attack + last.value - weapon.value, (await me.Main()).player_params.base_vars.attack);
         Assert.Equal((int)Code.Senseless, await me.Try("hero/upgrade_item", ("id", $"{weapon.id}")));
-        // Who can't pay keeps what he has.
+        // Without enough parts nothing is taken.
         var boots = (await Open(me)).items!.Find(static item => item.slottype == "boots")!;
         Assert.Equal((int)Code.NoParts, await me.Try("hero/upgrade_item", ("id", $"{boots.id}")));
 
@@ -64,7 +64,7 @@ public class WorkshopTests : ServerTest
             id = player.AddItem(item).id;
         });
         var old = await Item();
-        var (stat, others) = (old.ext_vars.vars![1].name, old.ext_vars.vars.Where((_, place) => place != 1).Select(Json.Write));
+        var (stat, others) = (old.ext_vars.vars![1].name, old.ext_vars.vars.Where((_, index) => index != 1).Select(Json.Write));
 
         var value = await Reroll("value");
         Assert.Equal((600, 0, "", ""), (value.coins, value.reroll_cnt, value.skill, value.ext_var));
@@ -76,7 +76,7 @@ public class WorkshopTests : ServerTest
         var now = await Item();
         Assert.Equal(drawn.ext_var, $"{now.ext_vars.vars![1].name}:{now.ext_vars.vars[1].value}");
         Assert.DoesNotContain(old.ext_vars.vars, before => before.name == now.ext_vars.vars[1].name);
-        Assert.Equal(others, now.ext_vars.vars.Where((_, place) => place != 1).Select(Json.Write));
+        Assert.Equal(others, now.ext_vars.vars.Where((_, index) => index != 1).Select(Json.Write));
         Assert.Equal((value.value, Json.Write(old.skill), 2), (now.value, Json.Write(now.skill), now.stars));
 
         var skill = await Reroll("skill");
@@ -97,7 +97,7 @@ public class WorkshopTests : ServerTest
     }
 
     [Fact]
-    public async Task Crafting_takes_its_hours_also_without_the_server_and_brings_one_item()
+    public async Task Crafting_goes_on_while_the_server_is_off_and_gives_one_item()
     {
         var me = await LogIn();
         await Change(me, static player => (player.Wallet.coins, player.Wallet.parts_uncommon, player.Wallet.ruby) = (600, 50, 10));
@@ -110,7 +110,7 @@ public class WorkshopTests : ServerTest
         Assert.Equal((61, 61, -1), ((await Open(me)).create!.timeleft, (await me.Main()).indicators!.workshop_create_exp, (await me.Main()).indicators!.workshop_melt_exp));
         Assert.NotEqual(0, await me.Try("hero/claim_item"));
 
-        // A minute costs as much as the six that a ruby is good for.
+        // One ruby pays for up to six minutes.
         Assert.Equal((9, 0), await SpeedUp("create"));
         Assert.Equal(1, (await me.Main()).indicators!.workshop_create_exp);
         var made = await me.Ask<WorkshopCollectItemData>("hero/claim_item");
@@ -127,7 +127,7 @@ public class WorkshopTests : ServerTest
     }
 
     [Fact]
-    public async Task Parts_are_melted_into_gorvinium()
+    public async Task Melting_parts_gives_gorvinium()
     {
         var me = await LogIn();
         await Change(me, static player => (player.Wallet.coins, player.Wallet.parts_epic) = (200, 51));
@@ -136,8 +136,8 @@ public class WorkshopTests : ServerTest
         var begun = await me.Ask<WorkshopMeltPartsData>("hero/melt_parts", ("rarity", "epic"));
         Assert.Equal(("inprogress", 4 * Hour, 0, 1), (begun.state, begun.timeleft, begun.coins, begun.part!.value));
         Pass(4 * Hour);
-        var brought = await me.Ask<WorkshopCollectGorviniumData>("hero/claim_gorvinium");
-        Assert.Equal(("idle", "gorvinium", 70), (brought.state, brought.part!.key, brought.part.add));
+        var melted = await me.Ask<WorkshopCollectGorviniumData>("hero/claim_gorvinium");
+        Assert.Equal(("idle", "gorvinium", 70), (melted.state, melted.part!.key, melted.part.add));
         Assert.Equal(70, (await Open(me)).parts!.gorvinium);
     }
 

@@ -81,7 +81,7 @@ internal partial class SimulatedPlayer
     /// <summary>Collects the awards of the current season, and all left from earlier ones.</summary>
     private void CollectSeasons()
     {
-        while (CreateRequest("").ClosedSeason() != null)
+        while (CreateRequest("").FindClosedSeason() != null)
             Send("tournament2/collect_all_rewards");
         for (var level = 1; level <= Math.Min(player.Season.Level, AppSettings.tournament2.tour2_sr_max_level); level++)
             if (!SeasonTrack.IsCollected(player.Season.Claims.KeysOf("common"), level))

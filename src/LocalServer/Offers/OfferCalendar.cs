@@ -3,43 +3,43 @@ using System.Globalization;
 namespace LocalServer;
 
 /// <summary>
-/// Which offers a player gets, and when: first those of the first days, then one each day and one each weekend. Others answer
-/// to what happens. The same player at the same time always gets the same.
+/// Decides which offers a player gets, and when: first those for the first days, then one each day and one each weekend. Others
+/// follow an event, such as a lost fight. The result depends only on the player and the time.
 /// </summary>
 internal static class OfferCalendar
 {
-    /// <summary>Until then each new level has something else to show.</summary>
-    private const int FirstLevel = 11;
+    /// <summary>There are no offers on lower levels, each of which brings something new anyway.</summary>
+    private const int MinLevel = 11;
 
-    /// <summary>Amounts and prices of the daily offers rise with every so many levels.</summary>
-    private const int LevelsInBand = 10;
+    /// <summary>Levels for which a daily offer has the same amounts and prices.</summary>
+    private const int LevelsPerBand = 10;
 
-    /// <summary>The server's first day was a Thursday.</summary>
+    /// <summary>Index of Saturday in the server's weeks: its first day was a Thursday.</summary>
     private const int Saturday = 2;
 
-    /// <summary>All that is open to the player; what comes by itself now is among it.</summary>
-    public static List<Offer2Data> List(Player player, int now) => [.. All(player, now).Where(static offer => offer.off_type != OfferContents.Older)];
+    /// <summary>The player's open offers, also those that are due now, without those of the older kind.</summary>
+    public static List<Offer2Data> ListOpen(Player player, int now) => [.. GetOpen(player, now).Where(static offer => offer.off_type != OfferContents.Older)];
 
-    /// <summary>The same for those that only the profile brings.</summary>
-    public static List<OfferData> ListOlder(Player player, int now) =>
+    /// <summary>The player's open offers of the older kind, which only the profile holds.</summary>
+    public static List<OfferData> ListOpenOlder(Player player, int now) =>
     [
-        .. from offer in All(player, now)
+        .. from offer in GetOpen(player, now)
            where offer.off_type == OfferContents.Older
            select new OfferData { id = offer.off_id, off_id = offer.off_id, exp_time = offer.exp_time, time_left = offer.time_left, buffer = offer.buffer },
     ];
 
-    private static IEnumerable<Offer2Data> All(Player player, int now) =>
+    private static IEnumerable<Offer2Data> GetOpen(Player player, int now) =>
         player.Offers.Concat(CreateDueOffers(player, now)).Select(offer => offer.ToData(player, now)).OfType<Offer2Data>();
 
-    /// <summary>The offers that come by themselves and that the player hasn't got yet.</summary>
+    /// <summary>Offers that are due now and that the player doesn't have yet. The caller adds them to the player.</summary>
     public static List<PlayerOffer> CreateDueOffers(Player player, int now)
     {
         var due = new List<PlayerOffer>();
-        if (player.Level < FirstLevel)
+        if (player.Level < MinLevel)
             return due;
         if (!IsRunning("fdo"))
         {
-            var first = AppSettings.o2_fdo.items.Where(item => !player.Offers.Exists(had => had.Type == "fdo" && had.Id == item.id)).OrderBy(static item => item.sequence);
+            var first = AppSettings.o2_fdo.items.Where(item => !player.Offers.Exists(earlier => earlier.Type == "fdo" && earlier.Id == item.id)).OrderBy(static item => item.sequence);
             if (!first.Any(item => Add([("fdo", item.id)], 0, now + Seconds(item.expire))) && !IsRunning("single_offer") && !IsRunning("multi_offer"))
                 Add([.. AppSettings.o2_single_offers.items.Select(static item => ("single_offer", item.id)),
                     .. AppSettings.o2_multi_offers.items.Select(static item => ("multi_offer", item.id))], Days.Of(now), now + Days.SecondsLeft(now));
@@ -48,19 +48,19 @@ internal static class OfferCalendar
         if (day is Saturday or Saturday + 1 && !IsRunning("special_offer"))
             Add([.. AppSettings.o2_special_offers.items.Select(static item => ("special_offer", item.id))], week,
                 now + Days.SecondsLeft(now) + (Saturday + 1 - day) * Days.Seconds);
-        // Each of the older ones comes once. What improves the player's own things waits for an answer.
-        foreach (var item in AppSettings.offers.items.Where(item => !player.Offers.Exists(had => (had.Type, had.Id) == (OfferContents.Older, item.id))))
+        // Each offer of the older kind comes once. Those that improve the player's own items stay until he answers.
+        foreach (var item in AppSettings.offers.items.Where(item => !player.Offers.Exists(earlier => (earlier.Type, earlier.Id) == (OfferContents.Older, item.id))))
             Add([(OfferContents.Older, item.id)], 0, item.type == "upgrade_items" ? PlayerOffer.UntilAnswered : now + Days.Seconds);
         return due;
 
-        // One that was bought or refused holds its place until its time is over.
+        // Bought and refused offers count until their time is over, so that the next one doesn't follow at once.
         bool IsRunning(string type) => player.Offers.Exists(offer => offer.Type == type && offer.End > now);
 
-        // The offers take turns; one that isn't for this player is passed over.
+        // The offers take turns. One that is of no use for the player is skipped.
         bool Add((string Type, int Id)[] offers, int turn, int end)
         {
             for (var i = 0; i < offers.Length; i++)
-                if (Make(player, offers[(turn + i) % offers.Length], end, now, due) is { } offer)
+                if (CreateOffer(player, offers[(turn + i) % offers.Length], end, now, due) is { } offer)
                 {
                     due.Add(offer);
                     return true;
@@ -69,37 +69,44 @@ internal static class OfferCalendar
         }
     }
 
-    /// <summary>The next offer for such an event, unless one is running or its pause lasts.</summary>
-    public static PlayerOffer? Answer(Player player, string trigger, int now)
+    /// <summary>
+    /// The next offer for an event, such as "level_up". Null if there is none, the last one is still open, or its cooldown isn't
+    /// over.
+    /// </summary>
+    public static PlayerOffer? CreateForTrigger(Player player, string trigger, int now)
     {
-        if (player.Level < FirstLevel)
+        if (player.Level < MinLevel)
             return null;
         var offers = AppSettings.o2_trigger.items.Where(item => item.triggers.Split(',').Contains(trigger)).OrderBy(static item => item.sequence).ToList();
-        var had = player.Offers.FindLast(offer => offer.Type == "trigger" && offers.Exists(item => item.id == offer.Id));
-        var last = offers.FindIndex(item => item.id == had?.Id);
-        if (had != null && (had.IsOpen(now) || now < had.End + Seconds(offers[last].cooldown)))
+        var earlier = player.Offers.FindLast(offer => offer.Type == "trigger" && offers.Exists(item => item.id == offer.Id));
+        var lastIndex = offers.FindIndex(item => item.id == earlier?.Id);
+        if (earlier != null && (earlier.IsOpen(now) || now < earlier.End + Seconds(offers[lastIndex].cooldown)))
             return null;
-        return Enumerable.Range(last + 1, offers.Count).Select(place => offers[place % offers.Count])
-            .Select(item => Make(player, ("trigger", item.id), item.expire == "" ? PlayerOffer.UntilAnswered : now + Seconds(item.expire), now, []))
+        return Enumerable.Range(lastIndex + 1, offers.Count).Select(index => offers[index % offers.Count])
+            .Select(item => CreateOffer(player, ("trigger", item.id), item.expire == "" ? PlayerOffer.UntilAnswered : now + Seconds(item.expire), now, []))
             .FirstOrDefault(static offer => offer != null);
     }
 
-    /// <summary>Null when the player has no use for it, or has one of its kind of which there is only one at a time.</summary>
-    private static PlayerOffer? Make(Player player, (string Type, int Id) offer, int end, int now, List<PlayerOffer> others)
+    /// <summary>
+    /// Null if the offer is of no use for the player, if he has bought all of it, or if it has goods that only one open offer may
+    /// have and another one has them.
+    /// </summary>
+    /// <param name="others">Offers that are due as well and that the player doesn't have yet.</param>
+    private static PlayerOffer? CreateOffer(Player player, (string Type, int Id) offer, int end, int now, List<PlayerOffer> others)
     {
         var bands = offer.Type switch { "single_offer" => AppSettings.o2_single_offers.config.Count, "multi_offer" => AppSettings.o2_multi_offers.config.Count / 2, _ => 0 };
-        var band = Math.Min(1 + player.Level / LevelsInBand, bands);
+        var band = Math.Min(1 + player.Level / LevelsPerBand, bands);
         if (OfferContents.Find(offer.Type, offer.Id, band) is not { } contents)
             return null;
-        // Each is a present that one gets once: what is left of it comes again.
-        List<int> taken = player.Offers.Find(had => (had.Type, had.Id, had.Buffer.level) == (offer.Type, offer.Id, band)) is { } had ? [.. had.Bought] : [];
+        // Each price can be taken once, also if the offer comes again later.
+        List<int> taken = player.Offers.Find(earlier => (earlier.Type, earlier.Id, earlier.Buffer.level) == (offer.Type, offer.Id, band)) is { } earlier ? [.. earlier.Bought] : [];
         if (taken.Count == contents.Prices.Length)
             return null;
         var kind = contents.OnlyKind;
         if (AppSettings.o2_config.o2conf_duplicate_goods_types.Contains(kind)
             && player.Offers.Concat(others).Any(other => other.IsOpen(now) && other.Contents?.OnlyKind == kind))
             return null;
-        return Tailor.Fit(player, contents, band, new Random(player.Id ^ now)) is { } buffer
+        return OfferFitter.TryFit(player, contents, band, new Random(player.Id ^ now)) is { } buffer
             ? new() { Type = offer.Type, Id = offer.Id, Begun = now, End = end, Bought = taken, Buffer = buffer }
             : null;
     }

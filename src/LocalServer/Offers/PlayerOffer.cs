@@ -2,55 +2,58 @@ namespace LocalServer;
 
 internal sealed partial class Player
 {
-    /// <summary>The last offer of each kind that was made to the player, open or over.</summary>
+    /// <summary>The last offer of each type and id, open or not.</summary>
     public List<PlayerOffer> Offers = [];
 
-    /// <summary>Makes him an offer, in the place of an earlier one of its kind.</summary>
+    /// <summary>Adds an offer in place of an earlier one of the same type and id.</summary>
     public void AddOffer(PlayerOffer offer)
     {
         Offers.RemoveAll(old => (old.Type, old.Id) == (offer.Type, offer.Id));
         Offers.Add(offer);
     }
 
-    /// <summary>Something has happened for which there may be an offer, such as "low_coins".</summary>
-    public void Trigger(string trigger, int now)
+    /// <summary>Adds the offer for an event, such as "low_coins", if there is one.</summary>
+    public void TriggerOffer(string trigger, int now)
     {
-        if (OfferCalendar.Answer(this, trigger, now) is { } offer)
+        if (OfferCalendar.CreateForTrigger(this, trigger, now) is { } offer)
             AddOffer(offer);
     }
 }
 
-/// <summary>An offer, as it stands for the player to whom it was made.</summary>
+/// <summary>An offer that was made to a player.</summary>
 internal sealed class PlayerOffer
 {
-    /// <summary>The file that describes it, as the game names it: "fdo", "trigger", "single_offer", "multi_offer", "special_offer" or "older".</summary>
+    /// <summary>
+    /// The configuration that describes it: "fdo", "trigger", "single_offer", "multi_offer", "special_offer" or "older".
+    /// </summary>
     public string Type = "";
 
     public int Id;
     public int Begun;
 
-    /// <summary>When it ends; <see cref="UntilAnswered"/> for one that is shown once and waits for an answer.</summary>
+    /// <summary>Time when the offer ends, or <see cref="UntilAnswered"/>.</summary>
     public int End;
 
-    /// <summary>The prices that he has taken, by their places.</summary>
+    /// <summary>Indices of the prices that the player has taken.</summary>
     public List<int> Bought = [];
 
-    /// <summary>He has taken or refused all of it.</summary>
+    /// <summary>The player has taken all of it, or refused it.</summary>
     public bool IsSettled;
 
-    /// <summary>What was made or chosen for him.</summary>
+    /// <summary>Items, gems and powers that were created or chosen for the player.</summary>
     public Offer2BufferData Buffer = new();
 
+    /// <summary>For an offer without an end, which is shown until the player takes or refuses it.</summary>
     public const int UntilAnswered = -1;
 
-    /// <summary>Null when the configuration doesn't know it any more.</summary>
+    /// <summary>Null if the configuration doesn't have this offer any more.</summary>
     public OfferContents? Contents => OfferContents.Find(Type, Id, Buffer.level);
 
     public bool IsOpen(int now) => !IsSettled && (End == UntilAnswered || End > now);
 
-    public void Settle(int now) => (IsSettled, End) = (true, End == UntilAnswered ? now : End);
+    public void Close(int now) => (IsSettled, End) = (true, End == UntilAnswered ? now : End);
 
-    /// <summary>Once the computer's clock has been put back, it begins now.</summary>
+    /// <summary>Lets the offer start now if the clock was put back: see <see cref="Player.ClampTimes"/>.</summary>
     public void ClampTimes(int now)
     {
         if (Begun <= now)
@@ -59,10 +62,10 @@ internal sealed class PlayerOffer
         Begun = now;
     }
 
-    /// <summary>The offer for the game; null when the player can't take it, as he has no such thing any more.</summary>
+    /// <summary>Null if the offer isn't open, or if the player doesn't own an item any more that it would improve.</summary>
     public Offer2Data? ToData(Player player, int now)
     {
-        if (!IsOpen(now) || Contents is not { } contents || Refresh(player) is not { } buffer)
+        if (!IsOpen(now) || Contents is not { } contents || GetCurrentBuffer(player) is not { } buffer)
             return null;
         return new()
         {
@@ -70,13 +73,15 @@ internal sealed class PlayerOffer
             off_id = Id,
             exp_time = End,
             time_left = End == UntilAnswered ? 0 : End - now,
-            buy_arr = string.Join(';', contents.Prices.Select((_, place) => Bought.Contains(place) ? "1" : "")),
+            buy_arr = string.Join(';', contents.Prices.Select((_, index) => Bought.Contains(index) ? "1" : "")),
             buffer = Json.Write(buffer),
         };
     }
 
-    /// <summary>The player's own things as they are now.</summary>
-    private Offer2BufferData? Refresh(Player player)
+    /// <summary>
+    /// The buffer with the player's items and gems as they are now; null if he doesn't own one of them any more.
+    /// </summary>
+    private Offer2BufferData? GetCurrentBuffer(Player player)
     {
         var items = Buffer.items.ConvertAll(item => item.id == 0 ? item : player.Items.Find(own => own.id == item.id));
         var gems = Buffer.gems.ConvertAll(gem => player.Gems.Find(own => own.id == gem.id));

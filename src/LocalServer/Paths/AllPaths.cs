@@ -1,38 +1,40 @@
 namespace LocalServer;
 
 /// <summary>
-/// Every path the server answers. A new one is a method in the file of its screen and a line in the table above it; the
-/// table of a new file is added here.
+/// All paths that the server answers. To add one, write a method in the file of its screen and a line in the table at the top
+/// of that file. The table of a new file is added here.
 ///
 /// <code>
-/// { "social/collect_invs_award", CollectPrize },
+/// { "social/collect_invs_award", CollectInvitationAward },
 ///
-/// private static DailyBonusItem CollectPrize(Request request)
+/// private static DailyBonusItem CollectInvitationAward(Request request)
 /// {
 ///     var (player, number) = (request.Player, request.Number("key"));
-///     if (number &lt; 1 || number > player.Invited.Count || Prizes.ElementAtOrDefault(number - 1) is not { } prize)
-///         throw new Refused(Code.Senseless, "too few friends have come");
+///     if (number &lt; 1 || number > player.Invited.Count
+///         || InvitationAwards.ElementAtOrDefault(number - 1) is not { } award)
+///         throw new Refused(ErrorCode.InvalidRequest, "too few players have accepted an invitation");
 ///     player.Claims.Take("invitations", $"{number}");
-///     var answer = new DailyBonusItem { invs_collected = player.Claims.Of("invitations") };
-///     new Grant(request, answer).Add(prize.type, prize.value);
+///     var answer = new DailyBonusItem { invs_collected = player.Claims.KeysOf("invitations") };
+///     new Grant(request, answer).Add(award.type, award.value);
 ///     return answer;
 /// }
 /// </code>
 ///
-/// The method looks at the request, changes what it likes and returns the record that the game reads, or null when the game
-/// doesn't. All it has changed is kept together before the answer goes out; <see cref="Refused"/>, like any failure, at any
-/// time makes it undone.
+/// The method reads the request, changes the player and returns the record that the game reads, or null if it reads none. All
+/// changes are saved together before the answer is sent. If the method throws <see cref="Refused"/> or any other exception,
+/// nothing is changed.
 /// <list type="bullet">
-/// <item>Prices: <see cref="Player.Pay"/>. The answer names the balance after paying, before what <see cref="Grant"/> adds,
-/// as the game counts both; a balance that isn't named stays.</item>
-/// <item>Rewards: <see cref="Grant"/>, after <see cref="Claims"/> for what one gets only once.</item>
-/// <item>A request that comes again because its answer was lost never reaches the method: see <see cref="Asked"/>.</item>
+/// <item>Prices: <see cref="Player.Pay"/>. The answer has the balance after paying, but without what <see cref="Grant"/> adds,
+/// as the game adds that itself. The game keeps balances that aren't in the answer.</item>
+/// <item>Rewards: <see cref="Grant"/>, after <see cref="Claims"/> for rewards that can be collected only once.</item>
+/// <item>A request that is repeated because its answer was lost doesn't reach the method: see <see cref="Asked"/>.</item>
 /// <item>Other players: <see cref="Accounts.FindPlayer"/> on <see cref="Request.Store"/>, to change them as well, and
-/// <see cref="Request.Pushes"/> to tell them at once. Leaderboards: <see cref="Store.Board"/>. Clans: <see cref="Clans"/>.</item>
-/// <item>A path that only reads changes nothing, or it fails on a full disk: see <see cref="Request.ShowOnce"/>.</item>
-/// <item>Prices and limits stand in <see cref="AppSettings"/>, which holds the server's own files here, formulas in Rules.
-/// Chance comes from <see cref="Request.Random"/>, time from <see cref="Request.Now"/>: keep when something ends, never
-/// what is left until then.</item>
+/// <see cref="Request.Pushes"/> to inform them at once. Leaderboards: <see cref="Store.Board"/>. Clans: <see cref="Clans"/>.</item>
+/// <item>A path that only reads must not change anything, as it would fail on a full disk: see
+/// <see cref="Request.ShowOnce"/>.</item>
+/// <item>Prices and limits are in <see cref="AppSettings"/>, which here holds the server's own files, and formulas in Rules.
+/// Random numbers come from <see cref="Request.Random"/>, the time from <see cref="Request.Now"/>. Save the time when something
+/// ends, not the seconds left until then.</item>
 /// </list>
 /// </summary>
 internal static class AllPaths
@@ -75,7 +77,7 @@ internal static class AllPaths
         WheelPaths.Table,
         DevelopmentPaths.Table);
 
-    /// <summary>A path that stands in two tables is an error.</summary>
+    /// <summary>Throws if a path is in two tables.</summary>
     public static PathTable Join(params PathTable[] tables)
     {
         var all = new PathTable();
@@ -85,5 +87,5 @@ internal static class AllPaths
     }
 }
 
-/// <summary>What answers each path.</summary>
+/// <summary>The method that answers each path.</summary>
 internal sealed class PathTable : Dictionary<string, Func<Request, object?>>;

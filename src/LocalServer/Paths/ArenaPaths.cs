@@ -1,19 +1,19 @@
 namespace LocalServer;
 
-/// <summary>The arena, whom to fight there, and who has the most cups.</summary>
+/// <summary>The arena: the player's progress, the next opponent and the leaderboard.</summary>
 internal static class ArenaPaths
 {
     public static readonly PathTable Table = new()
     {
         { "arena", Load },
         { "arena/join_duel", GetReady },
-        { "arena/change_rival", ChangeRival },
-        { "tops", Top },
-        { "tops/get_top", Top },
+        { "arena/change_rival", ChangeOpponent },
+        { "tops", GetTop },
+        { "tops/get_top", GetTop },
     };
 
-    private const string Cups = "arena_cups";
-    private const int Shown = 100;
+    private const string CupsKey = "arena_cups";
+    private const int MaxRows = 100;
 
     private static ArenaData Load(Request request)
     {
@@ -36,13 +36,13 @@ internal static class ArenaPaths
     private static ArenaDuelData GetReady(Request request)
     {
         var match = ArenaFights.Meet(request);
-        var players = Players(request, match);
+        var players = CreateDuelPlayers(request, match);
         var rewards = ArenaFights.Rewards(request.Player, players[1].level, won: true);
         return new() { league = request.Player.Arena.League, win_coins = rewards.coins, win_expa = rewards.expa, energy = ArenaFights.Energy, players = players, location = match.Location };
     }
 
-    /// <summary>What the duel screen shows of two heroes.</summary>
-    public static List<ArenaDuelPlayer> Players(Request request, Match match)
+    /// <summary>The two heroes for the duel screen, the player's first.</summary>
+    public static List<ArenaDuelPlayer> CreateDuelPlayers(Request request, Match match)
     {
         var players = match.Players();
         var clan = request.Store.ClanOf(request.Store.FindHero(match.Opponent.Id)!);
@@ -50,22 +50,22 @@ internal static class ArenaPaths
         return players;
     }
 
-    private static ArenaDuelPlayer ChangeRival(Request request)
+    private static ArenaDuelPlayer ChangeOpponent(Request request)
     {
         ArenaFights.ChooseRival(request);
         return GetReady(request).players![1];
     }
 
-    private static TopsData Top(Request request)
+    private static TopsData GetTop(Request request)
     {
-        if (request.Text("key") != Cups)
+        if (request.Text("key") != CupsKey)
             throw new Refused(Code.Senseless, "there is no such leaderboard");
         var (player, board) = (request.Player, ArenaFights.Board(request));
-        var best = board.Best(Shown);
+        var best = board.Best(MaxRows);
         return new()
         {
-            current_top = Cups,
-            tops = [new() { key = Cups, place = board.Place(player.Id)!.Value }],
+            current_top = CupsKey,
+            tops = [new() { key = CupsKey, place = board.Place(player.Id)!.Value }],
             list = [.. best.Select(static hero => new TopPlayerItem
             {
                 id = hero.Id,

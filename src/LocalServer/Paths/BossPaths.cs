@@ -8,26 +8,26 @@ internal static class BossPaths
         { "boss_battle", Load },
         { "boss_battle/join_battle", Load },
         { "boss_battle/reset_battle", Reset },
-        { "boss_battle/select_buff", Choose },
-        { "boss_battle/change_buffs", Exchange },
+        { "boss_battle/select_buff", ChooseBuff },
+        { "boss_battle/change_buffs", ChangeBuffs },
         { "boss_battle/buy_weakings", request => Weaken(request, forVideo: false) },
         { "boss_battle/ads_weakings", request => Weaken(request, forVideo: true) },
-        { "boss_battle/buy_attempt", request => TryAgain(request, AppSettings.bossBattle.attempt_price) },
-        { "boss_battle/ads_attempt", request => TryAgain(request, 0) },
+        { "boss_battle/buy_attempt", request => BuyAttempt(request, AppSettings.bossBattle.attempt_price) },
+        { "boss_battle/ads_attempt", request => BuyAttempt(request, 0) },
         { "boss_battle/get_ready", GetReady },
     };
 
     private static SettingsBossBattle Settings => AppSettings.bossBattle;
 
-    /// <summary>The ladder, a new one when there is none or its time is over.</summary>
+    /// <summary>The ladder. It starts anew if the player has none or its period is over.</summary>
     private static BossBattleData Load(Request request)
     {
         var (player, ladder) = (request.Player, request.Player.Bosses);
         if (player.Level < AppSettings.permits.lvl_boss_battle)
-            throw new Refused(Code.Senseless, "the bosses don't fight heroes of this level yet");
+            throw new Refused(Code.Senseless, "the hero's level is too low for the bosses");
         if (ladder.IsOver(request.Now))
             ladder.StartPeriod(player, request.Now, request.Random);
-        return Send(request);
+        return CreateData(request);
     }
 
     private static BossBattleData Reset(Request request)
@@ -39,13 +39,13 @@ internal static class BossPaths
             throw new Refused(Code.Senseless, "there is no reset left in this period");
         if (player.PremiumSecondsLeft(now) > 0 && ladder.PremiumResets < AppSettings.global.bossbat_premium_reset_limit)
             ladder.PremiumResets++;
-        else if (!player.TakeTicket("bossbat_reset"))
+        else if (!player.TryUseTicket("bossbat_reset"))
             player.Pay(AppSettings.global.bossbat_reset_price_v203);
         ladder.Reset(player, now, request.Random);
-        return Send(request);
+        return CreateData(request);
     }
 
-    private static BuffSelectData Choose(Request request)
+    private static BuffSelectData ChooseBuff(Request request)
     {
         var (ladder, buff) = (request.Player.Bosses, request.Text("buff"));
         if (!ladder.Offer.Contains(buff))
@@ -55,11 +55,11 @@ internal static class BossPaths
         return new() { buff_cnt = ladder.Buffs[buff] };
     }
 
-    private static ChangeBuffsData Exchange(Request request)
+    private static ChangeBuffsData ChangeBuffs(Request request)
     {
         var (player, ladder) = (request.Player, request.Player.Bosses);
         if (ladder.Offer.Count == 0 || ladder.Changes >= Settings.buff_chg_limit)
-            throw new Refused(Code.Senseless, "there are no other buffs to be had");
+            throw new Refused(Code.Senseless, "the buffs can't be changed now");
         ladder.Changes++;
         ladder.Offer = Bosses.Offer(player.ToContender(request.Now), ladder.Buffs, request.Random, refused: ladder.Offer);
         return new() { rnd_buffs = string.Join(';', ladder.Offer) };
@@ -72,17 +72,17 @@ internal static class BossPaths
         var row = AppSettings.global.bossbat_weakings_price_new.Find(row => row.keyword == weakening)
             ?? throw new Refused(Code.Senseless, $"there is no weakening \"{weakening}\"");
         if (ladder.Weaken(weakening) is not { } cancelled)
-            return new() { coins = player.Wallet.coins, wbtn_ads = ForVideos(request) };
+            return new() { coins = player.Wallet.coins, wbtn_ads = WeakeningsForVideos(request) };
         if (!forVideo)
             player.Pay("coins", row.price);
         else if (ladder.AdsToday(request.Now) < AppSettings.global.bossbat_weakings_ads_day_limit)
-            ladder.CountAds(request.Now);
+            ladder.CountAd(request.Now);
         else
             throw new Refused(Code.Senseless, "today's weakenings for videos are used up");
-        return new() { coins = player.Wallet.coins, done = true, null_buff_old = cancelled, wbtn_ads = ForVideos(request) };
+        return new() { coins = player.Wallet.coins, done = true, null_buff_old = cancelled, wbtn_ads = WeakeningsForVideos(request) };
     }
 
-    private static BossBattleAttemptBuyData TryAgain(Request request, int price)
+    private static BossBattleAttemptBuyData BuyAttempt(Request request, int price)
     {
         var (player, ladder) = (request.Player, request.Player.Bosses);
         BossFights.FindBoss(request);
@@ -106,7 +106,7 @@ internal static class BossPaths
         };
     }
 
-    private static BossBattleData Send(Request request)
+    private static BossBattleData CreateData(Request request)
     {
         var (player, ladder) = (request.Player, request.Player.Bosses);
         var answer = new BossBattleData
@@ -120,26 +120,26 @@ internal static class BossPaths
             ruby_aw_history = string.Join(',', ladder.RubyLeft),
             coins = player.Wallet.coins,
             ruby = player.Wallet.ruby,
-            my_buffs = Counted(ladder.Buffs),
+            my_buffs = FormatCounts(ladder.Buffs),
             boss_buffs = string.Join(';', ladder.BossBuffs),
-            weakings = Counted(ladder.Weakenings),
+            weakings = FormatCounts(ladder.Weakenings),
             rnd_buffs = string.Join(';', ladder.Offer),
             ads_chgbuffs_cnt = ladder.Changes,
-            wbtn_ads = ForVideos(request),
+            wbtn_ads = WeakeningsForVideos(request),
             no_attempt = ladder.NoAttempt,
         };
         if (ladder.Prize is { } prize)
         {
             (answer.gorvinium, answer.ruby_add) = (prize.Gorvinium, prize.Ruby);
-            // The game adds these to the balances that it has; so does the server, and only then.
+            // The game adds these to the balances in this answer, so the wallet must not have them yet.
             request.ShowOnce(static player => player.Bosses.CollectReward(player.Wallet));
         }
         return answer;
     }
 
-    private static string Counted(Dictionary<string, int> buffs) => string.Join(';', buffs.Select(buff => $"{buff.Key}:{buff.Value}"));
+    private static string FormatCounts(Dictionary<string, int> buffs) => string.Join(';', buffs.Select(buff => $"{buff.Key}:{buff.Value}"));
 
-    private static string ForVideos(Request request) =>
+    private static string WeakeningsForVideos(Request request) =>
         request.Player.Bosses.AdsToday(request.Now) < AppSettings.global.bossbat_weakings_ads_day_limit
             ? string.Join(',', AppSettings.global.bossbat_weakings_price_new.Select(row => row.keyword))
             : "";

@@ -1,6 +1,6 @@
 namespace LocalServer;
 
-/// <summary>The campaign's map and what stands before each of its fights.</summary>
+/// <summary>The campaign's map, the preparation of its fights, and the time machine.</summary>
 internal static class CampaignPaths
 {
     public static readonly PathTable Table = new()
@@ -8,7 +8,7 @@ internal static class CampaignPaths
         { "campaign", Load },
         { "campaign/get_ready", GetReady },
         { "main/buy_wopp_base", WeakenOpponent },
-        { "campaign/time_machine", TimeMachine },
+        { "campaign/time_machine", UseTimeMachine },
         { "campaign/speedup_tmc", ChargeTimeMachine },
     };
 
@@ -26,7 +26,7 @@ internal static class CampaignPaths
                 rewards = level.rewards,
             })],
             player_params = request.Player.Params(request.Now),
-            batt_wopp_base = Weakening(progress),
+            batt_wopp_base = WeakeningState(progress),
         };
     }
 
@@ -43,11 +43,11 @@ internal static class CampaignPaths
             players = CampaignFights.Meet(player, level, request.Now).Players(),
             location = level.location,
             levelId = level.id,
-            batt_wopp_base = Weakening(player.Campaign),
+            batt_wopp_base = WeakeningState(player.Campaign),
         };
     }
 
-    /// <summary>Holds until a fight of the campaign has ended, so nobody pays for it twice.</summary>
+    /// <summary>Weakens the opponents until a campaign fight ends. Until then a repeated purchase costs nothing.</summary>
     private static WeakingBuyData WeakenOpponent(Request request)
     {
         var player = request.Player;
@@ -60,11 +60,14 @@ internal static class CampaignPaths
         return new() { coins = player.Wallet.coins, done = true };
     }
 
-    private static int Weakening(CampaignProgress progress) =>
+    /// <summary>
+    /// 1 if the opponents are weakened, 0 if the player can buy that, -1 if the configuration has no price for it.
+    /// </summary>
+    private static int WeakeningState(CampaignProgress progress) =>
         progress.Weakened ? 1 : AppSettings.global.batt_weaking_opp_base_price[0] == "" ? -1 : 0;
 
-    /// <summary>With "jump" the player begins the campaign anew; else he only looks.</summary>
-    private static object TimeMachine(Request request)
+    /// <summary>With "jump" the campaign starts again. Without it the answer only has the state of the time machine.</summary>
+    private static object UseTimeMachine(Request request)
     {
         var (player, progress) = (request.Player, request.Player.Campaign);
         if (request.Text("jump") != "1")
@@ -77,9 +80,9 @@ internal static class CampaignPaths
                 can_jump = CanJump(request),
             };
         if (!CanJump(request))
-            throw new Refused(Code.Senseless, "the time machine can't jump now");
-        player.Campaign = new() { Round = progress.Round + 1, ChargedAt = request.Now + CampaignProgress.ChargeTime, Weakened = progress.Weakened };
-        // Its level is another one now.
+            throw new Refused(Code.Senseless, "the time machine isn't charged, or the campaign isn't won");
+        player.Campaign = new() { Round = progress.Round + 1, ChargedAt = request.Now + CampaignProgress.ChargeSeconds, Weakened = progress.Weakened };
+        // A fight that wasn't finished can't go on, as its level is another one now.
         player.Fight = null;
         player.Wallet.crystals += AppSettings.campaign.tmc_crystals;
         return Load(request);
@@ -89,7 +92,7 @@ internal static class CampaignPaths
     {
         var player = request.Player;
         if (!player.Campaign.IsDone)
-            throw new Refused(Code.Senseless, "the time machine waits for the campaign to be won");
+            throw new Refused(Code.Senseless, "the campaign isn't won, so the time machine can't be charged");
         if (SecondsToCharge(request) > 0)
         {
             player.Pay("ruby", AppSettings.global.camp_speedup_tmc_price_v203);
@@ -100,7 +103,9 @@ internal static class CampaignPaths
 
     private static bool CanJump(Request request) => request.Player.Campaign.IsDone && SecondsToCharge(request) < 0;
 
-    /// <summary>-1 when it is charged, and as long as the campaign isn't won: then it is locked, whatever its charge.</summary>
+    /// <summary>
+    /// -1 if the time machine is charged. It is also -1 until the campaign is won, as the time machine is locked then.
+    /// </summary>
     private static int SecondsToCharge(Request request) =>
         request.Player.Campaign is { IsDone: true, ChargedAt: var end } && end - request.Now is > 0 and var left ? left : -1;
 }

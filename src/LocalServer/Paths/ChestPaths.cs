@@ -6,7 +6,7 @@ internal static class ChestPaths
     public static readonly PathTable Table = new()
     {
         { "shop2/chest_buy", Buy },
-        { "shop2/free_chest", TakeFirst },
+        { "shop2/free_chest", TakeGuideChest },
     };
 
     private static Chest Buy(Request request)
@@ -24,19 +24,19 @@ internal static class ChestPaths
                 player.Shop.NextDaily = request.Now + row.time;
                 break;
             default:
-                throw new Refused(Code.Senseless, $"a chest \"{key}\" can't be had now");
+                throw new Refused(Code.Senseless, $"the chest \"{key}\" isn't available");
         }
         return Open(request, row.premium == 1 && player.PremiumSecondsLeft(request.Now) > 0 ? key + "_premium" : key);
     }
 
-    /// <summary>The guide's, once.</summary>
-    private static Chest TakeFirst(Request request)
+    /// <summary>The chest that the guide gives, once.</summary>
+    private static Chest TakeGuideChest(Request request)
     {
         request.Player.Claims.Take("chests", "free_chest");
         return Open(request, "free_chest");
     }
 
-    /// <summary>Some videos bring a chest; then it is asked for once more to be opened.</summary>
+    /// <summary>Counts a video. After the last one the game sends the request once more, to open the chest.</summary>
     private static Chest WatchVideo(Request request)
     {
         var (shop, advert) = (request.Player.Shop, AppSettings.shop.advert);
@@ -51,7 +51,7 @@ internal static class ChestPaths
             throw new Refused(Code.Senseless, "the next video doesn't count yet");
         shop.Videos++;
         shop.NextVideo = request.Now + advert.time;
-        // The game knows by the pause that this was about videos.
+        // The game takes an answer for one about videos if "advert_exp" is above 0.
         return new() { advert_count = shop.Videos, advert_exp = Math.Max(1, advert.time), daily_exp = shop.SecondsToDailyChest(request.Now) };
     }
 

@@ -1,6 +1,6 @@
 namespace LocalServer;
 
-/// <summary>What only those may ask for who work on the game.</summary>
+/// <summary>Paths for developers. They are refused unless the server runs for development.</summary>
 internal static class DevelopmentPaths
 {
     public static readonly PathTable Table = new()
@@ -11,7 +11,7 @@ internal static class DevelopmentPaths
     private static object FreeChest(Request request)
     {
         if (!request.Development)
-            throw new Refused(Code.Senseless, "nothing is free here");
+            throw new Refused(Code.Senseless, "free chests are for development only");
         var answer = new Chest();
         new Grant(request, answer).Add("chest", request.Text("chest"));
         return answer;

@@ -15,7 +15,7 @@ internal static class EnergyPaths
         var (player, energy, now) = (request.Player, request.Player.Energy, request.Now);
         switch (request.Text("type"))
         {
-            // Fills it up, for whichever resource a point costs.
+            // Fills energy up to its limit. The configuration names the resource that this costs.
             case "coins":
                 var full = energy.ToData(now);
                 var (resource, price) = AppSettings.global.EnergyFillPrice(full.count, full.limit);
@@ -29,7 +29,7 @@ internal static class EnergyPaths
                 energy.Bought++;
                 break;
             case "ads":
-                if (energy.TakeAds(now))
+                if (energy.TryCountAd(now))
                     energy.Add(AppSettings.energy.ads_count, now);
                 break;
             default:

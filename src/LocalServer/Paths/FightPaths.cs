@@ -2,15 +2,15 @@ using System.Security.Cryptography;
 
 namespace LocalServer;
 
-/// <summary>The fights of all game types, from the document to the last of what they bring.</summary>
+/// <summary>Fights of all game types: starting and finishing them, and what the player collects in them.</summary>
 internal static class FightPaths
 {
     public static readonly PathTable Table = new()
     {
         { "battle/battle_fin", Finish },
-        { "battle/bonus_coins", Double },
+        { "battle/bonus_coins", DoubleCoins },
         { "battle/take_bonus", CollectBonus },
-        { "battle/reanim_ch_done", Guess },
+        { "battle/reanim_ch_done", CountGuess },
         { "battle/buy_reanimator", Revive },
     };
 
@@ -18,13 +18,13 @@ internal static class FightPaths
     {
         foreach (var (word, type) in GameType.All)
         {
-            Table.Add($"battle/{word}", request => Run(request, word, type));
-            Table.Add($"battle/{word}_init", request => Begin(request, word, type));
+            Table.Add($"battle/{word}", request => PlayWholeFight(request, word, type));
+            Table.Add($"battle/{word}_init", request => Start(request, word, type));
         }
     }
 
-    /// <summary>The server computes the whole fight, and books it at once.</summary>
-    private static object Run(Request request, string word, GameType type)
+    /// <summary>The server calculates the whole fight, and gives its rewards at once.</summary>
+    private static object PlayWholeFight(Request request, string word, GameType type)
     {
         var (fight, match, hero, opponent) = Prepare(request, word, type);
         var timeline = new BattleTimeline(hero, opponent, word == "boss_battle", request.Random);
@@ -33,10 +33,10 @@ internal static class FightPaths
     }
 
     /// <summary>
-    /// The game plays the fight and reports how it has ended. One that goes on begins from the start, but what the player has
-    /// caught or bought in it stays his.
+    /// Starts a fight that the game plays, to report its result to <see cref="Finish"/>. An unfinished fight starts again from
+    /// its beginning, but keeps the bonuses and the second life that the player has had.
     /// </summary>
-    private static object Begin(Request request, string word, GameType type)
+    private static object Start(Request request, string word, GameType type)
     {
         var (fight, match, hero, opponent) = Prepare(request, word, type);
         if (fight.Hash == "")
@@ -45,7 +45,7 @@ internal static class FightPaths
         return BattleDocument.Interactive(fight, match, request.Player.PremiumSecondsLeft(request.Now), hero, opponent);
     }
 
-    /// <summary>Takes the price of a fight and keeps it with the player until <see cref="End"/>.</summary>
+    /// <summary>Takes the price of a fight, and saves the fight with the player until <see cref="End"/>.</summary>
     public static (Fight Fight, Match Match, Fighter Hero, Fighter Opponent) Prepare(Request request, string word, GameType type)
     {
         var (player, match) = (request.Player, type.Begin(request));
@@ -56,13 +56,13 @@ internal static class FightPaths
         return (fight, match, hero, opponent);
     }
 
-    /// <summary>A report that comes again, because its answer was lost, gets the same answer and pays nothing.</summary>
+    /// <summary>A repeated report gets the same answer, but the rewards are given only once.</summary>
     private static BattleData Finish(Request request)
     {
         var result = BattleFinalData.Open(request.Text("result"), Const.EC_HASH)
-            ?? throw new Refused(Code.Unreadable, "the result of a fight is sealed with another key than EC_HASH");
+            ?? throw new Refused(Code.Unreadable, "the game has sealed the fight's result with another EC_HASH");
         if (request.Player.Fight is not { } fight || fight.Hash == "" || fight.Hash != result.battle_hash)
-            throw new Refused(Code.Senseless, "the result of a fight that nobody has begun");
+            throw new Refused(Code.Senseless, "there is no fight with this result's hash");
         if (fight.Rewards == null)
         {
             if (!fight.CanEnd(result))
@@ -72,18 +72,18 @@ internal static class FightPaths
         return new() { rewards = fight.Rewards, tokens_add = fight.Rewards!.tokens_add };
     }
 
-    /// <summary>Gives the player what a fight has brought and counts it: for quests, leaderboards and his clan's chest.</summary>
-    /// <param name="health">What the winner has left, in points.</param>
+    /// <summary>Gives the rewards of a fight and counts it for quests, leaderboards and the clan's chest.</summary>
+    /// <param name="health">The health that the winner has left.</param>
     public static void End(Request request, Fight fight, bool won, int health)
     {
-        // Who has won stands, even if both have fallen at once.
+        // Both may fall at once. The winner then has 0 health, but counts as standing.
         fight.Rewards = GameType.All[fight.Type].End(request, fight, won, won ? Math.Max(1, health) * 100f / fight.HeroHealth : 0);
         if (!won)
         {
-            request.Player.Trigger(fight.Type + "_lose", request.Now);
+            request.Player.TriggerOffer(fight.Type + "_lose", request.Now);
             return;
         }
-        // Friends could let each other win for ever.
+        // Duels don't count, as friends could let each other win any number of times.
         if (fight.Type != "duel")
         {
             request.Player.Wins++;
@@ -93,8 +93,8 @@ internal static class FightPaths
         request.Player.Count("star", fight.Rewards.stars);
     }
 
-    /// <summary>The extra coins of the last fight, for a video.</summary>
-    private static BattleBonusData Double(Request request)
+    /// <summary>Gives the extra coins of the last fight, for a video.</summary>
+    private static BattleBonusData DoubleCoins(Request request)
     {
         if (request.Player.Fight is not { Doubled: false, Rewards.bonus_coins: > 0 and var coins } fight)
             return new();
@@ -103,7 +103,10 @@ internal static class FightPaths
         return new() { done = true };
     }
 
-    /// <summary>What the document has promised, each once. Bonuses for the fight itself are the game's business.</summary>
+    /// <summary>
+    /// Gives a resource that the player has caught in the fight, each one in the fight's document once. Bonuses that only help in
+    /// the fight are left to the game.
+    /// </summary>
     private static object? CollectBonus(Request request)
     {
         var bonus = request.Text("bonus");
@@ -121,18 +124,18 @@ internal static class FightPaths
         return null;
     }
 
-    private static object? Guess(Request request)
+    private static object? CountGuess(Request request)
     {
         request.Player.Guesses++;
         return null;
     }
 
-    /// <summary>A fight has one second life, so whoever asks for it again has paid.</summary>
+    /// <summary>A fight has one second life, so a repeated request costs nothing.</summary>
     private static ResurrectBuyData Revive(Request request)
     {
         var player = request.Player;
         if (player.Fight is not { Rewards: null } fight)
-            throw new Refused(Code.Senseless, "there is no fight to go on with");
+            throw new Refused(Code.Senseless, "there is no unfinished fight");
         if (!fight.Revived)
             player.Pay(AppSettings.battle.batt_resurrect_price);
         fight.Revived = true;

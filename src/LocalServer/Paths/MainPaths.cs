@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace LocalServer;
 
-/// <summary>The profile, the hero's choice, and what the game does at its start.</summary>
+/// <summary>The profile, the guide, the choice of a hero, and crash reports.</summary>
 internal static class MainPaths
 {
     public static readonly PathTable Table = new()
@@ -12,25 +12,25 @@ internal static class MainPaths
         { "main/set_intro", SetGuide },
         { "main/select_skin", SelectSkin },
         { "main/reset_profile", Reset },
-        { "main/set_apns_token", ClaimPushes },
-        { "main/crash_report", Report },
+        { "main/set_apns_token", RegisterPushes },
+        { "main/crash_report", SaveCrashReport },
     };
 
-    /// <summary>The first minutes have enough to show.</summary>
-    private const int FirstDailyLevel = 6;
+    /// <summary>Below this level there is no daily bonus, as the first minutes of the game have enough to show.</summary>
+    private const int MinDailyBonusLevel = 6;
 
-    private const string Reports = "crash_reports.txt";
-    private const int LongestReport = 16 * 1024;
-    private const int LongestReports = 256 * 1024;
+    private const string ReportsFile = "crash_reports.txt";
+    private const int MaxReportLength = 16 * 1024;
+    private const int MaxFileLength = 256 * 1024;
 
-    /// <summary>The state that every screen begins from. Only worn things are in it.</summary>
+    /// <summary>The state that all screens start with. Of items and skins it has only the worn ones.</summary>
     private static MainData Load(Request request)
     {
         var (player, now) = (request.Player, request.Now);
-        player.Visits.Greet(player, request.Random, request.Now);
+        player.Visits.GiveWelcomeReward(player, request.Random, request.Now);
         var answer = new MainData
         {
-            profile = player.Profile(),
+            profile = player.ToProfile(),
             items = player.Items.FindAll(item => item.is_wearing),
             skins = player.Skins.FindAll(skin => skin.is_wearing),
             runes = player.Runes,
@@ -40,26 +40,26 @@ internal static class MainPaths
             {
                 quests = player.Quests.HasRewards,
                 social = player.JoinAward != "",
-                friends = player.HasInvitationPrize,
+                friends = player.HasInvitationAward,
                 gifts = player.Gifts.Ready != "",
-                workshop_create_exp = player.Craft.Indicator(request.Now),
-                workshop_melt_exp = player.Melting.Indicator(request.Now),
-                jewelry_create_exp = player.GemJob.Indicator(request.Now),
+                workshop_create_exp = player.Craft.RedDotSeconds(request.Now),
+                workshop_melt_exp = player.Melting.RedDotSeconds(request.Now),
+                jewelry_create_exp = player.GemJob.RedDotSeconds(request.Now),
                 shop_daily_exp = player.Shop.SecondsToDailyChest(now),
                 shop_ads_exp = player.Shop.SecondsToVideo(now),
             },
-            offers = OfferCalendar.ListOlder(player, request.Now),
-            offers2 = OfferCalendar.List(player, request.Now),
-            tournament = TourPaths.Sum(request),
-            season_prev_finished = request.ClosedSeason() != null ? 1 : 0,
+            offers = OfferCalendar.ListOpenOlder(player, request.Now),
+            offers2 = OfferCalendar.ListOpen(player, request.Now),
+            tournament = TourPaths.CreateSummary(request),
+            season_prev_finished = request.FindClosedSeason() != null ? 1 : 0,
             forever_buffs = player.ForeverBuffs,
             top_daily = request.SendTops(),
             amp_data = player.Amplifications,
-            o2store = player.SendStore(request.Now),
+            o2store = player.ToStoreData(request.Now),
             clan = request.Store.ClanOf(player),
             premium = player.PremiumSecondsLeft(request.Now),
-            ruby_exp = player.Shop.RubyLeft(request.Now),
-            mine = player.SendMine(request.Now),
+            ruby_exp = player.Shop.SecondsToRuby(request.Now),
+            mine = player.ToMineData(request.Now),
             chests = player.Chests,
             has_better_item = player.HasBetterItem(request.Now),
             tal_left_pts = player.Wallet.tal_pts,
@@ -72,14 +72,14 @@ internal static class MainPaths
         answer.profile.dust = player.Wallet.dust;
         answer.profile.energy = player.Energy.ToData(request.Now);
         answer.profile.return_bonus = player.Visits.Welcome ?? new();
-        answer.current_event = WheelPaths.Event(request);
-        if (player.Level >= FirstDailyLevel)
+        answer.current_event = WheelPaths.CreateEventData(request);
+        if (player.Level >= MinDailyBonusLevel)
             answer.daily_bonus = player.Bonus.ToData(player, request.Now);
         if (player.Visits.Welcome != null)
             request.ShowOnce(static player => player.Visits.Welcome = null);
         if (!player.Bosses.IsOver(request.Now))
             (answer.profile.bbt_id, answer.profile.bbt_exp) = (player.Bosses.Number, player.Bosses.End - request.Now);
-        // Those that have come with this answer stay as they are.
+        // Saves the due offers with the time of this answer, so that they stay as the player has seen them.
         if (OfferCalendar.CreateDueOffers(player, now).Count > 0)
             request.ShowOnce(player => OfferCalendar.CreateDueOffers(player, now).ForEach(player.AddOffer));
         if (player.LevelUp != null)
@@ -114,25 +114,25 @@ internal static class MainPaths
         request.Store.LeaveTour(player);
         var fresh = request.Store.CreatePlayer(player.Id, player.Account, request.Random, request.Now);
         (fresh.Language, fresh.Clan) = (player.Language, player.Clan);
-        fresh.KeepFriends(player);
+        fresh.CopyFriends(player);
         return null;
     }
 
-    private static object? ClaimPushes(Request request)
+    private static object? RegisterPushes(Request request)
     {
         request.Pushes.Claim(request.Text("token"), request.Player.Id);
         return null;
     }
 
-    /// <summary>Keeps the newest reports of the game's failures.</summary>
-    private static object? Report(Request request)
+    /// <summary>Adds a report to a file that keeps the newest ones.</summary>
+    private static object? SaveCrashReport(Request request)
     {
         var text = request.Text("text");
-        var moment = DateTimeOffset.FromUnixTimeSeconds(request.Now).ToString("u", CultureInfo.InvariantCulture);
-        var all = $"{request.Data.Read(Reports)}{moment} {request.Player.Id} {request.Text("version")}\n{First(text)}\n\n";
-        request.Data.Write(Reports, all[Math.Max(0, all.Length - LongestReports)..]);
+        var time = DateTimeOffset.FromUnixTimeSeconds(request.Now).ToString("u", CultureInfo.InvariantCulture);
+        var all = $"{request.Data.Read(ReportsFile)}{time} {request.Player.Id} {request.Text("version")}\n{Shorten(text)}\n\n";
+        request.Data.Write(ReportsFile, all[Math.Max(0, all.Length - MaxFileLength)..]);
         return null;
 
-        static string First(string text) => text[..Math.Min(text.Length, LongestReport)];
+        static string Shorten(string text) => text[..Math.Min(text.Length, MaxReportLength)];
     }
 }

@@ -1,6 +1,6 @@
 namespace LocalServer;
 
-/// <summary>The mine: its battle runs by itself, also while the player is away.</summary>
+/// <summary>The mine. Its battle goes on by itself, also while the player is away.</summary>
 internal static class MinePaths
 {
     public static readonly PathTable Table = new()
@@ -16,8 +16,8 @@ internal static class MinePaths
 
     private static MineData Load(Request request)
     {
-        var (mine, answer) = (request.Player.Mine, request.Player.SendMine(request.Now));
-        // Only then is the award seen that the battles fill up.
+        var (mine, answer) = (request.Player.Mine, request.Player.ToMineData(request.Now));
+        // The screen shows the award for several battles only while no battle runs.
         if (mine is { Begun: false, News: { } news })
         {
             (answer.progress, answer.new_progress) = (news.progress, news.new_progress);
@@ -30,7 +30,7 @@ internal static class MinePaths
     private static object? SetKey(Request request)
     {
         var key = request.Text("key");
-        if (key != "none" && request.Player.Wallet[Word(key)] <= 0)
+        if (key != "none" && request.Player.Wallet[WalletKeyOf(key)] <= 0)
             throw new Refused(Code.Senseless, $"the player has no key \"{key}\"");
         request.Player.Mine.Key = key == "none" ? "" : key;
         return null;
@@ -39,7 +39,7 @@ internal static class MinePaths
     private static BuyKeyData BuyKey(Request request)
     {
         var (player, key) = (request.Player, request.Text("key"));
-        var word = Word(key);
+        var word = WalletKeyOf(key);
         var price = AppSettings.gems.mine_keys_price.GetPrice(key);
         if (price <= 0)
             throw new Refused(Code.Senseless, $"a key \"{key}\" can't be bought");
@@ -48,7 +48,7 @@ internal static class MinePaths
         return new() { ruby = player.Wallet.ruby, key_add = 1 };
     }
 
-    /// <summary>A battle that runs already costs nothing.</summary>
+    /// <summary>Starts a battle, or returns to the one that runs, which costs nothing.</summary>
     private static MineBattleJoinData Play(Request request)
     {
         var (player, mine, now) = (request.Player, request.Player.Mine, request.Now);
@@ -66,7 +66,10 @@ internal static class MinePaths
         };
     }
 
-    /// <summary>What the battle has promised, each once. The player has it when he collects the award.</summary>
+    /// <summary>
+    /// Adds a resource that the player has picked up to those that he gets with the battle's award. A repeated request finds it
+    /// gone.
+    /// </summary>
     private static object? CollectBonus(Request request)
     {
         var (mine, bonus) = (request.Player.Mine, request.Text("bonus"));
@@ -75,26 +78,28 @@ internal static class MinePaths
         return null;
     }
 
-    /// <summary>With a time, the player leaves the battle and it goes on from there. Without one he has seen its end.</summary>
+    /// <summary>
+    /// The player leaves the battle, which goes on with "timeleft" seconds. Without this field he has seen its end.
+    /// </summary>
     private static MineData Finish(Request request)
     {
         var (mine, now) = (request.Player.Mine, request.Now);
-        if (mine.State(now) == "play") mine.Hurry(request.Number("timeleft"), now);
-        return request.Player.SendMine(now);
+        if (mine.State(now) == "play") mine.SetSecondsLeft(request.Number("timeleft"), now);
+        return request.Player.ToMineData(now);
     }
 
     private static MineCollectAwardData CollectAward(Request request)
     {
         var (player, mine) = (request.Player, request.Player.Mine);
         if (mine.State(request.Now) != "fin")
-            throw new Refused(Code.Senseless, "the mine has no award now");
+            throw new Refused(Code.Senseless, "the mine's battle isn't finished");
 
         var answer = new MineCollectAwardData();
         foreach (var award in Fields.Of<MineFinAwards>()) Give(request, award.Name, (int)award.Get(AppSettings.gems.mine_fin_awards)!, answer);
         foreach (var (kind, amount) in mine.Found) Give(request, kind, amount, answer);
-        if (mine.Key != "" && player.Wallet[Word(mine.Key)] > 0)
+        if (mine.Key != "" && player.Wallet[WalletKeyOf(mine.Key)] > 0)
         {
-            player.Wallet[Word(mine.Key)]--;
+            player.Wallet[WalletKeyOf(mine.Key)]--;
             answer.attached_key = mine.Key;
             foreach (var reward in AppSettings.gems.mine_keys_rewards.GetRewards(mine.Key))
                 if (reward.Split(':') is [var kind, var amount]) Give(request, kind, int.Parse(amount), answer);
@@ -102,18 +107,18 @@ internal static class MinePaths
         (mine.Begun, mine.Key) = (false, "");
         mine.Bonuses.Clear();
         mine.Found.Clear();
-        Count(request);
+        CountBattle(request);
         (answer.state, answer.timeleft) = (mine.State(request.Now), mine.SecondsLeft(request.Now));
         return answer;
     }
 
-    /// <summary>The battle counts towards the next of the awards that come in turn.</summary>
-    private static void Count(Request request)
+    /// <summary>Counts a battle towards the award for several battles, and gives it when there are enough.</summary>
+    private static void CountBattle(Request request)
     {
         var mine = request.Player.Mine;
-        var award = mine.Award;
+        var award = mine.NextAward;
         if (award.limit <= 0) return;
-        // Whoever hasn't looked since sees all of it at once.
+        // Battles that the player hasn't seen counted yet are shown together.
         var news = mine.News is { new_progress: > 0 } unseen ? unseen : new MineData { progress = mine.Progress, award_idx = award.idx };
         mine.Progress++;
         news.new_progress = mine.Progress;
@@ -121,16 +126,19 @@ internal static class MinePaths
         {
             (mine.Progress, news.new_progress) = (0, 0);
             mine.Awards++;
-            news.new_award_idx = mine.Award.idx;
+            news.new_award_idx = mine.NextAward.idx;
             Give(request, award.type, int.Parse(award.value), news);
         }
         mine.News = news;
     }
 
-    /// <summary>The game adds by itself what it knows from the configuration. What a gem is like only the answer can tell.</summary>
+    /// <summary>
+    /// The game adds by itself what it knows from the configuration. Only gems have to be in the answer, as they are random.
+    /// </summary>
     private static void Give(Request request, string kind, int amount, object answer) =>
         new Grant(request, kind.StartsWith("gems_") ? answer : null).Add(kind, amount.ToString());
 
-    private static string Word(string key) =>
+    /// <summary>The wallet's name for a kind of key.</summary>
+    private static string WalletKeyOf(string key) =>
         Fields.Of<MineKeysPrice>().TryFind(key, out _) ? "keys_" + key : throw new Refused(Code.Senseless, $"there is no key \"{key}\"");
 }

@@ -1,6 +1,5 @@
 namespace LocalServer;
 
-/// <summary>The player settings.</summary>
 internal static class SettingsPaths
 {
     public static readonly PathTable Table = new()
@@ -14,7 +13,7 @@ internal static class SettingsPaths
     private static object? ChangeNick(Request request)
     {
         var nick = request.Text("nick");
-        if (nick == NewPlayer.Nick || !Names.Allow(nick))
+        if (nick == NewPlayer.Nick || !PlayerTexts.IsValidName(nick))
             throw new Refused(Code.WrongNick);
         request.Player.Nick = nick;
         return null;
@@ -39,8 +38,6 @@ internal static class SettingsPaths
         return null;
     }
 
-    /// <summary>
-    /// Who an account of another service belongs to can't be checked on this machine, so none is ever linked.
-    /// </summary>
+    /// <summary>Accounts of other services can't be checked on the local server, so none is ever linked.</summary>
     private static object LinkAccount(Request request) => new Dictionary<string, bool> { ["done"] = false };
 }

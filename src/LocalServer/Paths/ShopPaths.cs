@@ -3,8 +3,8 @@ using System.Globalization;
 namespace LocalServer;
 
 /// <summary>
-/// What the shop sells and gives away, except for its chests and offers. Nobody on this machine takes money: ruby and premium
-/// are gifts, which come back after a while.
+/// The shop's resources and premium. The local server takes no money: ruby and premium are free, and available again after a
+/// while.
 /// </summary>
 internal static class ShopPaths
 {
@@ -37,8 +37,8 @@ internal static class ShopPaths
             batt_bonus = player.Fight is { Doubled: false, Rewards.bonus_coins: > 0 and var coins } ? [coins, 1] : [0, 0],
             reroll_count = player.Rerolls,
             reroll_ads = player.RerollVideosToday(now),
-            ads_quest_coins = QuestPaths.ExtraCoins(player),
-            // Each video can be collected at once, so the shop is told of one at a time.
+            ads_quest_coins = QuestPaths.VideoCoins(player),
+            // Each video can be collected at once, so the limit is always the next video.
             ads_quest_data = video == null ? new() { state = 2 } : new() { qst_id = video.qst_id, progress = video.progress, limit = video.progress + 1, state = video.state },
         };
     }
@@ -54,16 +54,18 @@ internal static class ShopPaths
     {
         var (pack, shop) = (FindPack(request, AppSettings.shop2.shop2_ruby), request.Player.Shop);
         if (!shop.IsRubyAvailable(pack, request.Now))
-            throw new Refused(Code.Senseless, "this pack isn't there again yet");
-        shop.TakeRuby(pack, request.Now);
-        return Give(request, "ruby", pack.amount + pack.bonus, new() { ruby_exp = shop.RubyLeft(request.Now) });
+            throw new Refused(Code.Senseless, "this pack isn't available yet");
+        shop.StartRubyWait(pack, request.Now);
+        return Give(request, "ruby", pack.amount + pack.bonus, new() { ruby_exp = shop.SecondsToRuby(request.Now) });
     }
 
-    /// <summary>What was missing for something else, as "coins:150;dust:20". The price is the one that the game has shown.</summary>
+    /// <summary>
+    /// Buys resources that were missing for something else, such as "coins:150;dust:20". The game shows the same price.
+    /// </summary>
     private static CollectedResourcesData BuyResources(Request request)
     {
         var (player, shop) = (request.Player, AppSettings.shop2);
-        var wanted = request.Text("resources").Split(';').Select(Read).ToList();
+        var wanted = request.Text("resources").Split(';').Select(ParseResource).ToList();
         if (wanted.Exists(row => shop.ResourceRate(row.Name) == null))
             throw new Refused(Code.Senseless, "this is not for sale");
         player.Pay("ruby", shop.ResourcesPrice(wanted));
@@ -77,7 +79,7 @@ internal static class ShopPaths
     private static ShopBuyData BuyPremium(Request request)
     {
         if (request.Player.PremiumSecondsLeft(request.Now) > 0)
-            throw new Refused(Code.Senseless, "premium is there again when it has run out");
+            throw new Refused(Code.Senseless, "premium is available again when it is over");
         var shop = AppSettings.shop2;
         var tier = request.Number("key") switch { 1 => shop.shop2_premium_1, 2 => shop.shop2_premium_2, _ => [] };
         return tier is [var text, ..] && int.TryParse(text, CultureInfo.InvariantCulture, out var days) && days > 0
@@ -88,7 +90,7 @@ internal static class ShopPaths
     private static ShopBuyData TryPremium(Request request) =>
         AppSettings.global.premium_demo && request.Player.PremiumEnd == 0
             ? Give(request, "premium", TrialDays, new())
-            : throw new Refused(Code.Senseless, "premium can be tried once, before any other");
+            : throw new Refused(Code.Senseless, "the premium trial isn't available");
 
     private static ShopBuyData Give(Request request, string kind, int amount, ShopBuyData answer)
     {
@@ -99,7 +101,7 @@ internal static class ShopPaths
     private static SettingsShop2ResItem FindPack(Request request, List<SettingsShop2ResItem> packs) =>
         packs.Find(pack => pack.key == request.Number("key")) ?? throw new Refused(Code.Senseless, "there is no such pack");
 
-    private static (string Name, int Amount) Read(string row) =>
+    private static (string Name, int Amount) ParseResource(string row) =>
         row.Split(':') is [var name, var text] && int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var amount) && amount > 0
             ? (name, amount)
             : throw new Refused(Code.Senseless, $"\"{row}\" is no resource");

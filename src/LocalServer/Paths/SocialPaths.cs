@@ -3,28 +3,28 @@ using System.Globalization;
 namespace LocalServer;
 
 /// <summary>
-/// Friends: those who have come by a player's invitation, whoever has invited him, and some players of the computer. They
-/// send each other energy.
+/// Friends: players who have accepted an invitation, the player who sent one, and some computer players. They send each other
+/// energy.
 /// </summary>
 internal static class SocialPaths
 {
     public static readonly PathTable Table = new()
     {
-        { "social", See },
+        { "social", Load },
         { "social/send_energy", SendEnergy },
         { "social/collect_energy", TakeEnergy },
         { "social/invite_friend", Invite },
         { "social/check_deeplink", AcceptInvitation },
-        { "social/collect_invs_award", CollectPrize },
+        { "social/collect_invs_award", CollectInvitationAward },
         { "social/collect_award", TakeJoinAward },
     };
 
-    /// <summary>For who has come by an invitation.</summary>
+    /// <summary>For a player who accepts an invitation.</summary>
     private const string JoinAward = "coins:500;ruby:20;energy:20";
 
-    private static List<SettingsSocial2AwardItem> Prizes => AppSettings.social2.social2_invitations_awards;
+    private static List<SettingsSocial2AwardItem> InvitationAwards => AppSettings.social2.social2_invitations_awards;
 
-    private static SocialNewData See(Request request)
+    private static SocialNewData Load(Request request)
     {
         var (player, gifts) = (request.Player, request.Player.Gifts);
         return new()
@@ -37,14 +37,14 @@ internal static class SocialPaths
             energy_collected = gifts.Taken,
             award = player.JoinAward,
             chest_progress = gifts.Chest,
-            friends = [.. player.Friends.Distinct().Select((friend, place) => Show(request, friend, place + 1))],
+            friends = [.. player.Friends.Distinct().Select((friend, index) => CreateFriendRow(request, friend, index + 1))],
         };
     }
 
-    private static SocialPlayerItem Show(Request request, int friend, int place)
+    private static SocialPlayerItem CreateFriendRow(Request request, int friend, int index)
     {
         var row = request.Store.CreatePlayerRow(friend, request.Store.FaceOf(friend), request.Store.CupsOf(friend, request.Now));
-        row.idx = place;
+        row.idx = index;
         return row;
     }
 
@@ -52,7 +52,7 @@ internal static class SocialPaths
     {
         var (player, gifts, friend) = (request.Player, request.Player.Gifts, request.Number("id"));
         if (!player.Friends.Contains(friend))
-            throw new Refused(Code.Senseless, $"{friend} is no friend");
+            throw new Refused(Code.Senseless, $"player {friend} is no friend");
         gifts.Send(friend);
         if (player.Companions.Find(companion => companion.Id == friend) is { } companion)
         {
@@ -60,9 +60,9 @@ internal static class SocialPaths
         }
         else if (request.Store.FindPlayer(friend) is { } receiver)
         {
-            receiver.RenewGifts(request.Now);
+            receiver.UpdateGifts(request.Now);
             receiver.Gifts.Receive(player.Id);
-            FriendNews.Tell(request.Pushes, friend, "gifts");
+            FriendPushes.LightRedDot(request.Pushes, friend, "gifts");
         }
         var answer = new Social2SendGiftData();
         if (gifts.Chest >= AppSettings.social2.social2_chest_count)
@@ -82,12 +82,12 @@ internal static class SocialPaths
         return new() { new_energy = gifts.Ready, new_energy_collected = gifts.Taken, energy = player.Energy.ToData(request.Now) };
     }
 
-    /// <summary>The link of an invitation names the player by the id that he shows to others.</summary>
+    /// <summary>The link of an invitation has the player's public id.</summary>
     private static InviteFriendData Invite(Request request) =>
-        new() { key = "invite", uuid = request.Player.Profile().id_enc };
+        new() { key = "invite", uuid = request.Player.ToProfile().id_enc };
 
     /// <summary>
-    /// A new player has come by an invitation. The game says so at each profile load until he has a name; it counts once.
+    /// A new player accepts an invitation. The game sends this at each start until he has chosen a name; it counts once.
     /// </summary>
     private static DynamicLinkCheckData AcceptInvitation(Request request)
     {
@@ -98,7 +98,7 @@ internal static class SocialPaths
         player.InvitedBy = friend.Id;
         player.JoinAward = JoinAward;
         friend.Invited.Add(player.Id);
-        FriendNews.Tell(request.Pushes, friend.Id, friend.HasInvitationPrize ? "friends" : "social");
+        FriendPushes.LightRedDot(request.Pushes, friend.Id, friend.HasInvitationAward ? "friends" : "social");
         return new() { done = true };
     }
 
@@ -107,14 +107,14 @@ internal static class SocialPaths
             ? request.Store.FindPlayer(id)
             : null;
 
-    private static DailyBonusItem CollectPrize(Request request)
+    private static DailyBonusItem CollectInvitationAward(Request request)
     {
         var (player, number) = (request.Player, request.Number("key"));
-        if (number < 1 || number > player.Invited.Count || Prizes.ElementAtOrDefault(number - 1) is not { } prize)
-            throw new Refused(Code.Senseless, "too few friends have come");
+        if (number < 1 || number > player.Invited.Count || InvitationAwards.ElementAtOrDefault(number - 1) is not { } award)
+            throw new Refused(Code.Senseless, "too few players have accepted an invitation");
         player.Claims.Take("invitations", $"{number}");
         var answer = new DailyBonusItem { invs_collected = player.Claims.KeysOf("invitations") };
-        new Grant(request, answer).Add(prize.type, prize.value);
+        new Grant(request, answer).Add(award.type, award.value);
         return answer;
     }
 
@@ -122,7 +122,7 @@ internal static class SocialPaths
     {
         var player = request.Player;
         if (player.JoinAward == "")
-            throw new Refused(Code.Senseless, "there is nothing to take");
+            throw new Refused(Code.Senseless, "there is no award for an invitation");
         var answer = new DailyBonusItem();
         new Grant(request, answer).AddAll(player.JoinAward.Replace(';', ','));
         player.JoinAward = "";

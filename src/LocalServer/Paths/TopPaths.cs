@@ -1,61 +1,61 @@
 namespace LocalServer;
 
-/// <summary>The leaderboards of the day, and the best players of all time.</summary>
+/// <summary>The leaderboards of the day, and the hall of fame.</summary>
 internal static class TopPaths
 {
     public static readonly PathTable Table = new()
     {
-        { "tops/daily", static request => Rank(request, isEvent: false) },
-        { "tops/event_daily", static request => Rank(request, isEvent: true) },
-        { "tops/hall_of_fame", Praise },
+        { "tops/daily", static request => GetDailyTop(request, isEvent: false) },
+        { "tops/event_daily", static request => GetDailyTop(request, isEvent: true) },
+        { "tops/hall_of_fame", GetHallOfFame },
         { "main/top_daily_check", static request => new TopDailyUpdateData { top_daily = request.SendTops() } },
     };
 
-    private const int Famous = 100;
+    private const int HallOfFameRows = 100;
 
-    private static TopsDailyData Rank(Request request, bool isEvent)
+    private static TopsDailyData GetDailyTop(Request request, bool isEvent)
     {
         var (player, store) = (request.Player, request.Store);
         var top = new DayTop(store, player.Deeds.Day, player.Deeds.Group, isEvent);
         var ranking = top.Ranking(request.Now);
-        var faces = store.FindFaces(ranking.Select(static known => known.Id));
+        var faces = store.FindFaces(ranking.Select(static row => row.Id));
         return new()
         {
             exp_time = Days.SecondsLeft(request.Now),
             keyword = isEvent ? "event" : top.Subject.keyword,
             win_items = [top.Piece.keyword, .. AppSettings.topSets.chests],
-            list = ranking.ConvertAll(known => Describe(request, known.Id, faces.GetValueOrDefault(known.Id) ?? store.GetComputerFace(known.Id), known.Score)),
-            my_value = ranking.Exists(known => known.Id == player.Id) ? -1 : 0,
+            list = ranking.ConvertAll(row => CreateRow(request, row.Id, faces.GetValueOrDefault(row.Id) ?? store.GetComputerFace(row.Id), row.Score)),
+            my_value = ranking.Exists(row => row.Id == player.Id) ? -1 : 0,
         };
     }
 
-    /// <summary>Who has won the most fights.</summary>
-    private static TopsGloryData Praise(Request request)
+    /// <summary>The players who have won the most fights.</summary>
+    private static TopsGloryData GetHallOfFame(Request request)
     {
         var (player, store) = (request.Player, request.Store);
         store.GetComputerFaces();
-        var best = store.FindFamous(Famous);
+        var best = store.FindFamous(HallOfFameRows);
         var leader = Side.Of(store.FindHero(best[0].Id)!, request.Now);
         return new()
         {
             winner_skin = leader.Skin,
             winner_slots = leader.Contender.Figures.slots,
-            list = best.ConvertAll(known => Describe(request, known.Id, known.Face, known.Face.Wins)),
-            my_value = best.Exists(known => known.Id == player.Id) ? -1 : player.Wins,
+            list = best.ConvertAll(row => CreateRow(request, row.Id, row.Face, row.Face.Wins)),
+            my_value = best.Exists(row => row.Id == player.Id) ? -1 : player.Wins,
         };
     }
 
-    private static UserListData Describe(Request request, int id, Face face, int value)
+    private static UserListData CreateRow(Request request, int id, Face face, int value)
     {
         var clan = request.Store.FindClan(face.Clan);
-        var isHere = ComputerPlayers.IsComputer(id) ? Character.IsOnline(id, request.Now) : request.Presence.IsHere(id, request.Now);
+        var isOnline = ComputerPlayers.IsComputer(id) ? Character.IsOnline(id, request.Now) : request.Presence.IsHere(id, request.Now);
         return new()
         {
             id = id,
             nick = face.Nick,
             level = face.Level,
             country = face.Country,
-            online = [isHere ? 1 : 0, 0],
+            online = [isOnline ? 1 : 0, 0],
             clan_name = clan?.Name ?? "",
             clan_icon = clan?.Icon ?? "",
             value = value,

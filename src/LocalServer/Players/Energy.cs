@@ -1,27 +1,27 @@
 namespace LocalServer;
 
-/// <summary>What fights cost. It comes back by itself up to a limit; gifts and refills may go beyond.</summary>
+/// <summary>Energy, which fights cost. It grows back up to a limit; gifts and refills may exceed the limit.</summary>
 internal sealed class Energy
 {
+    /// <summary>Points at the time <see cref="Stamp"/>.</summary>
     public float Count;
 
-    /// <summary>When the count was true.</summary>
     public int Stamp;
 
     /// <summary>Refills bought so far.</summary>
     public int Bought;
 
-    /// <summary>Refills by video on the day that <see cref="AdsDay"/> names.</summary>
+    /// <summary>Refills for videos on the day <see cref="AdsDay"/>.</summary>
     public int Ads;
 
     public int AdsDay;
 
-    /// <summary>What was added to the usual limit for good.</summary>
+    /// <summary>Points that forever buffs add to the usual limit.</summary>
     public int Enlarged;
 
     private int Limit => AppSettings.energy.limit + Enlarged;
 
-    /// <summary>Once the computer's clock has been put back, energy grows from now on, not only when it is that late again.</summary>
+    /// <summary>Lets energy grow from now on if the clock was put back: see <see cref="Player.ClampTimes"/>.</summary>
     public void ClampTimes(int now) => Stamp = Math.Min(Stamp, now);
 
     public void Spend(int amount, int now)
@@ -44,8 +44,8 @@ internal sealed class Energy
         Count = Math.Max(Count, Limit);
     }
 
-    /// <summary>Counts one more refill by video; false when today's are used up.</summary>
-    public bool TakeAds(int now)
+    /// <summary>Counts a refill for a video; false if today's are used up.</summary>
+    public bool TryCountAd(int now)
     {
         if (AdsToday(now) >= AppSettings.global.energy_ads_refill_max)
             return false;
@@ -55,14 +55,16 @@ internal sealed class Energy
 
     public EnergyData ToData(int now)
     {
-        var (count, stamp) = At(now);
+        var (count, stamp) = ValuesAt(now);
         return new() { count = count, limit = Limit, stamp = stamp, now = now, ads_refill = AdsToday(now), buy_refill = Bought };
     }
 
-    private void Update(int now) => (Count, Stamp) = At(now);
+    private void Update(int now) => (Count, Stamp) = ValuesAt(now);
 
-    /// <summary>What has come back by now, and since when the next point does: the part of it that is there isn't lost.</summary>
-    private (float Count, int Stamp) At(int now)
+    /// <summary>
+    /// The points now, and the time from which the next one counts: seconds towards an unfinished point are kept.
+    /// </summary>
+    private (float Count, int Stamp) ValuesAt(int now)
     {
         var passed = now - Stamp;
         var seconds = AppSettings.energy.energy_seconds_const;

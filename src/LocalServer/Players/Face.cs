@@ -1,8 +1,8 @@
 namespace LocalServer;
 
 /// <summary>
-/// What lists show of a player. Those of the computer are no more than this, by the thousand, until somebody looks at one:
-/// then his hero is made from it, with his number as the seed, and so always the same.
+/// The part of a player that lists show. Of computer players only this is saved; <see cref="ComputerPlayers.FindHero"/> creates
+/// their heroes from it, with the id as the seed, so that they are always the same.
 /// </summary>
 internal sealed class Face
 {
@@ -11,16 +11,19 @@ internal sealed class Face
     public string Skin = "";
     public int Level = 1;
 
-    /// <summary>See <see cref="Player.Power"/>; 0 for those of the computer, who are as strong as their level, and some a little more.</summary>
+    /// <summary>
+    /// See <see cref="Player.Power"/>; 0 for computer players, whose strength follows from their level and
+    /// <see cref="Training"/>.
+    /// </summary>
     public int Power;
 
-    /// <summary>How many percent stronger than his level a player of the computer has become by training.</summary>
+    /// <summary>Percent by which a computer player is stronger than usual for the level.</summary>
     public int Training;
 
     /// <summary>See <see cref="Player.Wins"/>.</summary>
     public int Wins;
 
-    /// <summary>Strength to compare players by.</summary>
+    /// <summary>A number to compare all players by, also computer players.</summary>
     public int Strength
     {
         get

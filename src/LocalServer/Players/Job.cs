@@ -1,9 +1,11 @@
 namespace LocalServer;
 
-/// <summary>Something that somebody works at for a while, and that waits until the player fetches it.</summary>
+/// <summary>Work that takes time, such as crafting an item. The player collects its result.</summary>
 internal abstract class Job
 {
+    /// <summary>True until the result is collected.</summary>
     public bool Runs;
+
     public int Begun;
     public int Seconds;
 
@@ -11,20 +13,23 @@ internal abstract class Job
 
     public void Start(int seconds, int now) => (Runs, Begun, Seconds) = (true, now, seconds);
 
-    /// <summary>Refuses the request if there is nothing to fetch yet.</summary>
-    public void End(int now)
+    /// <summary>Ends the job, so that its result can be given. Refuses the request if there is no job or it isn't done.</summary>
+    public void Finish(int now)
     {
         if (!Runs || SecondsLeft(now) > 0)
-            throw new Refused(Code.Senseless, "nothing is done yet");
+            throw new Refused(Code.Senseless, "there is no finished job");
         Runs = false;
     }
 
-    /// <summary>Once the computer's clock has been put back, the work begins now.</summary>
+    /// <summary>Lets the job start now if the clock was put back: see <see cref="Player.ClampTimes"/>.</summary>
     public void ClampTimes(int now) => Begun = Math.Min(Begun, now);
 
-    /// <summary>Seconds until it is done.</summary>
+    /// <summary>0 without a job.</summary>
     public int SecondsLeft(int now) => Runs ? Math.Max(0, Begun + Seconds - now) : 0;
 
-    /// <summary>The same for the red dots: -1 for none. A dot comes on when its time is over, so what is done has a last second.</summary>
-    public int Indicator(int now) => Runs ? Math.Max(1, SecondsLeft(now)) : -1;
+    /// <summary>
+    /// Seconds until the game lights a red dot; -1 without a job. It is at least 1, as the game lights it only when a time runs
+    /// out.
+    /// </summary>
+    public int RedDotSeconds(int now) => Runs ? Math.Max(1, SecondsLeft(now)) : -1;
 }

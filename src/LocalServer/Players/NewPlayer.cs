@@ -1,15 +1,15 @@
 namespace LocalServer;
 
-/// <summary>What everyone begins with.</summary>
+/// <summary>Creates players, with the resources and items that all of them start with.</summary>
 internal static class NewPlayer
 {
-    /// <summary>The game takes this name for none.</summary>
+    /// <summary>The name until the player has chosen one: the game asks for it as long as this one is set.</summary>
     public const string Nick = "Gorvin Hero";
 
-    private static readonly string[] Worn = ["weapon", "boots", "chest", "helmet"];
+    private static readonly string[] WornSlots = ["weapon", "boots", "chest", "helmet"];
 
-    /// <summary>For the player to put on.</summary>
-    private static readonly string[] InBag = ["gloves", "pants"];
+    /// <summary>Slots whose item lies in the bag, for the player to put on.</summary>
+    private static readonly string[] BagSlots = ["gloves", "pants"];
 
     public static Player Create(int id, string account, Random random, int now)
     {
@@ -19,9 +19,9 @@ internal static class NewPlayer
         player.Shop.StartRubyWaits(now);
         player.Wallet.coins = 500;
         player.Wallet.ruby = 50;
-        foreach (var slot in Worn)
+        foreach (var slot in WornSlots)
             player.AddItem(Loot.Make(slot, "common", player.Level, random)).is_new = false;
-        foreach (var slot in InBag)
+        foreach (var slot in BagSlots)
             player.AddItem(Loot.Make(slot, "common", player.Level, random)).is_wearing = false;
         return player;
     }

@@ -5,41 +5,41 @@ internal sealed partial class Player
     public ArenaProgress Arena = new();
 }
 
-/// <summary>How a player stands in the arena.</summary>
+/// <summary>A player's progress in the arena.</summary>
 internal sealed class ArenaProgress
 {
     public int League = 1;
 
-    /// <summary>All cups together. Those that have brought a league stay.</summary>
+    /// <summary>Cups won so far. A defeat never takes those that the current league needed.</summary>
     public int Cups;
 
     /// <summary>Victories since the last chest.</summary>
     public int Wins;
 
-    /// <summary>Who is fought next; 0 for nobody yet.</summary>
+    /// <summary>Id of the next opponent; 0 before the first.</summary>
     public int Rival;
 
-    /// <summary>A league was reached that the arena hasn't shown yet.</summary>
+    /// <summary>A new league was reached, but the arena screen hasn't shown it.</summary>
     public bool HasRisen;
 
-    /// <summary>The kind of chest that the victories fill.</summary>
+    /// <summary>Key of the chest that the victories fill.</summary>
     public string Chest => "arena_" + LeagueSettings.name;
 
-    public bool IsHighest => League >= AppSettings.arena.max_league;
+    public bool IsInHighestLeague => League >= AppSettings.arena.max_league;
 
-    public ArenaCfgData LeagueSettings => FiguresOf(League);
+    public ArenaCfgData LeagueSettings => SettingsOf(League);
 
-    public void Lose() => Cups = Math.Max(League > 1 ? FiguresOf(League - 1).jump_cups : 0, Cups - AppSettings.arena.lose_cups);
+    public void Lose() => Cups = Math.Max(League > 1 ? SettingsOf(League - 1).jump_cups : 0, Cups - AppSettings.arena.lose_cups);
 
-    /// <returns>What the league that is left behind gives, if one is.</returns>
+    /// <returns>The league that the player leaves, whose reward is due; null if the league stays the same.</returns>
     public ArenaCfgData? Win()
     {
         Cups += AppSettings.arena.win_cups;
-        if (IsHighest || Cups < LeagueSettings.jump_cups)
+        if (IsInHighestLeague || Cups < LeagueSettings.jump_cups)
             return null;
         HasRisen = true;
-        return FiguresOf(League++);
+        return SettingsOf(League++);
     }
 
-    private static ArenaCfgData FiguresOf(int league) => Misc.arenaLeagueVars_(AppSettings.arena, league, titan_repeat: false);
+    private static ArenaCfgData SettingsOf(int league) => Misc.arenaLeagueVars_(AppSettings.arena, league, titan_repeat: false);
 }

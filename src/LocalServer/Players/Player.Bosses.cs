@@ -5,79 +5,83 @@ internal sealed partial class Player
     public BossLadder Bosses = new();
 }
 
-/// <summary>How far a player has come on the ladder of bosses in this period.</summary>
+/// <summary>A player's progress on the ladder of bosses, which starts again in each period.</summary>
 internal sealed class BossLadder
 {
-    public const int Period = 3 * Days.Seconds;
+    public const int PeriodSeconds = 3 * Days.Seconds;
 
-    /// <summary>The boss who comes next; one more than there are when all are beaten, 0 when the player has never joined.</summary>
+    /// <summary>Id of the next boss; one more than the last boss's when all are beaten, 0 before the player has joined.</summary>
     public int Number;
 
-    /// <summary>When the period ends.</summary>
+    /// <summary>Time when the period ends.</summary>
     public int End;
 
-    /// <summary>The hero's level when the climb began: whoever rises on the way has it easier.</summary>
+    /// <summary>
+    /// The hero's level when the climb started. The bosses are made for it, so that levels gained on the way help.
+    /// </summary>
     public int HeroLevel;
 
     public int Resets;
     public int PremiumResets;
+
+    /// <summary>Times that the buffs on offer were exchanged.</summary>
     public int Changes;
 
-    /// <summary>The player's buffs, and how often he has each.</summary>
+    /// <summary>How often the player has chosen each buff.</summary>
     public Dictionary<string, int> Buffs = [];
 
-    /// <summary>Buffs to choose from; none when the player has chosen.</summary>
+    /// <summary>Buffs to choose from; empty after the choice.</summary>
     public List<string> Offer = [];
 
+    /// <summary>Buffs of the next boss.</summary>
     public List<string> BossBuffs = [];
 
-    /// <summary>What was bought against the present boss.</summary>
+    /// <summary>How often each weakening was applied to the next boss.</summary>
     public Dictionary<string, int> Weakenings = [];
 
-    /// <summary>A ticket has weakened the present boss.</summary>
+    /// <summary>A ticket has weakened the next boss.</summary>
     public bool HasHelp;
 
-    /// <summary>A lost fight takes the attempt. The next boss comes with a new one.</summary>
+    /// <summary>The player has lost against the next boss and needs another attempt.</summary>
     public bool NoAttempt;
 
-    /// <summary>After a reset: the bosses whose ruby is still to be had.</summary>
+    /// <summary>After a reset: ids of the bosses whose ruby wasn't won in this period.</summary>
     public List<int> RubyLeft = [];
 
-    /// <summary>Weakenings by video on the day that <see cref="AdsDay"/> names.</summary>
+    /// <summary>Weakenings for videos on the day <see cref="AdsDay"/>.</summary>
     public int Ads;
 
     public int AdsDay;
 
-    /// <summary>What the last boss has brought beside his chest, until the game has shown it.</summary>
+    /// <summary>Gorvinium and ruby for the last victory. They are added to the wallet when the game has shown them.</summary>
     public BossPrize? Prize;
 
-    /// <summary>The boss who comes next, if one is left.</summary>
+    /// <summary>The next boss; null if there is none.</summary>
     public BossBattleLevel? Boss => AppSettings.bossBattle.levels.Find(level => level.id == Number);
 
     public bool IsOver(int now) => Number == 0 || End <= now;
 
-    /// <summary>Whether the player can beat so many bosses today without paying for another climb.</summary>
+    /// <summary>True if <paramref name="count"/> bosses can be beaten today without paying for a reset.</summary>
     public bool CanBeat(int count, int now) =>
         End <= now + Days.SecondsLeft(now) || (!NoAttempt && AppSettings.bossBattle.levels.Count(level => level.id >= Number) >= count);
 
-    /// <summary>Begins a new period.</summary>
     public void StartPeriod(Player player, int now, Random random)
     {
-        (End, Resets, PremiumResets, Changes, RubyLeft) = (now + Period, 0, 0, 0, []);
-        Climb(player, now, random);
+        (End, Resets, PremiumResets, Changes, RubyLeft) = (now + PeriodSeconds, 0, 0, 0, []);
+        StartOver(player, now, random);
     }
 
-    /// <summary>From the first boss, without buffs. Bosses give their ruby once in a period.</summary>
+    /// <summary>Starts again with the first boss and without buffs. Each boss gives ruby once in a period.</summary>
     public void Reset(Player player, int now, Random random)
     {
         RubyLeft = [.. AppSettings.bossBattle.levels.Select(level => level.id).Where(id => id >= Number && HasRuby(id))];
         Resets++;
-        Climb(player, now, random);
+        StartOver(player, now, random);
     }
 
     public bool HasRuby(int id) => Resets == 0 || RubyLeft.Contains(id);
 
-    /// <summary>Brings the next boss, and a choice of buffs against him.</summary>
+    /// <summary>Draws the buffs of the next boss, and those that the player can choose from.</summary>
     public void GoToNextBoss(Player player, int now, Random random)
     {
         Number++;
@@ -90,19 +94,20 @@ internal sealed class BossLadder
     }
 
     /// <summary>
-    /// A ticket weakens the present boss in every way there is, once. It is used up by itself, but not on the first ones, who
-    /// fall without it.
+    /// Uses up a ticket, if the player has one, which applies every weakening once to the next boss. It is saved for bosses with
+    /// more than one buff, as the first ones are easy.
     /// </summary>
     public void UseTicket(Player player, int now)
     {
-        if (HasHelp || IsOver(now) || Boss is not { buffs_count: > 1 } || !player.TakeTicket("bossbat_weakings"))
+        if (HasHelp || IsOver(now) || Boss is not { buffs_count: > 1 } || !player.TryUseTicket("bossbat_weakings"))
             return;
         HasHelp = true;
         foreach (var row in AppSettings.global.bossbat_weakings_price_new)
             Weaken(row.keyword);
     }
 
-    /// <returns>The boss's buff that it cancels, "" for a weakening that cancels none; null when he can't be weakened so any more.</returns>
+    /// <returns>The boss's buff that was cancelled, "" if this weakening cancels none; null if it can't be applied once
+    /// more.</returns>
     public string? Weaken(string weakening)
     {
         var cancelled = weakening != "null_buff" ? "" : BossBuffs.Find(static buff => buff != Rules.Bosses.Cancelled);
@@ -114,6 +119,7 @@ internal sealed class BossLadder
         return cancelled;
     }
 
+    /// <summary>Adds the last victory's reward to the wallet.</summary>
     public void CollectReward(BuyResourcesData wallet)
     {
         wallet.gorvinium += Prize?.Gorvinium ?? 0;
@@ -123,9 +129,9 @@ internal sealed class BossLadder
 
     public int AdsToday(int now) => AdsDay == Days.Of(now) ? Ads : 0;
 
-    public void CountAds(int now) => (Ads, AdsDay) = (AdsToday(now) + 1, Days.Of(now));
+    public void CountAd(int now) => (Ads, AdsDay) = (AdsToday(now) + 1, Days.Of(now));
 
-    private void Climb(Player player, int now, Random random)
+    private void StartOver(Player player, int now, Random random)
     {
         (Number, HeroLevel, Buffs) = (0, player.Level, []);
         GoToNextBoss(player, now, random);

@@ -2,41 +2,41 @@ using System.Globalization;
 
 namespace LocalServer;
 
-/// <summary>What a player has beside his wallet and his bag.</summary>
+/// <summary>Boosts, tickets, premium and other belongings outside the wallet and the bag.</summary>
 internal sealed partial class Player
 {
     public Claims Claims = new();
     public ScrollJewelryData Scrolls = new();
 
-    /// <summary>What there is of the next talent point.</summary>
+    /// <summary>Pieces towards the next talent point.</summary>
     public int TalentPieces;
 
     public List<Boost> Boosts = [];
     public ForeverBuffs ForeverBuffs = new();
 
-    /// <summary>Full rerolls of items that cost nothing, by <see cref="Misc.getRerollKind"/>.</summary>
+    /// <summary>Free full rerolls of items, by <see cref="Misc.getRerollKind"/>.</summary>
     public Dictionary<string, int> FreeRerolls = [];
 
     /// <summary>
-    /// What else was bought to be used up, by the word that the game knows it by: "item_reroll", "gem_instant_create",
-    /// "bossbat_reset", "bossbat_weakings", and "tour_rating:5" for five more cups at the end of a tour.
+    /// Number of tickets by their keyword in the protocol: "item_reroll", "gem_instant_create", "bossbat_reset",
+    /// "bossbat_weakings", and "tour_rating:5" for five more cups at the end of a tour.
     /// </summary>
     public Dictionary<string, int> Tickets = [];
 
-    /// <summary>When the premium ends or has ended; 0 for who never had one.</summary>
+    /// <summary>Time when premium ends or has ended; 0 if the player never had it.</summary>
     public int PremiumEnd;
 
-    /// <summary>In seconds. The game offers a trial to whoever's premium ended longer ago than there are games like this.</summary>
+    /// <summary>Negative when premium is over. -20 years if the player never had it: the game then offers a trial.</summary>
     public int PremiumSecondsLeft(int now) => PremiumEnd == 0 ? -20 * 365 * Days.Seconds : PremiumEnd - now;
 
     public void AddPremium(int days, int now) => PremiumEnd = Math.Max(PremiumEnd, now) + days * Days.Seconds;
 
     public void AddTalentPieces(int pieces)
     {
-        var whole = Math.Max(1, AppSettings.global.tal_pcs_in_tal_pts);
+        var piecesPerPoint = Math.Max(1, AppSettings.global.tal_pcs_in_tal_pts);
         TalentPieces += pieces;
-        Wallet.tal_pts += TalentPieces / whole;
-        TalentPieces %= whole;
+        Wallet.tal_pts += TalentPieces / piecesPerPoint;
+        TalentPieces %= piecesPerPoint;
     }
 
     public void AddForeverBuff(string buff)
@@ -49,8 +49,8 @@ internal sealed partial class Player
 
     public void AddTickets(string kind, int count) => Tickets[kind] = TicketsLeft(kind) + count;
 
-    /// <summary>Uses one up, if there is one.</summary>
-    public bool TakeTicket(string kind)
+    /// <summary>Uses up a ticket; false if there is none.</summary>
+    public bool TryUseTicket(string kind)
     {
         if (TicketsLeft(kind) <= 0)
             return false;
@@ -58,12 +58,12 @@ internal sealed partial class Player
         return true;
     }
 
-    /// <summary>Uses up one of each value of this kind, such as "tour_rating:5".</summary>
-    /// <returns>The values.</returns>
-    public List<string> TakeAllTickets(string kind) =>
-        [.. Tickets.Keys.Where(ticket => ticket.Split(':')[0] == kind).ToList().Where(TakeTicket).Select(static ticket => ticket.Split(':')[1])];
+    /// <summary>Uses up one ticket for each value of this kind, such as "tour_rating:5".</summary>
+    /// <returns>The values, such as "5".</returns>
+    public List<string> UseAllTickets(string kind) =>
+        [.. Tickets.Keys.Where(ticket => ticket.Split(':')[0] == kind).ToList().Where(TryUseTicket).Select(static ticket => ticket.Split(':')[1])];
 
-    /// <summary>Raises "attack" or "health" for some days; the same boost lasts longer when it comes again.</summary>
+    /// <summary>Raises "attack" or "health" for some days. A running boost of the same percentage is prolonged.</summary>
     public void AddBoost(string stat, int percent, int days, int now)
     {
         Boosts.RemoveAll(boost => boost.End <= now);
@@ -73,8 +73,8 @@ internal sealed partial class Player
         boost.End += days * Days.Seconds;
     }
 
-    /// <summary>What is left of all that can be used up or runs out.</summary>
-    public List<Store2Data> SendStore(int now) =>
+    /// <summary>Free rerolls, tickets and running boosts.</summary>
+    public List<Store2Data> ToStoreData(int now) =>
     [
         .. from ticket in FreeRerolls.Select(static rerolls => (Key: "full_reroll:" + rerolls.Key, rerolls.Value)).Concat(Tickets.Select(static ticket => (ticket.Key, ticket.Value)))
            where ticket.Value > 0
@@ -94,5 +94,7 @@ internal sealed class Boost
 {
     public string Stat = "";
     public int Percent;
+
+    /// <summary>Time when it ends.</summary>
     public int End;
 }

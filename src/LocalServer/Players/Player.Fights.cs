@@ -4,16 +4,16 @@ internal sealed partial class Player
 {
     public CampaignProgress Campaign = new();
 
-    /// <summary>Fights won since the player began, without those among friends.</summary>
+    /// <summary>All fights won so far, except for duels among friends.</summary>
     public int Wins;
 
-    /// <summary>The fight that was begun last.</summary>
+    /// <summary>The fight that was started last, finished or not.</summary>
     public Fight? Fight;
 
-    /// <summary>How often the player has guessed where a second life is.</summary>
+    /// <summary>How often the player has guessed where a second life is hidden.</summary>
     public int Guesses;
 
-    /// <summary>How hard he strikes, times what his items say. Only players of the computer have trained it.</summary>
+    /// <summary>Factor for the damage of strikes, besides what the items say. It is 1 for all but computer players.</summary>
     public float Strikes = 1;
 
     /// <summary>Counts a deed, such as "campaign_win", for the quests and leaderboards of the day.</summary>
@@ -24,12 +24,14 @@ internal sealed partial class Player
     }
 
     /// <summary>
-    /// Whether a fight against this level was begun and never ended: the game was killed, or the answer was lost. Then it
-    /// can be begun again, and is paid for.
+    /// True if the last fight was against this level and has no result, as the game was closed or the answer was lost. The player
+    /// can start it again without paying.
     /// </summary>
+    /// <param name="level">"" for game types without levels, whose fights can't be started again.</param>
     public bool HasUnfinishedFight(string type, string level) => Fight is { Rewards: null } fight && level != "" && (fight.Type, fight.Key) == (type, level);
 
-    /// <summary>Takes the tokens of a boss whom he has beaten. Before he knows the wheel there are none.</summary>
+    /// <summary>Gives the tokens for a beaten boss: none before the player can use the wheel of fortune.</summary>
+    /// <returns>Their number.</returns>
     public int AddBossTokens()
     {
         var tokens = Level >= AppSettings.permits.lvl_events ? AppSettings.eventWheel.evt_boss_tokens : 0;
@@ -37,41 +39,42 @@ internal sealed partial class Player
         return tokens;
     }
 
-    /// <summary>The hero as he would fight now.</summary>
     public Contender ToContender(int now) => Rules.Contender.Hero(Params(now), Items.Where(item => item.is_wearing),
         Runes.Where(rune => rune.is_wearing), Pets.Find(pet => pet.is_wearing), Amplifications, Talents, Strikes);
 }
 
-/// <summary>How far a player has come on the campaign's map.</summary>
+/// <summary>A player's progress on the campaign's map.</summary>
 internal sealed class CampaignProgress
 {
-    public const int MostStars = 3;
+    public const int MaxStars = 3;
 
-    /// <summary>How often the time machine has been used.</summary>
+    /// <summary>How often the time machine was used.</summary>
     public int Round;
 
-    /// <summary>The stars of each level that was won in this round; a win may bring none.</summary>
+    /// <summary>Stars, from 0 to <see cref="MaxStars"/>, of each level won in this round.</summary>
     public Dictionary<string, int> Stars = [];
 
-    /// <summary>When the time machine is charged again.</summary>
+    /// <summary>Time when the time machine is charged.</summary>
     public int ChargedAt;
 
-    /// <summary>The opponent is weaker, until a fight has ended.</summary>
+    /// <summary>The opponents are weakened until a campaign fight ends.</summary>
     public bool Weakened;
 
-    /// <summary>What a jump takes from the time machine, in seconds.</summary>
-    public static int ChargeTime => AppSettings.campaign.tmc_days * Days.Seconds;
+    /// <summary>Seconds that the time machine needs to charge after a jump.</summary>
+    public static int ChargeSeconds => AppSettings.campaign.tmc_days * Days.Seconds;
 
-    /// <summary>The number of the last main level that was won.</summary>
+    /// <summary>Main levels won in this round, without bonus levels. Only the ids of main levels start with "C".</summary>
     public int Number => Stars.Keys.Count(level => level.StartsWith('C'));
 
     public bool IsDone => Number == AppSettings.campaignList.Levels(Round).Count(static level => !level.IsBonus);
 
-    /// <summary>Where he meets another hero: in a place that he has come to, with the same one always in the same.</summary>
-    public string LocationForOpponent(int rival)
+    /// <summary>
+    /// Where the player fights another hero: a location that he has reached in the campaign, chosen by the opponent's id.
+    /// </summary>
+    public string LocationForOpponent(int opponent)
     {
-        var places = AppSettings.campaignList.Levels(Round).Take(Round > 0 ? int.MaxValue : Stars.Count + 1).Select(static level => level.location).Distinct().ToList();
-        return places[Math.Abs(rival) % places.Count];
+        var locations = AppSettings.campaignList.Levels(Round).Take(Round > 0 ? int.MaxValue : Stars.Count + 1).Select(static level => level.location).Distinct().ToList();
+        return locations[Math.Abs(opponent) % locations.Count];
     }
 
     public int MainStars => Stars.Where(level => level.Key.StartsWith('C')).Sum(level => level.Value);

@@ -1,13 +1,13 @@
 namespace LocalServer;
 
-/// <summary>What the jeweller has on his bench for a player.</summary>
 internal sealed partial class Player
 {
     public GemJob GemJob = new();
 }
 
-/// <summary>A gem that is being cut.</summary>
+/// <summary>A gem that the jeweller cuts.</summary>
 internal sealed class GemJob : Job
 {
+    /// <summary>The gem's kind.</summary>
     public string Keyword = "";
 }

@@ -7,50 +7,52 @@ internal sealed partial class Player
     /// <summary>All experience since the first level.</summary>
     public int Experience;
 
-    /// <summary>What the last levels brought, until the game has shown it.</summary>
+    /// <summary>Sum of the rewards for new levels that the game hasn't shown.</summary>
     public LevelupData? LevelUp;
 
-    /// <summary>Adds experience, and the levels it is enough for.</summary>
+    /// <summary>Adds experience, and the levels that it is enough for.</summary>
     public void AddExperience(int experience, int now)
     {
         Experience += experience;
         while (Level <= AppSettings.expa.max_lvl && Experience >= Misc.expaFormulaRow(Level)!.nextlev)
-            RiseLevel(now);
+            AddLevel(now);
     }
 
-    /// <summary>Gives him whole levels, as far as there are any. The game shows them by itself.</summary>
-    public void Rise(int levels, int now)
+    /// <summary>
+    /// Adds whole levels, up to the last one. The game shows them without <see cref="LevelUp"/>, which stays as it is.
+    /// </summary>
+    public void AddLevels(int levels, int now)
     {
-        var news = LevelUp;
+        var unseen = LevelUp;
         for (; levels > 0 && Level <= AppSettings.expa.max_lvl; levels--)
         {
             Experience = Math.Max(Experience, Misc.expaFormulaRow(Level)!.nextlev);
             LevelUp = null;
-            RiseLevel(now);
+            AddLevel(now);
         }
-        LevelUp = news;
+        LevelUp = unseen;
     }
 
-    private void RiseLevel(int now)
+    private void AddLevel(int now)
     {
         Level++;
-        Trigger("level_up", now);
+        TriggerOffer("level_up", now);
         var global = AppSettings.global;
-        var brought = LevelUp ??= new LevelupData { flag = global.levelup_energy_type };
+        var rewards = LevelUp ??= new LevelupData { flag = global.levelup_energy_type };
         var coins = Misc.getLevelupCoinsValue(AppSettings.levelUp.coins, Level);
-        brought.level = Level;
-        brought.coins += coins;
-        brought.tal_pts += AppSettings.levelUp.tal_pts;
+        rewards.level = Level;
+        rewards.coins += coins;
+        rewards.tal_pts += AppSettings.levelUp.tal_pts;
         Wallet.coins += coins;
         Wallet.tal_pts += AppSettings.levelUp.tal_pts;
-        // The smith lets nobody stand before him with empty hands.
+        // The first parts for the workshop, which opens at this level.
         if (Level == AppSettings.permits.lvl_workshop)
             foreach (var part in Fields.Of<WorkshopPartsData>())
                 Wallet[part.Name] += (int)part.Get(AppSettings.workshop.welcome)!;
-        switch (brought.flag)
+        switch (rewards.flag)
         {
             case 2:
-                brought.energy += global.levelup_type2_energy;
+                rewards.energy += global.levelup_type2_energy;
                 Energy.Add(global.levelup_type2_energy, now);
                 break;
             case < 2:

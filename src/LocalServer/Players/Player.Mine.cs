@@ -4,12 +4,12 @@ internal sealed partial class Player
 {
     public MineProgress Mine = new();
 
-    public MineData SendMine(int now) => new()
+    public MineData ToMineData(int now) => new()
     {
         state = Mine.State(now),
         timeleft = Mine.SecondsLeft(now),
         progress = Mine.Progress,
-        award_idx = Mine.Award.idx,
+        award_idx = Mine.NextAward.idx,
         attached_key = Mine.Key,
         bonus = string.Join(',', Mine.Bonuses),
         bon_coins = Mine.Found.GetValueOrDefault("coins"),
@@ -19,54 +19,56 @@ internal sealed partial class Player
     };
 }
 
-/// <summary>A player's battle in the mine, which goes on while he is away, and what his battles fill up.</summary>
+/// <summary>
+/// A player's battle in the mine, which goes on while he is away, and his progress towards the award for several battles.
+/// </summary>
 internal sealed class MineProgress
 {
-    /// <summary>A battle has begun, and its award isn't collected.</summary>
+    /// <summary>A battle was started, and its award isn't collected.</summary>
     public bool Begun;
 
-    /// <summary>The seconds of battle that were left at <see cref="Stamp"/>.</summary>
+    /// <summary>Seconds of battle left at the time <see cref="Stamp"/>.</summary>
     public int Seconds;
 
     public int Stamp;
 
-    /// <summary>The key that the battle's award uses up.</summary>
+    /// <summary>The kind of key that is used up for an extra reward at the end of the battle; "" for none.</summary>
     public string Key = "";
 
-    /// <summary>What the bots still carry.</summary>
+    /// <summary>Bonuses that the bots still carry: see <see cref="MineBonuses"/>.</summary>
     public List<string> Bonuses = [];
 
-    /// <summary>What the player has picked up in this battle, by resource.</summary>
+    /// <summary>Resources that the player has picked up in this battle. He gets them with its award.</summary>
     public Dictionary<string, int> Found = [];
 
-    /// <summary>The battles that count towards <see cref="Award"/>.</summary>
+    /// <summary>Battles that count towards <see cref="NextAward"/>.</summary>
     public int Progress;
 
-    /// <summary>How many such awards the player has had.</summary>
+    /// <summary>Number of these awards that the player has had.</summary>
     public int Awards;
 
-    /// <summary>What the last battle has added, until the mine has shown it.</summary>
+    /// <summary>Progress and award of the last battles, until the mine screen has shown them.</summary>
     public MineData? News;
 
-    /// <summary>They come in turn.</summary>
-    public MineRotationAward Award => AppSettings.gems.mine_rotation_awards is { Count: > 0 } awards ? awards[Awards % awards.Count] : new();
+    /// <summary>The award for several battles. The awards take turns.</summary>
+    public MineRotationAward NextAward => AppSettings.gems.mine_rotation_awards is { Count: > 0 } awards ? awards[Awards % awards.Count] : new();
 
-    private static int Full => AppSettings.gems.mine_battle_time * 60;
+    private static int BattleSeconds => AppSettings.gems.mine_battle_time * 60;
 
-    /// <summary>Once the computer's clock has been put back, the battle goes on from now.</summary>
+    /// <summary>Lets the battle go on from now if the clock was put back: see <see cref="Player.ClampTimes"/>.</summary>
     public void ClampTimes(int now) => Stamp = Math.Min(Stamp, now);
 
-    public int SecondsLeft(int now) => Begun ? Math.Max(0, Seconds - (now - Stamp)) : Full;
+    public int SecondsLeft(int now) => Begun ? Math.Max(0, Seconds - (now - Stamp)) : BattleSeconds;
 
     public string State(int now) => !Begun ? "init" : SecondsLeft(now) > 0 ? "play" : "fin";
 
     public void Start(int now, Random random)
     {
-        (Begun, Seconds, Stamp) = (true, Full, now);
+        (Begun, Seconds, Stamp) = (true, BattleSeconds, now);
         Bonuses = MineBonuses.Draw(random);
         Found.Clear();
     }
 
-    /// <summary>The player may have been faster than the clock, never slower.</summary>
-    public void Hurry(int left, int now) => (Seconds, Stamp) = (Math.Clamp(left, 0, SecondsLeft(now)), now);
+    /// <summary>Shortens the battle: a player who watches it may be faster than the clock, but not slower.</summary>
+    public void SetSecondsLeft(int seconds, int now) => (Seconds, Stamp) = (Math.Clamp(seconds, 0, SecondsLeft(now)), now);
 }

@@ -1,21 +1,21 @@
 namespace LocalServer;
 
-/// <summary>The hero's powers, which the game's files call amplifications.</summary>
+/// <summary>The hero's powers, which the protocol and the configuration call amplifications.</summary>
 internal sealed partial class Player
 {
     /// <summary>"id:level" joined by commas.</summary>
     public string Amplifications = "";
 
-    /// <summary>The new ones that the player may choose from, until <see cref="PowersEnd"/>.</summary>
+    /// <summary>Ids of the new powers that the player can choose from until <see cref="PowersEnd"/>.</summary>
     public List<int> OfferedPowers = [];
 
     public int PowersEnd;
 
-    /// <summary>How long an offer stands, in seconds.</summary>
-    public static int OfferTime => AppSettings.amps.rnd_days * Days.Seconds;
+    /// <summary>Seconds for which an offer of new powers stands.</summary>
+    public static int PowerOfferSeconds => AppSettings.amps.rnd_days * Days.Seconds;
 
-    /// <summary>There is a power to buy or to improve.</summary>
-    public bool NeedsCrystals => AppSettings.amplifications.items.Exists(power =>
+    /// <summary>True if there is a power to buy or to improve.</summary>
+    public bool CanUseCrystals => AppSettings.amplifications.items.Exists(power =>
         PowerLevel(power.id) is var level && level < power.max_lvl && (level >= 0 || power.hidden == 0));
 
     public int PowerCount => Powers.Count();
@@ -26,17 +26,17 @@ internal sealed partial class Player
         where power != null
         select power.Value;
 
-    /// <summary>-1 without it.</summary>
+    /// <summary>-1 without this power.</summary>
     public int PowerLevel(int id) => Powers.Where(power => power.Id == id).Select(static power => power.Level).DefaultIfEmpty(-1).First();
 
     public void SetPower(int id, int level)
     {
         var powers = Powers.ToList();
-        var place = powers.FindIndex(power => power.Id == id);
-        if (place < 0)
+        var index = powers.FindIndex(power => power.Id == id);
+        if (index < 0)
             powers.Add((id, level));
         else
-            powers[place] = (id, level);
+            powers[index] = (id, level);
         Amplifications = string.Join(',', powers.Select(static power => $"{power.Id}:{power.Level}"));
         OfferedPowers.Remove(id);
     }

@@ -1,15 +1,14 @@
 namespace LocalServer;
 
-/// <summary>What the smith has on hand for a player.</summary>
 internal sealed partial class Player
 {
     public WorkshopJob Craft = new() { Rarity = "uncommon", Slot = "weapon" };
     public WorkshopJob Melting = new() { Rarity = "common" };
 
-    /// <summary>Rerolls of a single property that cost nothing.</summary>
+    /// <summary>Free rerolls of a single property.</summary>
     public int Rerolls;
 
-    /// <summary>Rerolls for videos on the day that <see cref="RerollVideosDay"/> names.</summary>
+    /// <summary>Rerolls for videos on the day <see cref="RerollVideosDay"/>.</summary>
     public int RerollVideos;
 
     public int RerollVideosDay;
@@ -17,15 +16,17 @@ internal sealed partial class Player
     public int RerollVideosToday(int now) => RerollVideosDay == Days.Of(now) ? RerollVideos : 0;
 }
 
-/// <summary>Something that takes the smith hours.</summary>
+/// <summary>Crafting an item, or melting parts.</summary>
 internal sealed class WorkshopJob : Job
 {
-    /// <summary>The choice outlasts the job: most players want the same again.</summary>
+    /// <summary>
+    /// Rarity and slot stay after the job: the workshop selects them for the next one, as most players want the same again.
+    /// </summary>
     public string Rarity = "";
 
     public string Slot = "";
 
-    /// <summary>Of the hero when it was begun, for whom it is made.</summary>
+    /// <summary>The hero's level when the job was started. The item is made for it.</summary>
     public int Level;
 
     public void Start(string rarity, string slot, int level, int hours, int now)

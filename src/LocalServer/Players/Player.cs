@@ -3,19 +3,19 @@ using System.Globalization;
 namespace LocalServer;
 
 /// <summary>
-/// All the server knows of a player: the one truth, kept as one record. Each part has a class or a file of its own here;
-/// a new feature adds its part. Moments are kept in the server's time, never as what is left until then.
+/// All that the server knows of a player, saved as one record. Each area has a class or a file of its own here, and so should new
+/// features. Save the time when something ends, not the seconds left until then.
 /// </summary>
 internal sealed partial class Player
 {
     public int Id;
 
-    /// <summary>Whose player this is; see <see cref="Accounts"/>.</summary>
+    /// <summary>Hash of the device's id: see <see cref="Accounts"/>.</summary>
     public string Account = "";
 
     public string Nick = "";
 
-    /// <summary>The hero's model; empty until the player has chosen one.</summary>
+    /// <summary>The hero's model, "gorvin" or "gorvin_f"; "" until the player has chosen one.</summary>
     public string Skin = "";
 
     public string Country = "INT";
@@ -23,14 +23,14 @@ internal sealed partial class Player
     public bool Music = true;
     public bool Sfx = true;
 
-    /// <summary>The sequences of the guide that are done, as the game writes them.</summary>
+    /// <summary>The finished parts of the guide, in the form that the game sends.</summary>
     public string Guide = "";
 
     public BuyResourcesData Wallet = new();
     public Energy Energy = new();
 
-    /// <summary>What everybody may know of a player.</summary>
-    public ProfileData Profile() => new()
+    /// <summary>The data that other players may see.</summary>
+    public ProfileData ToProfile() => new()
     {
         id = Id,
         id_enc = Id.ToString("X", CultureInfo.InvariantCulture),
@@ -50,11 +50,11 @@ internal sealed partial class Player
 
     public Face ToFace() => new() { Nick = Nick, Country = Country, Skin = Skin, Level = Level, Power = Power, Wins = Wins, Clan = Clan };
 
-    /// <summary>Attack and health of all he wears, as one number to compare players by.</summary>
+    /// <summary>Attack and health of all worn items as one number, to compare players by.</summary>
     public int Power => (int)Items.Where(static item => item.is_wearing).Sum(static item => item.value);
 
-    /// <summary>Takes the price, or refuses the request.</summary>
-    /// <param name="resource">A name of the wallet.</param>
+    /// <summary>Takes the price from the wallet, or refuses the request.</summary>
+    /// <param name="resource">A field of the wallet.</param>
     public void Pay(string resource, int price)
     {
         if (Wallet[resource] < price)
@@ -70,14 +70,16 @@ internal sealed partial class Player
         Wallet[resource] -= price;
     }
 
-    /// <summary>Takes a price of the configuration, a resource and its amount. Without a resource it is free.</summary>
+    /// <summary>Takes a price of the configuration: a resource and its amount. An empty resource means that it is free.</summary>
     public void Pay(string[] price)
     {
         if (price is [not "", _])
             Pay(price[0], int.Parse(price[1], CultureInfo.InvariantCulture));
     }
 
-    /// <summary>Takes several resources. What has no price isn't for sale.</summary>
+    /// <summary>
+    /// Takes several resources. Refuses the request if no amount is above 0, which means that this isn't for sale.
+    /// </summary>
     public void Pay(List<(string Name, int Amount)> price)
     {
         if (!price.Exists(cost => cost.Amount > 0))

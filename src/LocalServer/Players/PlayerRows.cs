@@ -2,8 +2,8 @@ namespace LocalServer;
 
 internal static class PlayerRows
 {
-    /// <summary>A player as lists show him that say where he is in the tournament.</summary>
-    /// <param name="rating">His cups.</param>
+    /// <summary>A player's row for lists that show his clan and tournament league.</summary>
+    /// <param name="rating">The player's cups in the tournament.</param>
     public static SocialPlayerItem CreatePlayerRow(this Store store, int id, Face face, int rating)
     {
         var clan = store.FindClan(face.Clan) is { } found && found.Find(id) != null ? found : null;

@@ -1,26 +1,26 @@
 namespace LocalServer;
 
 /// <summary>
-/// What a player has collected of all that one gets only once. Each list has a name, such as "season_pass", and holds keys
-/// joined by commas, as the game reads such lists.
+/// Remembers which one-time rewards a player has collected. Each list has a name, such as "season_pass", and holds keys joined by
+/// commas, as in the protocol.
 /// </summary>
 internal sealed class Claims
 {
     public Dictionary<string, string> Taken = [];
 
-    /// <summary>Refuses what was taken before.</summary>
+    /// <summary>Adds a key, or refuses the request if it was collected before.</summary>
     public void Take(string list, string key)
     {
-        if (Has(list, key))
-            throw new Refused(Code.Senseless, $"{key} of {list} was collected before");
+        if (IsTaken(list, key))
+            throw new Refused(Code.Senseless, $"\"{key}\" of the list \"{list}\" was collected before");
         var taken = KeysOf(list);
         Taken[list] = taken == "" ? key : taken + "," + key;
     }
 
-    public bool Has(string list, string key) => KeysOf(list).Split(',').Contains(key);
+    public bool IsTaken(string list, string key) => KeysOf(list).Split(',').Contains(key);
 
     public string KeysOf(string list) => Taken.GetValueOrDefault(list, "");
 
-    /// <summary>Everything on the list can be collected again, as when a new season begins.</summary>
-    public void Renew(string list) => Taken.Remove(list);
+    /// <summary>Lets everything on the list be collected again.</summary>
+    public void Clear(string list) => Taken.Remove(list);
 }

@@ -3,31 +3,31 @@ using System.Globalization;
 namespace LocalServer;
 
 /// <summary>
-/// What a player gets for a request, of every kind: he has it at once, and the answer tells of it as the game reads it.
-/// A full bag refuses the request at its first thing that takes a cell; the rest of them may go beyond.
+/// Gives rewards of any kind to the player of a request, and writes them into the answer for the game. With a full bag the
+/// request is refused at the first reward that takes a cell; once that had space, further ones may exceed the bag.
 /// </summary>
-/// <param name="answer">Null where the game counts it by itself, as it does with the goods of offers.</param>
+/// <param name="answer">Null where the game adds the rewards by itself, as it does with the goods of offers.</param>
 internal sealed class Grant(Request request, object? answer)
 {
     private readonly Player player = request.Player;
-    private readonly Reveal reveal = new(answer);
+    private readonly RewardWriter writer = new(answer);
 
-    /// <summary>Set from the start, even a full bag refuses nothing.</summary>
-    public bool HasRoom { get; set; }
+    /// <summary>If set from the start, a full bag doesn't refuse the request.</summary>
+    public bool IgnoresSpace { get; set; }
 
-    /// <summary>Rewards as one text: "coins:50,chest:campaign_rare".</summary>
+    /// <summary>Several rewards in one text: "coins:50,chest:campaign_rare".</summary>
     public void AddAll(string rewards)
     {
         foreach (var reward in rewards.Split(',', StringSplitOptions.RemoveEmptyEntries))
             if (reward.Split(':', 2) is [var kind, var value])
                 Add(kind, value);
             else
-                throw new ArgumentException($"\"{reward}\" is no reward.");
+                throw new ArgumentException($"\"{reward}\" isn't a reward in the form \"kind:value\".");
     }
 
     /// <summary>
-    /// A reward as the configuration writes it. The value is an amount, the key of a thing, "percent:days" for a boost of
-    /// "attack" or "health", "keyword:slot:rarity" for a "skinItem" and "keyword:rarity" for a "skinSet".
+    /// A reward as in the configuration. The value is an amount, a key, "percent:days" for a boost of "attack" or "health",
+    /// "keyword:slot:rarity" for a "skinItem" and "keyword:rarity" for a "skinSet".
     /// </summary>
     public void Add(string kind, string value)
     {
@@ -53,15 +53,18 @@ internal sealed class Grant(Request request, object? answer)
                 AddAmplification(value);
                 break;
             case "attack" or "health" when value.Split(':') is [var percent, var days]:
-                AddBoost(kind, Number(percent), Number(days));
+                AddBoost(kind, ParseNumber(percent), ParseNumber(days));
                 break;
             default:
-                Add(kind, Number(value));
+                Add(kind, ParseNumber(value));
                 break;
         }
     }
 
-    /// <summary>Anything that is counted: a name of the wallet, "energy", "tal_pcs", days of "premium", or "gems_", "scrolls_" and a rarity.</summary>
+    /// <summary>
+    /// An amount of a resource in the wallet, "energy", "tal_pcs", days of "premium", gems or scrolls ("gems_" and "scrolls_"
+    /// with a rarity), or keys ("keys_" with a metal).
+    /// </summary>
     public void Add(string kind, int amount)
     {
         if (amount <= 0)
@@ -70,15 +73,15 @@ internal sealed class Grant(Request request, object? answer)
         {
             case ["energy"]:
                 player.Energy.Add(amount, request.Now);
-                reveal.Energy(amount, player.Energy.ToData(request.Now));
+                writer.AddEnergy(amount, player.Energy.ToData(request.Now));
                 break;
             case ["premium"]:
                 player.AddPremium(amount, request.Now);
-                reveal.Premium(player.PremiumSecondsLeft(request.Now), amount);
+                writer.AddPremium(player.PremiumSecondsLeft(request.Now), amount);
                 break;
             case ["tal", "pcs"]:
                 player.AddTalentPieces(amount);
-                reveal.Add(kind, amount);
+                writer.AddAmount(kind, amount);
                 break;
             case ["gems", var rarity]:
                 for (; amount > 0; amount--)
@@ -87,55 +90,55 @@ internal sealed class Grant(Request request, object? answer)
             case ["scrolls", var rarity]:
                 player.Scrolls.SetCount(rarity, player.Scrolls.GetCount(rarity) + amount);
                 for (; amount > 0; amount--)
-                    reveal.List("scroll", rarity, new ScrollItemData { rarity = rarity });
+                    writer.AddToList("scroll", rarity, new ScrollItemData { rarity = rarity });
                 break;
             case ["keys", var metal]:
                 player.Wallet[kind] += amount;
                 for (; amount > 0; amount--)
-                    reveal.List("key", metal);
+                    writer.AddToList("key", metal);
                 break;
             default:
                 player.Wallet[kind] += amount;
-                reveal.Add(kind, amount);
+                writer.AddAmount(kind, amount);
                 break;
         }
     }
 
     public void Add(CharacterItemData item)
     {
-        NeedRoom();
+        RequireSpace();
         player.AddItem(item);
-        reveal.Item(item);
+        writer.AddItem(item);
     }
 
     public void Add(GemItemData gem)
     {
-        // Free ones alike share a cell.
+        // Free gems of the same kind and level share a cell.
         if (!player.Gems.Exists(free => !free.is_binded && (free.keyword, free.rarity, free.level) == (gem.keyword, gem.rarity, gem.level)))
-            NeedRoom();
+            RequireSpace();
         gem.id = ++player.LastThing;
         gem.is_new = true;
         player.Gems.Add(gem);
-        reveal.Gem(gem);
+        writer.AddGem(gem);
     }
 
-    /// <summary>Opens it, too.</summary>
+    /// <summary>Opens the chest at once.</summary>
     private void AddChest(string chest)
     {
-        NeedRoom();
-        reveal.Chest(chest, player.OpenChest(chest, request.Random, request.Now));
+        RequireSpace();
+        writer.AddChest(chest, player.OpenChest(chest, request.Random, request.Now));
     }
 
-    // Of these one has each only once: a second is nothing, and isn't told of.
+    // Runes, pets, powers and skins can be owned only once. A second one is dropped and isn't in the answer.
 
     private void AddRune(string key)
     {
         var rune = AppSettings.runeData(key) ?? throw new ArgumentException($"There is no rune \"{key}\".");
         if (player.Runes.Exists(owned => owned.key == key))
             return;
-        NeedRoom();
+        RequireSpace();
         player.Runes.Add(new() { key = key, slottype = rune.slottype, rarity = rune.rarity, stamp = request.Now, is_new = true });
-        reveal.Thing("rune", key);
+        writer.AddKey("rune", key);
     }
 
     private void AddPet(string key)
@@ -143,9 +146,9 @@ internal sealed class Grant(Request request, object? answer)
         var pet = AppSettings.petData(key) ?? throw new ArgumentException($"There is no pet \"{key}\".");
         if (player.Pets.Exists(owned => owned.key == key))
             return;
-        NeedRoom();
+        RequireSpace();
         player.Pets.Add(new() { key = key, rarity = pet.rarity, stamp = request.Now, is_new = true });
-        reveal.Thing("pet", key);
+        writer.AddKey("pet", key);
     }
 
     private void AddAmplification(string keyword)
@@ -154,30 +157,30 @@ internal sealed class Grant(Request request, object? answer)
         if (player.PowerLevel(id) >= 0)
             return;
         player.SetPower(id, 0);
-        reveal.List("amplification", keyword);
+        writer.AddToList("amplification", keyword);
     }
 
     private void AddSkin(string keyword, string slot, string rarity)
     {
         if (player.Skins.Exists(owned => owned.keyword == keyword && owned.slottype == slot))
             return;
-        NeedRoom();
+        RequireSpace();
         player.Skins.Add(new() { id = ++player.LastThing, keyword = keyword, slottype = slot, rarity = rarity, is_new = true });
-        reveal.Thing("skinItem", $"{keyword}:{slot}");
+        writer.AddKey("skinItem", $"{keyword}:{slot}");
     }
 
     private void AddBoost(string stat, int percent, int days)
     {
         player.AddBoost(stat, percent, days, request.Now);
-        reveal.Boost(stat, percent, days);
+        writer.AddBoost(stat, percent, days);
     }
 
-    private void NeedRoom()
+    private void RequireSpace()
     {
-        if (!HasRoom && player.CellsUsed >= player.MaxCells)
+        if (!IgnoresSpace && player.CellsUsed >= player.MaxCells)
             throw new Refused(Code.InventoryFull);
-        HasRoom = true;
+        IgnoresSpace = true;
     }
 
-    private static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
+    private static int ParseNumber(string text) => int.Parse(text, CultureInfo.InvariantCulture);
 }

@@ -3,53 +3,55 @@ using System.Globalization;
 namespace LocalServer;
 
 /// <summary>
-/// Gives a player the goods of an offer. The game reads them, too, and counts by itself what their text says; the answer
-/// tells it only what it can't know, and never an amount for the second time.
+/// Gives a player the goods of an offer. The game reads the offer, too, and adds by itself what it says. So the answer holds only
+/// what the game can't know, such as a chest's items.
 /// </summary>
-/// <param name="made">What was made or chosen for this player.</param>
-/// <param name="place">The price that he has taken, by its place.</param>
-internal sealed class OfferGrant(Request request, Offer2BufferData made, int place, ItemsCollectData answer)
+/// <param name="buffer">Items, gems and powers that were created or chosen for this player.</param>
+/// <param name="priceIndex">Index of the price that the player has taken.</param>
+internal sealed class OfferGrant(Request request, Offer2BufferData buffer, int priceIndex, ItemsCollectData answer)
 {
     private readonly Player player = request.Player;
-    private readonly Grant told = new(request, answer);
-    private readonly Grant untold = new(request, null);
+    private readonly Grant grant = new(request, answer);
+
+    /// <summary>For goods that the game adds by itself.</summary>
+    private readonly Grant silentGrant = new(request, null);
 
     public void Add(OfferGood good)
     {
         switch (good.Name)
         {
             case "premium" or "chest":
-                told.Add(good.Name, good[1]);
+                grant.Add(good.Name, good[1]);
                 break;
             case "gem":
                 for (var left = good.Number(3, 1); left > 0; left--)
-                    told.Add(new GemItemData { keyword = good[1] == "any" ? Loot.OneOf(Loot.Sockets, request.Random) : good[1], rarity = good[2] });
+                    grant.Add(new GemItemData { keyword = good[1] == "any" ? Loot.OneOf(Loot.Sockets, request.Random) : good[1], rarity = good[2] });
                 break;
             case "gems_from_item":
                 foreach (var socket in Item.gems.vars)
-                    told.Add(new GemItemData { keyword = socket.name, rarity = Item.rarity });
+                    grant.Add(new GemItemData { keyword = socket.name, rarity = Item.rarity });
                 break;
             case "item" or "set_and_weapon":
-                Tell("item", string.Join(',', made.items.Select(item => Give(item, good.Number(4)))));
+                AddToAnswer("item", string.Join(',', buffer.items.Select(item => GiveItem(item, good.Number(4)))));
                 break;
             case "weak_slot_item":
-                Tell("item", Give(made.items[place], good.Number(2)));
+                AddToAnswer("item", GiveItem(buffer.items[priceIndex], good.Number(2)));
                 break;
 
             case "rune" or "pet" or "amplification":
-                untold.Add(good.Name, good[1]);
+                silentGrant.Add(good.Name, good[1]);
                 break;
             case "skin":
-                untold.Add("skinItem", $"{good[2]}:{good[1]}:{good[3]}");
+                silentGrant.Add("skinItem", $"{good[2]}:{good[1]}:{good[3]}");
                 break;
             case "set_of_skins":
-                untold.Add("skinSet", $"{good[1]}:{good[2]}");
+                silentGrant.Add("skinSet", $"{good[1]}:{good[2]}");
                 break;
             case "attack" or "health":
-                untold.Add(good.Name, $"{good[1]}:{good[2]}");
+                silentGrant.Add(good.Name, $"{good[1]}:{good[2]}");
                 break;
             case "event_tokens":
-                untold.Add("tokens", good.Number(1));
+                silentGrant.Add("tokens", good.Number(1));
                 break;
 
             case "forever_buffs":
@@ -69,41 +71,42 @@ internal sealed class OfferGrant(Request request, Offer2BufferData made, int pla
                 var before = player.TicketsLeft(good.Name);
                 player.AddTickets(good.Name, good.Number(1));
                 player.Bosses.UseTicket(player, request.Now);
-                Tell(good.Name, Text(player.TicketsLeft(good.Name) - before));
+                AddToAnswer(good.Name, Text(player.TicketsLeft(good.Name) - before));
                 break;
 
             case "tour_medals":
                 player.Season.AddMedals(good.Number(1));
-                Tell(good.Name, good[1], new TournamentFinishAwardData { new_medals = player.Season.Medals, new_level = player.Season.Level });
+                AddToAnswer(good.Name, good[1], new TournamentFinishAwardData { new_medals = player.Season.Medals, new_level = player.Season.Level });
                 break;
             case "tour_season_pass":
                 player.Season.OpenPass();
                 break;
             case "camp_all_stars":
                 foreach (var level in player.Campaign.Stars.Keys.ToList())
-                    player.Campaign.Stars[level] = CampaignProgress.MostStars;
+                    player.Campaign.Stars[level] = CampaignProgress.MaxStars;
                 break;
             case "level_add":
-                player.Rise(good.Levels(player.Level), request.Now);
+                player.AddLevels(good.Levels(player.Level), request.Now);
                 break;
             default:
                 if (!Improve(good))
-                    untold.Add(good.Name, good.Number(1, 1));
+                    silentGrant.Add(good.Name, good.Number(1, 1));
                 break;
         }
     }
 
-    private CharacterItemData Item => player.FindItem(made.items[0].id);
+    /// <summary>The item that the offer improves.</summary>
+    private CharacterItemData Item => player.FindItem(buffer.items[0].id);
 
     private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 
-    /// <summary>Makes one of the player's things better, if that is what the good does.</summary>
+    /// <summary>Improves one of the player's items, gems or powers; false if the good does something else.</summary>
     private bool Improve(OfferGood good)
     {
         switch (good.Name)
         {
             case "stars_upgrade":
-                foreach (var item in made.items.Take(good.Number(1, 1)).Select(seen => player.FindItem(seen.id)))
+                foreach (var item in buffer.items.Take(good.Number(1, 1)).Select(shown => player.FindItem(shown.id)))
                 {
                     item.value = Misc.lutItemsUpgradeToStar(item.slottype, item.level, item.stars, AppSettings.lut.max_stars, item.value);
                     item.stars = AppSettings.lut.max_stars;
@@ -112,51 +115,54 @@ internal sealed class OfferGrant(Request request, Offer2BufferData made, int pla
             case "skill_upgrade":
                 Item.skill = new() { key = good[1], effect = good[2], prcnt = good.Number(3) };
                 return true;
-            case "skill_upgrade_rnd" when made.skills_rnd[0].Split(',', ':') is [var key, var effect, var percent]:
+            case "skill_upgrade_rnd" when buffer.skills_rnd[0].Split(',', ':') is [var key, var effect, var percent]:
                 Item.skill = new() { key = key, effect = effect, prcnt = int.Parse(percent, CultureInfo.InvariantCulture) };
                 return true;
             case "rune_upgrade":
-                var rune = player.FindRune(made.rune_key);
+                var rune = player.FindRune(buffer.rune_key);
                 rune.level = Math.Min(rune.level + good.Number(1), AppSettings.runeData(rune.key)!.max_lvl);
                 return true;
             case "pet_upgrade":
-                var pet = player.FindPet(made.pet_key);
+                var pet = player.FindPet(buffer.pet_key);
                 pet.level = Math.Min(pet.level + good.Number(1), AppSettings.petData(pet.key)!.max_lvl);
                 return true;
             case "amp_upgrade":
-                player.SetPower(made.amp_id, Misc.getAmpData(made.amp_id)!.max_lvl);
+                player.SetPower(buffer.amp_id, Misc.getAmpData(buffer.amp_id)!.max_lvl);
                 return true;
             case "amp_random":
-                player.SetPower(made.amp_id, good.Number(1));
+                player.SetPower(buffer.amp_id, good.Number(1));
                 return true;
             case "gem_upgrade":
-                var raised = player.FindGem(made.gems[0].id);
+                var raised = player.FindGem(buffer.gems[0].id);
                 raised.level = Math.Max(raised.level, good.Number(1));
                 return true;
             case "gems_merge":
-                var (gem, used) = (player.FindGem(made.gems[0].id), player.FindGem(made.gems[1].id));
+                var (gem, used) = (player.FindGem(buffer.gems[0].id), player.FindGem(buffer.gems[1].id));
                 player.Gems.Remove(used);
-                // The player may have set it into an item since the offer was made.
+                // The player may have set the used gem into an item since the offer was made.
                 foreach (var socket in player.Items.SelectMany(static item => item.gems.vars).Where(socket => socket.id == used.id))
                     socket.id = 0;
                 (gem.rarity, gem.level, gem.is_new) = (Misc.GetNextRarity(gem.rarity), 0, true);
-                Tell(good.Name, gem.keyword, gem);
+                AddToAnswer(good.Name, gem.keyword, gem);
                 return true;
             default:
                 return false;
         }
     }
 
-    /// <summary>The game works out the same level and value from the item that it has seen.</summary>
-    private string Give(CharacterItemData seen, int levelShift)
+    /// <summary>
+    /// Adds an item, fitted to the player's level. The game calculates the same level and value from the item that it has shown.
+    /// </summary>
+    /// <returns>The item's id.</returns>
+    private string GiveItem(CharacterItemData shown, int levelShift)
     {
-        var item = Json.Read<CharacterItemData>(Json.Write(seen))!;
+        var item = Json.Read<CharacterItemData>(Json.Write(shown))!;
         Misc.fitItem(item, player.Level, levelShift);
-        untold.Add(item);
+        silentGrant.Add(item);
         return Text(item.id);
     }
 
-    /// <summary>The game looks for it at the head of the list.</summary>
-    private void Tell(string kind, string value, object? detail = null) =>
+    /// <summary>The game looks for it at the start of the list.</summary>
+    private void AddToAnswer(string kind, string value, object? detail = null) =>
         answer.out_goods.Insert(0, new() { type = kind, value = value, data = detail == null ? "" : Json.Write(detail) });
 }

@@ -5,18 +5,18 @@ internal static class ClanChestPaths
 {
     public static readonly PathTable Table = new()
     {
-        { "clans/chest", Look },
+        { "clans/chest", Load },
         { "clans/chest_collect", Collect },
     };
 
-    /// <summary>Who has left his clan may still have a chest to open.</summary>
-    private static ClanChestPageData Look(Request request)
+    /// <summary>A player without a clan may still have a chest to open from the clan he has left.</summary>
+    private static ClanChestPageData Load(Request request)
     {
         var (clan, rank) = request.FindClan() is var (own, level) ? (own.Id, level) : (0, 0);
         return new() { id = clan, priv_lvl = rank, chest = request.Chests().Send(request.Player) };
     }
 
-    /// <summary>Without a chest to open, the answer is one without items.</summary>
+    /// <summary>If there is no chest to open, the answer has no items.</summary>
     private static Chest Collect(Request request)
     {
         var answer = new Chest();

@@ -2,55 +2,55 @@ using System.Text.RegularExpressions;
 
 namespace LocalServer;
 
-/// <summary>Founding a clan, and changing what it tells of itself.</summary>
+/// <summary>Founding a clan, and editing its description and rules.</summary>
 internal static partial class ClanFoundingPaths
 {
     public static readonly PathTable Table = new()
     {
-        { "clans/create", Found },
+        { "clans/create", CreateClan },
         { "clans/edit", Edit },
     };
 
-    private const int LongestDescription = 300, MostLines = 4;
+    private const int MaxDescriptionLength = 300, MaxLines = 4;
 
     private static SettingsClans Settings => AppSettings.clans;
 
-    private static ClanCreateData Found(Request request)
+    private static ClanCreateData CreateClan(Request request)
     {
         var (player, name) = (request.Player, request.Text("name").Trim());
         if (request.FindClan() != null)
             throw new Refused(Code.AlreadyInClan);
-        if (!Names.Allow(name))
+        if (!PlayerTexts.IsValidName(name))
             throw new Refused(Code.WrongClanName);
         player.Pay("coins", Settings.clan_creation_price);
         var clan = new Clan { Name = name };
-        Describe(clan, request);
+        ApplyForm(clan, request);
         request.Room().Found(clan, player.Id);
         return new() { id = clan.Id, coins = player.Wallet.coins };
     }
 
-    /// <summary>All but the name, which stays.</summary>
+    /// <summary>Changes everything but the name.</summary>
     private static object? Edit(Request request)
     {
-        Describe(request.OwnClan(ClanRanks.CanEdit), request);
+        ApplyForm(request.GetOwnClan(ClanRanks.CanEdit), request);
         return null;
     }
 
-    private static void Describe(Clan clan, Request request)
+    private static void ApplyForm(Clan clan, Request request)
     {
         var (type, icon, region) = (request.Text("type"), request.Text("icon"), request.Text("region"));
         if (type is not ("public" or "request" or "private") || !IsIcon(icon) || !AppSettings.country.codes.Contains(region))
-            throw new Refused(Code.Senseless, "there is no such kind of clan, icon or region");
+            throw new Refused(Code.Senseless, "the clan's type, icon or region isn't valid");
         (clan.Type, clan.Icon, clan.Region) = (type, icon, region);
-        clan.Description = Names.Shorten(Names.Cut(request.Text("descr").Trim(), LongestDescription), MostLines);
+        clan.Description = PlayerTexts.LimitLines(PlayerTexts.LimitLength(request.Text("descr").Trim(), MaxDescriptionLength), MaxLines);
         clan.MinLevel = Math.Clamp(request.Number("min_level"), 0, Settings.clan_min_level_range[1]);
     }
 
-    private static bool IsIcon(string icon) => IconForm().Match(icon) is { Success: true } match
-        && IsPart(match.Groups[1], Settings.clan_icon_parts[1]) && IsPart(match.Groups[2], Settings.clan_icon_parts[2]);
+    private static bool IsIcon(string icon) => IconPattern().Match(icon) is { Success: true } match
+        && IsIconPart(match.Groups[1], Settings.clan_icon_parts[1]) && IsIconPart(match.Groups[2], Settings.clan_icon_parts[2]);
 
-    private static bool IsPart(Group number, int count) => int.Parse(number.ValueSpan) is var part && part >= 1 && part <= count;
+    private static bool IsIconPart(Group number, int count) => int.Parse(number.ValueSpan) is var part && part >= 1 && part <= count;
 
     [GeneratedRegex(@"^1,([0-9]{1,4}),([0-9]{1,4}),#[0-9a-fA-F]{6},#[0-9a-fA-F]{6}\z")]
-    private static partial Regex IconForm();
+    private static partial Regex IconPattern();
 }

@@ -1,17 +1,17 @@
 namespace LocalServer;
 
-/// <summary>A player's clan, and those that he looks at.</summary>
+/// <summary>The player's clan, and searching for others.</summary>
 internal static class ClanPaths
 {
     public static readonly PathTable Table = new()
     {
         { "clans", Load },
-        { "clans/get_clan", Look },
+        { "clans/get_clan", GetClan },
         { "clans/filter", Filter },
         { "clans/search_clans", Search },
     };
 
-    private const int Listed = 50;
+    private const int MaxListed = 50;
 
     private static readonly string[] Types = ["public", "request", "private"];
 
@@ -21,19 +21,20 @@ internal static class ClanPaths
 
     public static ClanChests Chests(this Request request) => new(request.Store, request.Now);
 
-    /// <summary>The player's clan and what he is there; null for who has none.</summary>
+    /// <summary>The player's clan and his clan rank; null without a clan.</summary>
     public static (Clan Clan, int Rank)? FindClan(this Request request) =>
         request.Store.FindClan(request.Player.Clan) is { } clan && clan.Find(request.Player.Id) is { } member ? (clan, member.Rank) : null;
 
-    /// <summary>The player's clan, if his rank there allows what he asks for.</summary>
-    public static Clan OwnClan(this Request request, Func<int, bool>? may = null) =>
-        request.FindClan() is var (clan, rank) && (may == null || may(rank)) ? clan : throw new Refused(Code.NoClanRights);
+    /// <summary>The player's clan. Refuses the request if he has none, or if his clan rank isn't high enough.</summary>
+    /// <param name="hasRight">Says whether a clan rank is high enough; null if any is.</param>
+    public static Clan GetOwnClan(this Request request, Func<int, bool>? hasRight = null) =>
+        request.FindClan() is var (clan, rank) && (hasRight == null || hasRight(rank)) ? clan : throw new Refused(Code.NoClanRights);
 
-    /// <summary>The clan with the number in "id".</summary>
-    public static Clan NamedClan(this Request request) =>
+    /// <summary>The clan whose id is in the field "id".</summary>
+    public static Clan GetRequestedClan(this Request request) =>
         request.Store.FindClan(request.Number("id")) ?? throw new Refused(Code.Senseless, "there is no such clan");
 
-    /// <summary>Who has no clan gets some to choose from.</summary>
+    /// <summary>The player's clan. Without one, clans to choose from and his invitations.</summary>
     private static object Load(Request request)
     {
         if (request.FindClan() is not var (clan, rank))
@@ -44,23 +45,23 @@ internal static class ClanPaths
             };
         var (player, records, messages) = (request.Player, request.Records(), request.Store.ChatOf(clan).Messages);
         var members = records.MembersOf(clan);
-        var known = records.Of(clan, members);
-        known.chest = request.Chests().Send(player);
+        var data = records.Of(clan, members);
+        data.chest = request.Chests().Send(player);
         return new MyClanData
         {
             id = clan.Id,
             priv_lvl = rank,
-            clan = known,
+            clan = data,
             users = members,
-            messages = ClanChatPaths.Page(request, clan, messages.Count),
+            messages = ClanChatPaths.CreatePage(request, clan, messages.Count),
             energy_stamp = Math.Max(0, player.NextClanEnergy - request.Now),
             energy_cms_ids = [0, .. messages.FindAll(message => message.Givers.Contains(player.Id)).Select(static message => message.Id)],
         };
     }
 
-    private static MyClanData Look(Request request)
+    private static MyClanData GetClan(Request request)
     {
-        var (clan, records) = (request.NamedClan(), request.Records());
+        var (clan, records) = (request.GetRequestedClan(), request.Records());
         var members = records.MembersOf(clan);
         return new() { clan = records.Of(clan, members), users = members, request = clan.Requests.Exists(asked => asked.Player == request.Player.Id) };
     }
@@ -74,9 +75,12 @@ internal static class ClanPaths
             [.. Types.Where(type => request.Number("type_" + type) == 1)]),
     };
 
-    /// <summary>The fullest first, as most happens there.</summary>
-    /// <param name="canJoin">Only those that the player could join now, or ask to.</param>
-    /// <param name="minLevel">Only those that ask for at least this level. The lowest that can be chosen is as good as none.</param>
+    /// <summary>Clans with the most members first, as most happens there.</summary>
+    /// <param name="region">"ALL" or "" for all regions.</param>
+    /// <param name="canJoin">Only clans that the player could join now, or ask to.</param>
+    /// <param name="minLevel">Only clans that ask for at least this level. The lowest one that can be chosen is the same as
+    /// none.</param>
+    /// <param name="types">Null for all types, or for those that the player can join.</param>
     private static List<ClanData> Find(Request request, string name, string region, bool canJoin, int minLevel = 0, string[]? types = null)
     {
         var clans = request.Store.Search<Clan>("clan",
@@ -85,7 +89,7 @@ internal static class ClanPaths
             AND (?3 <= {AppSettings.clans.clan_min_level_range[0]} OR record ->> 'MinLevel' >= ?3)
             AND record ->> 'Type' IN (SELECT value FROM json_each(?4))
             AND (?5 = 0 OR record ->> 'MinLevel' <= ?6 AND json_array_length(record, '$.Members') < {Clan.Places})
-            ORDER BY json_array_length(record, '$.Members') DESC, record ->> 'Id' LIMIT {Listed}
+            ORDER BY json_array_length(record, '$.Members') DESC, record ->> 'Id' LIMIT {MaxListed}
             """,
             name.Trim(), region, minLevel, Json.Write(types ?? (canJoin ? Types[..2] : Types)), canJoin ? 1 : 0, request.Player.Level);
         return clans.ConvertAll(request.Records().Of);

@@ -1,61 +1,64 @@
 namespace LocalServer;
 
-/// <summary>The best clans and their members, and who has done most for the chests.</summary>
+/// <summary>Leaderboards of clans and their members: by power, and by the wins for a clan chest.</summary>
 internal static class ClanTopPaths
 {
     public static readonly PathTable Table = new()
     {
-        { "clans/clans_top", Rank },
-        { "clans/chest_top", RankForChest },
+        { "clans/clans_top", GetTop },
+        { "clans/chest_top", GetChestTop },
     };
 
-    private const int MostClans = 100, MostPlayers = 200;
+    private const int MaxClans = 100, MaxPlayers = 200;
 
-    /// <summary>"clan" or "players", of the world ("_all") or of the player's region ("_region").</summary>
-    private static ClanTopData Rank(Request request)
+    /// <summary>The type is "clan" or "players", with "_all" for the whole world or "_region" for a region.</summary>
+    private static ClanTopData GetTop(Request request)
     {
         var (type, records) = (request.Text("type"), request.Records());
         var isRegion = type.EndsWith("_region");
         if (!type.StartsWith("players"))
-            return new() { list_clans = [.. Clans(request, isRegion).Select(records.Of).OrderByDescending(static clan => clan.power).Take(MostClans)] };
+            return new() { list_clans = [.. FindClans(request, isRegion).Select(records.Of).OrderByDescending(static clan => clan.power).Take(MaxClans)] };
         return new()
         {
-            list_players = [.. Clans(request, isRegion: false)
-                .SelectMany(clan => Members(records, clan))
+            list_players = [.. FindClans(request, isRegion: false)
+                .SelectMany(clan => CreateMemberRows(records, clan))
                 .Where(member => !isRegion || member.country == request.Player.Country)
-                .OrderByDescending(static member => member.power).ThenByDescending(static member => member.id).Take(MostPlayers)],
+                .OrderByDescending(static member => member.power).ThenByDescending(static member => member.id).Take(MaxPlayers)],
         };
     }
 
-    /// <summary>"my_clan", or all clans: "clan_all" or "clan_region". With "_prev" at its end it is about the chest before. "bwins" are the wins that count for it.</summary>
-    private static ClanChestTopData RankForChest(Request request)
+    /// <summary>
+    /// The type is "my_clan" for the members of the player's clan, "clan_all" or "clan_region". "_prev" at its end stands for the
+    /// chest before the current one. The field "bwins" is the number of wins that count for the chest.
+    /// </summary>
+    private static ClanChestTopData GetChestTop(Request request)
     {
         var (type, records, chests) = (request.Text("type"), request.Records(), request.Chests());
         var round = type.EndsWith("_prev") ? chests.Round.Previous : chests.Round;
         if (type.StartsWith("my_clan"))
         {
-            var clan = request.OwnClan();
+            var clan = request.GetOwnClan();
             var members = records.MembersOf(clan);
             members.ForEach(member => member.bwins = chests.Wins(clan, clan.Find(member.id)!, round));
             return new() { list_users = [.. members.OrderByDescending(static member => member.bwins)] };
         }
-        var clans = Clans(request, type.StartsWith("clan_region")).ConvertAll(clan =>
+        var clans = FindClans(request, type.StartsWith("clan_region")).ConvertAll(clan =>
         {
-            var known = records.Of(clan);
-            known.bwins = chests.Wins(clan, round);
-            return known;
+            var data = records.Of(clan);
+            data.bwins = chests.Wins(clan, round);
+            return data;
         });
-        return new() { list_clans = [.. clans.OrderByDescending(static clan => clan.bwins).Take(MostClans)] };
+        return new() { list_clans = [.. clans.OrderByDescending(static clan => clan.bwins).Take(MaxClans)] };
     }
 
-    /// <summary>A region is that of the player's clan.</summary>
-    private static List<Clan> Clans(Request request, bool isRegion) =>
+    /// <summary>All clans, or those in the region of the player's clan. Without a clan his country is the region.</summary>
+    private static List<Clan> FindClans(Request request, bool isRegion) =>
         request.Store.Search<Clan>("clan", "?1 IN ('', record ->> 'Region')", isRegion ? request.FindClan()?.Clan.Region ?? request.Player.Country : "");
 
-    private static IEnumerable<ClanUserTopData> Members(ClanRecords records, Clan clan)
+    private static IEnumerable<ClanUserTopData> CreateMemberRows(ClanRecords records, Clan clan)
     {
         var members = records.MembersOf(clan);
-        var known = records.Of(clan, members);
+        var data = records.Of(clan, members);
         return members.Select(member => new ClanUserTopData
         {
             id = member.id,
@@ -64,9 +67,9 @@ internal static class ClanTopPaths
             country = member.country,
             power = member.power,
             online = member.online,
-            clan_name = known.name,
-            clan_level = known.level,
-            clan_icon = known.icon,
+            clan_name = data.name,
+            clan_level = data.level,
+            clan_icon = data.icon,
         });
     }
 }

@@ -1,6 +1,6 @@
 namespace LocalServer;
 
-/// <summary>The daily bonus. Who asks twice, or from two games, gets once; the second answer only tells how things stand.</summary>
+/// <summary>The daily bonus. A repeated request gives nothing more, but its answer has the current state.</summary>
 internal static class DailyPaths
 {
     public static readonly PathTable Table = new()
@@ -14,12 +14,12 @@ internal static class DailyPaths
         var (player, award) = (request.Player, request.Player.Bonus.TakeAward(request.Now));
         var answer = Give(request, award);
         if (award != null && player.PremiumSecondsLeft(request.Now) > 0)
-            AddForPremium(player, answer);
+            AddPremiumAward(player, answer);
         return answer;
     }
 
-    /// <summary>What the shop promises for premium comes each day.</summary>
-    private static void AddForPremium(Player player, DailyBonusItem answer)
+    /// <summary>Adds the resources that premium gives each day.</summary>
+    private static void AddPremiumAward(Player player, DailyBonusItem answer)
     {
         var shop = AppSettings.shop2;
         (answer.ruby_add_prem, answer.coins_add_prem) = (shop.shop2_premium_award_ruby, shop.shop2_premium_award_coins);
@@ -30,7 +30,7 @@ internal static class DailyPaths
         player.Wallet.gorvinium += answer.gorvinium_add_prem;
     }
 
-    private static DailyBonusItem CollectMega(Request request) => Give(request, request.Player.Bonus.TakeMega());
+    private static DailyBonusItem CollectMega(Request request) => Give(request, request.Player.Bonus.TakeMegaAward());
 
     private static DailyBonusItem Give(Request request, SettingsDailyBonusAwardItem? award)
     {
@@ -38,7 +38,7 @@ internal static class DailyPaths
         var answer = new DailyBonusItem { collect_cnt = bonus.collect_cnt, mega = bonus.mega, mega_keys = bonus.mega_keys };
         if (award == null)
             return answer;
-        // From the second round on the player has some things already.
+        // From the second round on the player may own the award, and gets another one for it.
         var (type, value) = award.For(request.Player.Owns(award.type, award.value));
         new Grant(request, answer).Add(type, bonus.ValueOf(type, value));
         return answer;

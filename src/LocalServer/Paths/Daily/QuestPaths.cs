@@ -15,12 +15,12 @@ internal static class QuestPaths
         return new()
         {
             info = new() { exp_time = Days.SecondsLeft(request.Now), scrolls_cnt = quests.Scrolls, chest = quests.ChestToFill.chest },
-            data = [quests.Meta(Find("meta").id), .. quests.Items],
-            ads_quest_coins = ExtraCoins(request.Player),
+            data = [quests.Meta(FindByKeyword("meta").id), .. quests.Items],
+            ads_quest_coins = VideoCoins(request.Player),
         };
     }
 
-    /// <summary>What was collected before brings nothing more, but the game learns how things stand.</summary>
+    /// <summary>For a quest that was collected before, the answer has the current state without a new reward.</summary>
     private static QuestRewardData Collect(Request request)
     {
         var (player, quests) = (request.Player, request.Player.Quests);
@@ -31,7 +31,7 @@ internal static class QuestPaths
         {
             case 1:
                 Give(request, quest, answer);
-                Close(quests, quest, progress, answer);
+                UpdateState(quests, quest, progress, answer);
                 break;
             case 2:
                 break;
@@ -45,15 +45,15 @@ internal static class QuestPaths
     private static void Give(Request request, QuestItem quest, QuestRewardData answer)
     {
         var (player, quests) = (request.Player, request.Player.Quests);
-        var brought = quest.For(player.ForeverBuffs, ExtraCoins(player));
-        player.Wallet.coins += brought.coins;
-        player.Wallet.ruby += brought.ruby;
-        if (brought.energy > 0)
+        var rewards = quest.For(player.ForeverBuffs, VideoCoins(player));
+        player.Wallet.coins += rewards.coins;
+        player.Wallet.ruby += rewards.ruby;
+        if (rewards.energy > 0)
         {
-            player.Energy.Add(brought.energy, request.Now);
+            player.Energy.Add(rewards.energy, request.Now);
             answer.energy = player.Energy.ToData(request.Now);
         }
-        quests.Scrolls += brought.scrolls;
+        quests.Scrolls += rewards.scrolls;
         if (quests.Scrolls < quests.ChestToFill.limit)
             return;
         quests.Scrolls -= quests.ChestToFill.limit;
@@ -62,11 +62,12 @@ internal static class QuestPaths
         answer.new_chest = quests.ChestToFill.chest;
     }
 
-    private static void Close(DailyQuests quests, QuestItem quest, QuestData progress, QuestRewardData answer)
+    /// <summary>Marks a quest as collected. The one for videos starts again until its limit is reached.</summary>
+    private static void UpdateState(DailyQuests quests, QuestItem quest, QuestData progress, QuestRewardData answer)
     {
         if (quest.keyword == "meta")
         {
-            // Yesterday's is out of the way, and today's begins.
+            // An earlier day's big quest comes first. Today's can be collected after it.
             answer.ads_stay = quests.MetaWaits;
             quests.MetaTaken = !quests.MetaWaits;
             quests.MetaWaits = false;
@@ -85,11 +86,11 @@ internal static class QuestPaths
         return new() { done = quest is { state: 1 } };
     }
 
-    /// <summary>Today's quest for videos, if the player has one.</summary>
-    public static QuestData? FindVideoQuest(Player player) => player.Quests.Items.Find(static own => own.qst_id == Find("ads").id);
+    /// <summary>Today's quest for watching videos; null if the player has none.</summary>
+    public static QuestData? FindVideoQuest(Player player) => player.Quests.Items.Find(static own => own.qst_id == FindByKeyword("ads").id);
 
-    private static QuestItem Find(string keyword) => AppSettings.quests.items.Find(quest => quest.keyword == keyword) ?? new();
+    private static QuestItem FindByKeyword(string keyword) => AppSettings.quests.items.Find(quest => quest.keyword == keyword) ?? new();
 
-    /// <summary>A video is worth more to whoever has come further.</summary>
-    public static int ExtraCoins(Player player) => 5 * player.Level;
+    /// <summary>Coins for a video of the quest for videos.</summary>
+    public static int VideoCoins(Player player) => 5 * player.Level;
 }

@@ -15,7 +15,7 @@ internal static class WheelPaths
 
     private static SettingsEventWheel Settings => AppSettings.eventWheel;
 
-    public static EventData Event(Request request)
+    public static EventData CreateEventData(Request request)
     {
         var player = request.Player;
         return new()
@@ -32,28 +32,28 @@ internal static class WheelPaths
 
     private static EventWheelData Load(Request request) => request.Player.Wheel.ToData(request.Player.Wallet.tokens, request.Now);
 
-    /// <summary>The answer names the balance before the prize, which the game adds when the wheel stands still.</summary>
+    /// <summary>The answer has the balances without the prize, which the game adds when the wheel stops.</summary>
     private static SpinWheelData Spin(Request request)
     {
         var (player, wheel) = (request.Player, request.Player.Wheel);
         if (player.Level < AppSettings.permits.lvl_events)
             throw new Refused(Code.Senseless, "the wheel isn't open yet");
-        // Nobody shall win a chest that he can't take.
+        // The prize may be a chest, which needs space in the bag.
         if (player.CellsUsed >= player.MaxCells)
             throw new Refused(Code.InventoryFull);
         PayForSpin(request);
         var answer = new SpinWheelData { tokens = player.Wallet.tokens, ruby = player.Wallet.ruby, ads_spin_exp = wheel.SecondsToVideo(request.Now) };
-        var (prize, times) = wheel.Draw(request.Random);
+        var (prize, times) = wheel.DrawPrize(request.Random);
         (answer.win_key, answer.win_sector) = (prize.key, prize.key);
         if (prize.key == "chest")
         {
             answer.win_value = 1;
             new Grant(request, answer).Add("chest", prize.value);
         }
-        else if (Settings.evt_award_pieces > 0 && prize.key == PuzzleAward.Place)
+        else if (Settings.evt_award_pieces > 0 && prize.key == PuzzleAward.ReplacedPrize)
         {
             (answer.win_key, answer.win_sector, answer.win_value) = ("puzzle", "puzzle", times);
-            wheel.Puzzle.Add(times);
+            wheel.Puzzle.AddPieces(times);
             (answer.award_progress, answer.award_complete) = (wheel.Puzzle.Pieces, wheel.Puzzle.IsWon ? 1 : 0);
         }
         else
@@ -63,7 +63,7 @@ internal static class WheelPaths
             if (prize.key == "energy")
                 answer.energy = player.Energy.ToData(request.Now);
         }
-        var isBonus = wheel.Advance(request.Random);
+        var isBonus = wheel.CountSpin(request.Random);
         answer.bonus_spins_progress = isBonus ? Settings.evt_bonus_spins : wheel.Progress;
         answer.bon_freespin = wheel.FreeSpins(request.Now);
         answer.bon_double = isBonus && wheel.Bonus == "double" ? 1 : 0;
@@ -72,7 +72,7 @@ internal static class WheelPaths
         return answer;
     }
 
-    /// <summary>A video is worth a spin, or the tokens for one.</summary>
+    /// <summary>Takes a video for the spin, or a free spin if there is one, or the price in tokens or ruby.</summary>
     private static void PayForSpin(Request request)
     {
         var (wheel, payment) = (request.Player.Wheel, request.Text("pay_type"));
@@ -80,7 +80,7 @@ internal static class WheelPaths
             wheel.NextVideo = request.Now + Settings.evt_ads_time;
         else if (payment is not ("tokens" or "ruby"))
             throw new Refused(Code.Senseless, $"a spin can't be paid with \"{payment}\" now");
-        else if (!wheel.TakeFreeSpin(request.Now))
+        else if (!wheel.TryUseFreeSpin(request.Now))
             request.Player.Pay(payment, payment == "ruby" ? Settings.evt_spin_types_price.ruby : Settings.evt_spin_price);
     }
 
@@ -89,7 +89,7 @@ internal static class WheelPaths
         var puzzle = request.Player.Wheel.Puzzle;
         if (!puzzle.IsWon)
             throw new Refused(Code.Senseless, "the main award isn't won");
-        // Who has missed that he has it learns so.
+        // A repeated request.
         if (puzzle.IsTaken)
             return new() { award_taken = 1 };
         var (award, answer) = (AppSettings.eventsAwards.items.Find(award => award.keyword == puzzle.Award)!, new CollectedAwardsData { award_taken = 1 });

@@ -7,10 +7,10 @@ internal static class GemPaths
         { "hero/bind_gem", Bind },
         { "hero/unbind_gem", Unbind },
         { "hero/diffuse_gem", Diffuse },
-        { "hero/clear_gem", See },
+        { "hero/clear_gem", MarkSeen },
     };
 
-    /// <summary>Setting a gem is free; the one that has to go for it costs what taking it out does.</summary>
+    /// <summary>Setting a gem is free. If there is another gem in the socket, taking that one out has its usual price.</summary>
     private static GemBindData Bind(Request request)
     {
         var player = request.Player;
@@ -19,7 +19,7 @@ internal static class GemPaths
         var answer = new GemBindData { done = true };
         if (gem.is_binded || gem.keyword != socket.name)
             throw new Refused(Code.Senseless, $"gem {gem.id} doesn't fit there");
-        if (Empty(player, socket) is { } old)
+        if (EmptySocket(player, socket) is { } old)
             (answer.prev_gem_id, answer.coins, answer.ruby) = (old.id, player.Wallet.coins, player.Wallet.ruby);
         socket.id = gem.id;
         (gem.is_binded, gem.is_new) = (true, false);
@@ -30,7 +30,7 @@ internal static class GemPaths
     {
         var player = request.Player;
         var answer = new GemUnbindData { done = true };
-        if (Empty(player, FindSocket(request)) is { } gem)
+        if (EmptySocket(player, FindSocket(request)) is { } gem)
             (answer.prev_gem_id, answer.coins, answer.ruby) = (gem.id, player.Wallet.coins, player.Wallet.ruby);
         return answer;
     }
@@ -47,8 +47,8 @@ internal static class GemPaths
         return new() { done = true, dust_add = dust };
     }
 
-    /// <summary>Meanwhile the player may have merged it or ground it to dust.</summary>
-    private static ClearNewGemData See(Request request)
+    /// <summary>The gem may be gone by now, as it was merged or ground to dust.</summary>
+    private static ClearNewGemData MarkSeen(Request request)
     {
         request.Player.Gems.Find(gem => gem.id == request.Number("id"))?.is_new = false;
         return new() { done = true };
@@ -56,12 +56,13 @@ internal static class GemPaths
 
     private static CharacterItemGemVars FindSocket(Request request)
     {
-        var (item, place) = (request.Player.FindItem(request.Number("item_id")), request.Number("idx"));
-        return item.gems.vars.ElementAtOrDefault(place) ?? throw new Refused(Code.Senseless, $"item {item.id} has no socket {place}");
+        var (item, index) = (request.Player.FindItem(request.Number("item_id")), request.Number("idx"));
+        return item.gems.vars.ElementAtOrDefault(index) ?? throw new Refused(Code.Senseless, $"item {item.id} has no socket {index}");
     }
 
-    /// <summary>Takes the gem out for its price. An empty socket costs nothing.</summary>
-    private static GemItemData? Empty(Player player, CharacterItemGemVars socket)
+    /// <summary>Takes the gem out of a socket, for its price.</summary>
+    /// <returns>The gem; null for an empty socket, which costs nothing.</returns>
+    private static GemItemData? EmptySocket(Player player, CharacterItemGemVars socket)
     {
         if (player.Gems.Find(gem => gem.id == socket.id) is not { } gem)
             return null;

@@ -1,19 +1,19 @@
 namespace LocalServer;
 
-/// <summary>The hero as a whole, the own one and those of others.</summary>
+/// <summary>The player's hero, and those of others.</summary>
 internal static class HeroPaths
 {
     public static readonly PathTable Table = new()
     {
-        { "hero/character", Own },
-        { "hero/user_profile", Other },
-        { "hero/get_player_params", Params },
+        { "hero/character", GetOwnHero },
+        { "hero/user_profile", GetOtherHero },
+        { "hero/get_player_params", GetParams },
     };
 
-    private static CharacterData Own(Request request)
+    private static CharacterData GetOwnHero(Request request)
     {
         var player = request.Player;
-        var hero = Seen(request, player);
+        var hero = CreateHeroData(request, player);
         hero.items = player.Items;
         hero.skins = player.Skins;
         hero.runes = player.Runes;
@@ -29,9 +29,9 @@ internal static class HeroPaths
         return hero;
     }
 
-    private static CharacterData Other(Request request)
+    private static CharacterData GetOtherHero(Request request)
     {
-        var hero = Seen(request, request.Store.FindHero(request.Number("id")) ?? throw new Refused(Code.NoSuchHero));
+        var hero = CreateHeroData(request, request.Store.FindHero(request.Number("id")) ?? throw new Refused(Code.NoSuchHero));
         var profile = hero.profile!;
         profile.is_computer = ComputerPlayers.IsComputer(profile.id);
         profile.rating = request.Store.CupsOf(profile.id, request.Now);
@@ -39,12 +39,12 @@ internal static class HeroPaths
         return hero;
     }
 
-    private static CharacterData Params(Request request) => new() { player_params = request.Player.Params(request.Now) };
+    private static CharacterData GetParams(Request request) => new() { player_params = request.Player.Params(request.Now) };
 
-    /// <summary>A hero as it stands there: worn things only, and no balances.</summary>
-    private static CharacterData Seen(Request request, Player player) => new()
+    /// <summary>A hero as other players see it, with worn items only and without balances.</summary>
+    private static CharacterData CreateHeroData(Request request, Player player) => new()
     {
-        profile = player.Profile(),
+        profile = player.ToProfile(),
         items = player.Items.FindAll(item => item.is_wearing),
         skins = player.Skins.FindAll(skin => skin.is_wearing),
         runes = player.Runes.FindAll(rune => rune.is_wearing),

@@ -6,10 +6,10 @@ internal static class InventoryPaths
     {
         { "main/get_all_items", List },
         { "hero/wear_item", Wear },
-        { "hero/break_into_parts", Break },
-        { "hero/enlarge_inv", BuyRoom },
-        { "hero/clear_new", See },
-        { "chests/open", LiftLid },
+        { "hero/break_into_parts", BreakIntoParts },
+        { "hero/enlarge_inv", BuyCells },
+        { "hero/clear_new", MarkSeen },
+        { "chests/open", OpenWonChest },
     };
 
     private static object List(Request request) =>
@@ -31,7 +31,7 @@ internal static class InventoryPaths
         return new CharacterWearData { prev_item = worn?.id ?? 0 };
     }
 
-    private static BreakToPartsData Break(Request request)
+    private static BreakToPartsData BreakIntoParts(Request request)
     {
         var player = request.Player;
         var item = player.FindItem(request.Number("id"));
@@ -48,25 +48,24 @@ internal static class InventoryPaths
         return new BreakToPartsData { part = part };
     }
 
-    private static BuyExtraSlotsData BuyRoom(Request request)
+    private static BuyExtraSlotsData BuyCells(Request request)
     {
         var player = request.Player;
         if (player.MaxCells >= AppSettings.global.invent_max_items_cnt)
-            throw new Refused(Code.Senseless, "there is all the room one can have");
+            throw new Refused(Code.Senseless, "the bag has its largest size");
         player.Pay("ruby", AppSettings.global.GetPriceSlots(player.RoomBought));
         player.RoomBought++;
         return new() { invent_limit = player.MaxCells, invent_buy_cnt = player.RoomBought, ruby = player.Wallet.ruby };
     }
 
-    /// <summary>The player has lifted the lid of a chest that he had won.</summary>
-    private static object? LiftLid(Request request)
+    private static object? OpenWonChest(Request request)
     {
-        request.Player.LiftLid(request.Number("id"));
+        request.Player.OpenWonChest(request.Number("id"));
         return null;
     }
 
-    /// <summary>Meanwhile the player may have broken it up.</summary>
-    private static ClearNewItemData See(Request request)
+    /// <summary>The item may be gone by now, as it was broken into parts.</summary>
+    private static ClearNewItemData MarkSeen(Request request)
     {
         request.Player.Items.Find(item => item.id == request.Number("id"))?.is_new = false;
         return new() { done = true };

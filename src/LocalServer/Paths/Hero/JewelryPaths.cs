@@ -31,10 +31,10 @@ internal static class JewelryPaths
     {
         var (player, job) = (request.Player, request.Player.GemJob);
         if (job.Runs)
-            throw new Refused(Code.Senseless, "there is a gem on the bench");
+            throw new Refused(Code.Senseless, "a gem is being cut already");
         player.Pay(Misc.getGemPrice("common"));
         job.Keyword = Loot.MakeGem("common", request.Random).keyword;
-        job.Start(player.TakeTicket("gem_instant_create") ? 0 : AppSettings.gems.gems_create_minutes * 60, request.Now);
+        job.Start(player.TryUseTicket("gem_instant_create") ? 0 : AppSettings.gems.gems_create_minutes * 60, request.Now);
         return new()
         {
             state = job.State,
@@ -46,12 +46,12 @@ internal static class JewelryPaths
         };
     }
 
-    /// <summary>Leaves a last second, which the game wants to see pass.</summary>
+    /// <summary>Leaves one second, as the game waits for the time to run out.</summary>
     private static SpeedupGemData SpeedUp(Request request)
     {
         var (player, job) = (request.Player, request.Player.GemJob);
         if (!job.Runs)
-            throw new Refused(Code.Senseless, "there is no gem on the bench");
+            throw new Refused(Code.Senseless, "no gem is being cut");
         var left = job.SecondsLeft(request.Now);
         player.Pay("ruby", Misc.getGemSpeedupPrice(left));
         job.Start(Math.Min(left, 1), request.Now);
@@ -61,7 +61,7 @@ internal static class JewelryPaths
     private static ClaimGemData Claim(Request request)
     {
         var job = request.Player.GemJob;
-        job.End(request.Now);
+        job.Finish(request.Now);
         var gem = new GemItemData { keyword = job.Keyword, rarity = "common" };
         new Grant(request, null).Add(gem);
         return new() { state = job.State, gem_keyword = gem.keyword, gem = gem };

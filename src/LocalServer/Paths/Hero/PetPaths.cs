@@ -6,10 +6,10 @@ internal static class PetPaths
     {
         { "hero/hire_pet", Hire },
         { "hero/dismiss_pet", Dismiss },
-        { "hero/clear_pet", See },
+        { "hero/clear_pet", MarkSeen },
     };
 
-    /// <summary>A hero has one companion at a time.</summary>
+    /// <summary>A hero has one pet with him at a time.</summary>
     private static HirePetPetData Hire(Request request)
     {
         var pet = request.Player.FindPet(request.Text("key"));
@@ -26,7 +26,7 @@ internal static class PetPaths
         return new() { pet = pet.key };
     }
 
-    private static ClearNewPetData See(Request request)
+    private static ClearNewPetData MarkSeen(Request request)
     {
         request.Player.FindPet(request.Text("key")).is_new = false;
         return new() { done = true };

@@ -1,40 +1,40 @@
 namespace LocalServer;
 
-/// <summary>The hero's powers: a few new ones on offer for a while, and the ones he has to improve.</summary>
+/// <summary>The hero's powers: some new ones on offer for a few days, and improving those that he has.</summary>
 internal static class PowerPaths
 {
     public static readonly PathTable Table = new()
     {
-        { "hero/random_amps", Offer },
+        { "hero/random_amps", GetOffer },
         { "hero/shuffle_rnd_amps", Shuffle },
         { "hero/upgrade_amp", Upgrade },
     };
 
-    private const int Offered = 3;
+    private const int OfferedCount = 3;
 
-    private static PlayerRndAmps Offer(Request request)
+    private static PlayerRndAmps GetOffer(Request request)
     {
         var player = request.Player;
         if (player.PowersEnd <= request.Now)
         {
-            player.OfferedPowers = Choose(request);
-            player.PowersEnd = request.Now + Player.OfferTime;
+            player.OfferedPowers = ChoosePowers(request);
+            player.PowersEnd = request.Now + Player.PowerOfferSeconds;
         }
-        return new() { rnd_amps = Text(player), rnd_amps_exp = player.PowersEnd - request.Now };
+        return new() { rnd_amps = FormatOffer(player), rnd_amps_exp = player.PowersEnd - request.Now };
     }
 
     private static PlayerAmpUpgrade Shuffle(Request request)
     {
         var player = request.Player;
-        var chosen = Choose(request);
+        var chosen = ChoosePowers(request);
         if (chosen.Count == 0)
             throw new Refused(Code.Senseless, "the hero has all powers");
         player.Pay("ruby", AppSettings.global.amps_rnd_shuffle_price_v203);
         player.OfferedPowers = chosen;
-        return new() { ruby = player.Wallet.ruby, rnd_amps = Text(player) };
+        return new() { ruby = player.Wallet.ruby, rnd_amps = FormatOffer(player) };
     }
 
-    /// <summary>Buys a power that is on offer, or the next level of an own one.</summary>
+    /// <summary>Buys a power that is on offer, or the next level of one that the hero has.</summary>
     private static PlayerAmpUpgrade Upgrade(Request request)
     {
         var (player, id) = (request.Player, request.Number("id"));
@@ -43,20 +43,20 @@ internal static class PowerPaths
         if (level < 0 && (player.PowersEnd <= request.Now || !player.OfferedPowers.Contains(id)))
             throw new Refused(Code.Senseless, $"power {id} is not on offer");
         if (++level >= power.values.Length)
-            throw new Refused(Code.Senseless, $"power {id} is at its best");
+            throw new Refused(Code.Senseless, $"power {id} is at its highest level");
         player.Pay("crystals", Misc.getAmpPrice(power, level, level > 0 ? 0 : player.PowerCount));
         player.SetPower(id, level);
-        return new() { amp_id = id, level = level, crystals = player.Wallet.crystals, rnd_amps = Text(player) };
+        return new() { amp_id = id, level = level, crystals = player.Wallet.crystals, rnd_amps = FormatOffer(player) };
     }
 
-    /// <summary>Others than those on offer as far as there are enough.</summary>
-    private static List<int> Choose(Request request)
+    /// <summary>Draws new powers to offer, other ones than those on offer now as far as there are enough.</summary>
+    private static List<int> ChoosePowers(Request request)
     {
         var player = request.Player;
         var open = AppSettings.amplifications.items.Where(power => power.hidden == 0 && player.PowerLevel(power.id) < 0).Select(static power => power.id).ToArray();
         request.Random.Shuffle(open);
-        return [.. open.OrderBy(player.OfferedPowers.Contains).Take(Offered)];
+        return [.. open.OrderBy(player.OfferedPowers.Contains).Take(OfferedCount)];
     }
 
-    private static string Text(Player player) => string.Join(',', player.OfferedPowers);
+    private static string FormatOffer(Player player) => string.Join(',', player.OfferedPowers);
 }

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace LocalServer;
 
-/// <summary>Leaves an item, or a part of it, to chance once more.</summary>
+/// <summary>Rerolls an item, or one of its properties.</summary>
 internal static class RerollPaths
 {
     public static readonly PathTable Table = new()
@@ -41,7 +41,7 @@ internal static class RerollPaths
         var (player, type) = (request.Player, request.Text("type"));
         if (player.Rerolls > 0)
             player.Rerolls--;
-        else if (!player.TakeTicket("item_reroll"))
+        else if (!player.TryUseTicket("item_reroll"))
             player.Pay([("coins", Misc.getRerollPrice(item.rarity, type))]);
         var answer = new WorkshopRerollItemData { item_id = item.id, coins = player.Wallet.coins, reroll_cnt = player.Rerolls, item_reroll = player.TicketsLeft("item_reroll") };
         switch (type)
@@ -55,24 +55,24 @@ internal static class RerollPaths
                 answer.skill = $"{item.skill.key},{item.skill.effect}:{item.skill.prcnt}";
                 break;
             default:
-                var place = item.ext_vars.vars?.FindIndex(stat => stat.name == request.Text("var_name")) ?? -1;
-                if (place < 0)
+                var index = item.ext_vars.vars?.FindIndex(stat => stat.name == request.Text("var_name")) ?? -1;
+                if (index < 0)
                     throw new Refused(Code.Senseless, $"item {item.id} has no such stat");
-                Loot.RollStat(item, place, request.Random);
-                var stat = item.ext_vars.vars![place];
+                Loot.RollStat(item, index, request.Random);
+                var stat = item.ext_vars.vars![index];
                 answer.ext_var = $"{stat.name}:{stat.value.ToString(CultureInfo.InvariantCulture)}";
                 break;
         }
         return answer;
     }
 
-    /// <summary>A free reroll.</summary>
+    /// <summary>Gives a free reroll.</summary>
     private static RerollAdsData WatchVideo(Request request)
     {
         var (player, now) = (request.Player, request.Now);
         var today = player.RerollVideosToday(now);
         if (today >= AppSettings.global.workshop_reroll_ads_limit)
-            throw new Refused(Code.Senseless, "that was the last video for today");
+            throw new Refused(Code.Senseless, "today's videos for rerolls are used up");
         (player.RerollVideos, player.RerollVideosDay) = (today + 1, Days.Of(now));
         player.Rerolls++;
         return new() { reroll_cnt = player.Rerolls };

@@ -6,10 +6,10 @@ internal static class RunePaths
     {
         { "hero/wear_rune", Wear },
         { "hero/takeoff_rune", TakeOff },
-        { "hero/clear_rune", See },
+        { "hero/clear_rune", MarkSeen },
     };
 
-    /// <summary>Each slot has a place for one.</summary>
+    /// <summary>A hero wears one rune in each slot.</summary>
     private static RuneWearData Wear(Request request)
     {
         var rune = request.Player.FindRune(request.Text("key"));
@@ -26,7 +26,7 @@ internal static class RunePaths
         return new() { rune = rune.key };
     }
 
-    private static ClearNewRuneData See(Request request)
+    private static ClearNewRuneData MarkSeen(Request request)
     {
         request.Player.FindRune(request.Text("key")).is_new = false;
         return new() { done = true };

@@ -6,10 +6,10 @@ internal static class SkinPaths
     {
         { "hero/wear_skin", Wear },
         { "hero/takeoff_skin", TakeOff },
-        { "hero/clear_skin", See },
+        { "hero/clear_skin", MarkSeen },
     };
 
-    /// <summary>One for the armour, one for the weapon, one for the shield.</summary>
+    /// <summary>A hero wears one skin for the armour, one for the weapon and one for the shield.</summary>
     private static SkinWearData Wear(Request request)
     {
         var skin = request.Player.FindSkin(request.Number("id"));
@@ -25,7 +25,7 @@ internal static class SkinPaths
         return new() { done = true };
     }
 
-    private static ClearNewSkinData See(Request request)
+    private static ClearNewSkinData MarkSeen(Request request)
     {
         request.Player.FindSkin(request.Number("id")).is_new = false;
         return new() { done = true };

@@ -4,22 +4,22 @@ internal static class TalentPaths
 {
     public static readonly PathTable Table = new()
     {
-        { "talents/upgrade", Learn },
-        { "talents/reset", Forget },
+        { "talents/upgrade", Upgrade },
+        { "talents/reset", Reset },
     };
 
-    private static PlayerTalentUpgrade Learn(Request request)
+    private static PlayerTalentUpgrade Upgrade(Request request)
     {
         var (player, id) = (request.Player, request.Number("id"));
         var talent = Misc.getTalentData(id) ?? throw new Refused(Code.Senseless, $"there is no talent {id}");
         player.Pay("tal_pts", Misc.nextTalentPrice(player.Talents, talent) ?? throw new Refused(Code.Senseless, $"talent {id} can't be raised"));
         var level = Misc.talentLevels(player.Talents).GetValueOrDefault(id) + 1;
         player.SetTalent(id, level);
-        return Answer(player, level);
+        return CreateAnswer(player, level);
     }
 
-    /// <summary>All points come back. Who has forgotten everything already pays nothing.</summary>
-    private static PlayerTalentUpgrade Forget(Request request)
+    /// <summary>Gives all talent points back. It is free if there are none, so a repeated request costs nothing.</summary>
+    private static PlayerTalentUpgrade Reset(Request request)
     {
         var (player, used) = (request.Player, request.Player.TalentPointsUsed);
         if (used > 0)
@@ -28,10 +28,10 @@ internal static class TalentPaths
             player.Wallet.tal_pts += used;
             player.Talents = "";
         }
-        return Answer(player, 0);
+        return CreateAnswer(player, 0);
     }
 
-    private static PlayerTalentUpgrade Answer(Player player, int level) => new()
+    private static PlayerTalentUpgrade CreateAnswer(Player player, int level) => new()
     {
         used_pts = player.TalentPointsUsed,
         left_pts = player.Wallet.tal_pts,

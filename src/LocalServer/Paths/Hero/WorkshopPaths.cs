@@ -1,11 +1,11 @@
 namespace LocalServer;
 
-/// <summary>Stars and levels, crafting and melting.</summary>
+/// <summary>The workshop: improves items, runes and pets, crafts items, and melts parts to Gorvinium.</summary>
 internal static class WorkshopPaths
 {
     public static readonly PathTable Table = new()
     {
-        { "hero/workshop", Open },
+        { "hero/workshop", Load },
         { "hero/upgrade_item", UpgradeItem },
         { "hero/upgrade_rune", UpgradeRune },
         { "hero/upgrade_pet", UpgradePet },
@@ -17,10 +17,10 @@ internal static class WorkshopPaths
         { "hero/claim_gorvinium", CollectGorvinium },
     };
 
-    /// <summary>The new count of one of the parts, or of Gorvinium.</summary>
-    private static WorkshopPartData Count(Player player, string type) => new() { key = type, value = player.Wallet[type] };
+    /// <summary>The player's number of a part, or of Gorvinium.</summary>
+    private static WorkshopPartData CountPart(Player player, string type) => new() { key = type, value = player.Wallet[type] };
 
-    private static WorkshopData Open(Request request)
+    private static WorkshopData Load(Request request)
     {
         var (player, now) = (request.Player, request.Now);
         var parts = new WorkshopPartsData();
@@ -55,7 +55,7 @@ internal static class WorkshopPaths
             stars = item.stars,
             value = item.value,
             coins = player.Wallet.coins,
-            part = Count(player, Misc.getPartsType(item.rarity)),
+            part = CountPart(player, Misc.getPartsType(item.rarity)),
         };
     }
 
@@ -64,7 +64,7 @@ internal static class WorkshopPaths
         var rune = request.Player.FindRune(request.Text("key"));
         request.Player.Pay(Misc.getUpgradePrice(rune));
         rune.level++;
-        return Upgraded(request.Player, new() { rune = rune.key, new_lvl = rune.level });
+        return AddBalances(request.Player, new() { rune = rune.key, new_lvl = rune.level });
     }
 
     private static WorkshopUpgradeItemData UpgradePet(Request request)
@@ -72,12 +72,12 @@ internal static class WorkshopPaths
         var pet = request.Player.FindPet(request.Text("key"));
         request.Player.Pay(Misc.getUpgradePrice(pet));
         pet.level++;
-        return Upgraded(request.Player, new() { pet = pet.key, new_lvl = pet.level });
+        return AddBalances(request.Player, new() { pet = pet.key, new_lvl = pet.level });
     }
 
-    private static WorkshopUpgradeItemData Upgraded(Player player, WorkshopUpgradeItemData answer)
+    private static WorkshopUpgradeItemData AddBalances(Player player, WorkshopUpgradeItemData answer)
     {
-        (answer.coins, answer.ruby, answer.part) = (player.Wallet.coins, player.Wallet.ruby, Count(player, "gorvinium"));
+        (answer.coins, answer.ruby, answer.part) = (player.Wallet.coins, player.Wallet.ruby, CountPart(player, "gorvinium"));
         return answer;
     }
 
@@ -87,8 +87,8 @@ internal static class WorkshopPaths
         var (rarity, slot) = (request.Text("rarity"), request.Text("slottype"));
         var price = Misc.getCreatePrice(rarity);
         if (!Wardrobe.Slots.Contains(slot))
-            throw new Refused(Code.Senseless, $"nobody crafts \"{slot}\"");
-        NeedFree(job);
+            throw new Refused(Code.Senseless, $"there is no slot \"{slot}\"");
+        RequireIdle(job);
         player.Pay(price);
         job.Start(rarity, slot, player.Level, player.CraftHours(rarity), now);
         return new()
@@ -96,14 +96,14 @@ internal static class WorkshopPaths
             state = job.State,
             timeleft = job.SecondsLeft(now),
             coins = player.Wallet.coins,
-            parts = [.. price.Where(cost => cost.Name != "coins").Select(cost => Count(player, cost.Name))],
+            parts = [.. price.Where(cost => cost.Name != "coins").Select(cost => CountPart(player, cost.Name))],
         };
     }
 
     private static WorkshopCollectItemData Collect(Request request)
     {
         var (player, job) = (request.Player, request.Player.Craft);
-        job.End(request.Now);
+        job.Finish(request.Now);
         var item = Loot.Make(job.Slot, job.Rarity, job.Level, request.Random, AppSettings.workshop.ahead.GetValue<int>(job.Rarity));
         new Grant(request, null).Add(item);
         return new() { state = job.State, level = player.Level, item = item };
@@ -114,16 +114,16 @@ internal static class WorkshopPaths
         var (player, job, now) = (request.Player, request.Player.Melting, request.Now);
         var rarity = request.Text("rarity");
         var price = Misc.getMeltPrice(rarity);
-        NeedFree(job);
+        RequireIdle(job);
         player.Pay(price);
         job.Start(rarity, "", player.Level, AppSettings.workshop.melt.GetValue<int[]>(rarity)![2], now);
-        return new() { state = job.State, timeleft = job.SecondsLeft(now), coins = player.Wallet.coins, part = Count(player, "parts_" + rarity) };
+        return new() { state = job.State, timeleft = job.SecondsLeft(now), coins = player.Wallet.coins, part = CountPart(player, "parts_" + rarity) };
     }
 
     private static WorkshopCollectGorviniumData CollectGorvinium(Request request)
     {
         var (player, job) = (request.Player, request.Player.Melting);
-        job.End(request.Now);
+        job.Finish(request.Now);
         var melted = AppSettings.workshop.melt.GetValue<int[]>(job.Rarity)![3];
         player.Wallet.gorvinium += melted;
         return new() { state = job.State, part = new() { key = "gorvinium", add = melted } };
@@ -137,9 +137,9 @@ internal static class WorkshopPaths
         return new() { ruby = player.Wallet.ruby };
     }
 
-    private static void NeedFree(WorkshopJob job)
+    private static void RequireIdle(WorkshopJob job)
     {
         if (job.Runs)
-            throw new Refused(Code.Senseless, "the smith is busy");
+            throw new Refused(Code.Senseless, "the result of the last job isn't collected");
     }
 }

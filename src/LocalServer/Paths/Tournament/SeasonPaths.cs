@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace LocalServer;
 
-/// <summary>The tournament's season: its track of awards, and what is left of the season before.</summary>
+/// <summary>The tournament's season: its track of awards, and those left from the last season.</summary>
 internal static class SeasonPaths
 {
     public static readonly PathTable Table = new()
@@ -10,14 +10,17 @@ internal static class SeasonPaths
         { "tournament2", Load },
         { "tournament2/collect_reward", Collect },
         { "tournament2/collect_coins_bank", CollectBank },
-        { "tournament2/collect_all_rewards", CollectRest },
+        { "tournament2/collect_all_rewards", CollectAll },
         { "tournament2/skip_level", SkipLevel },
         { "tournament2/season_pass_buy", OpenPass },
-        { "tournament2/season_top", Top },
+        { "tournament2/season_top", GetTop },
     };
 
-    /// <summary>The season whose results are to be seen. Those with a tour in it that the player hasn't finished yet wait for that.</summary>
-    public static SeasonProgress? ClosedSeason(this Request request) =>
+    /// <summary>
+    /// The oldest ended season with results to show; null if there is none, or while the player hasn't finished his tour of that
+    /// season.
+    /// </summary>
+    public static SeasonProgress? FindClosedSeason(this Request request) =>
         request.Player.LastSeason is { } last && request.FindTour()?.Season != last.Number ? last : null;
 
     private static Tournament2Data Load(Request request)
@@ -28,7 +31,7 @@ internal static class SeasonPaths
             season = season.Number,
             season_exp = Seasons.Left(request.Now),
             exp_time = tour?.Left(request.Now) ?? 0,
-            ulist = TourPaths.List(request, tour),
+            ulist = TourPaths.CreateMemberList(request, tour),
             league = season.League,
             rating = season.Rating,
             season_pass = season.HasPass ? 1 : 0,
@@ -39,7 +42,7 @@ internal static class SeasonPaths
         };
         answer.place = answer.ulist.FindIndex(member => member.id == player.Id) + 1;
         answer.wins = answer.ulist.Find(member => member.id == player.Id)?.wins ?? 0;
-        if (request.ClosedSeason() is not { } last)
+        if (request.FindClosedSeason() is not { } last)
             return answer;
         answer.prev_finished = 1;
         answer.prev_season = last.Number;
@@ -54,13 +57,13 @@ internal static class SeasonPaths
         return answer;
     }
 
-    /// <summary>The season that the request is about: this one, or with "prev" the one before.</summary>
-    private static (SeasonProgress Season, bool IsLast) Named(Request request) =>
-        request.Number("prev") == 1 ? (Last(request), true) : (request.Player.Season, false);
+    /// <summary>The current season, or with "prev" the last one.</summary>
+    private static (SeasonProgress Season, bool IsLast) GetRequestedSeason(Request request) =>
+        request.Number("prev") == 1 ? (GetClosedSeason(request), true) : (request.Player.Season, false);
 
     private static TournamentAwardData Collect(Request request)
     {
-        var (season, isLast) = Named(request);
+        var (season, isLast) = GetRequestedSeason(request);
         var (level, pass) = (request.Number("key"), request.Number("pass") == 1);
         if (level < 1 || level > season.Level || (pass && !season.HasPass) || SeasonTrack.Award(level, pass, isLast) is not { } award)
             throw new Refused(Code.Senseless, $"level {level} has no award for the player");
@@ -74,58 +77,58 @@ internal static class SeasonPaths
 
     private static TournamentAwardData CollectBank(Request request)
     {
-        var bank = TakeBank(Last(request));
+        var bank = TakeBank(GetClosedSeason(request));
         if (bank == 0)
-            throw new Refused(Code.Senseless, "there is nothing in the bank for the player");
+            throw new Refused(Code.Senseless, "the coin bank has nothing for the player");
         var answer = new TournamentAwardData { prev_coins_bank = 1 };
         new Grant(request, answer).Add("coins", Text(bank));
         return answer;
     }
 
-    /// <summary>Gives all that the player has left of the season before, and closes it.</summary>
-    private static CollectedAwardsData CollectRest(Request request)
+    /// <summary>Gives all awards that the player hasn't collected in the last season, and closes it.</summary>
+    private static CollectedAwardsData CollectAll(Request request)
     {
-        var (player, last) = (request.Player, Last(request));
+        var (player, last) = (request.Player, GetClosedSeason(request));
         var awards = from pass in last.HasPass ? new[] { false, true } : [false]
                      from award in SeasonTrack.Awards(pass, previous: true).Take(last.Level)
-                     where !SeasonTrack.IsCollected(last.Claims.KeysOf(pass ? "pass" : "common"), Number(award.key)!.Value)
+                     where !SeasonTrack.IsCollected(last.Claims.KeysOf(pass ? "pass" : "common"), ParseNumber(award.key)!.Value)
                      select (Kind: award.type, Value: award.value);
-        var answer = new CollectedAwardsData { offers = OfferCalendar.ListOlder(player, request.Now) };
-        // The game goes on only when the season is closed.
-        var grant = new Grant(request, answer) { HasRoom = true };
-        // Things come one by one, what is counted as one sum.
+        var answer = new CollectedAwardsData { offers = OfferCalendar.ListOpenOlder(player, request.Now) };
+        // A full bag must not refuse this: the game goes on only when the season is closed.
+        var grant = new Grant(request, answer) { IgnoresSpace = true };
+        // Amounts are added up for each kind. Other awards are given one by one.
         foreach (var kind in awards.Append((Kind: "coins", Value: Text(TakeBank(last)))).GroupBy(static award => award.Kind, static award => award.Value).ToList())
-            if (kind.All(static value => Number(value) != null))
-                grant.Add(kind.Key, Text(kind.Sum(static value => Number(value)!.Value)));
+            if (kind.All(static value => ParseNumber(value) != null))
+                grant.Add(kind.Key, Text(kind.Sum(static value => ParseNumber(value)!.Value)));
             else
                 kind.ToList().ForEach(value => grant.Add(kind.Key, value));
         player.CloseLastSeason();
-        answer.prev_finished = request.ClosedSeason() != null ? 1 : 0;
+        answer.prev_finished = request.FindClosedSeason() != null ? 1 : 0;
         return answer;
     }
 
     private static TournamentSkipLevelData SkipLevel(Request request)
     {
-        var (season, isLast) = Named(request);
+        var (season, isLast) = GetRequestedSeason(request);
         if (season.Level >= AppSettings.tournament2.tour2_sr_max_level)
-            throw new Refused(Code.Senseless, "the track has no more levels");
+            throw new Refused(Code.Senseless, "the season track has no more levels");
         request.Player.Pay("ruby", AppSettings.tournament2.tour2_sr_level_skip_ruby);
         season.Level++;
         return new() { ruby = request.Player.Wallet.ruby, season_level = isLast ? 0 : season.Level, prev_season_level = isLast ? season.Level : 0 };
     }
 
-    /// <summary>Nobody on this machine takes money, so it is a gift.</summary>
+    /// <summary>The pass is free, as the local server takes no money.</summary>
     private static TournamentSeasonPassData OpenPass(Request request)
     {
-        var (season, isLast) = Named(request);
+        var (season, isLast) = GetRequestedSeason(request);
         if (season.HasPass)
-            throw new Refused(Code.Senseless, "the player has the pass of this season");
+            throw new Refused(Code.Senseless, "the player has this season's pass already");
         season.OpenPass();
         return isLast ? new() { prev_season_pass = 1, prev_season_level = season.Level } : new() { season_pass = 1, season_level = season.Level };
     }
 
-    /// <summary>"all" or "region", of the season before with "_prev" at its end.</summary>
-    private static TournamentTopData Top(Request request)
+    /// <summary>The type is "all" or "region". "_prev" at its end stands for the last season.</summary>
+    private static TournamentTopData GetTop(Request request)
     {
         var type = request.Text("type");
         var (list, own) = SeasonTop.Rank(request, type.EndsWith("_prev"), type.StartsWith("region") ? request.Player.Country : null);
@@ -135,10 +138,11 @@ internal static class SeasonPaths
         return new() { list = list, own = own, winner_skin = winner.Skin, winner_slots = winner.Contender.Figures.slots };
     }
 
-    private static SeasonProgress Last(Request request) =>
-        request.ClosedSeason() ?? throw new Refused(Code.Senseless, "nothing is left of the season before");
+    private static SeasonProgress GetClosedSeason(Request request) =>
+        request.FindClosedSeason() ?? throw new Refused(Code.Senseless, "there is no ended season with results");
 
-    /// <summary>What was in the coins bank, which is empty then.</summary>
+    /// <summary>Empties the coin bank, which comes with the season pass.</summary>
+    /// <returns>Its coins; 0 if there is nothing for the player.</returns>
     private static int TakeBank(SeasonProgress season)
     {
         if (!season.HasPass || SeasonTrack.BankAt(season.Level) is not (> 0 and var coins) || season.Claims.KeysOf("bank") != "")
@@ -147,7 +151,7 @@ internal static class SeasonPaths
         return coins;
     }
 
-    private static int? Number(string text) => int.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : null;
+    private static int? ParseNumber(string text) => int.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : null;
 
     private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace LocalServer;
 
-/// <summary>The tournament's groups: joining, fighting, and what a place brings in the end.</summary>
+/// <summary>The tournament's tours: joining one, its fights, and the award for the rank at its end.</summary>
 internal static class TourPaths
 {
     public static readonly PathTable Table = new()
@@ -14,7 +14,7 @@ internal static class TourPaths
         { "tournament2/take_award", TakeAward },
     };
 
-    /// <summary>The player's group, if he is in one.</summary>
+    /// <summary>The player's tour; null if he is in none.</summary>
     public static Tour? FindTour(this Request request)
     {
         var tour = request.Store.TourOf(request.Player);
@@ -22,15 +22,15 @@ internal static class TourPaths
         return tour;
     }
 
-    /// <summary>What the main screen shows of it.</summary>
-    public static TournamentData Sum(Request request)
+    /// <summary>The tournament for the main screen.</summary>
+    public static TournamentData CreateSummary(Request request)
     {
         var (season, tour) = (request.Player.Season, RefreshMain(request));
         return new() { league = season.League, season_level = season.Level, place = tour.place, wins = tour.wins, exp_time = tour.exp_time };
     }
 
-    /// <summary>The group as the player sees it, best first.</summary>
-    public static List<TournamentDataItem> List(Request request, Tour? tour)
+    /// <summary>The tour's members, best first.</summary>
+    public static List<TournamentDataItem> CreateMemberList(Request request, Tour? tour)
     {
         if (tour == null)
             return [];
@@ -65,7 +65,7 @@ internal static class TourPaths
     private static Tournament2Data Refresh(Request request)
     {
         var answer = RefreshMain(request);
-        answer.ulist = List(request, request.FindTour());
+        answer.ulist = CreateMemberList(request, request.FindTour());
         return answer;
     }
 
@@ -81,7 +81,7 @@ internal static class TourPaths
     private static ArenaDuelData GetReady(Request request)
     {
         var match = TourFights.Meet(request);
-        var players = ArenaPaths.Players(request, match);
+        var players = ArenaPaths.CreateDuelPlayers(request, match);
         return new()
         {
             league = request.Player.Season.League,
@@ -93,17 +93,17 @@ internal static class TourPaths
     }
 
     /// <summary>
-    /// Cups for the place, medals for the victories, and what a new league brings. It counts for the season in which the tour
-    /// has ended, and if that is over, too, the new one begins with the cups that follow from it.
+    /// Gives cups for the rank, medals for the victories, and the awards of the leagues reached. They count for the season in
+    /// which the tour has ended. If that is over, the cups with which the current season has started change with it.
     /// </summary>
     private static TournamentFinishAwardData TakeAward(Request request)
     {
         var (player, tour) = (request.Player, RefreshMain(request));
         if (tour is not { place: > 0, exp_time: 0 })
-            throw new Refused(Code.Senseless, "there is no tour that is over");
+            throw new Refused(Code.Senseless, "the player has no finished tour");
         var season = player.SeasonOf(request.FindTour()!);
         var next = season.NextRating;
-        var bonus = player.TakeAllTickets("tour_rating").Sum(static cups => int.Parse(cups, CultureInfo.InvariantCulture));
+        var bonus = player.UseAllTickets("tour_rating").Sum(static cups => int.Parse(cups, CultureInfo.InvariantCulture));
         var (level, rating) = (season.Level, season.Rating);
         var reached = season.AddCups(Misc.getTournamentRatingByPlace(tour.place) + (tour.wins > 0 ? bonus : 0)).ToList();
         season.AddMedals(tour.wins);

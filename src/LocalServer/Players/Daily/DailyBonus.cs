@@ -2,19 +2,21 @@ using System.Globalization;
 
 namespace LocalServer;
 
-/// <summary>An award for each day on which the player comes. A day that he misses costs him nothing: he goes on where he was.</summary>
+/// <summary>
+/// A reward for each day on which the player comes. A missed day costs nothing: the next one goes on with the same award.
+/// </summary>
 internal sealed class DailyBonus
 {
-    /// <summary>After so many levels an award brings as much again.</summary>
-    private const int LevelsForMore = 10;
+    /// <summary>Levels after which amounts are given once more: twice from level 10 on, three times from level 20.</summary>
+    private const int LevelsPerExtra = 10;
 
-    /// <summary>The last day on which he collected.</summary>
+    /// <summary>The last day on which the player has collected.</summary>
     public int Day;
 
-    /// <summary>How often he has in this round.</summary>
+    /// <summary>Awards collected in this round.</summary>
     public int Count;
 
-    /// <summary>The mega awards that wait for him, by their keys.</summary>
+    /// <summary>Keys of the mega awards that the player can collect, oldest first.</summary>
     public List<int> Mega = [];
 
     private static List<SettingsDailyBonusAwardItem> Awards => AppSettings.dailyBonus2.daily_bonus2_awards;
@@ -30,13 +32,13 @@ internal sealed class DailyBonus
             collect_cnt = count,
             mega = Mega.Count > 0,
             mega_keys = Mega,
-            owned = [.. Waiting(count).Where(award => player.Owns(award.type, award.value)).Select(static award => award.value)],
+            owned = [.. RemainingAwards(count).Where(award => player.Owns(award.type, award.value)).Select(static award => award.value)],
             exp_time = Days.SecondsLeft(now),
-            times = 1 + player.Level / LevelsForMore,
+            times = 1 + player.Level / LevelsPerExtra,
         };
     }
 
-    /// <summary>Today's award; none if he has it.</summary>
+    /// <summary>Today's award; null if it was collected.</summary>
     public SettingsDailyBonusAwardItem? TakeAward(int now)
     {
         if (Day == Days.Of(now))
@@ -48,8 +50,8 @@ internal sealed class DailyBonus
         return Awards[Count - 1];
     }
 
-    /// <summary>The mega award that waits longest, if any.</summary>
-    public SettingsDailyBonusMegaAwardItem? TakeMega()
+    /// <summary>The mega award that has waited longest; null if there is none.</summary>
+    public SettingsDailyBonusMegaAwardItem? TakeMegaAward()
     {
         if (Mega.Count == 0)
             return null;
@@ -58,8 +60,8 @@ internal sealed class DailyBonus
         return FindMega(key);
     }
 
-    /// <summary>What this round still has for him.</summary>
-    private IEnumerable<SettingsDailyBonusAwardItem> Waiting(int count) => Awards.Skip(count)
+    /// <summary>Awards of this round that the player can still collect.</summary>
+    private IEnumerable<SettingsDailyBonusAwardItem> RemainingAwards(int count) => Awards.Skip(count)
         .Concat(AppSettings.dailyBonus2.daily_bonus2_awards_mega.Where(mega => NumberOf(mega) is var key && (key > count || Mega.Contains(key))));
 
     private static int NumberOf(SettingsDailyBonusMegaAwardItem mega) => int.Parse(mega.key, CultureInfo.InvariantCulture);

@@ -1,23 +1,25 @@
 namespace LocalServer;
 
-/// <summary>What a player has done today, for the leaderboards of the day, and what he has won on those of days before.</summary>
+/// <summary>
+/// Counts what a player does today, for the leaderboards of the day, and keeps his results on those of earlier days.
+/// </summary>
 internal sealed class DailyDeeds
 {
     public int Day;
 
-    /// <summary>Whom he competes with today: see <see cref="DayTop"/>.</summary>
+    /// <summary>The group of players with whom he competes today: see <see cref="DayTop"/>.</summary>
     public int Group;
 
-    /// <summary>By the words that <see cref="Player.Count"/> knows.</summary>
+    /// <summary>By the keywords of <see cref="Player.Count"/>.</summary>
     public Dictionary<string, int> Counts = [];
 
-    /// <summary>Days on which he has done something, and whose prizes nobody has worked out yet.</summary>
+    /// <summary>Earlier days on which the player has done something, and whose rewards aren't given yet.</summary>
     public List<PastDay> Past = [];
 
-    /// <summary>He has them already, but hasn't heard of it.</summary>
-    public List<DayPrize> Prizes = [];
+    /// <summary>Rewards that the player has received, but that the game hasn't shown yet.</summary>
+    public List<DailyTopPrize> Prizes = [];
 
-    /// <summary>How often he has won each piece of the set: "key:count" joined by ";".</summary>
+    /// <summary>How often the player has won each piece of the set: "key:count" joined by ";".</summary>
     public string Wins = "";
 
     /// <summary>Something was counted in this request.</summary>
@@ -33,10 +35,10 @@ internal sealed class DailyDeeds
         Counts.Clear();
     }
 
-    /// <summary>Whether nobody has worked out yet what a day that is over brings him.</summary>
+    /// <summary>True if the player's reward for this day isn't given yet. It may be that there is none for him.</summary>
     public bool IsRewardPending(int day) => Day == day || Past.Exists(past => past.Day == day);
 
-    /// <summary>Once the computer's clock has been put back, time goes on from now.</summary>
+    /// <summary>Makes today the current day if the clock was put back: see <see cref="Player.ClampTimes"/>.</summary>
     public void ClampTimes(int today)
     {
         Day = Math.Min(Day, today);
@@ -60,7 +62,7 @@ internal sealed class PastDay
     public int Group;
 }
 
-internal sealed class DayPrize
+internal sealed class DailyTopPrize
 {
     public int Day;
     public bool IsEvent;

@@ -1,12 +1,12 @@
 namespace LocalServer;
 
-/// <summary>The server's days, by number. They begin at midnight of its own clock.</summary>
+/// <summary>The server's days, by number. They start at midnight of the server's own clock.</summary>
 internal static class Days
 {
     public const int Seconds = 24 * 60 * 60;
 
     public static int Of(int now) => now / Seconds;
 
-    /// <summary>Seconds until the next one.</summary>
+    /// <summary>Seconds until the next day.</summary>
     public static int SecondsLeft(int now) => Seconds - now % Seconds;
 }

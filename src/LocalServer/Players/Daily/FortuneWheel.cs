@@ -1,9 +1,9 @@
 namespace LocalServer;
 
-/// <summary>How the wheel of fortune stands for a player.</summary>
+/// <summary>A player's progress at the wheel of fortune.</summary>
 internal sealed class FortuneWheel
 {
-    /// <summary>The last day on which the free spin was used: each day has one.</summary>
+    /// <summary>The last day on which the day's free spin was used.</summary>
     public int FreeDay;
 
     public int Spins;
@@ -11,10 +11,10 @@ internal sealed class FortuneWheel
     /// <summary>Spins since the last bonus.</summary>
     public int Progress;
 
-    /// <summary>What helps the next spin: "free", "double", "superchance" or nothing.</summary>
+    /// <summary>For the next spin: "free", "double", "superchance", or "" for none.</summary>
     public string Bonus = "";
 
-    /// <summary>When a video brings something again.</summary>
+    /// <summary>Time from which another video counts.</summary>
     public int NextVideo;
 
     public PuzzleAward Puzzle = new();
@@ -42,8 +42,8 @@ internal sealed class FortuneWheel
         award_taken = Puzzle.IsTaken ? 1 : 0,
     };
 
-    /// <summary>Uses up a free spin, if there is one.</summary>
-    public bool TakeFreeSpin(int now)
+    /// <summary>Uses up a free spin; false if there is none.</summary>
+    public bool TryUseFreeSpin(int now)
     {
         if (FreeSpins(now) == 0)
             return false;
@@ -54,13 +54,13 @@ internal sealed class FortuneWheel
         return true;
     }
 
-    /// <summary>What the wheel stops at, and how often it counts. Super chance leaves only what is rare.</summary>
-    public (SettingsEventWheelPrize Prize, int Times) Draw(Random random)
+    /// <summary>Draws a prize and the factor for its amount. With "superchance" only the rarer prizes are left.</summary>
+    public (SettingsEventWheelPrize Prize, int Times) DrawPrize(Random random)
     {
         var prizes = Settings.evt_prizes;
-        // Where the pieces lie there is nothing more to be had once the award is won.
+        // The pieces of the puzzle replace this prize. They are of no use once the puzzle is complete.
         if (Settings.evt_award_pieces > 0 && Puzzle.IsWon)
-            prizes = prizes.FindAll(static prize => prize.key != PuzzleAward.Place);
+            prizes = prizes.FindAll(static prize => prize.key != PuzzleAward.ReplacedPrize);
         if (Bonus == "superchance")
             prizes = prizes.FindAll(prize => prize.chance <= prizes.Average(static other => other.chance));
         var draw = random.Next(prizes.Sum(static prize => prize.chance));
@@ -72,12 +72,13 @@ internal sealed class FortuneWheel
         return (prize, times);
     }
 
-    /// <summary>Counts the spin; every few bring a bonus for the next one.</summary>
-    public bool Advance(Random random)
+    /// <summary>Counts a spin. After a few of them there is a bonus for the next one.</summary>
+    /// <returns>True if this spin has brought a bonus.</returns>
+    public bool CountSpin(Random random)
     {
         Spins++;
         Progress = Math.Min(Progress + 1, Settings.evt_bonus_spins);
-        // One that is still there comes first.
+        // An unused bonus has to be used first.
         if (Progress < Settings.evt_bonus_spins || Bonus != "")
             return false;
         Progress = 0;

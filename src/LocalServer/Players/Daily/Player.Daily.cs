@@ -1,6 +1,5 @@
 namespace LocalServer;
 
-/// <summary>What each day brings anew.</summary>
 internal sealed partial class Player
 {
     public DailyBonus Bonus = new();
@@ -16,23 +15,23 @@ internal sealed partial class Player
     }
 
     /// <summary>
-    /// A new day has begun. It is worked out at every request and kept with the player's next change, so that looking at it
-    /// keeps nothing.
+    /// Starts a new day, event or season when it is time. This runs with every request, but is saved only with the player's next
+    /// change, so that requests that only read don't write.
     /// </summary>
     public void UpdatePeriods(int now)
     {
         if (Quests.Day < Days.Of(now))
             Quests.StartDay(this, now);
         Deeds.StartDay(Level, Days.Of(now));
-        Visits.Count(now);
-        Wheel.Puzzle.Follow(this, now);
-        RenewGifts(now);
-        RenewSeason(now);
+        Visits.AddVisit(now);
+        Wheel.Puzzle.UpdateEvent(this, now);
+        UpdateGifts(now);
+        StartSeason(now);
     }
 
     /// <summary>
-    /// Limits saved times to what is possible now, as the computer's clock may have been put back. With a date before the
-    /// first season only energy goes on: the season and whatever else has begun would be over once the date is right.
+    /// Limits saved times to what is possible now, as the computer's clock may have been put back. With a date before the first
+    /// season only energy is adapted: the season and all else that runs would be over once the date is right again.
     /// </summary>
     public void ClampTimes(int now)
     {
@@ -43,9 +42,9 @@ internal sealed partial class Player
         Craft.ClampTimes(now);
         Melting.ClampTimes(now);
         GemJob.ClampTimes(now);
-        Bosses.End = Math.Min(Bosses.End, now + BossLadder.Period);
-        Campaign.ChargedAt = Math.Min(Campaign.ChargedAt, now + CampaignProgress.ChargeTime);
-        PowersEnd = Math.Min(PowersEnd, now + OfferTime);
+        Bosses.End = Math.Min(Bosses.End, now + BossLadder.PeriodSeconds);
+        Campaign.ChargedAt = Math.Min(Campaign.ChargedAt, now + CampaignProgress.ChargeSeconds);
+        PowersEnd = Math.Min(PowersEnd, now + PowerOfferSeconds);
         var today = Days.Of(now);
         Bonus.Day = Math.Min(Bonus.Day, today);
         Quests.Day = Math.Min(Quests.Day, today);

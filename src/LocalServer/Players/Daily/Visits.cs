@@ -1,27 +1,27 @@
 namespace LocalServer;
 
-/// <summary>Notices who comes back after a long time.</summary>
+/// <summary>Notices when a player comes back after a long time, and welcomes him with a reward.</summary>
 internal sealed class Visits
 {
-    private const int LongTime = 5 * Days.Seconds;
+    private const int AwaySeconds = 5 * Days.Seconds;
 
-    /// <summary>When the player was here last.</summary>
+    /// <summary>Time of the player's last request.</summary>
     public int Last;
 
-    /// <summary>He was away for long, and nobody has welcomed him yet.</summary>
+    /// <summary>The player was away for long, and hasn't received the reward yet.</summary>
     public bool IsBack;
 
-    /// <summary>What he got for that, until the game has shown it.</summary>
+    /// <summary>The reward, until the game has shown it.</summary>
     public ReturnBonusData? Welcome;
 
-    public void Count(int now)
+    public void AddVisit(int now)
     {
-        IsBack |= Last > 0 && now - Last >= LongTime;
+        IsBack |= Last > 0 && now - Last >= AwaySeconds;
         Last = Math.Max(Last, now);
     }
 
-    /// <summary>Gives the player his welcome, if he is due one. More than the bag holds is no reason to send him away.</summary>
-    public void Greet(Player player, Random random, int now)
+    /// <summary>Gives the reward if it is due, even if the bag is full.</summary>
+    public void GiveWelcomeReward(Player player, Random random, int now)
     {
         if (!IsBack)
             return;

@@ -1,32 +1,33 @@
 namespace LocalServer;
 
-/// <summary>The energy that friends send each other: each gets one gift a day.</summary>
+/// <summary>Energy that friends send each other, one gift per friend and day.</summary>
 internal sealed class EnergyGifts
 {
-    private const int DaysKept = 3;
+    private const int MaxDaysWaiting = 3;
 
-    /// <summary>The day of what has been sent and taken.</summary>
+    /// <summary>Day of <see cref="SentTo"/> and <see cref="Taken"/>.</summary>
     public int Day;
 
+    /// <summary>Ids of the friends who were sent energy today.</summary>
     public List<int> SentTo = [];
 
-    /// <summary>Gifts towards the friends' chest.</summary>
+    /// <summary>Gifts sent, which count towards the friends' chest.</summary>
     public int Chest;
 
-    /// <summary>In the order in which they have come.</summary>
+    /// <summary>Oldest first.</summary>
     public List<EnergyGift> Received = [];
 
     private static IEnumerable<int> Slots => Enumerable.Range(1, AppSettings.social2.social2_energy_slots);
 
-    public bool HasRoom => Slots.Any(IsFree);
+    public bool HasFreeSlot => Slots.Any(IsFree);
 
-    /// <summary>The slots with energy in them, as the game reads such lists.</summary>
-    public string Ready => List(taken: false);
+    /// <summary>Numbers of the slots with energy, joined by commas.</summary>
+    public string Ready => SlotList(taken: false);
 
-    /// <summary>Those that were emptied today.</summary>
-    public string Taken => List(taken: true);
+    /// <summary>Numbers of the slots emptied today, joined by commas.</summary>
+    public string Taken => SlotList(taken: true);
 
-    /// <summary>What waits keeps its slot; those that were emptied can be filled again.</summary>
+    /// <summary>Starts a new day: friends can be sent energy again, and emptied slots are free for waiting gifts.</summary>
     public void StartDay(int day)
     {
         if (Day >= day)
@@ -34,26 +35,26 @@ internal sealed class EnergyGifts
         Day = day;
         SentTo.Clear();
         Received.RemoveAll(static gift => gift.IsTaken);
-        Place();
+        AssignSlots();
     }
 
     public void Send(int friend)
     {
         if (SentTo.Contains(friend))
-            throw new Refused(Code.Senseless, $"{friend} has got today's energy");
+            throw new Refused(Code.Senseless, $"player {friend} was sent energy today already");
         if (SentTo.Count >= AppSettings.social2.social2_energy_sent_limit)
             throw new Refused(Code.NoMoreGifts);
         SentTo.Add(friend);
         Chest++;
     }
 
-    /// <summary>A gift that finds no free slot waits for one, if it isn't too many already for the next days.</summary>
+    /// <summary>Adds a gift, which waits if no slot is free. It is dropped when gifts for several days wait already.</summary>
     public void Receive(int friend)
     {
-        if (Received.Count >= DaysKept * Slots.Count())
+        if (Received.Count >= MaxDaysWaiting * Slots.Count())
             return;
         Received.Add(new() { From = friend });
-        Place();
+        AssignSlots();
     }
 
     public void Take(int slot)
@@ -65,21 +66,22 @@ internal sealed class EnergyGifts
 
     private bool IsFree(int slot) => !Received.Exists(gift => gift.Slot == slot);
 
-    private void Place()
+    private void AssignSlots()
     {
         foreach (var gift in Received)
             if (gift.Slot == 0)
                 gift.Slot = Slots.FirstOrDefault(IsFree);
     }
 
-    private string List(bool taken) => string.Join(',', Received.Where(gift => gift.Slot > 0 && gift.IsTaken == taken).Select(static gift => gift.Slot).Order());
+    private string SlotList(bool taken) => string.Join(',', Received.Where(gift => gift.Slot > 0 && gift.IsTaken == taken).Select(static gift => gift.Slot).Order());
 }
 
 internal sealed class EnergyGift
 {
+    /// <summary>Id of the friend.</summary>
     public int From;
 
-    /// <summary>Where it lies; 0 while all are in use.</summary>
+    /// <summary>From 1; 0 while the gift waits for a free slot.</summary>
     public int Slot;
 
     public bool IsTaken;

@@ -1,38 +1,42 @@
 namespace LocalServer;
 
-/// <summary>How players find friends among those of the computer: members of their clan, and rivals from a tour.</summary>
+/// <summary>
+/// Lets players make friends with computer players: members of their clan, opponents from their tour, or others of about their
+/// level.
+/// </summary>
 internal static class FriendSimulation
 {
-    private const int Most = 8;
+    private const int MaxFriends = 8;
     private const int Hour = 3600;
 
-    /// <summary>Nobody makes friends before he has played a little.</summary>
-    private const int First = 600;
+    /// <summary>Seconds from a new player's first requests to the first friend.</summary>
+    private const int FirstFriendSeconds = 600;
 
-    /// <summary>The most days for which friends train at once.</summary>
+    /// <summary>Largest number of days for which friends train at once.</summary>
     private const int TrainingDays = 30;
 
-    /// <summary>Lets happen what is due, and tells the player if he has got something.</summary>
-    /// <returns>When there is something to do again.</returns>
+    /// <summary>Adds friends and gifts that are due, and lights a red dot in the game if there are new gifts.</summary>
+    /// <returns>The time of the next friend or gift.</returns>
     public static int Run(Store store, int id, Pushes pushes, Random random, int now)
     {
         if (store.FindPlayer(id) is not { } player)
             return int.MaxValue;
         var gifts = player.Gifts.Received.Count(static gift => !gift.IsTaken);
-        player.RenewGifts(now);
-        Train(store, player, Days.Of(now));
+        player.UpdateGifts(now);
+        TrainFriends(store, player, Days.Of(now));
         if (player.NextCompanion == 0)
-            player.NextCompanion = now + First;
-        // The clock may have been put back.
+            player.NextCompanion = now + FirstFriendSeconds;
+        // Limits the time in case the clock was put back.
         player.NextCompanion = Math.Min(player.NextCompanion, now + Days.Seconds);
-        for (; player.NextCompanion <= now && player.Companions.Count < Most; player.NextCompanion += random.Next(4 * Hour, 10 * Hour))
-            Meet(store, player, random, now);
+        for (; player.NextCompanion <= now && player.Companions.Count < MaxFriends; player.NextCompanion += random.Next(4 * Hour, 10 * Hour))
+            AddFriend(store, player, random, now);
         if (player.Gifts.Received.Count(static gift => !gift.IsTaken) > gifts)
-            FriendNews.Tell(pushes, id, "gifts");
-        return NextMoment(player, now);
+            FriendPushes.LightRedDot(pushes, id, "gifts");
+        return NextRunAt(player, now);
     }
 
-    private static void Train(Store store, Player player, int today)
+    /// <summary>Lets the friends' levels follow the player's: see <see cref="ComputerPlayers.RaiseLevel"/>.</summary>
+    private static void TrainFriends(Store store, Player player, int today)
     {
         var days = Math.Min(TrainingDays, today - player.CompanionsTrained);
         if (days > 0)
@@ -40,27 +44,28 @@ internal static class FriendSimulation
         player.CompanionsTrained = today;
     }
 
-    /// <summary>Each begins with a gift.</summary>
-    private static void Meet(Store store, Player player, Random random, int now)
+    /// <summary>Adds a friend, whose first gift comes at once.</summary>
+    private static void AddFriend(Store store, Player player, Random random, int now)
     {
-        var known = player.Friends.ToHashSet();
+        var friends = player.Friends.ToHashSet();
         IEnumerable<int> clan = store.FindClan(player.Clan)?.Members.Select(static member => member.Id) ?? [];
         IEnumerable<int> tour = store.TourOf(player)?.Members.Select(static member => member.Id) ?? [];
-        var met = clan.Union(tour).Where(rival => ComputerPlayers.IsComputer(rival) && !known.Contains(rival)).ToList();
+        var met = clan.Union(tour).Where(candidate => ComputerPlayers.IsComputer(candidate) && !friends.Contains(candidate)).ToList();
         var friend = met.Count > 0 && random.Next(3) > 0
             ? met[random.Next(met.Count)]
-            : Enumerable.Range(ComputerPlayers.FirstId, ComputerPlayers.Count).Where(rival => !known.Contains(rival)).MinBy(rival => Math.Abs(ComputerPlayers.StartLevelOf(rival) - player.Level) + random.Next(10));
+            : Enumerable.Range(ComputerPlayers.FirstId, ComputerPlayers.Count).Where(candidate => !friends.Contains(candidate))
+                .MinBy(candidate => Math.Abs(ComputerPlayers.StartLevelOf(candidate) - player.Level) + random.Next(10));
         store.GetComputerFace(friend);
         store.RaiseLevel(friend, player.Level, TrainingDays);
         player.Companions.Add(new() { Id = friend, Day = Days.Of(now) });
-        if (player.Gifts.HasRoom)
+        if (player.Gifts.HasFreeSlot)
             player.Gifts.Receive(friend);
     }
 
-    private static int NextMoment(Player player, int now)
+    private static int NextRunAt(Player player, int now)
     {
         var today = Days.Of(now);
         var gifts = player.Companions.Select(friend => friend.GiftTime(friend.Day < today ? today : today + 1));
-        return gifts.Append(player.Companions.Count < Most ? player.NextCompanion : int.MaxValue).Min();
+        return gifts.Append(player.Companions.Count < MaxFriends ? player.NextCompanion : int.MaxValue).Min();
     }
 }

@@ -1,35 +1,41 @@
 namespace LocalServer;
 
-/// <summary>Friends stay friends when a player starts anew, and what they have brought isn't given again.</summary>
 internal sealed partial class Player
 {
-    /// <summary>The player by whose invitation this one has come; 0 without one.</summary>
+    /// <summary>Id of the player whose invitation this one has accepted; 0 for none.</summary>
     public int InvitedBy;
 
-    /// <summary>Those who have come by this player's invitation.</summary>
+    /// <summary>Ids of the players who have accepted this player's invitation.</summary>
     public List<int> Invited = [];
 
-    /// <summary>What he gets for having come by an invitation, until he takes it: "type:value" joined by ";".</summary>
+    /// <summary>Reward for accepting an invitation, until it is collected: "type:value" joined by ";".</summary>
     public string JoinAward = "";
 
     public EnergyGifts Gifts = new();
 
-    /// <summary>His friends among the players of the computer.</summary>
-    public List<Companion> Companions = [];
+    /// <summary>Friends who are computer players.</summary>
+    public List<ComputerFriend> Companions = [];
 
-    /// <summary>The day until which they have trained to keep up with him.</summary>
+    /// <summary>Day up to which these friends have trained to keep up with the player's level.</summary>
     public int CompanionsTrained;
 
-    /// <summary>When he finds the next of them; 0 before he is looked after.</summary>
+    /// <summary>
+    /// Time when the player gets the next of these friends; 0 before the first run of <see cref="FriendSimulation"/>.
+    /// </summary>
     public int NextCompanion;
 
     public IEnumerable<int> Friends => [.. InvitedBy != 0 ? [InvitedBy] : Array.Empty<int>(), .. Invited, .. Companions.Select(static friend => friend.Id)];
 
-    /// <summary>Whether a prize waits for those whom he has invited.</summary>
-    public bool HasInvitationPrize => Enumerable.Range(1, Math.Min(Invited.Count, AppSettings.social2.social2_invitations_awards.Count))
-        .Any(prize => !Claims.Has("invitations", $"{prize}"));
+    /// <summary>True if an award for accepted invitations isn't collected yet.</summary>
+    public bool HasInvitationAward => Enumerable.Range(1, Math.Min(Invited.Count, AppSettings.social2.social2_invitations_awards.Count))
+        .Any(award => !Claims.IsTaken("invitations", $"{award}"));
 
-    public void KeepFriends(Player before)
+    /// <summary>
+    /// Keeps the friends of a player who starts anew, together with the awards collected for them, so that these aren't given
+    /// again.
+    /// </summary>
+    /// <param name="before">The player's record until now.</param>
+    public void CopyFriends(Player before)
     {
         (InvitedBy, Invited, JoinAward, Gifts) = (before.InvitedBy, before.Invited, before.JoinAward, before.Gifts);
         (Companions, NextCompanion) = (before.Companions, before.NextCompanion);
@@ -37,10 +43,10 @@ internal sealed partial class Player
     }
 
     /// <summary>
-    /// Lets each day begin and the friends of the computer's send their gifts, in the order of time: so whenever it is worked
-    /// out, a gift lies in the same slot. Who was away for long finds those of the last days.
+    /// Starts new days and adds the gifts of computer players, in the order of time: a gift then lies in the same slot, whenever
+    /// this runs. After a long absence only the gifts since yesterday are added.
     /// </summary>
-    public void RenewGifts(int now)
+    public void UpdateGifts(int now)
     {
         var today = Days.Of(now);
         for (var day = Math.Max(Gifts.Day, today - 1); day <= today; day++)
@@ -49,7 +55,7 @@ internal sealed partial class Player
             foreach (var friend in Companions.Where(friend => friend.Day < day && friend.GiftTime(day) <= now).OrderBy(friend => friend.GiftTime(day)))
             {
                 friend.Day = day;
-                if (friend.IsGenerous(day) && Gifts.HasRoom)
+                if (friend.IsGenerous(day) && Gifts.HasFreeSlot)
                     Gifts.Receive(friend.Id);
             }
         }

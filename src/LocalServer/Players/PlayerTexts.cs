@@ -1,0 +1,34 @@
+using System.Globalization;
+
+namespace LocalServer;
+
+/// <summary>Checks and shortens texts that players write: names, messages, descriptions.</summary>
+internal static class PlayerTexts
+{
+    private const int MinNameLength = 3;
+
+    /// <summary>True if a player or a clan may have this name.</summary>
+    public static bool IsValidName(string name) =>
+        name.Trim().Length >= MinNameLength && name.Length <= Const.NICK_MAX_LENGTH
+        && name.Select((letter, index) => (letter, index)).All(at => Misc.OnValidateInput(name, at.index, at.letter) != '\0' && !char.IsControl(at.letter));
+
+    /// <summary>
+    /// Shortens a text to this many lines: first empty lines are dropped, then all further lines are joined to the last one.
+    /// </summary>
+    public static string LimitLines(string text, int lines)
+    {
+        text = text.ReplaceLineEndings("\n");
+        return text.Count(static letter => letter == '\n') < lines ? text : string.Join('\n', text
+            .Split('\n', lines, StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries)
+            .Select(static line => line.Replace('\n', ' ')));
+    }
+
+    /// <summary>Cuts a text to this many UTF-16 units, but never inside a character that consists of several.</summary>
+    public static string LimitLength(string text, int maxLength)
+    {
+        var length = 0;
+        while (length < text.Length && StringInfo.GetNextTextElementLength(text.AsSpan(length)) is var next && length + next <= maxLength)
+            length += next;
+        return text[..length];
+    }
+}
