@@ -9,7 +9,7 @@ public class FlyingAwards : Component
     private const float Apart = 0.06f;
 
     /// <summary>Seconds until the first one arrives.</summary>
-    public const float Duration = 0.5f;
+    public const float FlightSeconds = 0.5f;
 
     /// <summary>One of them.</summary>
     public Template flyingAward = null!;

@@ -10,7 +10,7 @@ public static partial class ItemScreen
     /// </summary>
     public static void updateValuesFromAwards(List<CollectedAwardsItem> awards, string statPopup, string statDescr)
     {
-        tellNews(awards);
+        UpdateDotsAndPremium(awards);
         foreach (var award in awards)
         {
             _ = int.TryParse(award.value, CultureInfo.InvariantCulture, out var amount);
@@ -45,7 +45,7 @@ public static partial class ItemScreen
     }
 
     /// <summary>Lights the red dots of new things and starts the premium. Again it changes nothing.</summary>
-    public static void tellNews(List<CollectedAwardsItem> awards)
+    public static void UpdateDotsAndPremium(List<CollectedAwardsItem> awards)
     {
         foreach (var award in awards)
         {

@@ -6,7 +6,7 @@ public static class MiscChances
     {
         /// <summary>Lists how rare the things of a chest may be.</summary>
         /// <param name="row">Has a <see cref="RarityPad"/> and a "Value".</param>
-        public static void showChances(string chest, Node container, Template row)
+        public static void ShowChances(string chest, Node container, Template row)
         {
             container.DestroyChildren();
             foreach (var rarity in Misc.rarities)

@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>What the hero wears. Each thing hangs on the anchors of its slot, drawn in the hero's own coordinates.</summary>
 public partial class Character
 {
-    internal static readonly (string Slot, string Anchor, string Suffix)[] places =
+    internal static readonly (string Slot, string Anchor, string Suffix)[] GearAnchors =
     [
         ("weapon", "weapon_slot", ""),
         ("weapon2", "weapon2_slot", ""),
@@ -49,7 +49,7 @@ public partial class Character
 
     private void Dress()
     {
-        foreach (var (slot, anchor, suffix) in places) Wear(slot, anchor, suffix, slotsData?.GetValue<List<string>>(slot));
+        foreach (var (slot, anchor, suffix) in GearAnchors) Wear(slot, anchor, suffix, slotsData?.GetValue<List<string>>(slot));
         WearPet(slotsData?.pet);
     }
 

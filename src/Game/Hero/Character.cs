@@ -71,7 +71,7 @@ public partial class Character
     public void WearSlotAsync(string slotName, List<string>? itemData)
     {
         if (slotName == "pet") WearPet(itemData);
-        foreach (var (slot, anchor, suffix) in places)
+        foreach (var (slot, anchor, suffix) in GearAnchors)
             if (slot == slotName) Wear(slot, anchor, suffix, itemData);
     }
 

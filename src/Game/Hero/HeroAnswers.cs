@@ -28,8 +28,8 @@ internal static class HeroAnswers
             EventManager.TriggerEvent("updateTopBar", new TopBarEventParam { nick = answer.Echo("nick") });
         },
 
-        ["wearCharacterItem"] = static answer => answer.Send<CharacterWearData>(data => OwnHero.Wear(OwnHero.Item(data.idWear = answer.Number("idWear")))),
-        ["clearNewItem"] = static answer => answer.Send<ClearNewItemData>(data => OwnHero.Item(data.id = answer.Number("id"))?.is_new = false),
+        ["wearCharacterItem"] = static answer => answer.Send<CharacterWearData>(data => OwnHero.Wear(OwnHero.FindItem(data.idWear = answer.Number("idWear")))),
+        ["clearNewItem"] = static answer => answer.Send<ClearNewItemData>(data => OwnHero.FindItem(data.id = answer.Number("id"))?.is_new = false),
         ["breakItemToParts"] = static answer => answer.Send<BreakToPartsData>(data =>
         {
             (data.idBreak, data.rarity) = (answer.Number("idBreak"), answer.Echo("rarity"));
@@ -47,25 +47,25 @@ internal static class HeroAnswers
             if (data.ruby >= 0) AppData.setRuby(data.ruby, "Inventory slots", "ExtraSlots");
         }),
 
-        ["wearSkin"] = static answer => answer.Send<SkinWearData>(data => OwnHero.WearSkin(OwnHero.Skin(data.idWear = answer.Number("id")), true)),
+        ["wearSkin"] = static answer => answer.Send<SkinWearData>(data => OwnHero.WearSkin(OwnHero.FindSkin(data.idWear = answer.Number("id")), true)),
         ["takeoffSkin"] = static answer => answer.Send<SkinUnwearData>(data =>
         {
             data.idUnwear = answer.Number("id");
-            if (data.done) OwnHero.WearSkin(OwnHero.Skin(data.idUnwear), false);
+            if (data.done) OwnHero.WearSkin(OwnHero.FindSkin(data.idUnwear), false);
         }),
-        ["clearNewSkin"] = static answer => answer.Send<ClearNewSkinData>(data => OwnHero.Skin(data.id = answer.Number("id"))?.is_new = false),
+        ["clearNewSkin"] = static answer => answer.Send<ClearNewSkinData>(data => OwnHero.FindSkin(data.id = answer.Number("id"))?.is_new = false),
 
-        ["wearRune"] = static answer => answer.Send<RuneWearData>(static data => OwnHero.Wear(OwnHero.Rune(data.rune), true)),
+        ["wearRune"] = static answer => answer.Send<RuneWearData>(static data => OwnHero.Wear(OwnHero.FindRune(data.rune), true)),
         ["unwearRune"] = static answer => answer.Send<RuneWearData>(static data =>
         {
             data.unwear = true;
-            OwnHero.Wear(OwnHero.Rune(data.rune), false);
+            OwnHero.Wear(OwnHero.FindRune(data.rune), false);
         }),
-        ["clearNewRune"] = static answer => answer.Send<ClearNewRuneData>(data => OwnHero.Rune(data.key = answer.Echo("key"))?.is_new = false),
+        ["clearNewRune"] = static answer => answer.Send<ClearNewRuneData>(data => OwnHero.FindRune(data.key = answer.Echo("key"))?.is_new = false),
 
-        ["hirePet"] = static answer => answer.Send<HirePetPetData>(static data => OwnHero.Hire(OwnHero.Pet(data.pet))),
-        ["dismissPet"] = static answer => answer.Send<DismissPetData>(static data => OwnHero.Dismiss(OwnHero.Pet(data.pet))),
-        ["clearNewPet"] = static answer => answer.Send<ClearNewPetData>(data => OwnHero.Pet(data.key = answer.Echo("key"))?.is_new = false),
+        ["hirePet"] = static answer => answer.Send<HirePetPetData>(static data => OwnHero.Hire(OwnHero.FindPet(data.pet))),
+        ["dismissPet"] = static answer => answer.Send<DismissPetData>(static data => OwnHero.Dismiss(OwnHero.FindPet(data.pet))),
+        ["clearNewPet"] = static answer => answer.Send<ClearNewPetData>(data => OwnHero.FindPet(data.key = answer.Echo("key"))?.is_new = false),
     };
 
     /// <summary>An answer without points has changed nothing.</summary>

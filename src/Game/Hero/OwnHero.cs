@@ -19,11 +19,11 @@ internal static class OwnHero
 
     /// <summary>Whether he could put on something that does him good.</summary>
     public static bool HasBetterItem => AppData.hero is { } hero
-        ? hero.items?.Exists(static item => ItemVerdict.Of(item).IsBetter) == true
+        ? hero.items?.Exists(static item => ItemComparison.Of(item).IsBetter) == true
         : profile.has_better_item;
 
     /// <summary>Whether his talent points are enough for any talent. True if the server doesn't say how many he has.</summary>
-    public static bool CanLearn => profile.tal_left_pts < 0 || Misc.canLearnTalent(profile.tal_data, AppData.tal_pts);
+    public static bool CanLearnTalent => profile.tal_left_pts < 0 || Misc.canLearnTalent(profile.tal_data, AppData.tal_pts);
 
     public static bool HasTalents => profile.tal_data.Length > 0;
 
@@ -56,7 +56,7 @@ internal static class OwnHero
 
     /// <summary>All his items have come. Those that are known stay the same records, so that no screen is left with old ones.</summary>
     public static void Load(List<CharacterItemData> owned) =>
-        AppData.items = [.. ItemSelectPopup.reorderItems(owned.ConvertAll(static item => Item(item.id) ?? item))];
+        AppData.items = [.. ItemSelectPopup.reorderItems(owned.ConvertAll(static item => FindItem(item.id) ?? item))];
 
     /// <summary>A new profile has come. What it tells is newer than what is known of the hero.</summary>
     public static void Load(MainData data)
@@ -102,20 +102,20 @@ internal static class OwnHero
         AppData.setTalPts(left, "Character talents", "");
     }
 
-    public static CharacterItemData? Item(int id) => items.Find(item => item.id == id) ?? AppData.items.Find(item => item.id == id);
+    public static CharacterItemData? FindItem(int id) => items.Find(item => item.id == id) ?? AppData.items.Find(item => item.id == id);
 
-    public static CharacterItemData? Skin(int id) => skins.Find(skin => skin.id == id);
+    public static CharacterItemData? FindSkin(int id) => skins.Find(skin => skin.id == id);
 
-    public static RuneItemData? Rune(string key) => runes.Find(rune => rune.key == key);
+    public static RuneItemData? FindRune(string key) => runes.Find(rune => rune.key == key);
 
-    public static PetItemData? Pet(string key) => pets.Find(pet => pet.key == key);
+    public static PetItemData? FindPet(string key) => pets.Find(pet => pet.key == key);
 
     // Of each slot one thing is worn. The answers name the one before, but not when the question had to be repeated.
 
     public static void Wear(CharacterItemData? item)
     {
         if (item == null) return;
-        Change(() =>
+        ChangeGear(() =>
         {
             foreach (var other in items)
                 if (other.slottype == item.slottype) other.is_wearing = false;
@@ -131,7 +131,7 @@ internal static class OwnHero
     public static void Wear(RuneItemData? rune, bool isWorn)
     {
         if (rune == null) return;
-        Change(() =>
+        ChangeGear(() =>
         {
             foreach (var other in runes)
                 if (other.slottype == rune.slottype) other.is_wearing = other == rune && isWorn;
@@ -166,14 +166,14 @@ internal static class OwnHero
     }
 
     /// <summary>Changes what he wears, or how good it is, and his figures by as much.</summary>
-    public static void Change(Action change)
+    public static void ChangeGear(Action change)
     {
         var before = Worth();
         change();
         if (AppData.hero == null)
         {
             // Nobody knows here what else he has on. The server does.
-            AskForFigures();
+            RequestStats();
             return;
         }
         var (own, after) = (profile.player_params, Worth());
@@ -186,7 +186,7 @@ internal static class OwnHero
     }
 
     /// <summary>What he wears has changed, and with it what he can do. The server knows his figures.</summary>
-    public static void AskForFigures() => Scenes.Find<MainController>()?.updateMyPlayerParams();
+    public static void RequestStats() => Scenes.Find<MainController>()?.updateMyPlayerParams();
 
     /// <summary>What his things alone give him.</summary>
     private static CharacterParamsData Worth()

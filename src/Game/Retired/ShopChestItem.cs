@@ -39,11 +39,11 @@ public class ShopChestItem : Component
             "campaign_rare" => state.campaign_rare_exp,
             _ => 0,
         });
-        image.Sprite = Misc.getChestSprite(chest);
+        image.Sprite = Misc.GetChestSprite(chest);
         titleText.Text = JsonLocalization.Localize("Chest." + Misc.UppercaseFirst(chest));
         qtyText.setValue(Misc.chestData(chest).count.ToString(CultureInfo.InvariantCulture));
         if (chest.Split('_') is ["campaign", var rarity]) light.Fill = Layouts.Color(rarity);
-        Misc.showChances(chest, chestRarityContainer, chestRarityTemplate);
+        Misc.ShowChances(chest, chestRarityContainer, chestRarityTemplate);
         if (int.TryParse(row.price, CultureInfo.InvariantCulture, out var price)) buttonBuy.setPrice(row.type, price);
         updateButtons();
     }

@@ -11,7 +11,7 @@ public sealed partial class AwardCardTests : ScreenTest
     public AwardCardTests()
     {
         Files.WriteAll();
-        var hero = Examples.Hero();
+        var hero = ExampleHeroes.CreateHero();
         AppData.profileData = new() { profile = hero.profile!, player_params = hero.player_params!, items = hero.items!.FindAll(static item => item.is_wearing) };
     }
 

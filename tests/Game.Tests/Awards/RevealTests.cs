@@ -13,7 +13,7 @@ public sealed class RevealTests : ServerTest
     public RevealTests()
     {
         Files.WriteAll();
-        var hero = Examples.Hero();
+        var hero = ExampleHeroes.CreateHero();
         AppData.profileData = new()
         {
             profile = hero.profile!,
@@ -158,7 +158,7 @@ public sealed class RevealTests : ServerTest
         Frames(60);
         Pictures.SaveAllShapes($"reveal/verdict {verdict} {value} {language}");
         Assert.Equal(buttons, string.Join(' ', new[] { Card!.recycleButton, Card.wearButton }.Where(static button => button.Shown).Select(static button => button.Name)));
-        Assert.Equal(JsonLocalization.Localize("ItemScreen.Label_" + verdict, Math.Abs(Misc.getGain(item))), Card.gainText.Text);
+        Assert.Equal(JsonLocalization.Localize("ItemScreen.Label_" + verdict, Math.Abs(Misc.GetGain(item))), Card.gainText.Text);
         Assert.Equal(buttons == "ButtonWear", Card.IsRecommended);
     }
 

@@ -11,7 +11,7 @@ public class BattleFinalTests : ServerTest
     public BattleFinalTests()
     {
         Files.WriteAll();
-        var hero = Examples.Hero();
+        var hero = ExampleHeroes.CreateHero();
         AppData.profileData = new() { profile = hero.profile!, player_params = hero.player_params! };
         Const.EC_HASH = OldKey;
     }
@@ -78,7 +78,7 @@ public class BattleFinalTests : ServerTest
         {
             Screens.CloseAll();
             Frames(5);
-            FightReport.Resume();
+            FightReport.ShowSavedResult();
         }
     }
 

@@ -27,7 +27,7 @@ public class DuelTests : ServerTest
     {
         Files.WriteAll();
         JsonLocalization.Instance.Language = language;
-        var hero = Examples.Hero();
+        var hero = ExampleHeroes.CreateHero();
         AppData.profileData = new() { profile = hero.profile!, player_params = hero.player_params!, amp_data = "1:2,2:0,3:1,4", clan = new() { id = 4, name = "The Sleepless Badgers" } };
         (Me.skin, Me.player_params, Me.country) = ("gorvin", hero.player_params, "DE");
         (Opponent.skin, Opponent.name, Opponent.country) = (skin, type is TypeDuel.campaign or TypeDuel.boss_battle ? "Bot." + skin : "Brakka", "FR");

@@ -9,7 +9,7 @@ public class HeroScreenTests : ServerTest
     public HeroScreenTests()
     {
         Files.WriteAll();
-        hero = Examples.Hero();
+        hero = ExampleHeroes.CreateHero();
         AppData.myId = 7;
         AppData.profileData = new() { profile = new() { id = 7, nick = "Zog", skin = "gorvin", level = 20 } };
         foreach (var stat in Fields.Of<CharacterExtVars>()) hero.player_params!.ext_vars.Add(stat.Name, (float)stat.Get(AppSettings.extVars.init_vars)!);

@@ -9,7 +9,7 @@ public class ItemInfoTests : ServerTest
     public ItemInfoTests()
     {
         Files.WriteAll();
-        hero = Examples.Hero(60);
+        hero = ExampleHeroes.CreateHero(60);
         hero.gemsData = new(hero.gems);
         EventHolder<GemsHandlerData>.Send(hero.gemsData);
         AppData.profileData = new() { profile = hero.profile!, player_params = hero.player_params!, items = hero.items!.FindAll(static item => item.is_wearing) };

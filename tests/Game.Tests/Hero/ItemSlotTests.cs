@@ -15,7 +15,7 @@ public class ItemSlotTests : ServerTest
     [Fact]
     public void Every_kind_of_thing_has_its_look()
     {
-        var hero = Examples.Hero();
+        var hero = ExampleHeroes.CreateHero();
         EventHolder<GemsHandlerData>.Send(new(hero.gems));
         var sockets = hero.items!.First(static item => item.gems.vars.Count > 1).gems.vars;
         sockets[0].id = hero.gems![0].id;

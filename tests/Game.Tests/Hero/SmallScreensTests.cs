@@ -12,7 +12,7 @@ public class SmallScreensTests : ServerTest
     public void Pictures_of(string language)
     {
         JsonLocalization.Instance.Language = language;
-        var hero = Examples.Hero(40);
+        var hero = ExampleHeroes.CreateHero(40);
         Open<FullInventoryPopup>(PopupType.INVENTORY_FULL);
         Pictures.SaveAllShapes("hero/bag full " + language);
         Screens.CloseAll();

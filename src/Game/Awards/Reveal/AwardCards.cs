@@ -98,7 +98,7 @@ internal static class AwardCards
     private static void Amplification(ItemCollectScreen card, CharacterItemData item)
     {
         if (Misc.getAmpDataByKeyword(item.keyword) is not { } amp) return;
-        card.itemIcon = Misc.getAmplificationSprite(item.keyword);
+        card.itemIcon = Misc.GetAmplificationSprite(item.keyword);
         card.value = Misc.getAmplificationText(amp, 0);
     }
 
@@ -112,8 +112,8 @@ internal static class AwardCards
     private static void Rune(ItemCollectScreen card, CharacterItemData item)
     {
         if (AppSettings.runeData(item.keyword) is not { } rune) return;
-        card.itemName = Misc.getRuneName(item.keyword);
-        card.value = Misc.getRuneDescr(new() { key = item.keyword });
+        card.itemName = Misc.GetRuneName(item.keyword);
+        card.value = Misc.GetRuneDescription(new() { key = item.keyword });
         card.slot = $"{JsonLocalization.Localize("Popup.RuneInfo.Label_slot")} {JsonLocalization.Localize("Slot." + Misc.UppercaseFirst(rune.slottype))}";
         card.rarity = rune.rarity;
         AddressablesUtility.InstantiateSpriteAsync(card.image, "big_" + item.keyword);

@@ -24,7 +24,7 @@ public class ChestItemScreen : RevealCard
     public Label attackText = null!;
     public Image attackImage = null!;
 
-    /// <summary>See <see cref="ItemVerdict.ValueChange"/>.</summary>
+    /// <summary>See <see cref="ItemComparison.ValueChange"/>.</summary>
     public Change valueChange = null!;
 
     /// <summary>Shown when the hero wears another item in the slot.</summary>
@@ -65,7 +65,7 @@ public class ChestItemScreen : RevealCard
     public void Show(CharacterItemData item)
     {
         itemData = item;
-        var (worn, verdict) = (Misc.getCurrentWearedItem(item.slottype), ItemVerdict.Of(item));
+        var (worn, verdict) = (Misc.getCurrentWearedItem(item.slottype), ItemComparison.Of(item));
         nameText.Text = Misc.getItemName(item);
         rarityPad.rarity = item.rarity;
         levelText.Text = levelLockText.Text = JsonLocalization.Localize("ItemScreen.Label_level", item.level_wmin);
@@ -73,7 +73,7 @@ public class ChestItemScreen : RevealCard
         levelLockLabel.Active = !verdict.CanWear;
         AddressablesUtility.InstantiateSpriteAsync(itemImage, item.itemkey);
         attackText.Text = Misc.amountText(item.value);
-        attackImage.Sprite = Misc.getValueSprite(item.slottype);
+        attackImage.Sprite = Misc.GetValueSprite(item.slottype);
 
         var replacesOther = worn.value > 0 && worn.id != item.id;
         valueChange.value = replacesOther ? verdict.ValueChange : 0;
@@ -83,7 +83,7 @@ public class ChestItemScreen : RevealCard
         wearButton.Active = replacesOther && verdict.IsWorthWearing;
         IsRecommended = wearButton.Active && !verdict.IsWeaker;
         recycleButton.Active = replacesOther && verdict.CanWear && !IsRecommended;
-        verdict.ColorButton(wearButton);
+        verdict.ColorWearButton(wearButton);
         if (verdict.IsWeaker) (wearButton.Width, wearButton.Height) = (QuietWidth, recycleButton.Height);
 
         skillPanel.updateSkill(item, colorize: false);

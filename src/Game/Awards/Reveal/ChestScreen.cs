@@ -23,6 +23,6 @@ public class ChestScreen : Component
         itemsCount.setKey("ItemScreen.Label_items", config.count + (hasMore ? "+1" : ""));
         itemsCount.Node.Active = config.count > 1;
         chancesContainer.Active = chest != "free_chest";
-        Misc.showChances(chest, chancesContainer, rarityItem);
+        Misc.ShowChances(chest, chancesContainer, rarityItem);
     }
 }

@@ -22,7 +22,7 @@ public class GemCollectScreen : ItemCollectScreen
     /// <param name="gem">What both were.</param>
     public void SetMergedGem(GemItemData gem, GemItemData resultGem)
     {
-        firstGemSprite.Sprite = secondGemSprite.Sprite = Misc.getGemSprite(gem);
+        firstGemSprite.Sprite = secondGemSprite.Sprite = Misc.GetGemSprite(gem);
         SetGem(resultGem);
         foreach (var loss in gemsFail) loss.Show(gem, resultGem);
     }
@@ -41,7 +41,7 @@ public class GemLoss : Component
     {
         failLevelText?.Text = JsonLocalization.Localize("ItemScreen.Label_level", after.level);
         sublevelText?.Text = $"({after.level - before.level})";
-        keywordImage?.Sprite = Misc.getStatSprite(before.keyword);
+        keywordImage?.Sprite = Misc.GetStatSprite(before.keyword);
         percentText?.Text = Percent(before);
         percentFailText?.Text = Percent(after);
 

@@ -112,17 +112,17 @@ public class ItemCollectScreen : RevealCard
 
     public void SetGem(GemItemData gem)
     {
-        itemName = Misc.getGemName(gem.keyword);
-        value = Misc.getGemDescr(gem);
-        itemIcon = Misc.getGemSprite(gem);
+        itemName = Misc.GetGemName(gem.keyword);
+        value = Misc.GetGemDescription(gem);
+        itemIcon = Misc.GetGemSprite(gem);
         (rarity, level) = (gem.rarity, gem.level);
     }
 
     /// <summary>The pet itself, as lively as it is.</summary>
     public void SetPetAsync(PetItemData pet)
     {
-        itemName = Misc.getPetName(pet.key);
-        value = Misc.getPetDescr(pet);
+        itemName = Misc.GetPetName(pet.key);
+        value = Misc.GetPetDescription(pet);
         (rarity, level) = (pet.rarity, pet.level);
         if (petGroundSlot == null || petFlySlot == null) return;
         var place = Character.isWalkingPet(pet.key) ? petGroundSlot : petFlySlot;
@@ -132,7 +132,7 @@ public class ItemCollectScreen : RevealCard
     /// <summary>The skin on the hero's own figure, over what he wears.</summary>
     public void SetSkinAsync(CharacterItemData skin)
     {
-        itemName = Misc.getSkinName(skin);
+        itemName = Misc.GetSkinName(skin);
         if (skinSlot == null) return;
         var profile = AppData.profileData;
         var figure = new Character();

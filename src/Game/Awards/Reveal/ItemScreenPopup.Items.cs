@@ -43,10 +43,10 @@ public partial class ItemScreenPopup : IGuidedScreen
         // One that comes again, rolled anew, was won only once.
         if (item is { set_id: > 0, allowAutowear: true }) Misc.incItemWinsCount(item.itemkey);
         // It may have come with the profile already, and be worn.
-        item.is_wearing = Misc.isWorn(item);
+        item.is_wearing = Misc.IsWorn(item);
         AppData.updateItem(item);
         created.onWear = Wear;
-        created.onRecycle = static item => Breaking.Break(item);
+        created.onRecycle = static item => ItemRecycling.Recycle(item);
         created.onReroll = Reroll;
         created.Show(item);
         // The next thing for this slot is compared with it.

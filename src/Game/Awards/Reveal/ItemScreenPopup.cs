@@ -50,7 +50,7 @@ public partial class ItemScreenPopup : Popup
                 break;
             case CollectAwardsOpenData data:
                 onClosePopupAction = data.onClosePopupAction;
-                if (!data.addValues) ItemScreen.tellNews(data.awards);
+                if (!data.addValues) ItemScreen.UpdateDotsAndPremium(data.awards);
                 if (data.showScreens) items.AddRange(ItemScreen.GetCharacterItemDatas(data.awards));
                 break;
         }

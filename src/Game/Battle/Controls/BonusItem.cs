@@ -47,22 +47,22 @@ public class BonusItem : Component
     private bool IsResource => bonusType <= BONUS_TYPES.tokens;
 
     /// <summary>Whom a tap is told to.</summary>
-    protected virtual string Url => "battle/take_bonus";
+    protected virtual string RequestPath => "battle/take_bonus";
 
     /// <summary>What the player has as soon as the server agrees.</summary>
-    protected virtual string Gain => $"{bonusType}:{value}";
+    protected virtual string ImmediateGain => $"{bonusType}:{value}";
 
     /// <summary>So long it can be had.</summary>
-    protected virtual float Seconds => FlightSeconds + 2;
+    protected virtual float LifetimeSeconds => FlightSeconds + 2;
 
     private static float FlightSeconds => AppSettings.battle.batt_interractive_bonus_speed + 2;
 
     private Animator? Anim => Node.Get<Animator>();
 
-    public void Begin(BONUS_TYPES type, int value)
+    public void SetUp(BONUS_TYPES type, int value)
     {
         (bonusType, this.value) = (type, value);
-        (startTime, time_exp) = (Time.Now, Time.Now + Seconds);
+        (startTime, time_exp) = (Time.Now, Time.Now + LifetimeSeconds);
         valueText.Text = IsResource ? $"+{value}" : "";
         icon.Sprite = Assets.Sprite(type switch
         {
@@ -95,8 +95,8 @@ public class BonusItem : Component
         done?.Invoke();
         if (!IsResource) Anim?.Trigger("bonus_push");
         else time_exp = Time.Now + LongestWait;
-        NetworkController.Instance?.doBackgroundRequest("onMineBonusCollect", Url,
-            new() { ["bonus"] = value > 0 ? $"{bonusType}:{value}" : $"{bonusType}" }, sendData: new() { ["bonusId"] = Node.Name, ["gain"] = Gain });
+        NetworkController.Instance?.doBackgroundRequest("onMineBonusCollect", RequestPath,
+            new() { ["bonus"] = value > 0 ? $"{bonusType}:{value}" : $"{bonusType}" }, sendData: new() { ["bonusId"] = Node.Name, ["gain"] = ImmediateGain });
     }
 
     protected override void OnCreate()

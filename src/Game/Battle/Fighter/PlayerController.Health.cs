@@ -42,7 +42,7 @@ public partial class PlayerController
     /// <param name="reflect">This fighter has struck, and gets back what the other one reflects.</param>
     public void getDamage(int damage, int vampire, BattleStep step, Template? effect, bool reflect, bool firstAttack)
     {
-        var mark = ShowMark("impact_slot", damage < 0 ? effect : null, "damageEffect");
+        var mark = ShowEffect("impact_slot", damage < 0 ? effect : null, "damageEffect");
         hpChange(damage + vampire);
         var skill = (step.skill?[0] ?? "").Split(',');
         var change = new HpEventParam
@@ -58,14 +58,14 @@ public partial class PlayerController
         };
         mark?.Scale = Weight(damage) * (change.actions.Contains("block") ? Blocked : 1);
         if (change.show_hit) step.hintTime = (float)Time.Now + BetweenHints;
-        Tell(change);
+        ReportHealthChange(change);
     }
 
     /// <summary>A change that no strike has brought.</summary>
     public void getDebuffDamage(string effect, int damage)
     {
         hpChange(damage);
-        Tell(new() { damage = damage, effect = effect.Length > 0 ? effect : "physic" });
+        ReportHealthChange(new() { damage = damage, effect = effect.Length > 0 ? effect : "physic" });
     }
 
     public void doAutoHealth(int health) => getDebuffDamage("physic", health);
@@ -88,7 +88,7 @@ public partial class PlayerController
     public void getPlayerActionDamage(int damage, bool showText)
     {
         hpChange(damage);
-        if (damage != 0) Tell(new() { damage = damage, actions = [] }, showText);
+        if (damage != 0) ReportHealthChange(new() { damage = damage, actions = [] }, showText);
     }
 
     public void addDebuff(string name, int hits, Template? effect)
@@ -152,7 +152,7 @@ public partial class PlayerController
         return actions;
     }
 
-    private void Tell(HpEventParam change, bool showText = true)
+    private void ReportHealthChange(HpEventParam change, bool showText = true)
     {
         (change.name, change.hp, change.target) = (Node.Name, hp, Node);
         EventManager.TriggerEvent("hpChange", change);

@@ -17,7 +17,7 @@ public partial class PlayerController
     public void attack(string name, Template? transformEffect, Template? trailEffect)
     {
         character.slot("transform_slot")?.DestroyChildren();
-        currentTrailEffect = ShowMark("weapon_effect_slot", trailEffect, "trailEffect");
+        currentTrailEffect = ShowEffect("weapon_effect_slot", trailEffect, "trailEffect");
         currentTransformEffect = Hang("transform_slot", transformEffect, "transformEffect");
         currentTrailEffect?.Active = false;
         currentTransformEffect?.Active = false;
@@ -96,7 +96,7 @@ public partial class PlayerController
     {
         Anim?.Set("walk", 0);
         stop(false);
-        SetSpeed(Const.CHARACTER_DAMAGE_ANIMATION_SPEED);
+        SetPlaybackSpeed(Const.CHARACTER_DAMAGE_ANIMATION_SPEED);
         Anim?.Set("damage_" + name, true);
     }
 
@@ -105,7 +105,7 @@ public partial class PlayerController
     {
         if (name.Length == 0 || Anim == null) return;
         Anim.Set("walk", 0);
-        SetSpeed(Const.CHARACTER_FALL_ANIMATION_SPEED);
+        SetPlaybackSpeed(Const.CHARACTER_FALL_ANIMATION_SPEED);
         Anim.Set(name, true);
     }
 
@@ -114,7 +114,7 @@ public partial class PlayerController
         dead = true;
         stop(true);
         needAttackPosition = needNewPosition = false;
-        SetSpeed(Const.CHARACTER_FALL_ANIMATION_SPEED);
+        SetPlaybackSpeed(Const.CHARACTER_FALL_ANIMATION_SPEED);
         Anim?.Set("defeat", true);
     }
 
@@ -127,7 +127,7 @@ public partial class PlayerController
     }
 
     /// <summary>A fight that takes long makes angry.</summary>
-    public void setRage(bool on) => Anim?.Set("rage", on ? 1 : 0);
+    public void SetRage(bool on) => Anim?.Set("rage", on ? 1 : 0);
 
     public void doHeal() => Anim?.Set("lvl up", true);
 
@@ -147,12 +147,12 @@ public partial class PlayerController
 
     private void Strike(string name)
     {
-        SetSpeed(Const.CHARACTER_HIT_ANIMATION_SPEED);
+        SetPlaybackSpeed(Const.CHARACTER_HIT_ANIMATION_SPEED);
         Anim?.Set("hit_" + name, true);
     }
 
     /// <summary>The only one to be seen in its place.</summary>
-    private Node? ShowMark(string slot, Template? effect, string name)
+    private Node? ShowEffect(string slot, Template? effect, string name)
     {
         HideMarks(slot);
         if (effect == null) return null;

@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>How a fighter gets to where it wants to strike from.</summary>
 public partial class PlayerController
 {
-    private const float Unit = 100;
+    private const float WorldUnit = 100;
 
     /// <summary>So near an opponent a run ends.</summary>
     private const float LeastGap = 0.5f;
@@ -26,14 +26,14 @@ public partial class PlayerController
 
     /// <summary>The room between the two bodies.</summary>
     private float Gap => target == null ? 0
-        : (MathF.Abs(Node.X - target.Node.X) - character.bodySizeX - target.character.bodySizeX) / Unit * scaleKoef;
+        : (MathF.Abs(Node.X - target.Node.X) - character.bodySizeX - target.character.bodySizeX) / WorldUnit * scaleKoef;
 
     /// <summary>Goes to a distance from its opponent, forward or back.</summary>
     public void walkToAttackDistance(float dist, bool setImmediately = false)
     {
         attackDistance = scaleKoef * dist;
         toTarget = attackDistance < Gap;
-        if (setImmediately) Node.X += (Gap - attackDistance) * Unit * direction;
+        if (setImmediately) Node.X += (Gap - attackDistance) * WorldUnit * direction;
         (allowMove, needAttackPosition, attackPositionIsSet, velocityX) = (true, true, false, 0);
     }
 
@@ -69,7 +69,7 @@ public partial class PlayerController
         if (velocityX != 0)
         {
             if (moveDirection == 1 && Gap <= LeastGap) stop(false);
-            else Body?.Velocity = velocityX * Unit * playbackSpeed;
+            else Body?.Velocity = velocityX * WorldUnit * playbackSpeed;
         }
         else if (allowMove || needAttackPosition || needNewPosition)
         {
@@ -79,7 +79,7 @@ public partial class PlayerController
                 (attackPositionIsSet, needAttackPosition) = (true, false);
                 stop(true);
             }
-            if (needNewPosition && MathF.Abs(Node.X - oldPositionX) >= moveDistance * Unit)
+            if (needNewPosition && MathF.Abs(Node.X - oldPositionX) >= moveDistance * WorldUnit)
             {
                 (newPositionIsSet, needNewPosition) = (true, false);
                 stop(true);
@@ -90,8 +90,8 @@ public partial class PlayerController
 
     private void Walk(int way, float speed)
     {
-        SetSpeed(Const.CHARACTER_WALK_ANIMATION_SPEED);
+        SetPlaybackSpeed(Const.CHARACTER_WALK_ANIMATION_SPEED);
         Anim?.Set("walk", way);
-        Body?.Velocity = way * speed * Unit * playbackSpeed * direction;
+        Body?.Velocity = way * speed * WorldUnit * playbackSpeed * direction;
     }
 }

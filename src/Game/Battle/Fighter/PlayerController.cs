@@ -72,7 +72,7 @@ public partial class PlayerController : Component
         // It may still lie where the last fight has left it.
         Anim?.Trigger("stopAll");
         setFinalAnimation(false);
-        setRage(false);
+        SetRage(false);
         clearDebuffs();
         (attackPositionIsSet, initialized, dead, allowDie) = (false, true, false, true);
         debufs.Clear();
@@ -89,7 +89,7 @@ public partial class PlayerController : Component
     public void setFinalAnimation(bool isFinal)
     {
         isFinalAnimation = isFinal;
-        SetSpeed(isFinal ? Const.SLOW_ANIMATION_SPEED : 1, force: true);
+        SetPlaybackSpeed(isFinal ? Const.SLOW_ANIMATION_SPEED : 1, force: true);
     }
 
     public void bringToFront() => Node.Z = -1;
@@ -101,7 +101,7 @@ public partial class PlayerController : Component
     public void Freeze(float seconds, float after = 0)
     {
         (frozenFrom, frozenUntil) = (Time.Now + after, Math.Max(frozenUntil, Time.Now + after + seconds));
-        SetSpeed(playbackSpeed, force: true);
+        SetPlaybackSpeed(playbackSpeed, force: true);
     }
 
     protected override void OnUpdate()
@@ -109,13 +109,13 @@ public partial class PlayerController : Component
         if (frozenUntil > 0)
         {
             if (Time.Now >= frozenUntil) frozenUntil = 0;
-            SetSpeed(playbackSpeed, force: true);
+            SetPlaybackSpeed(playbackSpeed, force: true);
         }
         FadeFlash();
     }
 
     /// <summary>How fast its model moves. The slow motion of the finish goes before everything else.</summary>
-    private void SetSpeed(float speed, bool force = false)
+    private void SetPlaybackSpeed(float speed, bool force = false)
     {
         if (isFinalAnimation && !force) return;
         playbackSpeed = speed;

@@ -36,6 +36,6 @@ public class DamageController : Component
             : $"Hit.{Misc.UppercaseFirst(skill)}_{effect}");
         var icon = shown.Find("Icon")?.Get<Image>();
         if (isRune) AddressablesUtility.InstantiateSpriteAsync(icon, skill);
-        else icon?.Sprite = skill == "debuff" ? Misc.getEffectSprite(effect) : Misc.getSkillSprite(new() { key = skill, effect = effect });
+        else icon?.Sprite = skill == "debuff" ? Misc.GetEffectSprite(effect) : Misc.GetSkillSprite(new() { key = skill, effect = effect });
     }
 }

@@ -65,7 +65,7 @@ public class DamageText : Component
         hpIconBg.Node.Active = change.damage > 0 || (change.damage < 0 && change.effect.Length > 0);
         if (hpIconBg.Node.Active)
         {
-            hpIcon.Sprite = icon == "health" ? Assets.Sprite("sprites/icons/health") : Misc.getEffectSprite(icon);
+            hpIcon.Sprite = icon == "health" ? Assets.Sprite("sprites/icons/health") : Misc.GetEffectSprite(icon);
             hpIconBg.Fill = Misc.getColorByEffect(icon);
         }
         vampireHpText.Text = change.vampire == 0 ? "" : $"+{change.vampire}";

@@ -128,7 +128,7 @@ public class PlayerBar : Component
             badge.Name = name;
             if (mirrored) badge.ScaleX = -1;
             badge.Child<Box>("Bg")?.Fill = new Fill(Misc.getColorByEffect(name), Misc.getDarkColorByEffect(name));
-            badge.Child<Image>("Bg/Icon")?.Sprite = Misc.getEffectSprite(name);
+            badge.Child<Image>("Bg/Icon")?.Sprite = Misc.GetEffectSprite(name);
         }
         badge.Child<Label>("Bg/Value")?.Text = count.ToString(CultureInfo.InvariantCulture);
     }

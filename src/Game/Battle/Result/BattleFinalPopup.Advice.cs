@@ -34,7 +34,7 @@ public partial class BattleFinalPopup
     private void ShowAdvice()
     {
         var room = MostAdvice;
-        Show(talentsAdvice, OwnHero.CanLearn);
+        Show(talentsAdvice, OwnHero.CanLearnTalent);
         Show(weakenAdvice, battleData.gameType == "campaign" && AppSettings.global.batt_weaking_opp_base_price is [not "", ..]);
         Show(workshopAdvice, AppData.profileData.profile.level >= AppSettings.permits.lvl_workshop);
         Show(shopAdvice, PopupManager.Instance.Has(PopupType.SHOP));

@@ -36,7 +36,7 @@ internal class FightReport
     public static void Forget() => LocalStorageController.deleteFile(File);
 
     /// <summary>The game was closed before the server knew: the player sees the end of that fight again.</summary>
-    public static void Resume()
+    public static void ShowSavedResult()
     {
         if (!LocalStorageController.fileExists(File)) return;
         if (Json.Read<FightReport>(LocalStorageController.loadStringFromFile(File)) is not { } report || report.player != AppData.myId) return;

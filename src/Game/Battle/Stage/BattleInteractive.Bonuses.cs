@@ -55,7 +55,7 @@ public partial class BattleInteractive
         if (type == BonusItem.BONUS_TYPES.lightning) value = (int)(playerController_2.hpMax / 100f * value);
         bonus.hintsContainer = hintsContainer;
         bonus.onReadyAction = () => Teach("bonus_ready");
-        bonus.Begin(type, value);
+        bonus.SetUp(type, value);
         bonusItem = bonus;
     }
 

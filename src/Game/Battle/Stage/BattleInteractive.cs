@@ -137,8 +137,8 @@ public partial class BattleInteractive : Component
         // It may be there from the start, and grow from then on.
         rageScreenValueText.Text = battleProcessor.rage > 0 ? Misc.percentText($"+{battleProcessor.rage}") : "";
         if (rageScreen.Active) return;
-        playerController_1.setRage(true);
-        playerController_2.setRage(true);
+        playerController_1.SetRage(true);
+        playerController_2.SetRage(true);
         rageScreen.Active = true;
         SoundManager.Instance?.Play("Start_Fight");
     }

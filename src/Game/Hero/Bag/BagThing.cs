@@ -36,7 +36,7 @@ public sealed record BagThing(InventoryShownType Kind, object Thing)
             default:
                 var item = (CharacterItemData)Thing;
                 cell.itemData = item;
-                cell.better = ItemVerdict.Of(item).IsBetter;
+                cell.better = ItemComparison.Of(item).IsBetter;
                 break;
         }
     }

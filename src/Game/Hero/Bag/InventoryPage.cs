@@ -46,8 +46,8 @@ public partial class InventoryPage : Component
         if (items.Count == 0) return false;
         // In a full bag he is to find what he can do without, otherwise what he should put on.
         var found = countUseSlots >= characterData?.invent_limit
-            ? items.MinBy(static thing => (Misc.getRarityIdx(((CharacterItemData)thing.Thing).rarity), Misc.getGain((CharacterItemData)thing.Thing)))
-            : items.MaxBy(static thing => ItemVerdict.Of((CharacterItemData)thing.Thing) is { CanWear: true } verdict ? verdict.Gain : int.MinValue);
+            ? items.MinBy(static thing => (Misc.getRarityIdx(((CharacterItemData)thing.Thing).rarity), Misc.GetGain((CharacterItemData)thing.Thing)))
+            : items.MaxBy(static thing => ItemComparison.Of((CharacterItemData)thing.Thing) is { CanWear: true } verdict ? verdict.Gain : int.MinValue);
         var index = shown.IndexOf(found!);
         var view = containerScrollRect.Node.Height;
         containerScrollRect.Offset = Math.Clamp(inventoryItemsContainer.TopOf(index) - view / 2, 0, containerScrollRect.End);

@@ -23,7 +23,7 @@ public class ItemInfo : Component
         itemSlot.HideValuePanel = true;
         rarityPad.rarity = item.rarity;
         levelText.setValue(item.level_wmin.ToString());
-        valueImage.Sprite = Misc.getValueSprite(item.slottype);
+        valueImage.Sprite = Misc.GetValueSprite(item.slottype);
         valueText.Text = Misc.amountText(item.value);
         skillPanel.updateSkill(item, colorize: true);
         Compare(item, Misc.getCurrentWearedItem(item.slottype));
@@ -33,7 +33,7 @@ public class ItemInfo : Component
 
     private void Compare(CharacterItemData item, CharacterItemData worn)
     {
-        var (isOther, verdict) = (worn.id != 0 && !Misc.isWorn(item), ItemVerdict.Of(item));
+        var (isOther, verdict) = (worn.id != 0 && !Misc.IsWorn(item), ItemComparison.Of(item));
         itemStats.Show(item, isOther ? worn : null);
         valueChange.value = isOther ? verdict.ValueChange : 0;
         skillChange.value = isOther ? item.skill.prcnt - worn.skill.prcnt : 0;

@@ -8,7 +8,7 @@ public partial class ItemInfoPopup
     /// <summary>Only the button to break the item up is left, with the guide's hand on it. Not if the item can't be broken up now.</summary>
     public bool startGuide(SettingsGuideItem step)
     {
-        if (!isPlayer || itemData.is_wearing || Breaking.HasGems(itemData)) return false;
+        if (!isPlayer || itemData.is_wearing || ItemRecycling.HasGems(itemData)) return false;
         arrowRecycle ??= GuideArrowPopup.Point(recycleButton.Node, step.pointer);
         ShowOthers(false);
         return true;

@@ -54,7 +54,7 @@ public partial class ItemInfoPopup : Popup, IGuidedScreen
     public void Recycle()
     {
         EndGuide();
-        Breaking.Break(itemData, () => closePopup());
+        ItemRecycling.Recycle(itemData, () => closePopup());
     }
 
     private void ShowButtons()
@@ -63,7 +63,7 @@ public partial class ItemInfoPopup : Popup, IGuidedScreen
         if (footer.Active != isPlayer) Node.Height += isPlayer ? FooterHeight : -FooterHeight;
         footer.Active = isPlayer;
         wearButton.Active = !worn && !locked;
-        ItemVerdict.Of(itemData).ColorButton(wearButton);
+        ItemComparison.Of(itemData).ColorWearButton(wearButton);
         recycleButton.Node.Active = !worn;
         wearedLabel.Active = worn;
         wearLockLabel.Active = locked && !worn;

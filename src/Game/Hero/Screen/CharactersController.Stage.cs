@@ -10,7 +10,7 @@ public partial class CharactersController
     private const float WingsAside = 76, WingsHigher = 112;
 
     private readonly Character character = new();
-    private readonly HeroMood mood = new();
+    private readonly HeroGestures mood = new();
 
     /// <summary>The ground under his feet.</summary>
     public Node characterPanel = null!;
@@ -26,7 +26,7 @@ public partial class CharactersController
 
     private List<CharacterItemData> WornSkins => characterData.skins.FindAll(static skin => skin.is_wearing);
 
-    public void OnClickHero() => mood.ShowTrick(character.anim);
+    public void OnClickHero() => mood.PlayNextTrick(character.anim);
 
     protected override void OnUpdate()
     {
@@ -51,7 +51,7 @@ public partial class CharactersController
             place?.ToFront();
         }
         character.anim?.Event.Set(SoundManager.PlayCue);
-        mood.Rest();
+        mood.ScheduleIdleGesture();
     }
 
     private void Rejoice(HeroSlot? slot)

@@ -48,7 +48,7 @@ public partial class CharactersController : Popup, IGuidedScreen
 
     public override void closePopup(Node? sender = null)
     {
-        if (needReload) OwnHero.AskForFigures();
+        if (needReload) OwnHero.RequestStats();
         base.closePopup(sender);
     }
 

@@ -14,8 +14,8 @@ public class HeroStat : Component
     public void Begin(string stat)
     {
         Node.Name = stat;
-        icon.Sprite = Misc.getStatSprite(stat);
-        nameText.Text = Misc.getStatName(Misc.getPercentWord(stat));
+        icon.Sprite = Misc.GetStatSprite(stat);
+        nameText.Text = Misc.GetStatName(Misc.GetPercentStat(stat));
         Node.Get<Button>()?.Click.Set(() => HintController.showPercentHint(Node));
     }
 
@@ -23,7 +23,7 @@ public class HeroStat : Component
     {
         var isOther = value != this.value;
         this.value = value;
-        var isBonus = Misc.getPercentWord(Node.Name) != Node.Name;
+        var isBonus = Misc.GetPercentStat(Node.Name) != Node.Name;
         valueText.Text = Misc.percentText(value, isBonus ? "+0.#;-0.#" : "0.#");
         if (isOther) Log.Info($"{Node.Name} {valueText.Text}");
         difference.value = change;

@@ -47,7 +47,7 @@ public class ItemLook : Component
             case ItemLookKind.rune: ShowRune(slot.runeData!); break;
             case ItemLookKind.gem: ShowGems(slot, slot.gemData!); break;
             default:
-                emptyImage.Sprite = slot.emptyType.Length > 0 ? Misc.getSlotSprite(slot.emptyType) : null;
+                emptyImage.Sprite = slot.emptyType.Length > 0 ? Misc.GetSlotSprite(slot.emptyType) : null;
                 break;
         }
         ShowSigns(slot);
@@ -76,7 +76,7 @@ public class ItemLook : Component
         if (!slot.HideValuePanel) valueText.Text = Misc.amountText(item.value);
         stars.Active = item.stars > 0;
         starsText.Text = item.stars.ToString();
-        ShowBadge(Misc.getEffectSprite(item.skill.effect));
+        ShowBadge(Misc.GetEffectSprite(item.skill.effect));
         gemItemSlot.Node.Active = !slot.HideSockets && item.gems.vars.Count > 0;
         gemItemSlot.itemGems = item.gems;
     }
@@ -92,7 +92,7 @@ public class ItemLook : Component
     {
         background.Fill = Layouts.Color(pet.rarity);
         AddressablesUtility.InstantiateSpriteAsync(icon, pet.key);
-        if (AppSettings.petData(pet.key) is { vars: [var effect, ..] }) ShowBadge(Misc.getEffectSprite(effect));
+        if (AppSettings.petData(pet.key) is { vars: [var effect, ..] }) ShowBadge(Misc.GetEffectSprite(effect));
         ShowLevel(pet.level);
     }
 
@@ -100,14 +100,14 @@ public class ItemLook : Component
     {
         background.Fill = Layouts.Color(rune.rarity);
         AddressablesUtility.InstantiateSpriteAsync(icon, rune.key);
-        ShowBadge(Misc.getSlotSprite(rune.slottype));
+        ShowBadge(Misc.GetSlotSprite(rune.slottype));
         ShowLevel(rune.level);
     }
 
     private void ShowGems(ItemSlot slot, GemItemData gem)
     {
         background.Fill = Layouts.Color(gem.rarity);
-        icon.Sprite = Misc.getGemSprite(gem);
+        icon.Sprite = Misc.GetGemSprite(gem);
         ShowLevel(gem.level);
         if (slot.CountFreeGems > 1) valueText.Text = $"x{slot.CountFreeGems}";
     }

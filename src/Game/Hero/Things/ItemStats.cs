@@ -18,7 +18,7 @@ public class ItemStats : Component
             if ((value == 0 && oldValue == 0) || statRow?.Create(Node) is not { } row) continue;
             // Its name is what the tooltip goes by.
             row.Name = stat.Name == "debuff" ? $"debuff_{(value != 0 ? item : worn!).skill.effect}" : stat.Name;
-            row.Child<Image>("Icon")?.Sprite = Misc.getStatSprite(stat.Name);
+            row.Child<Image>("Icon")?.Sprite = Misc.GetStatSprite(stat.Name);
             row.Child<Label>("Value")?.Text = Misc.percentText(value);
             if (old != null) row.Child<Change>("Change")?.value = value - oldValue;
             if (value == 0) row.Opacity = 0.65f;

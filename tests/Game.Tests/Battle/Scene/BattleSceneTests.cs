@@ -11,7 +11,7 @@ public class BattleSceneTests : ServerTest
     public BattleSceneTests()
     {
         Files.WriteAll();
-        var hero = Examples.Hero();
+        var hero = ExampleHeroes.CreateHero();
         AppData.profileData = new() { profile = hero.profile!, player_params = hero.player_params!, forever_buffs = new() { no_ads = 1 } };
         Scenes.Builder = name =>
         {

@@ -7,7 +7,7 @@ public class InventoryAnswerTests : InventoryTest
 {
     private readonly CharacterData hero;
 
-    public InventoryAnswerTests() => hero = Examples.Hero(3);
+    public InventoryAnswerTests() => hero = ExampleHeroes.CreateHero(3);
 
     [Theory]
     [InlineData("1 2 4", "wearCharacterItem", "idWear", "3", """{"prev_item":4}""")]

@@ -12,7 +12,7 @@ public class InventoryPageTests : InventoryTest
     [InlineData("500", 495, 520)]
     public void Bags_of_every_size(string name, int items, int room)
     {
-        var hero = Examples.Hero(items);
+        var hero = ExampleHeroes.CreateHero(items);
         if (items == 0) (hero.runes, hero.pets, hero.skins, hero.gems) = ([], [], [], []);
         hero.invent_limit = room;
         Send(hero);
@@ -24,7 +24,7 @@ public class InventoryPageTests : InventoryTest
     public void Each_kind_has_its_tab()
     {
         JsonLocalization.Instance.Language = "German";
-        Send(Examples.Hero(35));
+        Send(ExampleHeroes.CreateHero(35));
         Frames(1);
         foreach (var tab in Page.sortingPanel.sortingPanelMenuArr)
         {
@@ -99,22 +99,22 @@ public class InventoryPageTests : InventoryTest
     public void The_guide_points_at_a_plain_item_to_break_up_in_a_full_bag_and_else_to_put_on(int limit, string wanted)
     {
         Scene.Add(new GuideController());
-        var hero = Examples.Hero(200);
+        var hero = ExampleHeroes.CreateHero(200);
         hero.invent_limit = limit;
         (AppData.profileData.items, AppData.profileData.profile) = (hero.items!.FindAll(static item => item.is_wearing), hero.profile!);
         var bag = hero.items!.Where(static item => !item.is_wearing).ToList();
         // He can't put on the very best yet.
-        var later = bag.MaxBy(Misc.getGain)!;
+        var later = bag.MaxBy(Misc.GetGain)!;
         later.level_wmin = hero.profile!.level + 1;
-        var expected = wanted == "worst" ? bag.MinBy(static item => (Misc.getRarityIdx(item.rarity), Misc.getGain(item)))! : bag.Where(item => item != later).MaxBy(Misc.getGain)!;
-        Assert.NotEqual(bag.Min(Misc.getGain), bag.Max(Misc.getGain));
+        var expected = wanted == "worst" ? bag.MinBy(static item => (Misc.getRarityIdx(item.rarity), Misc.GetGain(item)))! : bag.Where(item => item != later).MaxBy(Misc.GetGain)!;
+        Assert.NotEqual(bag.Min(Misc.GetGain), bag.Max(Misc.GetGain));
         Send(hero);
         Frames(1);
         Assert.True(Page.ShowArrowGuide());
         Frames(20);
         var copy = Screens.GetPopup<GuideArrowPopup>()!.Node.Find("GuideButton")!;
         var item = copy.Get<ItemSlot>()!.itemData!;
-        Assert.Equal((expected.rarity, Misc.getGain(expected)), (item.rarity, Misc.getGain(item)));
+        Assert.Equal((expected.rarity, Misc.GetGain(expected)), (item.rarity, Misc.GetGain(item)));
         Assert.Single(copy.AllBelow<ItemLook>());
         Pictures.Save("hero/bag guide");
 

@@ -4,7 +4,7 @@ namespace Game;
 /// <param name="Gain">By how many percent the hero would fight better with it; below 0 he would fight worse.</param>
 /// <param name="ValueChange">By how much it would change the hero's attack or health, his percentages applied.</param>
 /// <param name="CanWear">The hero's level is high enough.</param>
-public readonly record struct ItemVerdict(int Gain, int ValueChange, bool CanWear)
+public readonly record struct ItemComparison(int Gain, int ValueChange, bool CanWear)
 {
     public bool IsBetter => CanWear && Gain > 0;
 
@@ -19,9 +19,9 @@ public readonly record struct ItemVerdict(int Gain, int ValueChange, bool CanWea
     /// <summary>Of <see cref="Text"/>, in the palette.</summary>
     public string TextColor => Gain switch { > 0 => "gain", < 0 => "loss", _ => "text" };
 
-    public static ItemVerdict Of(CharacterItemData item) =>
-        new(Misc.getGain(item), Misc.getValueChange(item.slottype, item.value), AppData.profileData.profile.level >= item.level_wmin);
+    public static ItemComparison Of(CharacterItemData item) =>
+        new(Misc.GetGain(item), Misc.GetValueChange(item.slottype, item.value), AppData.profileData.profile.level >= item.level_wmin);
 
     /// <summary>Colours the button that puts the item on: orange, the main action, unless the hero would become weaker.</summary>
-    public void ColorButton(Node wearButton) => wearButton.Child<Box>("Surface")?.Fill = Layouts.Color(IsWeaker ? "blue" : "orange");
+    public void ColorWearButton(Node wearButton) => wearButton.Child<Box>("Surface")?.Fill = Layouts.Color(IsWeaker ? "blue" : "orange");
 }

@@ -3,7 +3,7 @@ using Engine.Animation;
 namespace Game;
 
 /// <summary>What a hero who stands about does by himself now and then, and when he is tapped.</summary>
-public class HeroMood
+public class HeroGestures
 {
     private static readonly string[] tricks = ["lvl_up", "kick", "strike", "butt"];
 
@@ -15,16 +15,16 @@ public class HeroMood
     private double nextMoment;
     private int tricksShown;
 
-    public void Rest() => nextMoment = Time.Now + Random.Shared.Next(LeastRest, MostRest);
+    public void ScheduleIdleGesture() => nextMoment = Time.Now + Random.Shared.Next(LeastRest, MostRest);
 
     /// <summary>In each frame.</summary>
     public void Update(Animator? hero)
     {
         if (Time.Now < nextMoment || hero is not { State: "idle", Node.IsResting: false }) return;
-        Rest();
+        ScheduleIdleGesture();
         hero.Trigger(moments[Random.Shared.Next(moments.Length)]);
     }
 
     /// <summary>One after the other.</summary>
-    public void ShowTrick(Animator? hero) => hero?.Play(tricks[tricksShown++ % tricks.Length]);
+    public void PlayNextTrick(Animator? hero) => hero?.Play(tricks[tricksShown++ % tricks.Length]);
 }

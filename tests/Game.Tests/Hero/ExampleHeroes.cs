@@ -1,10 +1,10 @@
 namespace Game.Tests;
 
 /// <summary>Heroes for the pictures, with things as chests bring them. Needs the game's own configuration.</summary>
-public static class Examples
+public static class ExampleHeroes
 {
     /// <summary>A hero of level 20, who wears an item in each slot and has so many more in his bag, with one thing of each other kind.</summary>
-    public static CharacterData Hero(int bag = 20, int level = 20)
+    public static CharacterData CreateHero(int bag = 20, int level = 20)
     {
         var random = new Random(3);
         var id = 0;
