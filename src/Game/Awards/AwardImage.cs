@@ -70,12 +70,12 @@ public class AwardImage : Component
             "chest" => Assets.Sprite($"{Folder}chest_{data.value}"),
             "rune" or "pet" => Assets.Sprite("sprites/items/" + data.value),
             "skinSet" => Assets.Sprite("sprites/items/armor_" + SkinKey),
-            _ => Find(data.type),
+            _ => FindSprite(data.type),
         };
     }
 
     /// <summary>What comes in thousands is shown as the shop's sack or crate; what has no heap as one piece, and the other way round.</summary>
-    private Sprite? Find(string type)
+    private Sprite? FindSprite(string type)
     {
         var heap = Assets.Has(Folder + type) ? Folder + type : null;
         if (heap != null && !useSingleIcon && int.TryParse(data.value, CultureInfo.InvariantCulture, out var amount)) return GoodLook.Pack(type, amount);

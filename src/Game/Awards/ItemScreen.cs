@@ -48,8 +48,8 @@ public static partial class ItemScreen
         {
             var value = field.Get(awardsObj);
             if (addValues) SetBalance(field.Name, value, statPopup, statSpendDescr != "" ? statSpendDescr : statDescr);
-            Tell(field.Name, value);
-            awards.AddRange(Awards(awardsObj, field.Name, value));
+            TriggerEvents(field.Name, value);
+            awards.AddRange(GetAwards(awardsObj, field.Name, value));
         }
         if (awards.Count == 0) return null;
         if (addValues) updateValuesFromAwards(awards, statPopup, statDescr);
@@ -83,7 +83,7 @@ public static partial class ItemScreen
     }
 
     /// <summary>What others learn from an answer, whether or not its values are still to be added.</summary>
-    private static void Tell(string field, object? value)
+    private static void TriggerEvents(string field, object? value)
     {
         switch (field, value)
         {
@@ -98,47 +98,47 @@ public static partial class ItemScreen
         }
     }
 
-    private static List<CollectedAwardsItem> Awards(object record, string field, object? value) => (field, value) switch
+    private static List<CollectedAwardsItem> GetAwards(object record, string field, object? value) => (field, value) switch
     {
         ("awards" or "out_goods" or "resources" or "rewards", List<CollectedAwardsItem> awards) => awards,
-        ("tour_season_pass", >= 1) => [Award("season_pass", "1")],
-        ("attack", int size and >= 1) => [Award("attack", detail: new DailyBonusItem
+        ("tour_season_pass", >= 1) => [CreateAward("season_pass", "1")],
+        ("attack", int size and >= 1) => [CreateAward("attack", detail: new DailyBonusItem
         {
             attack_idx = record.GetValue<int>("attack_idx"),
             attack_value = size,
             attack_days = record.GetValue<int>("attack_days"),
         })],
-        ("health", int size and >= 1) => [Award("health", detail: new DailyBonusItem
+        ("health", int size and >= 1) => [CreateAward("health", detail: new DailyBonusItem
         {
             health_idx = record.GetValue<int>("health_idx"),
             health_value = size,
             health_days = record.GetValue<int>("health_days"),
         })],
         ("premium" or "premium_exp", int seconds and >= 1) when Fields.Of(record.GetType()).TryFind("premium_days", out _) =>
-            [Award("premium", detail: new DailyBonusItem
+            [CreateAward("premium", detail: new DailyBonusItem
             {
                 premium_exp = seconds,
                 premium_days = record.GetValue<int>("premium_days"),
             })],
-        ("part", ShopPartItem { add: >= 1 } part) => [Award(part.key, Text(part.add))],
-        ("chest", string and not "") => [Award("chest", detail: new DailyBonusItem
+        ("part", ShopPartItem { add: >= 1 } part) => [CreateAward(part.key, Text(part.add))],
+        ("chest", string and not "") => [CreateAward("chest", detail: new DailyBonusItem
         {
             chest = (string)value,
             chest_items = record.GetValue<object>("chest_items") as List<CharacterItemData>,
         })],
         ("win_item", List<CharacterItemData> { Count: > 0 } items) =>
-            [Award("item", detail: new AwardItemsData { items = items })],
-        ("rune" or "skinItem", string and not "") => [Award(field, (string)value)],
-        ("pet" or "pet_created", string and not "") => [Award("pet", (string)value)],
+            [CreateAward("item", detail: new AwardItemsData { items = items })],
+        ("rune" or "skinItem", string and not "") => [CreateAward(field, (string)value)],
+        ("pet" or "pet_created", string and not "") => [CreateAward("pet", (string)value)],
         ("skinSet", string and not "") =>
-            [Award(field, value + ":armor"), Award(field, value + ":weapon"), Award(field, value + ":shield")],
+            [CreateAward(field, value + ":armor"), CreateAward(field, value + ":weapon"), CreateAward(field, value + ":shield")],
         ("gem", GemItemData gem) => [new() { type = "gem", screenData = gem }],
         (_, int amount and >= 1) when Counters.TryGetValue(field, out var type) =>
             [new() { type = type, value = Text(amount), screenData = field.EndsWith("_prem") ? FromPremium : null }],
         _ => [],
     };
 
-    private static CollectedAwardsItem Award(string type, string value = "", object? detail = null) =>
+    private static CollectedAwardsItem CreateAward(string type, string value = "", object? detail = null) =>
         new() { type = type, value = value, data = detail != null ? Json.Write(detail) : "" };
 
     private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);

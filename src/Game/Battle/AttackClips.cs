@@ -6,9 +6,9 @@ namespace Game;
 public static class AttackClips
 {
     /// <summary>How far an arm with its weapon reaches by itself.</summary>
-    private const float OwnReach = 1.5f;
+    private const float ArmReach = 1.5f;
 
     /// <summary>The clips that serve many attacks strike as often and as far as the attack does.</summary>
     public static IReadOnlyDictionary<string, Strike> Strikes { get; } = Config.attacks.ToDictionary(attack => attack.Key,
-        attack => new Strike(attack.Value.hitsCount, Math.Max(0, attack.Value.distance - OwnReach) * 100));
+        attack => new Strike(attack.Value.hitsCount, Math.Max(0, attack.Value.distance - ArmReach) * 100));
 }

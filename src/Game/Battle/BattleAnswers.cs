@@ -43,7 +43,7 @@ internal static class BattleAnswers
         // Only a fight that was refused is repeated once there is energy.
         LocalStorageController.session.Set("gameType", "");
         // The server keeps one fight at a time.
-        FightReport.Forget();
+        FightReport.Delete();
         PopupManager.Instance.CloseAll();
         if (GameController.Instance is { } stage) stage.Play();
         else PopupManager.Instance.Open(PopupType.BATTLE_INTERACTIVE, new BattleOpenData(document));

@@ -1,8 +1,8 @@
 namespace Game;
 
-public static class ConfigDuelPlaces
+public static class ConfigDuelPositions
 {
-    private static readonly Dictionary<string, BossDuelData> bosses_duel_positions = DuelTable();
+    private static readonly Dictionary<string, BossDuelData> bosses_duel_positions = CreateTable();
 
     extension(Config)
     {
@@ -11,7 +11,7 @@ public static class ConfigDuelPlaces
             bosses_duel_positions.GetValueOrDefault(bossName) ?? new BossDuelData();
     }
 
-    private static Dictionary<string, BossDuelData> DuelTable()
+    private static Dictionary<string, BossDuelData> CreateTable()
     {
         var table = new Dictionary<string, BossDuelData>();
         place(0.8f, 0, -0.8f, "boss_cat_m");

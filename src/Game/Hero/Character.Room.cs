@@ -7,7 +7,7 @@ namespace Game;
 public partial class Character
 {
     /// <summary>What the figure covers of its parent, y up. Null after it has been dressed anew.</summary>
-    private SKRect? area;
+    private SKRect? measuredArea;
 
     /// <summary>
     /// Shrinks the figure and moves it aside, so that nothing of it and its pet sticks out of the room. It stands in the middle
@@ -16,14 +16,14 @@ public partial class Character
     /// <param name="place">What is scaled and moved: the figure's parent, or the node around it and the pedestal.</param>
     /// <param name="width">Width of the room. Its middle is the place's x 0.</param>
     /// <param name="height">Height of the room above the ground.</param>
-    /// <param name="leap">How much higher than at rest the figure reaches when it moves, in its own units.</param>
-    public void Fit(Node place, float width, float height, float leap = 0)
+    /// <param name="jumpHeight">How much higher than at rest the figure reaches when it moves, in its own units.</param>
+    public void Fit(Node place, float width, float height, float jumpHeight = 0)
     {
         if (parent is not { Exists: true }) return;
         // The glow of a magic weapon may stick out.
-        var taken = area ??= Model.MeasureAtRest(parent, "magic_slot");
+        var taken = measuredArea ??= Model.MeasureAtRest(parent, "magic_slot");
         if (taken.IsEmpty) return;
-        place.Scale = MathF.Min(1, MathF.Min(width / taken.Width, height / (taken.Bottom + leap)));
+        place.Scale = MathF.Min(1, MathF.Min(width / taken.Width, height / (taken.Bottom + jumpHeight)));
         place.X = MathF.Max(-width / 2 - taken.Left * place.Scale, MathF.Min(0, width / 2 - taken.Right * place.Scale));
     }
 }

@@ -34,7 +34,7 @@ public partial class Character
     public Node? pet { get; private set; }
 
     /// <summary>The others fly.</summary>
-    public static bool isWalkingPet(string key)
+    public static bool IsWalkingPet(string key)
     {
         var path = "models/pets/" + key;
         return Assets.Has(path) && Assets.Drawing(path)?.Root.Pieces is [Part { Data: var data }] && data.GetValueOrDefault("move") == "ground";
@@ -42,7 +42,7 @@ public partial class Character
 
     public void removePet()
     {
-        area = null;
+        measuredArea = null;
         pet?.Destroy();
         pet = null;
     }
@@ -56,7 +56,7 @@ public partial class Character
     private void Wear(string slotName, string anchor, string suffix, List<string>? item)
     {
         if (slot(anchor) is not { } place) return;
-        area = null;
+        measuredArea = null;
         place.DestroyChildren();
         var name = getItemName(slotName == "weapon2" ? "weapon" : slotName, item);
         var worn = name.Length > 0 ? AddressablesUtility.InstantiateGameObjetAsync(place, name + suffix) : null;
@@ -68,7 +68,7 @@ public partial class Character
     {
         removePet();
         if (petSlotType == PetSlotTypes.none || keys is not [{ Length: > 0 } key, ..]) return;
-        var (inFight, walks) = (petSlotType == PetSlotTypes.battle, isWalkingPet(key));
+        var (inFight, walks) = (petSlotType == PetSlotTypes.battle, IsWalkingPet(key));
         if (slot(inFight ? "pet_slot" : walks ? "pet_slot_ground_UI" : "pet_slot_UI") is not { } place) return;
         pet = AddressablesUtility.InstantiateGameObjetAsync(place, key);
         if (!inFight) return;

@@ -36,14 +36,14 @@ public partial class Character
     /// <summary>The ground under the model, and the room that its body takes there.</summary>
     public Node? groundCheck { get; private set; }
 
-    public float bodySizeX => (groundCheck?.Width ?? 0) / 2 * Size;
+    public float bodySizeX => (groundCheck?.Width ?? 0) / 2 * ModelScale;
 
-    public float bodySizeY => (groundCheck?.Height ?? 0) / 2 * Size;
+    public float bodySizeY => (groundCheck?.Height ?? 0) / 2 * ModelScale;
 
     /// <summary>The back's distance from the origin.</summary>
     public float rearPosition => -bodySizeX;
 
-    private float Size => MathF.Abs(character?.ScaleY ?? 1) * scaleKoef;
+    private float ModelScale => MathF.Abs(character?.ScaleY ?? 1) * scaleKoef;
 
     // All art is at hand: when one of these three returns, the hero is dressed.
 
@@ -55,7 +55,7 @@ public partial class Character
     {
         var isNew = skin != this.skin || parent != this.parent || character is not { Exists: true };
         (this.skin, this.parent, this.slotsData, this.skins, this.petSlotType) = (skin, parent, slotsData, skins, petSlotType);
-        if (isNew) Build(parent);
+        if (isNew) CreateModel(parent);
         setScale(scale);
         Dress();
     }
@@ -97,7 +97,7 @@ public partial class Character
 
     public void attackHitPlayer() => hitPlayerAnim?.Trigger("hit_player");
 
-    private void Build(Node parent)
+    private void CreateModel(Node parent)
     {
         var path = "models/" + (Assets.Has("models/" + skin) ? skin : DefaultSkin);
         character?.Destroy();
@@ -114,10 +114,10 @@ public partial class Character
             (groundCheck.Y, groundCheck.Height) = (groundCheck.Y - offsetY, groundCheck.Height + 2 * offsetY);
         // What the player does to a fighter stays upright while he falls and spins.
         if (slot("debuff_slot") is { } middle)
-            new Node("player_action_slot", character).Add(new Follower { Followed = middle });
+            new Node("player_action_slot", character).Add(new Follower { Target = middle });
         // And what a blow strikes out of him is seen behind him, so that he is seen, too.
         if (slot("damage_slot") is { } wound)
-            new Node("impact_slot", character) { Z = 1 }.Add(new Follower { Followed = wound });
+            new Node("impact_slot", character) { Z = 1 }.Add(new Follower { Target = wound });
     }
 }
 

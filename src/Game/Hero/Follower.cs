@@ -3,10 +3,10 @@ namespace Game;
 /// <summary>Keeps its node where another one is, without turning or stretching with it.</summary>
 public class Follower : Component
 {
-    public Node Followed = null!;
+    public Node Target = null!;
 
     protected override void OnUpdate()
     {
-        if (Followed.Exists) Node.WorldPosition = Followed.WorldPosition;
+        if (Target.Exists) Node.WorldPosition = Target.WorldPosition;
     }
 }

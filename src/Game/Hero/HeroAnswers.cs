@@ -33,7 +33,7 @@ internal static class HeroAnswers
         ["breakItemToParts"] = static answer => answer.Send<BreakToPartsData>(data =>
         {
             (data.idBreak, data.rarity) = (answer.Number("idBreak"), answer.Echo("rarity"));
-            OwnHero.Break(data.idBreak);
+            OwnHero.RemoveItem(data.idBreak);
             if (data.part is { } part)
                 ItemScreen.updateValuesFromAwards([new() { type = part.key, value = part.add.ToString() }], "Inventory", "Recycle item");
         }),
@@ -63,8 +63,8 @@ internal static class HeroAnswers
         }),
         ["clearNewRune"] = static answer => answer.Send<ClearNewRuneData>(data => OwnHero.FindRune(data.key = answer.Echo("key"))?.is_new = false),
 
-        ["hirePet"] = static answer => answer.Send<HirePetPetData>(static data => OwnHero.Hire(OwnHero.FindPet(data.pet))),
-        ["dismissPet"] = static answer => answer.Send<DismissPetData>(static data => OwnHero.Dismiss(OwnHero.FindPet(data.pet))),
+        ["hirePet"] = static answer => answer.Send<HirePetPetData>(static data => OwnHero.HirePet(OwnHero.FindPet(data.pet))),
+        ["dismissPet"] = static answer => answer.Send<DismissPetData>(static data => OwnHero.DismissPet(OwnHero.FindPet(data.pet))),
         ["clearNewPet"] = static answer => answer.Send<ClearNewPetData>(data => OwnHero.FindPet(data.key = answer.Echo("key"))?.is_new = false),
     };
 

@@ -40,9 +40,9 @@ internal static class OwnHero
         AppData.crystals = hero.crystals;
         profile.tal_data = hero.tal_data;
         SetTalentPoints(hero.tal_used_pts, hero.tal_left_pts);
-        Own(hero.items ??= [], hero.runes, hero.pets);
-        ShowPet();
-        ShowSkins();
+        SetOwned(hero.items ??= [], hero.runes, hero.pets);
+        UpdateWornPet();
+        UpdateWornSkins();
     }
 
     /// <summary>The workshop has sent all that can be improved there. Whoever shows the hero has the same records.</summary>
@@ -51,7 +51,7 @@ internal static class OwnHero
         var owned = workshop.items ??= [];
         AppData.items = [.. ItemSelectPopup.reorderItems(owned)];
         if (AppData.hero is { } hero) (hero.items, hero.runes, hero.pets) = (owned, workshop.runes, workshop.pets);
-        Own(owned, workshop.runes, workshop.pets);
+        SetOwned(owned, workshop.runes, workshop.pets);
     }
 
     /// <summary>All his items have come. Those that are known stay the same records, so that no screen is left with old ones.</summary>
@@ -138,17 +138,17 @@ internal static class OwnHero
         });
     }
 
-    public static void Hire(PetItemData? pet)
+    public static void HirePet(PetItemData? pet)
     {
         if (pet == null) return;
         foreach (var other in pets) other.is_wearing = other == pet;
-        ShowPet();
+        UpdateWornPet();
     }
 
-    public static void Dismiss(PetItemData? pet)
+    public static void DismissPet(PetItemData? pet)
     {
         pet?.is_wearing = false;
-        ShowPet();
+        UpdateWornPet();
     }
 
     public static void WearSkin(CharacterItemData? skin, bool isWorn)
@@ -156,10 +156,10 @@ internal static class OwnHero
         if (skin == null) return;
         foreach (var other in skins)
             if (other.slottype == skin.slottype) other.is_wearing = other == skin && isWorn;
-        ShowSkins();
+        UpdateWornSkins();
     }
 
-    public static void Break(int id)
+    public static void RemoveItem(int id)
     {
         AppData.hero?.items?.RemoveAll(item => item.id == id);
         AppData.items.RemoveAll(item => item.id == id);
@@ -168,7 +168,7 @@ internal static class OwnHero
     /// <summary>Changes what he wears, or how good it is, and his figures by as much.</summary>
     public static void ChangeGear(Action change)
     {
-        var before = Worth();
+        var before = SumGearStats();
         change();
         if (AppData.hero == null)
         {
@@ -176,7 +176,7 @@ internal static class OwnHero
             RequestStats();
             return;
         }
-        var (own, after) = (profile.player_params, Worth());
+        var (own, after) = (profile.player_params, SumGearStats());
         own.base_vars.attack += after.base_vars.attack - before.base_vars.attack;
         own.base_vars.health += after.base_vars.health - before.base_vars.health;
         // Sums of fractions are never quite what they should be.
@@ -189,7 +189,7 @@ internal static class OwnHero
     public static void RequestStats() => Scenes.Find<MainController>()?.updateMyPlayerParams();
 
     /// <summary>What his things alone give him.</summary>
-    private static CharacterParamsData Worth()
+    private static CharacterParamsData SumGearStats()
     {
         var sum = new CharacterParamsData();
         foreach (var item in items.Where(static item => item.is_wearing))
@@ -210,14 +210,14 @@ internal static class OwnHero
         }
     }
 
-    private static void Own(List<CharacterItemData> owned, List<RuneItemData> ownRunes, List<PetItemData> ownPets)
+    private static void SetOwned(List<CharacterItemData> owned, List<RuneItemData> ownRunes, List<PetItemData> ownPets)
     {
         foreach (var item in owned) item.locked = profile.profile.level < item.level_wmin;
         profile.items = owned.FindAll(static item => item.is_wearing);
         (profile.runes, profile.pets) = (ownRunes, ownPets);
     }
 
-    private static void ShowPet() => slots.pet = pets.Find(static pet => pet.is_wearing) is { } worn ? [worn.key] : null;
+    private static void UpdateWornPet() => slots.pet = pets.Find(static pet => pet.is_wearing) is { } worn ? [worn.key] : null;
 
-    private static void ShowSkins() => profile.skins = skins.FindAll(static skin => skin.is_wearing);
+    private static void UpdateWornSkins() => profile.skins = skins.FindAll(static skin => skin.is_wearing);
 }

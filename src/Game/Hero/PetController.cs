@@ -9,7 +9,7 @@ public class PetController : Component
     public enum PetMoveType { sky = 0, ground = 1 }
 
     /// <summary>Nearer than this it doesn't take a step.</summary>
-    private const float Near = 5;
+    private const float MinStep = 5;
 
     public Animator? anim;
 
@@ -44,7 +44,7 @@ public class PetController : Component
         var way = Node.Parent!.FromWorld(slot.WorldPosition) + initialPos - new Vector2(Node.X, Node.Y);
         // Who has no wings doesn't rise with an owner who is carried off.
         if (petMoveType == PetMoveType.ground) way.Y = 0;
-        anim?.Set("walk", way.X > Near ? direction : way.X < -Near ? -direction : 0);
+        anim?.Set("walk", way.X > MinStep ? direction : way.X < -MinStep ? -direction : 0);
         way *= Math.Clamp(catchSpeedKoef, 0, 1);
         (Node.X, Node.Y) = (Node.X + way.X, Node.Y + way.Y);
     }

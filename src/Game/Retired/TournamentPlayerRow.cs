@@ -26,10 +26,10 @@ public class TournamentPlayerRow : Component
         }
     }
 
-    public void Init(int place, TournamentDataItem player, Action<int>? attack, Action<int>? profile)
+    public void Init(int rank, TournamentDataItem player, Action<int>? attack, Action<int>? profile)
     {
         (data, attackAction, profileAction) = (player, attack, profile);
-        (placeText.Text, nickText.Text, medalsText.Text) = (place.ToString(), player.nick, player.wins.ToString());
+        (placeText.Text, nickText.Text, medalsText.Text) = (rank.ToString(), player.nick, player.wins.ToString());
         Misc.setFlag(flagImage, player.country);
         medalImage.Active = attackButton.Active = player.can_play;
     }

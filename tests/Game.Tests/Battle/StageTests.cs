@@ -107,7 +107,7 @@ public class StageTests : ScreenTest
                 Begin(arr);
             }
             // Every other one of those that the game computes has a player who leaves nothing alone.
-            var meddler = i % 4 == 3 ? new Meddler(Screens, random) : null;
+            var meddler = i % 4 == 3 ? new RandomPlayer(Screens, random) : null;
             var end = PlayToTheEnd(meddler);
             if (meddler == null)
             {
@@ -208,12 +208,12 @@ public class StageTests : ScreenTest
 
     private BattleInteractivePopup Begin(string document) => Open<BattleInteractivePopup>(PopupType.BATTLE_INTERACTIVE, new BattleOpenData(document));
 
-    private BattleFinalOpenData PlayToTheEnd(Meddler? meddler = null)
+    private BattleFinalOpenData PlayToTheEnd(RandomPlayer? meddler = null)
     {
         BattleFinalOpenData? end = null;
         for (var i = 0; i < 12000 && end == null; i++)
         {
-            meddler?.Meddle();
+            meddler?.ActAtRandom();
             Frames(1, meddler?.FrameSeconds ?? 1 / 30.0);
             end = (Screens.GetDataPopup(PopupType.WIN) ?? Screens.GetDataPopup(PopupType.LOSE))?.Get<BattleFinalOpenData>();
         }

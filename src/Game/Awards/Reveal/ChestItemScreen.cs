@@ -6,7 +6,7 @@ namespace Game;
 public class ChestItemScreen : RevealCard
 {
     /// <summary>Width of "Put on" beside "Recycle", for which a 4:3 window has just enough room.</summary>
-    private const float QuietWidth = 134;
+    private const float SmallWearButtonWidth = 134;
 
     public Label nameText = null!;
     public RarityPad rarityPad = null!;
@@ -84,7 +84,7 @@ public class ChestItemScreen : RevealCard
         IsRecommended = wearButton.Active && !verdict.IsWeaker;
         recycleButton.Active = replacesOther && verdict.CanWear && !IsRecommended;
         verdict.ColorWearButton(wearButton);
-        if (verdict.IsWeaker) (wearButton.Width, wearButton.Height) = (QuietWidth, recycleButton.Height);
+        if (verdict.IsWeaker) (wearButton.Width, wearButton.Height) = (SmallWearButtonWidth, recycleButton.Height);
 
         skillPanel.updateSkill(item, colorize: false);
         statsContainer.Show(item);
@@ -96,7 +96,7 @@ public class ChestItemScreen : RevealCard
     }
 
     /// <summary>The hero comes and shows himself in it.</summary>
-    public void PutOn()
+    public void ShowPutOn()
     {
         SetWorn();
         var profile = AppData.profileData;
@@ -108,7 +108,7 @@ public class ChestItemScreen : RevealCard
     }
 
     /// <summary>It goes to pieces, and what they are good for is seen.</summary>
-    public void GoToPieces(WorkshopPartData? part)
+    public void ShowRecycled(WorkshopPartData? part)
     {
         isRecycled = true;
         itemImage.Node.Active = wearButton.Active = recycleButton.Active = rerollBlockLabel.Active = false;

@@ -125,7 +125,7 @@ public class ItemCollectScreen : RevealCard
         value = Misc.GetPetDescription(pet);
         (rarity, level) = (pet.rarity, pet.level);
         if (petGroundSlot == null || petFlySlot == null) return;
-        var place = Character.isWalkingPet(pet.key) ? petGroundSlot : petFlySlot;
+        var place = Character.IsWalkingPet(pet.key) ? petGroundSlot : petFlySlot;
         AddressablesUtility.InstantiateGameObjetAsync(place, pet.key);
     }
 

@@ -8,18 +8,18 @@ public partial class ItemScreenPopup
     /// <summary>Lies behind the cards, and all over the window.</summary>
     public Node backgroundSlot = null!;
 
-    public override bool IsArriving => base.IsArriving || card is { IsNews: true };
+    public override bool IsArriving => base.IsArriving || card is { IsJustLanded: true };
 
     private string stageRarity = "";
     private Animator? stage;
 
-    private void Bring(RevealCard next)
+    private void BringCard(RevealCard next)
     {
         next.Node.Active = false;
         countText.Node.Opacity = 0;
-        Action come = next.IsRare ? () => Cover(next) : () => Put(next);
+        Action come = next.IsRare ? () => Cover(next) : () => PutOnStage(next);
         if (next.IsRare && chest != null) Promise(next.StageRarity);
-        if (isChestOpening) On(chest!, "burst", come);
+        if (isChestOpening) OnAnimationEvent(chest!, "burst", come);
         else if (next.IsRare && chest != null) chestPlace.Event.Set(_ => Cover(next));
         else come();
     }
@@ -29,12 +29,12 @@ public partial class ItemScreenPopup
     {
         if (next != card || next.Node.Active) return;
         var light = next.StageRarity.Length > 0 ? $"{next.StageRarity}_burst" : "Burst";
-        if (Layouts.Find("Awards/Stages/" + light)?.Create<Animator>(Node) is { } burst) On(burst, "covered", () => Put(next));
-        else Put(next);
+        if (Layouts.Find("Awards/Stages/" + light)?.Create<Animator>(Node) is { } burst) OnAnimationEvent(burst, "covered", () => PutOnStage(next));
+        else PutOnStage(next);
     }
 
     /// <summary>Sets the stage. It tells when the card may land on it.</summary>
-    private void Put(RevealCard next)
+    private void PutOnStage(RevealCard next)
     {
         if (next != card || next.Node.Active) return;
         PutChestAside();
@@ -50,22 +50,22 @@ public partial class ItemScreenPopup
         else
         {
             SetStage(next.StageRarity);
-            if (stage != null && next.StageRarity.Length > 0) On(stage, "card", () => Land(next));
+            if (stage != null && next.StageRarity.Length > 0) OnAnimationEvent(stage, "card", () => Land(next));
             else Land(next);
         }
     }
 
     /// <summary>The player doesn't want to wait.</summary>
-    private void Arrive()
+    private void SkipArrival()
     {
         if (card is not { } next) return;
-        Put(next);
+        PutOnStage(next);
         Land(next);
-        if (stage is { } hurried) Run(steps => Hurry(steps, hurried));
+        if (stage is { } hurried) Run(steps => SkipEntrance(steps, hurried));
     }
 
     /// <summary>The stage hasn't much time for its entrance, either.</summary>
-    private static async Task Hurry(Steps steps, Animator stage)
+    private static async Task SkipEntrance(Steps steps, Animator stage)
     {
         stage.Speed = 12;
         while (stage is { Exists: true, State: "enter" }) await steps.NextFrame();
@@ -87,7 +87,7 @@ public partial class ItemScreenPopup
         stage = Layouts.Find(rarity.Length > 0 ? $"Awards/Stages/{rarity}_bg" : "Awards/Reveal/Room")?.Create(backgroundSlot).Get<Animator>();
     }
 
-    private static void On(Animator animator, string name, Action action) => animator.Event.Add(told =>
+    private static void OnAnimationEvent(Animator animator, string name, Action action) => animator.Event.Add(told =>
     {
         if (told.Name == name) action();
     });

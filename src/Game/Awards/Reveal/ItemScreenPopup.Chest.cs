@@ -9,7 +9,7 @@ namespace Game;
 public partial class ItemScreenPopup
 {
     /// <summary>Seconds for each colour of the light in which something rare comes.</summary>
-    private const double ColorTime = 0.14;
+    private const double ColorSeconds = 0.14;
 
     /// <summary>Closed, with its name and what may be in it.</summary>
     private ChestScreen? chestScreen;
@@ -20,7 +20,7 @@ public partial class ItemScreenPopup
     /// <summary>See <see cref="WonChests"/>.</summary>
     private int wonChest;
 
-    private Steps? promise;
+    private Steps? chestLighting;
     private string lastChestName = "";
 
     /// <summary>What was in the chest, in the order in which it comes out.</summary>
@@ -96,32 +96,32 @@ public partial class ItemScreenPopup
     {
         dusk.Active = true;
         chestPlace.Trigger(isChestOpening ? "hope" : "promise");
-        promise?.Stop();
-        promise = Run(steps => ClimbColors(steps, rarity));
+        chestLighting?.Stop();
+        chestLighting = Run(steps => ClimbRarityColors(steps, rarity));
     }
 
     /// <summary>The light is that of something rare at first, and climbs to what it is: will it go on?</summary>
-    private async Task ClimbColors(Steps steps, string rarity)
+    private async Task ClimbRarityColors(Steps steps, string rarity)
     {
         for (var rank = Array.IndexOf(Misc.rarities, "rare"); ; rank++)
         {
             promiseLight.Tint = Layouts.Color(Misc.rarities[rank]).Top;
             soundManager?.Play("Promise_" + Misc.rarities[rank]);
             if (rank >= Array.IndexOf(Misc.rarities, rarity)) return;
-            await steps.RealSeconds(ColorTime);
+            await steps.RealSeconds(ColorSeconds);
         }
     }
 
     private void PutChestAside()
     {
-        promise?.Stop();
+        chestLighting?.Stop();
         isChestOpening = dusk.Active = false;
         chestPlace.Set("aside", 1);
         if (chestPlace.State is "promise" or "hope") chestPlace.Play("aside");
     }
 
     /// <summary>Tells the how-manieth thing of the chest this is. When all are out, the chest has done its work.</summary>
-    private void CountChest(CharacterItemData item)
+    private void UpdateChestCount(CharacterItemData item)
     {
         var place = chestItems.IndexOf(item);
         countText.Text = place >= 0 && chestItems.Count > 1 ? $"{place + 1}/{chestItems.Count}" : "";

@@ -4,10 +4,10 @@ namespace Game;
 public partial class ItemScreenPopup : IGuidedScreen
 {
     /// <summary>Seconds in which he sees that he wears it.</summary>
-    private const double ProudMoment = 1.1;
+    private const double WornSeconds = 1.1;
 
     /// <summary>And those in which he sees what is left of it.</summary>
-    private const double SadMoment = 0.9;
+    private const double RecycledSeconds = 0.9;
 
     /// <summary>What the player wants to wear, until the server has agreed.</summary>
     private CharacterItemData? currentItem;
@@ -33,7 +33,7 @@ public partial class ItemScreenPopup : IGuidedScreen
     {
         this.Listen<CharacterWearData>(worn => OnWorn(worn.idWear));
         this.Listen<RerollNewItemData>(rolled => OnRerolled(rolled.item));
-        this.Listen<BreakToPartsData>(broken => OnBroken(broken));
+        this.Listen<BreakToPartsData>(broken => OnRecycled(broken));
         this.ListenToAnswer("getFullReroll", _ => ItemCard?.ShowReroll());
     }
 
@@ -81,12 +81,12 @@ public partial class ItemScreenPopup : IGuidedScreen
         isGuideWaiting = false;
         // Who was in a hurry sees the next thing by now.
         if (ItemCard is not { } worn || worn.itemData != item) return;
-        worn.PutOn();
+        worn.ShowPutOn();
         soundManager?.Play("Wear");
-        GoOnAfter(ProudMoment, worn);
+        GoOnAfterSeconds(WornSeconds, worn);
     }
 
-    private void GoOnAfter(double moment, ChestItemScreen shown) => Run(async steps =>
+    private void GoOnAfterSeconds(double moment, ChestItemScreen shown) => Run(async steps =>
     {
         await steps.RealSeconds(moment);
         if (card == shown) shown.onNextButtonClick();
@@ -105,11 +105,11 @@ public partial class ItemScreenPopup : IGuidedScreen
     }
 
     /// <summary>The way from here to the shop leads on to a full bag. What he has recycled there doesn't come back.</summary>
-    private void OnBroken(BreakToPartsData broken)
+    private void OnRecycled(BreakToPartsData broken)
     {
         items.RemoveAll(item => item.id == broken.idBreak);
         if (ItemCard is not { } shown || shown.itemData.id != broken.idBreak) return;
-        shown.GoToPieces(broken.part);
-        GoOnAfter(SadMoment, shown);
+        shown.ShowRecycled(broken.part);
+        GoOnAfterSeconds(RecycledSeconds, shown);
     }
 }

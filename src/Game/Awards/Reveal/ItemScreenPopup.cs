@@ -8,7 +8,7 @@ public partial class ItemScreenPopup : Popup
 {
     private Action? onClosePopupAction;
     private RevealCard? card;
-    private bool begun;
+    private bool hasStarted;
 
     /// <summary>Where the cards stand.</summary>
     public Node chestContainer = null!;
@@ -31,8 +31,8 @@ public partial class ItemScreenPopup : Popup
 
     public override void OnShow()
     {
-        if (begun) return;
-        begun = true;
+        if (hasStarted) return;
+        hasStarted = true;
         SetStage("");
         switch (popupData?.OpenData)
         {
@@ -82,8 +82,8 @@ public partial class ItemScreenPopup : Popup
     public void Tap()
     {
         if (chestScreen != null) OpenChest();
-        else if (card is { HasLanded: false }) Arrive();
-        else if (card is { IsLanding: true }) card.Settle();
+        else if (card is { HasLanded: false }) SkipArrival();
+        else if (card is { IsLanding: true }) card.FinishLanding();
         else card?.onNextButtonClick();
     }
 
@@ -104,7 +104,7 @@ public partial class ItemScreenPopup : Popup
         }
         var item = items[0];
         items.RemoveAt(0);
-        CountChest(item);
+        UpdateChestCount(item);
         if (item.slottype == "chest_open")
         {
             ShowChestOpenScreen(item);
@@ -112,7 +112,7 @@ public partial class ItemScreenPopup : Popup
         }
         card = AwardCards.Create(item, chestContainer) ?? CreateItemCard(item);
         card.onNextAction = ShowNextItem;
-        Bring(card);
+        BringCard(card);
     }
 
     private void Finish()

@@ -11,7 +11,7 @@ public abstract class RevealCard : Component
     private const string Descend = "descend";
 
     /// <summary>Real seconds in which nobody talks into the joy.</summary>
-    private const double JoyTime = 1.6;
+    private const double JustLandedSeconds = 1.6;
 
     private int landedFrame;
     private double landedAt;
@@ -35,7 +35,7 @@ public abstract class RevealCard : Component
     /// <summary>Nobody should tap away what he hasn't seen, and nothing precious before he can wear it.</summary>
     public bool IsLanding => Time.Frame <= landedFrame + 1 || Movement?.State == Descend;
 
-    public bool IsNews => HasLanded && Time.Real < landedAt + JoyTime;
+    public bool IsJustLanded => HasLanded && Time.Real < landedAt + JustLandedSeconds;
 
     private Animator? Movement => content.Get<Animator>();
 
@@ -49,7 +49,7 @@ public abstract class RevealCard : Component
     }
 
     /// <summary>Ends its landing.</summary>
-    public void Settle()
+    public void FinishLanding()
     {
         if (Time.Frame > landedFrame + 1) Movement?.Play("still");
     }

@@ -13,16 +13,16 @@ public class BonusItem : Component
     public enum BONUS_TYPES { coins, dust, ruby, energy, tokens, rage, lightning, healing }
 
     /// <summary>Where it begins, seen from where it stands.</summary>
-    private const float Approach = 300;
+    private const float ApproachDistance = 300;
 
     /// <summary>Half its width, with its wings.</summary>
     private const float HalfWidth = 80;
 
     /// <summary>How soon it gives way, or is back on its way: shares a second.</summary>
-    private const float Agility = 9;
+    private const float SteeringRate = 9;
 
     /// <summary>The server has as long to agree; then the bonus flies off.</summary>
-    private const double LongestWait = 10;
+    private const double MaxAnswerSeconds = 10;
 
     public Label valueText = null!;
     public Image icon = null!;
@@ -30,8 +30,8 @@ public class BonusItem : Component
 
     private BONUS_TYPES bonusType;
     private int value;
-    private double startTime, time_exp;
-    private float place, passedTime;
+    private double startTime, expiresAt;
+    private float targetX, flightShare;
     private Action? onGuideDoneAction;
     private bool isReady;
 
@@ -62,7 +62,7 @@ public class BonusItem : Component
     public void SetUp(BONUS_TYPES type, int value)
     {
         (bonusType, this.value) = (type, value);
-        (startTime, time_exp) = (Time.Now, Time.Now + LifetimeSeconds);
+        (startTime, expiresAt) = (Time.Now, Time.Now + LifetimeSeconds);
         valueText.Text = IsResource ? $"+{value}" : "";
         icon.Sprite = Assets.Sprite(type switch
         {
@@ -74,7 +74,7 @@ public class BonusItem : Component
             BONUS_TYPES.rage => "sprites/icons/MineBonuses/mine_rage_ico",
             _ => "sprites/icons/" + type,
         });
-        place = Node.X;
+        targetX = Node.X;
         Move();
     }
 
@@ -94,7 +94,7 @@ public class BonusItem : Component
         showGuideButton(false);
         done?.Invoke();
         if (!IsResource) Anim?.Trigger("bonus_push");
-        else time_exp = Time.Now + LongestWait;
+        else expiresAt = Time.Now + MaxAnswerSeconds;
         NetworkController.Instance?.doBackgroundRequest("onMineBonusCollect", RequestPath,
             new() { ["bonus"] = value > 0 ? $"{bonusType}:{value}" : $"{bonusType}" }, sendData: new() { ["bonusId"] = Node.Name, ["gain"] = ImmediateGain });
     }
@@ -123,9 +123,9 @@ public class BonusItem : Component
 
     protected override void OnUpdate()
     {
-        if (time_exp < Time.Now)
+        if (expiresAt < Time.Now)
         {
-            (allowed, time_exp) = (false, double.PositiveInfinity);
+            (allowed, expiresAt) = (false, double.PositiveInfinity);
             Anim?.Trigger("bonus_away");
         }
         Move();
@@ -133,24 +133,24 @@ public class BonusItem : Component
 
     protected virtual void Move()
     {
-        if (passedTime == 0) Node.X = place - Approach;
-        passedTime += Time.Delta / FlightSeconds;
-        var goal = place + MathF.Abs(2 * Node.Parent!.X);
-        var way = place - Approach + (goal - place + Approach) * Math.Clamp(passedTime, 0, 1);
-        Node.X += (KeepAway(way) - Node.X) * MathF.Min(1, Agility * Time.Delta);
+        if (flightShare == 0) Node.X = targetX - ApproachDistance;
+        flightShare += Time.Delta / FlightSeconds;
+        var goal = targetX + MathF.Abs(2 * Node.Parent!.X);
+        var wantedX = targetX - ApproachDistance + (goal - targetX + ApproachDistance) * Math.Clamp(flightShare, 0, 1);
+        Node.X += (AvoidNumbers(wantedX) - Node.X) * MathF.Min(1, SteeringRate * Time.Delta);
         if (isReady || !allowed || Time.Now - 1 <= startTime + FlightSeconds / 2) return;
         isReady = true;
         onReadyAction?.Invoke();
     }
 
     /// <summary>The nearest x at which it covers no number.</summary>
-    private float KeepAway(float way)
+    private float AvoidNumbers(float wantedX)
     {
-        if (hintsContainer is not { Exists: true }) return way;
+        if (hintsContainer is not { Exists: true }) return wantedX;
         var offset = Node.Parent!.FromWorld(hintsContainer.WorldPosition).X;
         var numbers = hintsContainer.Children.Where(static node => node.Active).Select(static node => node.Get<DamageText>()).OfType<DamageText>()
             .Select(number => (Left: number.Area.Left + offset - HalfWidth, Right: number.Area.Right + offset + HalfWidth)).ToList();
-        var (left, right) = (way, way);
+        var (left, right) = (wantedX, wantedX);
         foreach (var number in numbers.OrderByDescending(static number => number.Right))
             if (left > number.Left && left < number.Right) left = number.Left;
         foreach (var number in numbers.OrderBy(static number => number.Left))

@@ -16,7 +16,7 @@ public class ResurrectPanel : Component
 
     public List<PriceButton> buyButtons = [];
 
-    private bool wins;
+    private bool willFind;
     private int winIdx, selectedIdx;
 
     public Action? onResurrectAction { get; set; }
@@ -38,11 +38,11 @@ public class ResurrectPanel : Component
 
     public void show()
     {
-        wins = calcResurrectChance(AppData.profileData.profile.bt_inter_cnt + 1);
+        willFind = calcResurrectChance(AppData.profileData.profile.bt_inter_cnt + 1);
         (selectedIdx, winIdx) = (0, 0);
         foreach (var button in buyButtons) button.Node.Active = false;
         Node.Active = true;
-        GuideController.Instance?.doGuide(BattleInteractive.Caller, "reanimator_open");
+        GuideController.Instance?.doGuide(BattleInteractive.GuideConfig, "reanimator_open");
     }
 
     public void onItemClick(int index)
@@ -50,7 +50,7 @@ public class ResurrectPanel : Component
         if (selectedIdx > 0) return;
         selectedIdx = index;
         // It was decided before: the one beside it, or this one.
-        winIdx = wins ? index : 1 + (index + MiscChance.Random.Next(2)) % 3;
+        winIdx = willFind ? index : 1 + (index + MiscChance.Random.Next(2)) % 3;
         for (var i = 0; i < containers.Count; i++)
         {
             (winItems[i].Active, loseItems[i].Active) = (i + 1 == winIdx, i + 1 != winIdx);

@@ -7,7 +7,7 @@ public partial class DuelPopupController
     private const float PetShift = 20;
 
     /// <summary>Two who breathe as one look like dolls.</summary>
-    private const float OtherBreath = 1.13f;
+    private const float OpponentAnimationSpeed = 1.13f;
 
     public PlayerNamePanel myNamePanel = null!;
     public PlayerNamePanel opponentNamePanel = null!;
@@ -27,7 +27,7 @@ public partial class DuelPopupController
     private Character opponentModel = null!;
 
     /// <summary>The opponent's figures come in full, whether or not he was weakened.</summary>
-    private float Weakness => arenaDuelData.batt_wopp_base > 0 ? AppSettings.global.batt_weaking_opp_base_prcnt : 0;
+    private float WeakenedPercent => arenaDuelData.batt_wopp_base > 0 ? AppSettings.global.batt_weaking_opp_base_prcnt : 0;
 
     private string OpponentName => IsAgainstPlayer ? Opponent.name : JsonLocalization.Localize(Opponent.name);
 
@@ -38,7 +38,7 @@ public partial class DuelPopupController
         if (id != AppData.profileData.clan.id) Open(PopupType.ENEMY_CLAN_INFO, new EnemyClanInfoOpenData { idClan = id });
     }
 
-    private void ShowPrize()
+    private void ShowRewards()
     {
         var data = arenaDuelData;
         Show(awardCoins, data.win_coins);
@@ -57,7 +57,7 @@ public partial class DuelPopupController
 
     private void ShowPlayer()
     {
-        myModel = Dress(Player, characterLeft);
+        myModel = CreateModel(Player, characterLeft);
         var clan = AppData.profileData.clan;
         Name(myNamePanel, Player, Player.name, clan.id, clan.name, clan.icon);
         myNamePanel.showClan = clan.id > 0;
@@ -68,9 +68,9 @@ public partial class DuelPopupController
     private void ShowOpponent()
     {
         var opponent = Opponent;
-        opponentModel = Dress(opponent, characterRight);
+        opponentModel = CreateModel(opponent, characterRight);
         opponentModel.setScale(Config.getBossDuelOffsetData(opponent.skin).scale);
-        opponentModel.anim?.Speed = OtherBreath;
+        opponentModel.anim?.Speed = OpponentAnimationSpeed;
 
         var clan = opponent.clan;
         Name(opponentNamePanel, opponent, OpponentName, clan.id, clan.name, clan.icon);
@@ -78,16 +78,16 @@ public partial class DuelPopupController
         opponentNamePanel.showClan = IsAgainstPlayer && clan.id > 0;
         opponentNamePanel.onPlayerClickAction = IsAgainstPlayer ? () => onProfileClick(opponent.id) : null;
         opponentNamePanel.onClanClickAction = IsAgainstPlayer ? () => onClanClick(clan.id) : null;
-        ShowStrength(gameType == "campaign" ? Weakness : 0);
+        ShowOpponentStats(gameType == "campaign" ? WeakenedPercent : 0);
     }
 
-    private void ShowStrength(float weakness)
+    private void ShowOpponentStats(float weakness)
     {
         opponentFigures.Show(Opponent, weakness);
         ShowComparison();
     }
 
-    private static Character Dress(ArenaDuelPlayer fighter, Node place)
+    private static Character CreateModel(ArenaDuelPlayer fighter, Node place)
     {
         var model = new Character();
         model.DownloadTask(fighter.skin, place, 1, fighter.player_params?.slots, PetSlotTypes.ui);

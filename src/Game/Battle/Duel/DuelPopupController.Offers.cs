@@ -23,11 +23,11 @@ public partial class DuelPopupController
     public void changeRival(Node sender) =>
         AdsManager.ShowAds(() => networkController?.doRequest("changeRivalData", "arena/change_rival"), sender, "Change rival");
 
-    private void ShowPlay(bool hasAttempt) => (buttonPlay.Node.Active, buttonAds.Active) = (hasAttempt, !hasAttempt);
+    private void ShowPlayButton(bool hasAttempt) => (buttonPlay.Node.Active, buttonAds.Active) = (hasAttempt, !hasAttempt);
 
     private void updateOpponentWeakingButton()
     {
-        OpponentWeakening.Show(opponentWeakingButton, arenaDuelData.batt_wopp_base);
+        OpponentWeakening.ShowOffer(opponentWeakingButton, arenaDuelData.batt_wopp_base);
         resourcesPanel.showCoins(arenaDuelData.batt_wopp_base >= 0);
     }
 
@@ -36,13 +36,13 @@ public partial class DuelPopupController
         if (!answer.done) return;
         arenaDuelData.batt_wopp_base = 1;
         updateOpponentWeakingButton();
-        ShowStrength(Weakness);
+        ShowOpponentStats(WeakenedPercent);
     }
 
-    private void OnRivalChanged(ArenaDuelPlayer rival)
+    private void OnOpponentChanged(ArenaDuelPlayer opponent)
     {
         if (arenaDuelData.players == null) return;
-        arenaDuelData.players[1] = rival;
+        arenaDuelData.players[1] = opponent;
         characterRight.DestroyChildren();
         ShowOpponent();
     }
@@ -51,7 +51,7 @@ public partial class DuelPopupController
     private void OnAttempt(AdsAttemptData answer)
     {
         if (!answer.done) return;
-        ShowPlay(hasAttempt: true);
+        ShowPlayButton(hasAttempt: true);
         if (!ItemScreen.Reveal(answer, "", "", onDuelPlayClick, addValues: false)) onDuelPlayClick();
     }
 }

@@ -61,7 +61,7 @@ public partial class DuelPopupController : Popup
         }
         this.ListenToAnswer(mode.Request, answer => Show(mode, answer.Read<ArenaDuelData>()));
         this.ListenToAnswer("buyOpponentWeaking", answer => OnWeakened(answer.Read<WeakingBuyData>()));
-        this.ListenToAnswer("changeRivalData", answer => OnRivalChanged(answer.Read<ArenaDuelPlayer>()));
+        this.ListenToAnswer("changeRivalData", answer => OnOpponentChanged(answer.Read<ArenaDuelPlayer>()));
         this.ListenToAnswer("adsAttemptData", answer => OnAttempt(answer.Read<AdsAttemptData>()));
         // Whatever the reason, without a fight the player can try again.
         this.ListenToRefusal("battleData", _ => allowClickPlay = true);
@@ -112,11 +112,11 @@ public partial class DuelPopupController : Popup
 
         priceOnButton.Active = answer.energy > 0;
         energyText.Text = answer.energy.ToString();
-        ShowPlay(hasAttempt: !answer.no_attempt);
+        ShowPlayButton(hasAttempt: !answer.no_attempt);
         rivalButton.Active = gameType == "arena";
         fairPlay.Active = AppSettings.global.battle_modes.getMode(gameType) != "interactive";
-        Misc.showBattlePlace(background, arenaDuelData.location);
-        ShowPrize();
+        Misc.ShowLocation(background, arenaDuelData.location);
+        ShowRewards();
         ShowPlayer();
         ShowOpponent();
         updateOpponentWeakingButton();

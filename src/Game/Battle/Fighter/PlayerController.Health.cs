@@ -4,13 +4,13 @@ namespace Game;
 public partial class PlayerController
 {
     /// <summary>Seconds between the panels that name a strike.</summary>
-    private const float BetweenHints = 2;
+    private const float HintSeconds = 2;
 
     /// <summary>How much of a blow is seen behind a shield.</summary>
-    private const float Blocked = 0.5f;
+    private const float BlockedScale = 0.5f;
 
     /// <summary>Turns left, by the debuff's name.</summary>
-    private readonly Dictionary<string, int> debufs = [];
+    private readonly Dictionary<string, int> debuffTurns = [];
 
     private Template? damageTextPrefab;
 
@@ -56,8 +56,8 @@ public partial class PlayerController
             isRune = skill[0].Contains("rune"),
             show_hit = step.hintTime < Time.Now,
         };
-        mark?.Scale = Weight(damage) * (change.actions.Contains("block") ? Blocked : 1);
-        if (change.show_hit) step.hintTime = (float)Time.Now + BetweenHints;
+        mark?.Scale = EffectScaleFor(damage) * (change.actions.Contains("block") ? BlockedScale : 1);
+        if (change.show_hit) step.hintTime = (float)Time.Now + HintSeconds;
         ReportHealthChange(change);
     }
 
@@ -98,44 +98,44 @@ public partial class PlayerController
             removeDebuff(name);
             return;
         }
-        debufs[name] = hits;
-        TellDebuff(name, hits);
-        if (character.slot("debuff_slot")?.Child(name) == null) Hang("debuff_slot", effect, name);
+        debuffTurns[name] = hits;
+        ReportDebuff(name, hits);
+        if (character.slot("debuff_slot")?.Child(name) == null) CreateEffect("debuff_slot", effect, name);
     }
 
     /// <summary>A strike has passed. What slows down a fighter counts his own ones, all else those that he takes.</summary>
     public void decDebuffs(bool fromTarget)
     {
-        foreach (var name in debufs.Keys.ToArray())
+        foreach (var name in debuffTurns.Keys.ToArray())
         {
-            if (name is "ice" or "electric" == fromTarget || debufs[name] <= 0) continue;
-            if (--debufs[name] > 0)
+            if (name is "ice" or "electric" == fromTarget || debuffTurns[name] <= 0) continue;
+            if (--debuffTurns[name] > 0)
             {
-                TellDebuff(name, debufs[name]);
+                ReportDebuff(name, debuffTurns[name]);
                 continue;
             }
             removeDebuff(name);
-            debufs.Remove(name);
+            debuffTurns.Remove(name);
         }
     }
 
     public void removeDebuff(string name)
     {
         character.slot("debuff_slot")?.Child(name)?.Destroy();
-        TellDebuff(name, 0);
+        ReportDebuff(name, 0);
     }
 
     public void clearDebuffs()
     {
         foreach (var mark in character.slot("debuff_slot")?.Children.ToArray() ?? [])
         {
-            TellDebuff(mark.Name, 0);
+            ReportDebuff(mark.Name, 0);
             mark.Destroy();
         }
     }
 
     /// <summary>How large a blow is shown: a tenth of its health is 1, a scratch less, half of it much more.</summary>
-    private float Weight(int damage) => 0.5f + 1.6f * MathF.Sqrt(Math.Clamp(-damage / (float)Math.Max(1, hpMax), 0, 1));
+    private float EffectScaleFor(int damage) => 0.5f + 1.6f * MathF.Sqrt(Math.Clamp(-damage / (float)Math.Max(1, hpMax), 0, 1));
 
     private static List<string> FindActions(string[] flags, bool reflect, bool firstAttack)
     {
@@ -157,13 +157,13 @@ public partial class PlayerController
         (change.name, change.hp, change.target) = (Node.Name, hp, Node);
         EventManager.TriggerEvent("hpChange", change);
         if (!showText || hintsContainer is not { Exists: true }) return;
-        if (FindDamageText() is not { } label) return;
+        if (GetDamageText() is not { } label) return;
         label.Node.WorldPosition = (character.slot("hp_slot") ?? Node).WorldPosition;
         label.data = change;
     }
 
     /// <summary>One that has been read, or else a new one.</summary>
-    private DamageText? FindDamageText()
+    private DamageText? GetDamageText()
     {
         foreach (var node in hintsContainer!.Children)
         {
@@ -178,6 +178,6 @@ public partial class PlayerController
         return made;
     }
 
-    private void TellDebuff(string name, int count) => EventManager.TriggerEvent("debuffsChange",
+    private void ReportDebuff(string name, int count) => EventManager.TriggerEvent("debuffsChange",
         new DebuffEventParam { name = Node.Name, debuffName = name, count = count, target = Node });
 }

@@ -7,7 +7,7 @@ namespace Game;
 public partial class PlayerController
 {
     /// <summary>What comes with every blow: each is made once, and then shown again.</summary>
-    private readonly Dictionary<Template, Node> marks = [];
+    private readonly Dictionary<Template, Node> reusedEffects = [];
 
     private Node? currentTrailEffect, currentTransformEffect;
 
@@ -18,17 +18,17 @@ public partial class PlayerController
     {
         character.slot("transform_slot")?.DestroyChildren();
         currentTrailEffect = ShowEffect("weapon_effect_slot", trailEffect, "trailEffect");
-        currentTransformEffect = Hang("transform_slot", transformEffect, "transformEffect");
+        currentTransformEffect = CreateEffect("transform_slot", transformEffect, "transformEffect");
         currentTrailEffect?.Active = false;
         currentTransformEffect?.Active = false;
-        if (name.Length > 0) Strike(name);
+        if (name.Length > 0) PlayStrike(name);
     }
 
     /// <summary>Points at its opponent; the weapon from the sky does the rest.</summary>
     public void skyAttack(string name, Template? weapon, Template? effect)
     {
         character.slot("sky_attack_slot")?.DestroyChildren();
-        if (Hang("sky_attack_slot", weapon, "skyWeapon")?.Find("dron_container") is { } drone)
+        if (CreateEffect("sky_attack_slot", weapon, "skyWeapon")?.Find("dron_container") is { } drone)
         {
             if (effect != null && drone.Find("dron_hit_slot") is { } hits) effect.Create(hits).Name = "skyWeaponEffect";
             if (drone.Below<Animator>() is { } animator)
@@ -37,7 +37,7 @@ public partial class PlayerController
                 animator.Set("hit_" + name, true);
             }
         }
-        if (name.Length > 0) Strike(name);
+        if (name.Length > 0) PlayStrike(name);
     }
 
     /// <summary>Its pet strikes. Who hasn't brought it has to do so himself.</summary>
@@ -45,7 +45,7 @@ public partial class PlayerController
     {
         if (character.pet?.Get<Animator>() is not { } pet)
         {
-            Strike(name);
+            PlayStrike(name);
             return;
         }
         pet.Strikes = AttackClips.Strikes;
@@ -70,7 +70,7 @@ public partial class PlayerController
     {
         character.slot("transform_slot")?.DestroyChildren();
         character.slot("sky_attack_slot")?.DestroyChildren();
-        HideMarks("weapon_effect_slot");
+        HideEffects("weapon_effect_slot");
     }
 
     /// <summary>Shows what the player does to this fighter, or shows it anew.</summary>
@@ -135,7 +135,7 @@ public partial class PlayerController
     public void doResurrect(Template? drone)
     {
         character.slot("transform_slot")?.DestroyChildren();
-        Hang("transform_slot", drone, "resurrectDrone");
+        CreateEffect("transform_slot", drone, "resurrectDrone");
         Anim?.Trigger("resurrect");
     }
 
@@ -145,7 +145,7 @@ public partial class PlayerController
         dead = false;
     }
 
-    private void Strike(string name)
+    private void PlayStrike(string name)
     {
         SetPlaybackSpeed(Const.CHARACTER_HIT_ANIMATION_SPEED);
         Anim?.Set("hit_" + name, true);
@@ -154,26 +154,26 @@ public partial class PlayerController
     /// <summary>The only one to be seen in its place.</summary>
     private Node? ShowEffect(string slot, Template? effect, string name)
     {
-        HideMarks(slot);
+        HideEffects(slot);
         if (effect == null) return null;
-        if (marks.TryGetValue(effect, out var mark) && mark.Exists)
+        if (reusedEffects.TryGetValue(effect, out var mark) && mark.Exists)
         {
             (mark.Scale, mark.Active) = (1, true);
             return mark;
         }
-        if (Hang(slot, effect, name) is not { } made) return null;
+        if (CreateEffect(slot, effect, name) is not { } made) return null;
         made.Get<DestroySelf>()?.hides = true;
-        return marks[effect] = made;
+        return reusedEffects[effect] = made;
     }
 
-    private void HideMarks(string slot)
+    private void HideEffects(string slot)
     {
         if (character.slot(slot) is not { } place) return;
         foreach (var mark in place.Children) mark.Active = false;
     }
 
     /// <summary>A copy of the effect in one of the model's places, if it has it.</summary>
-    private Node? Hang(string slot, Template? effect, string name)
+    private Node? CreateEffect(string slot, Template? effect, string name)
     {
         if (effect == null || character.slot(slot) is not { } place) return null;
         var copy = effect.Create(place);

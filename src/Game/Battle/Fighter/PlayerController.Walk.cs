@@ -8,7 +8,7 @@ public partial class PlayerController
     private const float WorldUnit = 100;
 
     /// <summary>So near an opponent a run ends.</summary>
-    private const float LeastGap = 0.5f;
+    private const float MinGap = 0.5f;
 
     private bool allowMove, needAttackPosition, needNewPosition;
     private bool toTarget = true;
@@ -68,7 +68,7 @@ public partial class PlayerController
         if (!initialized || dead) return;
         if (velocityX != 0)
         {
-            if (moveDirection == 1 && Gap <= LeastGap) stop(false);
+            if (moveDirection == 1 && Gap <= MinGap) stop(false);
             else Body?.Velocity = velocityX * WorldUnit * playbackSpeed;
         }
         else if (allowMove || needAttackPosition || needNewPosition)

@@ -23,7 +23,7 @@ public partial class PlayerController : Component
     public bool allowDie = true;
 
     private float playbackSpeed = 1;
-    private double frozenFrom, frozenUntil;
+    private double freezeStart, freezeEnd;
 
     public Character character { get; } = new();
 
@@ -63,8 +63,8 @@ public partial class PlayerController : Component
         putToGround();
         character.scaleKoef = scaleKoef;
         character.DownloadTask(playerParams.skin ?? "", Node, 1, playerParams.slots);
-        Hear(character.character);
-        Hear(character.pet);
+        ForwardEvents(character.character);
+        ForwardEvents(character.pet);
         isBot = !string.IsNullOrEmpty(playerParams.bot_name);
         nick = isBot ? JsonLocalization.Localize(playerParams.bot_name!) : playerParams.name ?? "";
         var face = "sprites/Avatars/" + playerParams.bot_name?.Split('.').Last();
@@ -75,7 +75,7 @@ public partial class PlayerController : Component
         SetRage(false);
         clearDebuffs();
         (attackPositionIsSet, initialized, dead, allowDie) = (false, true, false, true);
-        debufs.Clear();
+        debuffTurns.Clear();
     }
 
     /// <summary>Who it fights, and looks at.</summary>
@@ -97,18 +97,18 @@ public partial class PlayerController : Component
     public void sendToBack() => Node.Z = 0;
 
     /// <summary>Holds its movement for a moment, so that a blow is felt.</summary>
-    /// <param name="after">Whoever is struck is held where the blow has thrown him, not where it has met him.</param>
-    public void Freeze(float seconds, float after = 0)
+    /// <param name="delay">Whoever is struck is held where the blow has thrown him, not where it has met him.</param>
+    public void Freeze(float seconds, float delay = 0)
     {
-        (frozenFrom, frozenUntil) = (Time.Now + after, Math.Max(frozenUntil, Time.Now + after + seconds));
+        (freezeStart, freezeEnd) = (Time.Now + delay, Math.Max(freezeEnd, Time.Now + delay + seconds));
         SetPlaybackSpeed(playbackSpeed, force: true);
     }
 
     protected override void OnUpdate()
     {
-        if (frozenUntil > 0)
+        if (freezeEnd > 0)
         {
-            if (Time.Now >= frozenUntil) frozenUntil = 0;
+            if (Time.Now >= freezeEnd) freezeEnd = 0;
             SetPlaybackSpeed(playbackSpeed, force: true);
         }
         FadeFlash();
@@ -119,13 +119,13 @@ public partial class PlayerController : Component
     {
         if (isFinalAnimation && !force) return;
         playbackSpeed = speed;
-        Anim?.Speed = frozenUntil > 0 && Time.Now >= frozenFrom ? 0 : speed;
+        Anim?.Speed = freezeEnd > 0 && Time.Now >= freezeStart ? 0 : speed;
     }
 
     private void putToGround() => Node.Y = -floor * scaleKoef;
 
     /// <summary>What the model tells goes to everybody.</summary>
-    private static void Hear(Node? model)
+    private static void ForwardEvents(Node? model)
     {
         if (model?.Get<Animator>() != null) model.GetOrAdd<AnimEvents>();
     }

@@ -7,9 +7,9 @@ namespace Game;
 public class PlayerBar : Component
 {
     /// <summary>How fast the pale part, which is what the last blows have taken, runs after the bar: shares a second.</summary>
-    private const float Ebb = 0.6f;
+    private const float LostPartSpeed = 0.6f;
 
-    private const float BeforeEbb = 0.35f;
+    private const float LostPartDelay = 0.35f;
 
     /// <summary>The fighter that it follows.</summary>
     public PlayerController unit = null!;
@@ -34,14 +34,14 @@ public class PlayerBar : Component
     private int[]? ranges;
     private int hpMax = 1;
     private float progress, lost;
-    private double ebbStart;
+    private double lostPartStart;
 
     protected override void OnCreate()
     {
         if (mirrored) Mirror();
         this.Listen<HpInitEventParam>("playerBarInit", start =>
         {
-            if (start.name == unit.Node.Name) Begin(start);
+            if (start.name == unit.Node.Name) ShowFighter(start);
         });
         this.Listen<HpEventParam>("hpChange", change =>
         {
@@ -55,8 +55,8 @@ public class PlayerBar : Component
 
     protected override void OnUpdate()
     {
-        if (lost == progress || Time.Now < ebbStart) return;
-        lost = MathF.Max(progress, lost - Ebb * Time.Delta);
+        if (lost == progress || Time.Now < lostPartStart) return;
+        lost = MathF.Max(progress, lost - LostPartSpeed * Time.Delta);
         lostPart.Right = new Length(100 * (1 - lost), Percent: true);
     }
 
@@ -68,7 +68,7 @@ public class PlayerBar : Component
         nickText.Align = TextAlign.Right;
     }
 
-    private void Begin(HpInitEventParam start)
+    private void ShowFighter(HpInitEventParam start)
     {
         hpMax = Math.Max(1, start.hp);
         nickText.Text = start.nick;
@@ -89,16 +89,16 @@ public class PlayerBar : Component
     {
         var before = progress;
         progress = Math.Clamp(hp / (float)hpMax, 0, 1);
-        if (lost <= before) (lost, ebbStart) = (MathF.Max(before, progress), Time.Now + BeforeEbb);
+        if (lost <= before) (lost, lostPartStart) = (MathF.Max(before, progress), Time.Now + LostPartDelay);
         lost = MathF.Max(lost, progress);
         Misc.setFill(progressBar, progress);
         lostPart.Right = new Length(100 * (1 - lost), Percent: true);
         hpText.Text = Math.Clamp(hp, 0, hpMax).ToString(CultureInfo.InvariantCulture);
-        healthPart.Fill = Layouts.Color(ranges is { Length: >= 3 } ? CountStars() : progress < 0.3f ? "red" : progress < 0.5f ? "gold" : "green");
+        healthPart.Fill = Layouts.Color(ranges is { Length: >= 3 } ? UpdateStars() : progress < 0.3f ? "red" : progress < 0.5f ? "gold" : "green");
     }
 
     /// <summary>Shows the stars that can still be won. One that is gone comes back only when all three do.</summary>
-    private string CountStars()
+    private string UpdateStars()
     {
         var (percent, all, two, one) = (progress * 100, ranges![0], ranges[1], ranges[2]);
         if (percent >= all)

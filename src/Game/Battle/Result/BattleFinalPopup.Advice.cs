@@ -7,7 +7,7 @@ namespace Game;
 public partial class BattleFinalPopup
 {
     /// <summary>There is room for so much beside "Again".</summary>
-    private const int MostAdvice = 2;
+    private const int MaxAdvice = 2;
 
     /// <summary>The pieces of advice, the best first.</summary>
     public Node? talentsAdvice;
@@ -33,12 +33,12 @@ public partial class BattleFinalPopup
 
     private void ShowAdvice()
     {
-        var room = MostAdvice;
+        var room = MaxAdvice;
         Show(talentsAdvice, OwnHero.CanLearnTalent);
         Show(weakenAdvice, battleData.gameType == "campaign" && AppSettings.global.batt_weaking_opp_base_price is [not "", ..]);
         Show(workshopAdvice, AppData.profileData.profile.level >= AppSettings.permits.lvl_workshop);
         Show(shopAdvice, PopupManager.Instance.Has(PopupType.SHOP));
-        if (weakenButton != null) OpponentWeakening.Show(weakenButton, isWeakened ? 1 : 0);
+        if (weakenButton != null) OpponentWeakening.ShowOffer(weakenButton, isWeakened ? 1 : 0);
 
         void Show(Node? advice, bool helps) => advice?.Active = helps && room-- > 0;
     }

@@ -25,9 +25,9 @@ public partial class BattleFinalPopup
 
     public Node? buttonAdBonus;
 
-    private bool doubleBonus;
+    private bool isBonusGranted;
 
-    private BattleRewards Rewards => battleData.rewards ?? Nothing;
+    private BattleRewards Rewards => battleData.rewards ?? NoRewards;
 
     public void onDoubleBonusClick(Node sender) =>
         AdsManager.ShowAds(() => networkController?.doRequest("doubleReward", "battle/bonus_coins", sendData: new() { ["coins"] = $"{Rewards.bonus_coins}" }), sender, "Double reward");
@@ -36,7 +36,7 @@ public partial class BattleFinalPopup
     {
         needUpdate = false;
         ShowState(result);
-        var (awards, caught, level) = (Rewards, battleData.collectedBonuses, FindLevel());
+        var (awards, caught, level) = (Rewards, battleData.collectedBonuses, FindCampaignLevel());
         var (type, id) = (battleData.gameType ?? "", battleData.gameId ?? "");
         var hasMedal = win && type == "tournament";
         var stars = win && type == "campaign" && level is { IsBonus: false } ? Math.Clamp(awards.stars, 0, 3) : 0;
@@ -49,7 +49,7 @@ public partial class BattleFinalPopup
         if (bonusContainer is { } bonus) bonus.Active = ShowPads(bonus, ("Coins", awards.bonus_coins));
         gloryText?.Active = type == "duel";
         starsPanel?.Active = win && type == "campaign" && level is { IsBonus: false };
-        Run(steps => Celebrate(steps, stars));
+        Run(steps => ShowRewards(steps, stars));
         ShowReplay(type, level);
 
         FightStatistics.Report(battleData, awards, win);
@@ -57,7 +57,7 @@ public partial class BattleFinalPopup
         LocalStorageController.settings.Set("Battle_result", $"{type},{id},{(win ? "win" : "lose")}");
     }
 
-    private CampaignItem? FindLevel() => battleData.gameType != "campaign" ? null
+    private CampaignItem? FindCampaignLevel() => battleData.gameType != "campaign" ? null
         : AppSettings.campaignList.Levels(AppData.profileData.profile.timemachine).Find(level => level.id == battleData.gameId);
 
     private void ShowReplay(string type, CampaignItem? level)
@@ -81,7 +81,7 @@ public partial class BattleFinalPopup
     }
 
     /// <summary>First the stars fall into their places, then the awards land and are counted.</summary>
-    private async Task Celebrate(Steps steps, int stars)
+    private async Task ShowRewards(Steps steps, int stars)
     {
         var pads = awardsContainer.AllBelow<ValuePad>().Where(static pad => pad.Node.Shown).ToList();
         try
@@ -118,14 +118,14 @@ public partial class BattleFinalPopup
 
     private void OnBonusGranted(BattleBonusData answer)
     {
-        doubleBonus = true;
-        if (Node.Shown && !ItemScreen.Reveal(new BattleBonusData { tokens_add = answer.tokens_add }, "", "", addValues: false)) MoveBonus();
+        isBonusGranted = true;
+        if (Node.Shown && !ItemScreen.Reveal(new BattleBonusData { tokens_add = answer.tokens_add }, "", "", addValues: false)) AddBonusToCoins();
     }
 
     /// <summary>The bonus goes over to the other coins.</summary>
-    private void MoveBonus()
+    private void AddBonusToCoins()
     {
-        doubleBonus = false;
+        isBonusGranted = false;
         buttonAdBonus?.Active = false;
         bonusContainer?.Child<ValuePad>("Coins")?.setAnimatedValue(0, animated: true, 0.5f);
         Run(async steps =>

@@ -29,28 +29,28 @@ public partial class BattleFinalPopup
     public Node result = null!;
 
     private bool isReported;
-    private bool isLost;
+    private bool isUnknownFight;
 
-    public void onRetryClick() => Report();
+    public void onRetryClick() => SendResult();
 
     /// <summary>What can still be reported is kept for the next start.</summary>
     public void onLeaveClick()
     {
-        if (isLost) FightReport.Forget();
-        else FightReport.Keep(opened!);
+        if (isUnknownFight) FightReport.Delete();
+        else FightReport.Save(opened!);
         ReturnToMain();
     }
 
-    private void Report()
+    private void SendResult()
     {
         string seal;
         try
         {
-            seal = FightReport.Result(opened!).Seal(Const.EC_HASH);
+            seal = FightReport.CreateFinalData(opened!).Seal(Const.EC_HASH);
         }
         catch (Exception error) when (error is FormatException or CryptographicException)
         {
-            OnRefused(WrongKey);
+            OnResultRefused(WrongKey);
             return;
         }
         ShowState(reporting);
@@ -58,21 +58,21 @@ public partial class BattleFinalPopup
         networkController?.doBackgroundRequest("onBattleFin", "battle/battle_fin", new() { ["result"] = seal });
     }
 
-    private void OnReported(BattleData answer)
+    private void OnResultAccepted(BattleData answer)
     {
         if (isReported) return;
         isReported = true;
-        FightReport.Forget();
+        FightReport.Delete();
         battleData.rewards = answer.rewards;
         needUpdate = true;
         // The awards wait until the player has seen his tokens.
         if (answer.tokens_add < 1 || !ItemScreen.Reveal(new BattleBonusData { tokens_add = answer.tokens_add }, battleData.gameType ?? "", "Award")) updateData();
     }
 
-    private void OnRefused(int error)
+    private void OnResultRefused(int error)
     {
-        isLost = error == UnknownFight;
-        var isKept = isLost || FightReport.Keep(opened!);
+        isUnknownFight = error == UnknownFight;
+        var isKept = isUnknownFight || FightReport.Save(opened!);
         troubleText.Text = JsonLocalization.Localize(error switch
         {
             _ when !isKept => "Popup.Final.Err_not_kept",
@@ -80,7 +80,7 @@ public partial class BattleFinalPopup
             UnknownFight => "Popup.Final.Err_unknown",
             _ => "Popup.Final.Err_lost",
         });
-        buttonRetry.Node.Active = !isLost;
+        buttonRetry.Node.Active = !isUnknownFight;
         ShowState(trouble);
     }
 

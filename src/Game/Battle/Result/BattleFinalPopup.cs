@@ -9,7 +9,7 @@ namespace Game;
 public partial class BattleFinalPopup : Popup
 {
     /// <summary>How much higher than at rest a weapon is when the hero celebrates.</summary>
-    private const float Leap = 160;
+    private const float VictoryLeap = 160;
 
     public Node background = null!;
     public Node hero = null!;
@@ -34,7 +34,7 @@ public partial class BattleFinalPopup : Popup
 
     protected override Node? BackButton => result.Active ? buttonContinue.Node : trouble.Active ? buttonLeave.Node : null;
 
-    private static BattleRewards Nothing => new() { first_round = false };
+    private static BattleRewards NoRewards => new() { first_round = false };
 
     public override void OnLoad()
     {
@@ -46,10 +46,10 @@ public partial class BattleFinalPopup : Popup
         }
         (win, battleData) = (opened.win, opened.battleData);
         needUpdate = isReported = battleData.battleType != "interactive";
-        if (!isReported) FightReport.Keep(opened);
+        if (!isReported) FightReport.Save(opened);
 
-        this.ListenToAnswer("onBattleFin", answer => OnReported(answer.Read<BattleData>()));
-        this.ListenToRefusal("onBattleFin", OnRefused);
+        this.ListenToAnswer("onBattleFin", answer => OnResultAccepted(answer.Read<BattleData>()));
+        this.ListenToRefusal("onBattleFin", OnResultRefused);
         this.Listen<BattleBonusData>(OnBonusGranted);
         this.ListenToAnswer("buyOpponentWeaking", answer => OnWeakened(answer.Read<WeakingBuyData>()));
         this.ListenToAnswer("profileData", _ =>
@@ -59,7 +59,7 @@ public partial class BattleFinalPopup : Popup
         });
 
         ShowState(null);
-        Misc.showBattlePlace(background, battleData.location);
+        Misc.ShowLocation(background, battleData.location);
         ShowHero();
         CompleteLoad();
     }
@@ -69,9 +69,9 @@ public partial class BattleFinalPopup : Popup
     {
         model.anim?.Trigger(win ? "victory" : "defeat");
         ShowAdvice();
-        if (doubleBonus) MoveBonus();
+        if (isBonusGranted) AddBonusToCoins();
         if (needUpdate) updateData();
-        else if (!isReported) Report();
+        else if (!isReported) SendResult();
     }
 
     public override void closePopup(Node? sender = null) => Close();
@@ -96,7 +96,7 @@ public partial class BattleFinalPopup : Popup
     protected override void OnUpdate()
     {
         var place = hero.Parent!;
-        model.Fit(hero, float.PositiveInfinity, (Scenes.Root.Height / 2 - place.WorldPosition.Y) / place.Scale, Leap);
+        model.Fit(hero, float.PositiveInfinity, (Scenes.Root.Height / 2 - place.WorldPosition.Y) / place.Scale, VictoryLeap);
     }
 
     protected override void OnDestroy() => finalSound?.Stop();

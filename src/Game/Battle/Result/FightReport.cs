@@ -14,13 +14,13 @@ internal class FightReport
     /// <summary>As much of the fight as its result shows.</summary>
     public BattleData battle = new();
 
-    public static bool Keep(BattleFinalOpenData end)
+    public static bool Save(BattleFinalOpenData end)
     {
         var battle = end.battleData!;
         return LocalStorageController.saveStringToFile(File, Json.Write(new FightReport
         {
             player = AppData.myId,
-            result = Result(end),
+            result = CreateFinalData(end),
             battle = new()
             {
                 gameId = battle.gameId,
@@ -33,7 +33,7 @@ internal class FightReport
         }));
     }
 
-    public static void Forget() => LocalStorageController.deleteFile(File);
+    public static void Delete() => LocalStorageController.deleteFile(File);
 
     /// <summary>The game was closed before the server knew: the player sees the end of that fight again.</summary>
     public static void ShowSavedResult()
@@ -46,7 +46,7 @@ internal class FightReport
     }
 
     /// <summary>What the server is to hear.</summary>
-    public static BattleFinalData Result(BattleFinalOpenData end) => new()
+    public static BattleFinalData CreateFinalData(BattleFinalOpenData end) => new()
     {
         battle_hash = end.battle_hash,
         battle_res = end.win ? "win" : "lose",

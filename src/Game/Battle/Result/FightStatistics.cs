@@ -5,7 +5,7 @@ internal static class FightStatistics
 {
     public static void Report(BattleData fight, BattleRewards awards, bool won)
     {
-        if (NameOf(fight) is not { } level) return;
+        if (LevelNameOf(fight) is not { } level) return;
         var earned = new Dictionary<string, int>();
         foreach (var (name, amount) in new[] { ("Coins", awards.coins), ("Crystals", awards.crystals), ("Stars", awards.stars), ("Expa", awards.expa), ("Cups", awards.cups) })
             if (amount > 0) earned[name] = amount;
@@ -13,7 +13,7 @@ internal static class FightStatistics
     }
 
     /// <summary>A main level that has been won before tells nothing new.</summary>
-    private static string? NameOf(BattleData fight)
+    private static string? LevelNameOf(BattleData fight)
     {
         var (profile, id) = (AppData.profileData.profile, fight.gameId is { Length: > 0 } given ? given : "C1");
         return fight.gameType switch

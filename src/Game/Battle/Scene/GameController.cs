@@ -10,7 +10,7 @@ namespace Game;
 public class GameController : BattleInteractive
 {
     /// <summary>How far behind the hero somebody isn't seen.</summary>
-    private const float Outside = 800;
+    private const float OffscreenDistance = 800;
 
     /// <summary>A document for a scene that always shows the same fight.</summary>
     public string defaultTimeline = "";
@@ -44,7 +44,7 @@ public class GameController : BattleInteractive
     public void togglePause()
     {
         buttonPause.selected = !buttonPause.selected;
-        Pause(PauseReasons.Wanted, buttonPause.selected);
+        Pause(PauseReasons.PauseButton, buttonPause.selected);
     }
 
     protected override string GetMode(BattleData document) => document.timeline is { Count: > 0 } ? "normal" : base.GetMode(document);
@@ -55,7 +55,7 @@ public class GameController : BattleInteractive
         {
             var profile = AppData.profileData.profile;
             (battleData.players![0].name, battleData.players[0].skin) = (profile.nick, profile.skin);
-            friend = new Node("Player_3", playersContainer) { X = -Outside }.Add(new Body()).Node.Add<PlayerController>();
+            friend = new Node("Player_3", playersContainer) { X = -OffscreenDistance }.Add(new Body()).Node.Add<PlayerController>();
             friend.hintsContainer = hintsContainer;
             friend.SetPlayerParamsTask(battleData.players[2], "intro");
             friend.setTarget(playerController_2);
@@ -68,7 +68,7 @@ public class GameController : BattleInteractive
     /// <summary>Who falls in an intro is followed by the next scene, not by a result.</summary>
     protected override bool IsDeadly(BattleStep step) => !IsIntro && base.IsDeadly(step);
 
-    protected override bool ReplaceHero()
+    protected override bool TryReplaceHero()
     {
         if (friend is not { } next || playerController_1.hp > 0) return false;
         var (fallen, middle) = (playerController_1, Middle);
@@ -76,7 +76,7 @@ public class GameController : BattleInteractive
         (fallen.Node.Name, next.Node.Name) = ("Player_dead", fallen.Node.Name);
         foreach (var bar in Node.AllBelow<PlayerBar>().Where(bar => bar.unit == fallen)) bar.unit = next;
         (playerController_1, friend) = (next, null);
-        next.Node.X = fallen.Node.X - Outside;
+        next.Node.X = fallen.Node.X - OffscreenDistance;
         next.Node.Active = true;
         playerController_2.setTarget(next);
         next.hpInit();

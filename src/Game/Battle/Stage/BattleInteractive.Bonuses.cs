@@ -54,7 +54,7 @@ public partial class BattleInteractive
         if (type == BonusItem.BONUS_TYPES.healing) value = (int)(playerController_1.hpMax / 100f * value);
         if (type == BonusItem.BONUS_TYPES.lightning) value = (int)(playerController_2.hpMax / 100f * value);
         bonus.hintsContainer = hintsContainer;
-        bonus.onReadyAction = () => Teach("bonus_ready");
+        bonus.onReadyAction = () => TryTeach("bonus_ready");
         bonus.SetUp(type, value);
         bonusItem = bonus;
     }

@@ -6,7 +6,7 @@ public partial class BattleInteractive
     private static readonly string[] elements = ["physic", "electric", "fire", "ice", "poison"];
 
     /// <summary>What is looked for again when it is needed.</summary>
-    private static readonly string[] later =
+    private static readonly string[] usedLayouts =
         ["Hits/DamageText", "Controls/Bonus", "Actions/Player_healing", "Actions/Player_bomb", "Actions/Bonus_healing", "Actions/Bonus_lightning"];
 
     /// <summary>By element.</summary>
@@ -38,7 +38,7 @@ public partial class BattleInteractive
             Load(skyWeapons, attack, attack);
             Load(skyWeaponEffects, element, "drone_hit_" + element);
         }
-        foreach (var name in later) Layouts.Find("Battle/" + name);
+        foreach (var name in usedLayouts) Layouts.Find("Battle/" + name);
         SoundManager.Instance?.preloadGameSounds();
     }
 
@@ -48,5 +48,5 @@ public partial class BattleInteractive
         if (!effects.ContainsKey(key) && Layouts.Find("Battle/Effects/" + name) is { } template) effects.Add(key, template);
     }
 
-    private static Template? Effect(Dictionary<string, Template> effects, string key) => effects.GetValueOrDefault(key);
+    private static Template? FindEffect(Dictionary<string, Template> effects, string key) => effects.GetValueOrDefault(key);
 }

@@ -4,16 +4,16 @@ namespace Game;
 public partial class BattleInteractive
 {
     /// <summary>So soon whoever is struck shows how it hurts.</summary>
-    private const float Recoil = 0.06f;
+    private const float RecoilSeconds = 0.06f;
 
-    private void Impact(BattleStep step, bool dodged, bool blocked, bool crit)
+    private void ShowImpact(BattleStep step, bool dodged, bool blocked, bool crit)
     {
         if (dodged) return;
         var last = step.finalHit;
         // Both stop for a moment; the harder the blow the longer.
         var stop = last ? 0.24f : crit ? 0.13f : blocked ? 0.05f : 0.07f;
         player.Freeze(stop);
-        target.Freeze(stop, Recoil);
+        target.Freeze(stop, RecoilSeconds);
         if (blocked)
         {
             Shake("Block");

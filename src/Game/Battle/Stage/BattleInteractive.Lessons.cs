@@ -7,7 +7,7 @@ namespace Game;
 public partial class BattleInteractive
 {
     /// <summary>By this row the guide knows who asks.</summary>
-    internal static readonly ConfigPopup Caller = new() { popupType = PopupType.BATTLE };
+    internal static readonly ConfigPopup GuideConfig = new() { popupType = PopupType.BATTLE };
 
     /// <summary>Lies over the fight while the guide points at something that is to be tapped.</summary>
     public Node guideShade = null!;
@@ -23,12 +23,12 @@ public partial class BattleInteractive
 
     private bool isGuide => lesson != null;
 
-    private bool BothStand => gameStarted && !finished && !koSlot.Active && playerController_1.hp > 0 && playerController_2.hp > 0;
+    private bool AreBothStanding => gameStarted && !finished && !koSlot.Active && playerController_1.hp > 0 && playerController_2.hp > 0;
 
     /// <summary>Begins a step of the guide that waits for a tap in the fight.</summary>
     public bool showGuideArrow(SettingsGuideItem step)
     {
-        if (!BothStand || isGuide) return false;
+        if (!AreBothStanding || isGuide) return false;
         if (playerActionButtons.Find(button => step.path == "Battle,Button" + Misc.UppercaseFirst(button.actionType)) is { chargedCount: > 0 } button)
         {
             button.showGuideButton(true, step.pointer, onGuideDoneAction);
@@ -51,22 +51,22 @@ public partial class BattleInteractive
         return true;
     }
 
-    private void Teach(string trigger, string value = "")
+    private void TryTeach(string trigger, string value = "")
     {
-        if (BothStand) GuideController.Instance?.doGuide(Caller, trigger, value);
+        if (AreBothStanding) GuideController.Instance?.doGuide(GuideConfig, trigger, value);
     }
 
     /// <summary>The potion is shown only when all that it gives is to be seen.</summary>
-    private void TeachButton(PlayerActionButton button)
+    private void TryTeachButton(PlayerActionButton button)
     {
-        if (button.chargedCount > 0 && button.actionType == "healing" && playerController_1.hpMax - playerController_1.hp < Strength("healing", button.chargedCount)) return;
-        Teach($"action_{button.actionType}_ready", $"{button.chargedCount}");
+        if (button.chargedCount > 0 && button.actionType == "healing" && playerController_1.hpMax - playerController_1.hp < GetStrength("healing", button.chargedCount)) return;
+        TryTeach($"action_{button.actionType}_ready", $"{button.chargedCount}");
     }
 
     /// <summary>The same frame may have knocked somebody out, or emptied the button.</summary>
     private void CheckLesson()
     {
-        if (lesson is not { } running || (BothStand && running.Works())) return;
+        if (lesson is not { } running || (AreBothStanding && running.Works())) return;
         running.Hide();
         EndLesson();
         GuideController.Instance?.postpone();
@@ -76,7 +76,7 @@ public partial class BattleInteractive
     {
         EndLesson();
         GuideController.Instance?.setGuideDone();
-        GuideController.Instance?.doNextGuideStep(Caller);
+        GuideController.Instance?.doNextGuideStep(GuideConfig);
     }
 
     private void EndLesson()

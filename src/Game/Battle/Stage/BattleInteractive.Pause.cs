@@ -10,7 +10,7 @@ public partial class BattleInteractive
     /// Something lies over the fight, the player is away, he is to tap something, he is being told something, or he wants it.
     /// </summary>
     [Flags]
-    protected enum PauseReasons { None = 0, Covered = 1, Away = 2, Guide = 4, Told = 8, Wanted = 16 }
+    protected enum PauseReasons { None = 0, Covered = 1, Away = 2, Guide = 4, Dialog = 8, PauseButton = 16 }
 
     /// <summary>Switches to fast and back.</summary>
     public SelectableButton? buttonFast;
@@ -50,10 +50,10 @@ public partial class BattleInteractive
         // Read in each frame, as the player may be away already when the fight begins.
         Pause(PauseReasons.Away, GameLoop.IsPaused || !GameLoop.HasFocus);
         if (Node.Get<Popup>() is not { } screen) return;
-        var covered = !PopupManager.Instance.IsOnTop(screen);
-        var told = covered && GuideController.Instance?.isDialogOpen == true;
-        Pause(PauseReasons.Covered, covered && !told);
-        Pause(PauseReasons.Told, told);
+        var isCovered = !PopupManager.Instance.IsOnTop(screen);
+        var isDialogOpen = isCovered && GuideController.Instance?.isDialogOpen == true;
+        Pause(PauseReasons.Covered, isCovered && !isDialogOpen);
+        Pause(PauseReasons.Dialog, isDialogOpen);
     }
 
     protected void Pause(PauseReasons reason, bool on)
@@ -61,20 +61,20 @@ public partial class BattleInteractive
         var before = pauses;
         pauses = on ? pauses | reason : pauses & ~reason;
         if (pauses == before) return;
-        if (IsSilent(pauses) && !IsSilent(before)) SoundManager.Instance?.pauseMusic();
-        else if (IsSilent(before) && !IsSilent(pauses)) SoundManager.Instance?.resumeMusic();
+        if (PausesMusic(pauses) && !PausesMusic(before)) SoundManager.Instance?.pauseMusic();
+        else if (PausesMusic(before) && !PausesMusic(pauses)) SoundManager.Instance?.resumeMusic();
         UpdateTimeScale();
     }
 
     /// <summary>Who is told a story hears the music go on.</summary>
-    private static bool IsSilent(PauseReasons reasons) => (reasons & ~PauseReasons.Told) != 0;
+    private static bool PausesMusic(PauseReasons reasons) => (reasons & ~PauseReasons.Dialog) != 0;
 
     private void UpdateTimeScale() => Time.Scale = pauses != 0 ? 0 : fastMode && gameStarted && !koSlot.Active ? Const.FAST_ANIMATION_SPEED : 1;
 
     /// <summary>Whatever becomes of the fight, the rest of the game goes on at its own speed, and can be heard.</summary>
     protected void EndPauses()
     {
-        if (IsSilent(pauses)) SoundManager.Instance?.resumeMusic();
+        if (PausesMusic(pauses)) SoundManager.Instance?.resumeMusic();
         pauses = 0;
         Time.Scale = 1;
     }

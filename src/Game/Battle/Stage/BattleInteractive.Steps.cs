@@ -25,11 +25,11 @@ public partial class BattleInteractive
     protected override void OnFixedUpdate()
     {
         if (gameStarted && battleStarted) Play();
-        else if (gameStarted && playerController_1.attackPositionIsSet) Meet();
+        else if (gameStarted && playerController_1.attackPositionIsSet) StartStrikes();
         FollowFighters();
     }
 
-    private void Meet()
+    private void StartStrikes()
     {
         playerController_1.stop(true);
         playerController_2.stop(true);
@@ -43,32 +43,32 @@ public partial class BattleInteractive
             // An animation owes an event. The fight must go on all the same.
             Log.Error($"the strike \"{battleStepData.skill?[0]}\" of {player.playerParams?.skin} doesn't end");
             LogOutputHandler.sendCustomLogToServer("Battle step\n\n" + Json.Write(battleStepData));
-            TakeStep();
+            StartNextStep();
         }
         else if (actionExpire <= Time.Now && (finished || battleStepData is null or { state: 2, animationFinished: true, readyToAttack: <= 0 }))
         {
-            TakeStep();
+            StartNextStep();
         }
         if (battleStepData is { state: 0 or 1 } step) doBattleStep(step);
         CheckBonuses();
         ShowCellsToWin();
     }
 
-    private void TakeStep()
+    private void StartNextStep()
     {
         actionStart = actionExpire = Time.Now;
-        if (finished) TakeLastStep();
-        else TakeNextStep();
+        if (finished) ChooseLastStep();
+        else ChooseNextStep();
         battleStepData?.state = 0;
         battleStepData?.readyToAttack = 0;
     }
 
     /// <summary>After the knock-out the winner has his moment, and then it is over.</summary>
-    private void TakeLastStep()
+    private void ChooseLastStep()
     {
         if (battleStepData is null or { type: ["win", ..] })
         {
-            Stop();
+            StopFighters();
             battleStepData = null;
             showBattleDonePopup(IsWon);
             return;
@@ -77,10 +77,10 @@ public partial class BattleInteractive
         (player, target) = (Winner, Loser);
         actionExpire = Time.Now + 5;
         // Won is won, even if the game ends before its result is seen. A loss isn't certain yet.
-        if (IsInteractive && IsWon) FightReport.Keep(GetResult(true));
+        if (IsInteractive && IsWon) FightReport.Save(GetResult(true));
     }
 
-    private void TakeNextStep()
+    private void ChooseNextStep()
     {
         if (!IsInteractive)
         {
@@ -135,7 +135,7 @@ public partial class BattleInteractive
         }
         else if (player.attackPositionIsSet)
         {
-            Strike(step);
+            StartStrike(step);
             step.state = 2;
         }
 
@@ -148,19 +148,19 @@ public partial class BattleInteractive
         }
     }
 
-    private void Strike(BattleStep step)
+    private void StartStrike(BattleStep step)
     {
         var skill = step.skill![0].Split(',');
-        var element = Element(step);
+        var element = ElementOf(step);
         player.bringToFront();
         target.sendToBack();
         switch (attack.Data.attackType)
         {
             case 0 or 2:
-                player.attack(attack.Name, Effect(transformEffects, $"{skill[0]}_{element}") ?? Effect(transformEffects, skill[0]), Effect(trailEffects, element));
+                player.attack(attack.Name, FindEffect(transformEffects, $"{skill[0]}_{element}") ?? FindEffect(transformEffects, skill[0]), FindEffect(trailEffects, element));
                 break;
             case 1:
-                player.skyAttack(attack.Name, Effect(skyWeapons, skill[0]), Effect(skyWeaponEffects, element));
+                player.skyAttack(attack.Name, FindEffect(skyWeapons, skill[0]), FindEffect(skyWeaponEffects, element));
                 break;
             case 3:
                 player.petAttack(attack.Name);
@@ -188,5 +188,5 @@ public partial class BattleInteractive
         }
     }
 
-    private static string Element(BattleStep step) => step.skill?[0].Split(',') is [_, var element, ..] ? element : "physic";
+    private static string ElementOf(BattleStep step) => step.skill?[0].Split(',') is [_, var element, ..] ? element : "physic";
 }

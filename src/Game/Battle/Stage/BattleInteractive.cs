@@ -24,7 +24,7 @@ public partial class BattleInteractive : Component
     public Label rageScreenValueText = null!;
 
     /// <summary>Where the fighters stand when a fight begins.</summary>
-    private const float Start = 560;
+    private const float StartDistance = 560;
 
     protected BattleData battleData = new();
     private BattleProcessor battleProcessor = new(MiscChance.Random);
@@ -46,7 +46,7 @@ public partial class BattleInteractive : Component
         if (Json.Read<BattleData>(text) is not { players.Count: >= 2 } document) return false;
         document.battleType = GetMode(document);
         if (document is { battleType: "normal", timeline: null or [] }) return false;
-        Stop();
+        StopFighters();
         battleData = document;
         battleProcessor = new BattleProcessor(new Random(MiscChance.Random.Next())) { dataBuffer = text, timeline = document.timeline ?? [] };
         if (IsInteractive) Log.Info($"fight {battleProcessor.Hero.Attack} {battleProcessor.Hero.Health}");
@@ -91,12 +91,12 @@ public partial class BattleInteractive : Component
         PlaceCamera();
         RestoreFastMode();
         SoundManager.Instance?.PlayMusic("Music/Music_Battle", loop: true);
-        GuideController.Instance?.doNextGuideStep(Caller);
+        GuideController.Instance?.doNextGuideStep(GuideConfig);
     }
 
     protected virtual void SetUpFighters()
     {
-        (playerController_1.Node.X, playerController_2.Node.X) = (-Start, Start);
+        (playerController_1.Node.X, playerController_2.Node.X) = (-StartDistance, StartDistance);
         var campaign = battleData is { gameType: "campaign", gameId: not ['B', ..] };
         foreach (var (fighter, look) in new[] { (playerController_1, battleData.players![0]), (playerController_2, battleData.players[1]) })
         {
@@ -144,7 +144,7 @@ public partial class BattleInteractive : Component
     }
 
     /// <summary>Nobody moves any more.</summary>
-    private void Stop()
+    private void StopFighters()
     {
         foreach (var fighter in new[] { playerController_1, playerController_2 })
         {

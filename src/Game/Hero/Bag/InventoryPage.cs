@@ -9,8 +9,8 @@ public partial class InventoryPage : Component
     /// <summary>The tabs are named by these words.</summary>
     public enum InventoryShownType { All = 0, Weapon = 1, Rune = 2, Gem = 3, Pet = 4, Skin = 5 }
 
-    private List<BagThing> owned = [];
-    private List<BagThing> shown = [];
+    private List<BagItem> owned = [];
+    private List<BagItem> shown = [];
 
     public LongGrid inventoryItemsContainer = null!;
     public Scroll containerScrollRect = null!;
@@ -46,8 +46,8 @@ public partial class InventoryPage : Component
         if (items.Count == 0) return false;
         // In a full bag he is to find what he can do without, otherwise what he should put on.
         var found = countUseSlots >= characterData?.invent_limit
-            ? items.MinBy(static thing => (Misc.getRarityIdx(((CharacterItemData)thing.Thing).rarity), Misc.GetGain((CharacterItemData)thing.Thing)))
-            : items.MaxBy(static thing => ItemComparison.Of((CharacterItemData)thing.Thing) is { CanWear: true } verdict ? verdict.Gain : int.MinValue);
+            ? items.MinBy(static thing => (Misc.getRarityIdx(((CharacterItemData)thing.Record).rarity), Misc.GetGain((CharacterItemData)thing.Record)))
+            : items.MaxBy(static thing => ItemComparison.Of((CharacterItemData)thing.Record) is { CanWear: true } verdict ? verdict.Gain : int.MinValue);
         var index = shown.IndexOf(found!);
         var view = containerScrollRect.Node.Height;
         containerScrollRect.Offset = Math.Clamp(inventoryItemsContainer.TopOf(index) - view / 2, 0, containerScrollRect.End);
@@ -63,24 +63,24 @@ public partial class InventoryPage : Component
     /// <summary>There may be other things in it than before.</summary>
     public void Refresh()
     {
-        if (characterData is { } hero) Build(hero);
+        if (characterData is { } hero) ShowHero(hero);
     }
 
     private Popup? Screen => Node.Above<Popup>();
 
     /// <summary>The hero has come, for the first time or changed by another of his screens.</summary>
-    private void Build(CharacterData hero)
+    private void ShowHero(CharacterData hero)
     {
         if (!hero.isMy) return;
         characterData = hero;
-        BagThing.Sort(hero);
+        BagItem.Sort(hero);
         ResetSlotPanel();
     }
 
     private void ResetSlotPanel()
     {
         if (characterData == null) return;
-        owned = BagThing.Unpack(characterData);
+        owned = BagItem.ListItems(characterData);
         UpdateMenu();
         UpdateSlotsPanel(characterData);
         ShowInventory();
@@ -125,14 +125,14 @@ public partial class InventoryPage : Component
             return;
         }
         var thing = shown[index];
-        thing.Show(cell);
-        cell.onClickAction = () => thing.Open(characterData!);
+        thing.ShowIn(cell);
+        cell.onClickAction = () => thing.OpenInfo(characterData!);
     }
 
     /// <summary>The item goes to pieces where it lies, and the parts rise from it.</summary>
     private void ShowRecycled(CharacterItemData item, WorkshopPartData? part)
     {
-        var index = shown.FindIndex(thing => thing.Thing == item);
+        var index = shown.FindIndex(thing => thing.Record == item);
         if (index < 0 || inventoryItemsContainer.Find(index) is not { Shown: true } cell || Recycled.Create(Node) is not { } effect) return;
         effect.Node.WorldPosition = cell.WorldPosition;
         effect.Show(item, part);

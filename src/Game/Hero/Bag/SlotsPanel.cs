@@ -20,9 +20,9 @@ public class SlotsPanel : Component
     public SKColor defaultTextColor = SKColors.White;
     public SKColor noSlotsTextColor;
 
-    public int currentValue { get => _currentValue; set => Set(ref _currentValue, value, valueText); }
+    public int currentValue { get => _currentValue; set => SetNumber(ref _currentValue, value, valueText); }
 
-    public int max { get => _max; set => Set(ref _max, value, maxText); }
+    public int max { get => _max; set => SetNumber(ref _max, value, maxText); }
 
     public int slot_ruby_price
     {
@@ -34,7 +34,7 @@ public class SlotsPanel : Component
 
     public void HideBuySlots() => buyButton.Node.Active = false;
 
-    private void Set(ref int number, int value, Label text)
+    private void SetNumber(ref int number, int value, Label text)
     {
         number = value;
         text.Text = value.ToString();

@@ -4,13 +4,13 @@ namespace Game;
 public partial class CharactersController
 {
     /// <summary>Seconds that a change can be read.</summary>
-    private const float Telling = 4;
+    private const float ChangeSeconds = 4;
 
     /// <summary>Nobody reads more changes at a glance.</summary>
-    private const int MostChanges = 4;
+    private const int MaxChanges = 4;
 
     /// <summary>While a change that has happened is told of.</summary>
-    private Steps? telling;
+    private Steps? changesTimer;
 
     public HeroFigure attack = null!;
     public HeroFigure health = null!;
@@ -45,7 +45,7 @@ public partial class CharactersController
     /// </summary>
     public void ShowCompareSlotItem(CharacterItemData itemData, int indexSlot, GemItemData? bindGemData)
     {
-        StopTelling();
+        StopChangesTimer();
         var worn = getWearedItemBySlotType(itemData.slottype);
         var change = new CharacterExtVars();
         AddGems(change, itemData, 1);
@@ -62,8 +62,8 @@ public partial class CharactersController
         var (own, percent) = (playerParams.base_vars, Percents);
         var value = itemData.id == worn.id ? 0 : itemData.value - worn.value;
         var attacks = Misc.getSlotType(itemData.slottype) == "attack";
-        attack.difference.value = Rise((int)own.attack, attacks ? value : 0, percent.attack, change.attack);
-        health.difference.value = Rise((int)own.health, attacks ? 0 : value, percent.health, change.health);
+        attack.difference.value = GetDifference((int)own.attack, attacks ? value : 0, percent.attack, change.attack);
+        health.difference.value = GetDifference((int)own.health, attacks ? 0 : value, percent.health, change.health);
         ShowStats(percent, (row, stat) => (float)stat.Get(change)!);
     }
 
@@ -72,24 +72,24 @@ public partial class CharactersController
     /// <param name="changed">The player is told for a while what has become better or worse.</param>
     private void ShowNumbers(bool changed = false)
     {
-        StopTelling();
+        StopChangesTimer();
         var (own, percent) = (playerParams.base_vars, Percents);
         attack.Show(Full((int)own.attack, percent.attack), changed);
         health.Show(Full((int)own.health, percent.health), changed);
         ShowStats(percent, (row, stat) => changed ? (float)stat.Get(percent)! - row.value : 0);
-        if (changed) Tell();
+        if (changed) StartChangesTimer();
     }
 
-    private void Tell() => telling = Run(async steps =>
+    private void StartChangesTimer() => changesTimer = Run(async steps =>
     {
-        await steps.Seconds(Telling);
+        await steps.Seconds(ChangeSeconds);
         ShowNumbers();
     });
 
-    private void StopTelling()
+    private void StopChangesTimer()
     {
-        telling?.Stop();
-        telling = null;
+        changesTimer?.Stop();
+        changesTimer = null;
     }
 
     /// <param name="change">By how much a stat changes, for a row that still shows its old value.</param>
@@ -111,14 +111,14 @@ public partial class CharactersController
     {
         foreach (var group in statGroups)
             foreach (var name in group.stats.Split(' '))
-                (stats[name] = statRow.Create<HeroStat>(group.rows)!).Begin(name);
+                (stats[name] = statRow.Create<HeroStat>(group.rows)!).SetStat(name);
     }
 
     /// <summary>Of many, the largest are told, and how many more there are.</summary>
     private void ShowChanges(List<HeroStat> changed)
     {
         changes.DestroyChildren();
-        var shown = changed.Count <= MostChanges ? changed : changed.OrderByDescending(static row => MathF.Abs(row.difference.value)).Take(MostChanges - 1).ToList();
+        var shown = changed.Count <= MaxChanges ? changed : changed.OrderByDescending(static row => MathF.Abs(row.difference.value)).Take(MaxChanges - 1).ToList();
         foreach (var row in shown)
         {
             var told = changeRow.Create(changes);
@@ -128,7 +128,7 @@ public partial class CharactersController
         if (shown.Count < changed.Count) changesLeft.Create<Label>(changes)!.Text = $"+{changed.Count - shown.Count}";
     }
 
-    private int Rise(int value, int more, float percent, float morePercent) => Full(value + more, percent + morePercent) - Full(value, percent);
+    private int GetDifference(int value, int more, float percent, float morePercent) => Full(value + more, percent + morePercent) - Full(value, percent);
 
     /// <summary>With what the percent makes of it. Another hero's counts as a whole number.</summary>
     private int Full(int value, float percent)

@@ -24,7 +24,7 @@ public partial class CharactersController
     {
         mainTabs.Node.Active = resourcesPanel.Node.Active = !state;
         // Of what was only looked at nothing is left.
-        if (!state && telling == null) ShowNumbers();
+        if (!state && changesTimer == null) ShowNumbers();
     }
 
     public void switchPage(string page)
@@ -44,7 +44,7 @@ public partial class CharactersController
         {
             talentsPage.selectTalent(0);
             indicatorsManager?.setIndicatorState("talents", false);
-            ShowTalentsNews();
+            UpdateTalentsDot();
             guide?.doGuide(GetPopupConfig(), "talents_tab");
         }
         if (page != "Powers") return;
@@ -52,7 +52,7 @@ public partial class CharactersController
         guide?.doGuide(GetPopupConfig(), "amplifications_tab");
     }
 
-    private void ShowTalentsNews() =>
+    private void UpdateTalentsDot() =>
         mainTabs.setNotification("Talents", indicatorsManager?.getIndicatorState("talents") == true);
 
     private void ShowPages()
@@ -64,7 +64,7 @@ public partial class CharactersController
         {
             powersPage.updateAmplifications();
             talentsPage.characterData = characterData;
-            ShowTalentsNews();
+            UpdateTalentsDot();
         }
         else
         {

@@ -4,13 +4,13 @@ namespace Game;
 public partial class CharactersController
 {
     /// <summary>His pet comes so much closer than elsewhere, and is so much smaller, or it would sit behind the slots.</summary>
-    private const float PetNearer = 150, PetSize = 0.62f;
+    private const float PetShift = 150, PetScale = 0.62f;
 
     /// <summary>One that flies would be in his face: it keeps above his horn.</summary>
-    private const float WingsAside = 76, WingsHigher = 112;
+    private const float FlyingPetShift = 76, FlyingPetRise = 112;
 
     private readonly Character character = new();
-    private readonly HeroGestures mood = new();
+    private readonly HeroGestures gestures = new();
 
     /// <summary>The ground under his feet.</summary>
     public Node characterPanel = null!;
@@ -26,11 +26,11 @@ public partial class CharactersController
 
     private List<CharacterItemData> WornSkins => characterData.skins.FindAll(static skin => skin.is_wearing);
 
-    public void OnClickHero() => mood.PlayNextTrick(character.anim);
+    public void OnClickHero() => gestures.PlayNextTrick(character.anim);
 
     protected override void OnUpdate()
     {
-        mood.Update(character.anim);
+        gestures.Update(character.anim);
         character.Fit(pedestal, stage.Width, stage.Height / 2 - pedestal.Y);
     }
 
@@ -43,23 +43,23 @@ public partial class CharactersController
     private void ShowHero()
     {
         Dress();
-        character.shiftPetSlot(PetNearer);
-        if (character.slot("pet_slot_UI") is { } air) (air.X, air.Y) = (air.X - WingsAside, air.Y + WingsHigher);
+        character.shiftPetSlot(PetShift);
+        if (character.slot("pet_slot_UI") is { } air) (air.X, air.Y) = (air.X - FlyingPetShift, air.Y + FlyingPetRise);
         foreach (var place in new[] { character.slot("pet_slot_UI"), character.slot("pet_slot_ground_UI") })
         {
-            place?.Scale = PetSize;
+            place?.Scale = PetScale;
             place?.ToFront();
         }
         character.anim?.Event.Set(SoundManager.PlayCue);
-        mood.ScheduleIdleGesture();
+        gestures.ScheduleIdleGesture();
     }
 
-    private void Rejoice(HeroSlot? slot)
+    private void Celebrate(HeroSlot? slot)
     {
         soundManager?.Play("Wear");
         character.anim?.Play("lvl_up");
         shine.Active = false;
         shine.Active = true;
-        slot?.Pop();
+        slot?.PlayPop();
     }
 }

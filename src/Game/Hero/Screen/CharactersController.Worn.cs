@@ -33,7 +33,7 @@ public partial class CharactersController
         }
         // What he wears is not news; what could go there is.
         slot.cell.isNew = false;
-        slot.cell.notifycation = HasNews("items_" + slot.slot);
+        slot.cell.notifycation = HasDot("items_" + slot.slot);
         slot.cell.onClickAction = () => SelectWeaponSlot(slot);
         ShowRune(slot, hasItem: item.id != 0);
     }
@@ -45,7 +45,7 @@ public partial class CharactersController
         slot.rune.Node.Active = hasItem && (worn != null || (isMy && runes.Count > 0));
         slot.worn = worn;
         slot.rune.selected = worn != null;
-        slot.rune.notification = HasNews("runes_" + slot.slot);
+        slot.rune.notification = HasDot("runes_" + slot.slot);
         if (worn != null) AddressablesUtility.InstantiateSpriteAsync(slot.rune.image, worn.key);
         slot.rune.action = () =>
         {
@@ -60,7 +60,7 @@ public partial class CharactersController
         else petCell.emptySlot("pet");
         petCell.fillable = isMy && WornPet == null && characterData.pets.Count > 0;
         petCell.isNew = false;
-        petCell.notifycation = HasNews("items_pet");
+        petCell.notifycation = HasDot("items_pet");
         petCell.onClickAction = SelectPetSlot;
     }
 
@@ -74,7 +74,7 @@ public partial class CharactersController
         }
         // Where there is nothing to choose, the choice leads to the chests.
         Choose(SlotSelectOpenData.SlotSelectType.item, slot.slot);
-        Seen("items_" + slot.slot, slot.cell);
+        ClearDot("items_" + slot.slot, slot.cell);
     }
 
     private void SelectPetSlot()
@@ -87,17 +87,17 @@ public partial class CharactersController
         }
         if (characterData.pets.Count > 0) Choose(SlotSelectOpenData.SlotSelectType.pet, "pet");
         else hintsController?.show(JsonLocalization.Localize("Hint.No_pet"));
-        Seen("items_pet", petCell);
+        ClearDot("items_pet", petCell);
     }
 
     private void Choose(SlotSelectOpenData.SlotSelectType kind, string slot) =>
         Open(PopupType.SLOT_SELECT, new SlotSelectOpenData(kind, slot, characterData));
 
-    private bool HasNews(string name) => isMy && indicatorsManager?.getIndicatorState(name) == true;
+    private bool HasDot(string name) => isMy && indicatorsManager?.getIndicatorState(name) == true;
 
-    private void Seen(string news, ItemSlot cell)
+    private void ClearDot(string news, ItemSlot cell)
     {
-        if (HasNews(news)) indicatorsManager?.setIndicatorState(news, false);
+        if (HasDot(news)) indicatorsManager?.setIndicatorState(news, false);
         cell.notifycation = false;
     }
 }

@@ -41,9 +41,9 @@ public partial class CharactersController : Popup, IGuidedScreen
     /// <summary>What has changed while the screen was covered, by a new power for example, is told of now.</summary>
     public override void OnShow()
     {
-        if (isMy && wasCovered) ShowGains();
-        if (telling == null) ShowNumbers();
-        else Tell();
+        if (isMy && wasCovered) ShowNewItems();
+        if (changesTimer == null) ShowNumbers();
+        else StartChangesTimer();
     }
 
     public override void closePopup(Node? sender = null)
@@ -70,7 +70,7 @@ public partial class CharactersController : Popup, IGuidedScreen
         if (data.isMy != isMy || (!isMy && data.profile?.id != heroId)) return;
         var hasLearnt = needReload;
         (characterData, needReload) = (data, false);
-        if (isMy) ForgetNews();
+        if (isMy) ClearDots();
         ShowNumbers(changed: hasLearnt);
         ShowWorn();
         if (initialized) return;
@@ -83,7 +83,7 @@ public partial class CharactersController : Popup, IGuidedScreen
         CompleteLoad();
     }
 
-    private static void ForgetNews()
+    private static void ClearDots()
     {
         foreach (var news in new[] { "items", "runes", "skins" }) indicatorsManager?.setIndicatorState(news, false);
     }

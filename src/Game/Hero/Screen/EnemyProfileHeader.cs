@@ -44,7 +44,7 @@ public class EnemyProfileHeader : Component
         updatePanel();
     }
 
-    public void inviteClick() => Ask("clanInvite", "clans/invite", profileData.id);
+    public void inviteClick() => SendRequest("clanInvite", "clans/invite", profileData.id);
 
     /// <summary>A step up for a deputy makes him the chief in the player's place, so that is asked for first.</summary>
     public void changeStatusClick(bool up)
@@ -59,16 +59,16 @@ public class EnemyProfileHeader : Component
     {
         this.ListenToAnswer("clanInvite", answer =>
         {
-            if (IsAbout(answer)) OnInvited(answer.Read<ClanInviteData>());
+            if (IsAboutThisPlayer(answer)) OnInvited(answer.Read<ClanInviteData>());
         });
         // What he may do changes with his own rank, and ends with his time in the clan.
         this.Listen<ClanProfileData>(_ => updatePanel());
         this.ListenToAnswer("clanStatusChange", answer =>
         {
-            if (IsAbout(answer)) OnStatusChanged(answer.Read<ClanStatusChangeData>());
+            if (IsAboutThisPlayer(answer)) OnStatusChanged(answer.Read<ClanStatusChangeData>());
         });
         // Others have ranks to give, too.
-        ClanNews.ListenToMessages(this, React);
+        ClanNews.ListenToMessages(this, OnClanMessage);
         this.ListenToRefusal("clanStatusChange", _ =>
             NetworkController.Instance?.doBackgroundRequest("characterEnemyData", "hero/user_profile", new() { ["id"] = profileData.id.ToString() }));
         this.ListenToAnswer("characterEnemyData", answer =>
@@ -78,13 +78,13 @@ public class EnemyProfileHeader : Component
     }
 
     /// <summary>The answer about somebody whom he has looked at before may come late.</summary>
-    private bool IsAbout(NetworkDataParam answer) => answer.Echo("id") == profileData.id.ToString();
+    private bool IsAboutThisPlayer(NetworkDataParam answer) => answer.Echo("id") == profileData.id.ToString();
 
     private void OnInvited(ClanInviteData answer)
     {
         if (answer.req_cms_id > 0)
         {
-            Ask("chatJoinRequestAction", "clans/req_act", answer.req_cms_id, ("action", "accept"));
+            SendRequest("chatJoinRequestAction", "clans/req_act", answer.req_cms_id, ("action", "accept"));
         }
         else if (answer.done)
         {
@@ -93,7 +93,7 @@ public class EnemyProfileHeader : Component
         }
     }
 
-    private void React(ClanMessageData message)
+    private void OnClanMessage(ClanMessageData message)
     {
         if (clanData.id == 0 || clanData.id != myClan.id) return;
         if (message.type is "priv_u" or "priv_d" && message.prf_id_to == profileData.id && Json.Read<ClanMsgActionData>(message.text) is { } action)
@@ -133,7 +133,7 @@ public class EnemyProfileHeader : Component
         });
     }
 
-    private static void Ask(string request, string path, int id, params (string Name, string Value)[] fields)
+    private static void SendRequest(string request, string path, int id, params (string Name, string Value)[] fields)
     {
         Dictionary<string, string> form = new() { ["id"] = id.ToString() };
         foreach (var (name, value) in fields) form[name] = value;
@@ -149,7 +149,7 @@ public class EnemyProfileHeader : Component
 
     /// <param name="rank">The one that he has seen: the server refuses if it is another by now.</param>
     private void changeStatus(bool up, int rank) =>
-        Ask("clanStatusChange", "clans/user_priv", profileData.id, ("act", up ? "up" : "down"), ("priv_lvl", $"{rank}"));
+        SendRequest("clanStatusChange", "clans/user_priv", profileData.id, ("act", up ? "up" : "down"), ("priv_lvl", $"{rank}"));
 
     private void updatePanel()
     {

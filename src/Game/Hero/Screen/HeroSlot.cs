@@ -15,5 +15,5 @@ public class HeroSlot : Component
     public RuneItemData? worn { get; set; }
 
     /// <summary>Draws the eye to what is new here.</summary>
-    public void Pop() => Node.Get<Animator>()?.Play("pop");
+    public void PlayPop() => Node.Get<Animator>()?.Play("pop");
 }

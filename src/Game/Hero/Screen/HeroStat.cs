@@ -11,7 +11,7 @@ public class HeroStat : Component
     public float value { get; private set; }
 
     /// <param name="stat">A field of <see cref="CharacterExtVars"/>. The node's name is what the tooltip goes by.</param>
-    public void Begin(string stat)
+    public void SetStat(string stat)
     {
         Node.Name = stat;
         icon.Sprite = Misc.GetStatSprite(stat);

@@ -15,8 +15,8 @@ public partial class ItemSlot
     public void AddGemData(GemItemData gem)
     {
         gems.Add(gem);
-        if (gems.Count == 1) Begin(ItemLookKind.gem, gem.is_new, false);
-        CountStack();
+        if (gems.Count == 1) SetKind(ItemLookKind.gem, gem.is_new, false);
+        UpdateStack();
     }
 
     /// <summary>Shows this stack in place of what the cell has shown before.</summary>
@@ -24,8 +24,8 @@ public partial class ItemSlot
     {
         ClearGems();
         gems.AddRange(stack);
-        Begin(ItemLookKind.gem, false, false);
-        CountStack();
+        SetKind(ItemLookKind.gem, false, false);
+        UpdateStack();
     }
 
     public bool FindGem(int id) => gems.Exists(gem => gem.id == id);
@@ -33,7 +33,7 @@ public partial class ItemSlot
     public bool RemoveGem(int id)
     {
         if (gems.RemoveAll(gem => gem.id == id) == 0) return false;
-        CountStack();
+        UpdateStack();
         return true;
     }
 
@@ -42,7 +42,7 @@ public partial class ItemSlot
     public void ClearGems() => gems.Clear();
 
     /// <summary>Gems of the stack were put into sockets or taken out.</summary>
-    public void CountStack()
+    public void UpdateStack()
     {
         if (gems.Count == 0) return;
         weared = CountFreeGems == 0;

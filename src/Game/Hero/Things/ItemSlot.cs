@@ -25,7 +25,7 @@ public partial class ItemSlot : Component
         set
         {
             _itemData = value;
-            if (value != null) Begin(ItemLookKind.item, value.is_new, value.locked);
+            if (value != null) SetKind(ItemLookKind.item, value.is_new, value.locked);
         }
     }
 
@@ -35,7 +35,7 @@ public partial class ItemSlot : Component
         set
         {
             _skinData = value;
-            if (value != null) Begin(ItemLookKind.skin, value.is_new, value.locked);
+            if (value != null) SetKind(ItemLookKind.skin, value.is_new, value.locked);
             else if (kind is ItemLookKind.skin or ItemLookKind.none) emptySlot("");
         }
     }
@@ -46,7 +46,7 @@ public partial class ItemSlot : Component
         set
         {
             _petData = value;
-            if (value != null) Begin(ItemLookKind.pet, value.is_new, false);
+            if (value != null) SetKind(ItemLookKind.pet, value.is_new, false);
         }
     }
 
@@ -56,7 +56,7 @@ public partial class ItemSlot : Component
         set
         {
             _runeData = value;
-            if (value != null) Begin(ItemLookKind.rune, value.is_new, false);
+            if (value != null) SetKind(ItemLookKind.rune, value.is_new, false);
         }
     }
 
@@ -122,7 +122,7 @@ public partial class ItemSlot : Component
     public void emptySlot(string slottype)
     {
         emptyType = slottype;
-        Begin(ItemLookKind.none, false, false);
+        SetKind(ItemLookKind.none, false, false);
         empty = true;
     }
 
@@ -153,7 +153,7 @@ public partial class ItemSlot : Component
     }
 
     /// <summary>The cell may have shown something of another kind.</summary>
-    private void Begin(ItemLookKind shown, bool isNewThing, bool isLocked)
+    private void SetKind(ItemLookKind shown, bool isNewThing, bool isLocked)
     {
         if (shown != ItemLookKind.item) _itemData = null;
         if (shown != ItemLookKind.skin) _skinData = null;

@@ -10,7 +10,7 @@ public class ItemStats : Component
     public void Show(CharacterItemData item, CharacterItemData? worn = null)
     {
         Node.DestroyChildren();
-        var (stats, old) = (Sort(item), worn != null ? Sort(worn) : null);
+        var (stats, old) = (SortVars(item), worn != null ? SortVars(worn) : null);
         foreach (var stat in Fields.Of<CharacterExtVars>())
         {
             var value = (float)stat.Get(stats)!;
@@ -26,6 +26,6 @@ public class ItemStats : Component
         }
     }
 
-    private static CharacterExtVars Sort(CharacterItemData item) =>
+    private static CharacterExtVars SortVars(CharacterItemData item) =>
         item.ext_vars.sortedVars = Misc.sortExtVars(item.ext_vars.vars ?? []);
 }

@@ -33,7 +33,7 @@ public class SkillPanel : Component
         else skillIconImage?.Sprite = Misc.GetSkillSprite(skill);
         skillEffectImage?.Sprite = Misc.GetEffectSprite(skill.effect);
         progress?.Active = showProgress;
-        if (showProgress && progress != null) Misc.setFill(progress, Level(skill.prcnt) * AppSettings.lut.skill_step / 5);
+        if (showProgress && progress != null) Misc.setFill(progress, LevelOf(skill.prcnt) * AppSettings.lut.skill_step / 5);
         hintButton?.Click.Set(showHint);
     }
 
@@ -45,7 +45,7 @@ public class SkillPanel : Component
     protected override void OnCreate() => hintButton ??= Node.Get<Button>();
 
     /// <summary>How many thresholds the percent has passed, but at least 1.</summary>
-    private static int Level(int percent)
+    private static int LevelOf(int percent)
     {
         var level = 0;
         foreach (var threshold in AppSettings.lut.skill_range)

@@ -3,17 +3,17 @@ using static Game.InventoryPage;
 namespace Game;
 
 /// <summary>What takes a place in the bag: a thing that isn't worn, or a stack of gems alike.</summary>
-public sealed record BagThing(InventoryShownType Kind, object Thing)
+public sealed record BagItem(InventoryShownType Kind, object Record)
 {
     /// <summary>All that the hero owns and doesn't wear, as it is shown: equipment in the order of the hero's lists, then gems.</summary>
-    public static List<BagThing> Unpack(CharacterData hero) =>
+    public static List<BagItem> ListItems(CharacterData hero) =>
     [
-        .. hero.runes.Where(static rune => !rune.is_wearing).Select(static rune => new BagThing(InventoryShownType.Rune, rune)),
-        .. hero.pets.Where(static pet => !pet.is_wearing).Select(static pet => new BagThing(InventoryShownType.Pet, pet)),
-        .. hero.skins.Where(static skin => !skin.is_wearing).Select(static skin => new BagThing(InventoryShownType.Skin, skin)),
-        .. (hero.items ?? []).Where(static item => !item.is_wearing).Select(static item => new BagThing(InventoryShownType.Weapon, item)),
+        .. hero.runes.Where(static rune => !rune.is_wearing).Select(static rune => new BagItem(InventoryShownType.Rune, rune)),
+        .. hero.pets.Where(static pet => !pet.is_wearing).Select(static pet => new BagItem(InventoryShownType.Pet, pet)),
+        .. hero.skins.Where(static skin => !skin.is_wearing).Select(static skin => new BagItem(InventoryShownType.Skin, skin)),
+        .. (hero.items ?? []).Where(static item => !item.is_wearing).Select(static item => new BagItem(InventoryShownType.Weapon, item)),
         .. (hero.gemsData?.gems ?? []).Where(static gem => !gem.is_binded).GroupBy(static gem => (gem.keyword, gem.rarity, gem.level))
-            .Select(static stack => new BagThing(InventoryShownType.Gem, stack.ToList())),
+            .Select(static stack => new BagItem(InventoryShownType.Gem, stack.ToList())),
     ];
 
     /// <summary>Puts the best first, for good: rarer ones, then by their slots, then stronger ones.</summary>
@@ -25,16 +25,16 @@ public sealed record BagThing(InventoryShownType Kind, object Thing)
         static int Place(CharacterItemData item) => Misc.getSlotIdx(item.slottype) - Misc.getRarityIdx(item.rarity);
     }
 
-    public void Show(ItemSlot cell)
+    public void ShowIn(ItemSlot cell)
     {
         switch (Kind)
         {
-            case InventoryShownType.Rune: cell.runeData = (RuneItemData)Thing; break;
-            case InventoryShownType.Pet: cell.petData = (PetItemData)Thing; break;
-            case InventoryShownType.Skin: cell.skinData = (CharacterItemData)Thing; break;
-            case InventoryShownType.Gem: cell.SetGems((List<GemItemData>)Thing); break;
+            case InventoryShownType.Rune: cell.runeData = (RuneItemData)Record; break;
+            case InventoryShownType.Pet: cell.petData = (PetItemData)Record; break;
+            case InventoryShownType.Skin: cell.skinData = (CharacterItemData)Record; break;
+            case InventoryShownType.Gem: cell.SetGems((List<GemItemData>)Record); break;
             default:
-                var item = (CharacterItemData)Thing;
+                var item = (CharacterItemData)Record;
                 cell.itemData = item;
                 cell.better = ItemComparison.Of(item).IsBetter;
                 break;
@@ -42,10 +42,10 @@ public sealed record BagThing(InventoryShownType Kind, object Thing)
     }
 
     /// <summary>Opens the screen that tells all about it.</summary>
-    public void Open(CharacterData owner)
+    public void OpenInfo(CharacterData owner)
     {
         var screens = PopupManager.Instance;
-        switch (Thing)
+        switch (Record)
         {
             case RuneItemData rune: screens.Open(PopupType.RUNE_INFO, new RuneInfoOpenData { itemData = rune, isShowButton = true }); break;
             case PetItemData pet: screens.Open(PopupType.PET_INFO, new PetInfoOpenData { petData = pet, characterData = owner }); break;

@@ -6,7 +6,7 @@ namespace Game.Tests;
 /// A player who taps whatever can be tapped in a fight, goes away and opens other things, all at odd moments, and learns
 /// each lesson anew.
 /// </summary>
-internal sealed class Meddler
+internal sealed class RandomPlayer
 {
     private readonly PopupManager screens;
     private readonly Random random;
@@ -15,7 +15,7 @@ internal sealed class Meddler
     /// <summary>Banner and buttons, as long as the fight is seen.</summary>
     private (bool KnockedOut, bool Buttons) seen;
 
-    public Meddler(PopupManager screens, Random random)
+    public RandomPlayer(PopupManager screens, Random random)
     {
         (this.screens, this.random, stage) = (screens, random, screens.GetPopup<BattleInteractivePopup>()!.battle);
         // Some machines are slow.
@@ -25,7 +25,7 @@ internal sealed class Meddler
 
     public double FrameSeconds { get; }
 
-    public void Meddle()
+    public void ActAtRandom()
     {
         if (!stage.Exists) return;
         seen = (stage.koSlot.Active, stage.playerActionButtons.Exists(static button => button.Node.Active));
@@ -54,7 +54,7 @@ internal sealed class Meddler
     public void Check(int number, BattleFinalOpenData end, int hero, int opponent)
     {
         Assert.Equal((number, true, false), (number, seen.KnockedOut, seen.Buttons));
-        Assert.True(new LocalServer.Fight { HeroHealth = hero, OpponentHealth = opponent }.CanEnd(FightReport.Result(end)));
+        Assert.True(new LocalServer.Fight { HeroHealth = hero, OpponentHealth = opponent }.CanEnd(FightReport.CreateFinalData(end)));
     }
 
     private static void Tap(Node element)
