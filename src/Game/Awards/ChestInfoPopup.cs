@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What a kind of chest holds: how many items, and the chance of each rarity.</summary>
+/// <summary>The content of a kind of chest: the number of items, and the chance of each rarity.</summary>
 public class ChestInfoPopup : Popup
 {
     public Label chestName = null!;
@@ -8,7 +8,7 @@ public class ChestInfoPopup : Popup
     public LocalizedText chestQtyText = null!;
     public Node rarityContainer = null!;
 
-    /// <summary>Has a "Rarity" and its "Value".</summary>
+    /// <summary>Needs a "Rarity" and a "Value".</summary>
     public Template rarityItem = null!;
 
     public override void OnLoad()

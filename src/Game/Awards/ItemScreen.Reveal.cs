@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Game;
 
-/// <summary>From rewards to what the reveal screen shows.</summary>
+/// <summary>Converts rewards to the items that the reveal screen shows.</summary>
 public static partial class ItemScreen
 {
     private static readonly HashSet<string> NamedKinds = ["rune", "pet", "skinSet", "skinItem", "amplification"];
@@ -10,7 +10,7 @@ public static partial class ItemScreen
     private static readonly HashSet<string> CountedKinds =
         ["ruby", "coins", "crystals", "dust", "tokens", "event_tokens", "energy", "medals", "rating", "scrolls", "tal_pcs"];
 
-    /// <summary>In the order of the rewards. What nothing is known of is left out.</summary>
+    /// <summary>In the order of the rewards. Unknown kinds are left out.</summary>
     public static List<CharacterItemData> GetCharacterItemDatas(List<CollectedAwardsItem> awards) => [.. awards.SelectMany(ScreenItems).OfType<CharacterItemData>()];
 
     private static IEnumerable<CharacterItemData?> ScreenItems(CollectedAwardsItem award)

@@ -5,8 +5,7 @@ namespace Game;
 public static partial class ItemScreen
 {
     /// <summary>
-    /// Adds what rewards bring to what the player has. The kinds that are missing here come with the next answer of
-    /// their own screens.
+    /// Adds rewards to what the player owns. Kinds that are missing here arrive with the next answer of their own screens.
     /// </summary>
     public static void updateValuesFromAwards(List<CollectedAwardsItem> awards, string statPopup, string statDescr)
     {
@@ -44,7 +43,7 @@ public static partial class ItemScreen
         }
     }
 
-    /// <summary>Lights the red dots of new things and starts the premium. Again it changes nothing.</summary>
+    /// <summary>Lights the red dots for new things, and sets the end of premium. A second call changes nothing.</summary>
     public static void UpdateDotsAndPremium(List<CollectedAwardsItem> awards)
     {
         foreach (var award in awards)

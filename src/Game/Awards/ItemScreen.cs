@@ -3,12 +3,15 @@ using System.Globalization;
 namespace Game;
 
 /// <summary>
-/// The one road of rewards. An answer is read by the names of its fields: a resource's own name is its new balance,
-/// "_add" and the like are gifts on top, which the reveal screen then shows in the order of the fields.
+/// Handles the rewards of all answers. An answer is read by the names of its fields: "ruby" is the new balance, "ruby_add" a
+/// reward that is added to it. The reveal screen shows the rewards in the order of the fields.
 /// </summary>
 public static partial class ItemScreen
 {
-    /// <summary>The screen data of what the player gets because he has Premium: its card says so.</summary>
+    /// <summary>
+    /// Marks rewards that the player gets for having premium, as their <see cref="CharacterItemData.screenData"/>. Their
+    /// cards say so.
+    /// </summary>
     public const string FromPremium = "premium";
 
     private static readonly Dictionary<string, string> Counters = new()
@@ -37,8 +40,8 @@ public static partial class ItemScreen
     };
 
     /// <summary>
-    /// Applies an answer's balances and gifts. Returns what to open the reveal screen with, or nothing when there is
-    /// nothing to show. The texts tell the analytics where and why.
+    /// Applies an answer's balances and rewards. Returns the data to open the reveal screen with, or null if there is
+    /// nothing to show. The texts tell the analytics where the rewards come from.
     /// </summary>
     public static CollectAwardsOpenData? CollectAllAwards(object awardsObj, string statPopup, string statDescr,
         Action? onClosePopupAction = null, bool showScreens = true, bool addValues = true, string statSpendDescr = "")
@@ -57,8 +60,8 @@ public static partial class ItemScreen
     }
 
     /// <summary>
-    /// Does the same and opens the reveal screen. False when there is nothing to show: then <paramref name="onClosePopupAction"/>
-    /// doesn't run, either.
+    /// Does the same as <see cref="CollectAllAwards"/>, and opens the reveal screen. False if there is nothing to show;
+    /// <paramref name="onClosePopupAction"/> doesn't run then.
     /// </summary>
     public static bool Reveal(object awardsObj, string statPopup, string statDescr,
         Action? onClosePopupAction = null, bool addValues = true, string statSpendDescr = "")
@@ -82,7 +85,7 @@ public static partial class ItemScreen
         }
     }
 
-    /// <summary>What others learn from an answer, whether or not its values are still to be added.</summary>
+    /// <summary>Tells other screens and the analytics about an answer, whether or not its values are added here.</summary>
     private static void TriggerEvents(string field, object? value)
     {
         switch (field, value)

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Awards that are the player's already, but are shown a moment later: first he sees where they come from. A game that ends
-/// before that shows them at its next start.
+/// Shows rewards a moment after they were added, so that the player first sees where they come from. If the game ends before
+/// that, they are shown at the next start.
 /// </summary>
 internal static class LateReveal
 {

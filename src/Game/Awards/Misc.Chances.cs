@@ -4,8 +4,8 @@ public static class MiscChances
 {
     extension(Misc)
     {
-        /// <summary>Lists how rare the things of a chest may be.</summary>
-        /// <param name="row">Has a <see cref="RarityPad"/> and a "Value".</param>
+        /// <summary>Lists the chance of each rarity in a chest.</summary>
+        /// <param name="row">Needs a <see cref="RarityPad"/> and a "Value".</param>
         public static void ShowChances(string chest, Node container, Template row)
         {
             container.DestroyChildren();

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Game;
 
-/// <summary>The offer to weaken the next opponent of the campaign: before a fight, and after one that was lost.</summary>
+/// <summary>The offer to weaken the next opponent in the campaign, before a fight and after a defeat.</summary>
 internal static class OpponentWeakening
 {
     private static string[] Price => AppSettings.global.batt_weaking_opp_base_price;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Keeps its node where another one is, without turning or stretching with it.</summary>
+/// <summary>Keeps its node at the position of another one, but not at its rotation and scale.</summary>
 public class Follower : Component
 {
     public Node Target = null!;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The answers that change or show a hero: his name, what he wears, owns and can do.</summary>
+/// <summary>Answers that change or show a hero: name, gear, possessions and talents.</summary>
 internal static class HeroAnswers
 {
     public static readonly Dictionary<string, Action<NetworkDataParam>> Table = new()
@@ -68,8 +68,8 @@ internal static class HeroAnswers
         ["clearNewPet"] = static answer => answer.Send<ClearNewPetData>(data => OwnHero.FindPet(data.key = answer.Echo("key"))?.is_new = false),
     };
 
-    /// <summary>An answer without points has changed nothing.</summary>
-    /// <param name="id">The talent that was raised; 0 when all are forgotten.</param>
+    /// <summary>used_pts below 0 means that nothing has changed.</summary>
+    /// <param name="id">The talent that was raised; 0 after a reset of all.</param>
     private static void SetTalents(PlayerTalentUpgrade answer, int id, string descr)
     {
         if (answer.used_pts < 0) return;

@@ -2,14 +2,14 @@ using Engine.Animation;
 
 namespace Game;
 
-/// <summary>What a hero who stands about does by himself now and then, and when he is tapped.</summary>
+/// <summary>Gestures of a hero on a screen: now and then by itself, and when it is tapped.</summary>
 public class HeroGestures
 {
     private static readonly string[] tapClips = ["lvl_up", "kick", "strike", "butt"];
 
     private static readonly string[] idleClips = ["scratch", "admire", "stretch", "toss", "tap_foot"];
 
-    /// <summary>Seconds between them.</summary>
+    /// <summary>Seconds between two idle gestures.</summary>
     private const int MinIdleSeconds = 11, MaxIdleSeconds = 20;
 
     private double nextGestureAt;
@@ -17,7 +17,7 @@ public class HeroGestures
 
     public void ScheduleIdleGesture() => nextGestureAt = Time.Now + Random.Shared.Next(MinIdleSeconds, MaxIdleSeconds);
 
-    /// <summary>In each frame.</summary>
+    /// <summary>To be called in each frame.</summary>
     public void Update(Animator? hero)
     {
         if (Time.Now < nextGestureAt || hero is not { State: "idle", Node.IsResting: false }) return;
@@ -25,6 +25,5 @@ public class HeroGestures
         hero.Trigger(idleClips[Random.Shared.Next(idleClips.Length)]);
     }
 
-    /// <summary>One after the other.</summary>
     public void PlayNextTrick(Animator? hero) => hero?.Play(tapClips[tricksShown++ % tapClips.Length]);
 }

@@ -2,7 +2,9 @@ using Engine.Art;
 
 namespace Game;
 
-/// <summary>What an older league gives: coins, gorvinium and a chest, each seen only if there is any.</summary>
+/// <summary>
+/// The rewards of a league in the older tournament: coins, gorvinium and a chest. Each is hidden if there is none.
+/// </summary>
 public class LeagueAwards : Component
 {
     private string chest = "";
@@ -25,7 +27,7 @@ public class LeagueAwards : Component
 
     public void showChest() => PopupManager.Instance.Open(PopupType.CHEST_INFO, new ChestInfoOpenData { chestType = chest });
 
-    /// <summary>The badge of one of the arena's leagues.</summary>
+    /// <summary>Shows the badge of an arena league.</summary>
     internal static void ShowBadge(Image image, Label division, int league)
     {
         var groups = AppSettings.arena.leagues;

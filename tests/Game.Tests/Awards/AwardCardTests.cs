@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game.Tests;
 
-/// <summary>Every kind of reward has its drawing and its words.</summary>
+/// <summary>Every kind of reward has its picture and its texts.</summary>
 public sealed partial class AwardCardTests : ScreenTest
 {
     private static readonly GemItemData Gem = new() { keyword = "crit_chance", rarity = "epic", level = 3 };
@@ -64,7 +64,7 @@ public sealed partial class AwardCardTests : ScreenTest
         Assert.Empty(Problems);
     }
 
-    /// <summary>A text that is missing is seen as its key.</summary>
+    /// <summary>A missing text is shown as its key.</summary>
     private void CheckTexts()
     {
         Search(Screens.GetPopup<ItemScreenPopup>()!.Node);

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game.Tests;
 
-/// <summary>Whatever the player taps and whenever answers come, he sees each thing once and gets on.</summary>
+/// <summary>Whatever the player taps, and whenever answers arrive, each reward is shown once, and the screen goes on.</summary>
 public sealed class RevealTests : ServerTest
 {
     private readonly List<string> seen = [];
@@ -77,7 +77,7 @@ public sealed class RevealTests : ServerTest
         Assert.Empty(Problems);
     }
 
-    /// <summary>After a fight the profile comes before the chest is opened, and knows that the hero wears it.</summary>
+    /// <summary>After a fight, the profile may arrive before the chest is opened, with the item already worn.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -108,7 +108,7 @@ public sealed class RevealTests : ServerTest
         Assert.Equal(["weapon", "weapon"], seen);
         Assert.False(Card.IsRecommended);
 
-        // The answer comes once more.
+        // The answer is repeated.
         EventHolder<CharacterWearData>.Send(new() { idWear = better.id });
         Frames(120);
         Assert.Equal((false, better), (Card.itemWeared, Misc.getCurrentWearedItem("weapon")));
@@ -137,7 +137,7 @@ public sealed class RevealTests : ServerTest
         Assert.Equal("boots", Card!.itemData.slottype);
     }
 
-    /// <summary>A higher value is always worth a button, and the player is told if it isn't worth more.</summary>
+    /// <summary>A higher value is always worth a button, but the player is told if the hero wouldn't be stronger.</summary>
     [Theory]
     [InlineData("English", 20, 0, 0, "ButtonWear", "stronger")]
     [InlineData("Russian", 1, 0, 0, "ButtonWear", "equal")]
@@ -191,7 +191,7 @@ public sealed class RevealTests : ServerTest
         Land();
         Assert.Equal((rolled.value, 85, false), (Card!.itemData.value, AppData.ruby, Card.itemWeared));
 
-        // Late it never hides what is shown, and comes next; once more it is nothing.
+        // A late answer doesn't replace the card shown, but comes next. A repeated one is ignored.
         Server.Hold("//hero/reroll_item");
         Press(Card.rerollButton.Node);
         Until(() => Server.Count("//hero/reroll_item") == 2);
@@ -290,10 +290,10 @@ public sealed class RevealTests : ServerTest
         Land();
     }
 
-    /// <summary>Waits until the card is there and can be tapped.</summary>
+    /// <summary>Waits until the card has landed and can be removed by a tap.</summary>
     private static void Land() => Until(() => Card is { HasLanded: true, IsLanding: false }, 1 / 60.0);
 
-    /// <summary>Buttons come after the item.</summary>
+    /// <summary>The buttons appear after the item.</summary>
     private static void Press(Node button)
     {
         Until(() => button.Shown, 1 / 60.0);

@@ -82,7 +82,7 @@ public class BattleFinalTests : ServerTest
         }
     }
 
-    /// <summary>What stands in the way of the file is a folder here, but it might be a full disk.</summary>
+    /// <summary>A folder with the file's name stands in for a full disk.</summary>
     [Fact]
     public void A_result_that_cannot_be_kept_is_not_said_to_be_and_is_kept_as_soon_as_it_can_be()
     {

@@ -61,7 +61,7 @@ public class DuelTests : ServerTest
         Assert.Equal([ready, play], Server.Asked);
 
         duel.GoBack();
-        // Energy that comes later begins no fight.
+        // If the player buys energy later, the fight isn't repeated.
         Assert.Equal((PopupType.NONE, ""), (MainController.fistOpenPopup, LocalStorageController.session.GetText("gameType")));
     }
 
@@ -98,7 +98,7 @@ public class DuelTests : ServerTest
     }
 
     [Theory]
-    // Of the 40 there can be: 10 from the start, 20 by items, 6 by a talent, 4 by a power.
+    // The highest possible value is 40: 10 from the start, 20 by items, 6 by a talent, 4 by a power.
     [InlineData(10, 20, 1, "10% 20%", 75, 50, false, true)]
     [InlineData(12.345f, 12.345f, 9, "12.35% 12.35%", 69, 69, true, true)]
     [InlineData(50, 0, 1, "50% 0%", 0, 100, true, true)]

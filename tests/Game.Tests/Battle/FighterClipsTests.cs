@@ -4,7 +4,7 @@ using Engine.Art;
 
 namespace Game.Tests;
 
-/// <summary>A fight waits for what the clips tell: one that tells too little stops it.</summary>
+/// <summary>A fight waits for the events of the clips, so a missing one stops it.</summary>
 public class FighterClipsTests : EngineTest
 {
     private static readonly string[] Fighters =
@@ -22,7 +22,7 @@ public class FighterClipsTests : EngineTest
 
         foreach (var (attack, strike) in AttackClips.Strikes.Where(strike => strike.Key.StartsWith("hit_")))
         {
-            // The pet strikes in place of its owner, and a weapon from the sky tells of its hits itself.
+            // The pet strikes instead of its owner, and a weapon from the sky reports its hits itself.
             if (Config.getAttackData(attack).attackType == 3) continue;
             var hits = Config.getAttackData(attack).attackType == 1 ? 0 : strike.Hits;
             heard.Clear();
@@ -86,7 +86,7 @@ public class FighterClipsTests : EngineTest
             new Node("portrait", cell) { Width = 48, Height = 48, X = 52, Y = 10 }.Add<Image>().Sprite = Assets.Sprite("sprites/Avatars/" + skin);
             new Node("name", cell) { Left = 0, Right = 0, Bottom = 0, Height = 20 }.Add<Label>().Text = JsonLocalization.Localize("Bot." + skin);
         }
-        // Far wider than a window, or there would be no room for everybody.
+        // Far wider than a window, so that all opponents fit in.
         Pictures.Save("battle/opponents", 4320, 1080);
 
         Assert.Empty(Problems);

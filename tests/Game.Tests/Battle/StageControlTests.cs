@@ -4,7 +4,7 @@ using Engine.Effects;
 
 namespace Game.Tests;
 
-/// <summary>What the player does in a fight, and what is done to it from outside.</summary>
+/// <summary>Actions of the player in a fight, and interruptions from outside.</summary>
 public class StageControlTests : ServerTest
 {
     private readonly List<string> changes = [];
@@ -126,7 +126,7 @@ public class StageControlTests : ServerTest
         Assert.Empty(Problems);
     }
 
-    /// <summary>Numbers and marks of earlier blows are used again.</summary>
+    /// <summary>Labels and effects of earlier hits are used again.</summary>
     [Fact]
     public void Every_blow_shows_its_number_and_where_it_lands()
     {
@@ -180,7 +180,7 @@ public class StageControlTests : ServerTest
         Assert.Empty(Problems);
     }
 
-    /// <summary>He would fall by what comes back, but draws more than that from the blow.</summary>
+    /// <summary>The reflected damage alone would defeat the attacker, but the drained health is higher.</summary>
     [Fact]
     public void Whoever_draws_enough_from_his_blow_is_not_knocked_out_by_what_comes_back()
     {
@@ -195,7 +195,7 @@ public class StageControlTests : ServerTest
         Assert.Equal(3, Screens.GetDataPopup(PopupType.WIN)!.Get<BattleFinalOpenData>()!.winner_health);
     }
 
-    /// <summary>Whoever of the two has struck the last blow.</summary>
+    /// <summary>It doesn't matter which of the two has struck last.</summary>
     [Theory]
     [InlineData("""{"id":1,"type":["attack","reflect"],"hp":[-30,-10],"skill":["kick,physic"]}""")]
     [InlineData("""{"id":2,"type":["attack","reflect"],"hp":[-10,-30],"skill":["kick,physic"]}""")]
@@ -222,7 +222,7 @@ public class StageControlTests : ServerTest
         Assert.Contains("the document has no fight in it", Problems);
     }
 
-    /// <summary>Pets and weapons from the sky owe the same events as fighters.</summary>
+    /// <summary>Pets and drones have to report the same events as fighters.</summary>
     [Fact]
     public void Who_strikes_in_place_of_a_fighter_tells_each_hit()
     {

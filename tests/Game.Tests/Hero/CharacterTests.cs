@@ -85,7 +85,7 @@ public class CharacterTests : EngineTest
         var from = pet.X;
         (place.X, place.Y) = (100, 300);
         Frames(1);
-        // Backwards, as it looks where he does.
+        // The pet walks backwards, as it faces the same way as its owner.
         Assert.Equal((7, -1f), (MathF.Round(pet.X - from, 3), pet.Get<Animator>()!.Number("walk")));
         Frames(9);
         Assert.Equal(52, pet.X - from, 0.5f);
@@ -93,7 +93,7 @@ public class CharacterTests : EngineTest
         Assert.Equal((0f, from + 100, hero.slot("pet_slot")!.WorldPosition.Y - 300), (pet.Get<Animator>()!.Number("walk"), MathF.Round(pet.X), pet.Y));
     }
 
-    /// <summary>Clips and items are made once for both.</summary>
+    /// <summary>Clips and items are drawn once for both.</summary>
     [Fact]
     public void The_heroine_has_the_heros_anchors_and_joints()
     {

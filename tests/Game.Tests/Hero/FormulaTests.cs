@@ -29,12 +29,12 @@ public sealed class FormulaTests : IDisposable
 
     [Theory]
     [InlineData(2, 2, 100, 10)]
-    [InlineData(2, 2, 25, 3)] // 2.5, away from zero
+    [InlineData(2, 2, 25, 3)] // 2.5, rounded away from zero
     [InlineData(2, 2, -25, -3)]
     [InlineData(2, 3, 100, 13)]
     [InlineData(2, 12, 100, 20)]
     [InlineData(4, 1, 100, 7)]
-    [InlineData(12, 12, 100, 0)] // nobody rises higher
+    [InlineData(12, 12, 100, 0)] // no experience at the highest level
     public void A_battle_is_worth_more_against_the_stronger(int mine, int theirs, float percent, int expa)
     {
         WriteExpa();
@@ -66,9 +66,9 @@ public sealed class FormulaTests : IDisposable
     [InlineData("weapon", 1, 25)]
     [InlineData("weapon", 101, 525)]
     [InlineData("weapon", 201, 1025)]
-    [InlineData("gloves", 1, 12)] // 12.5, to even
-    [InlineData("gloves", 5, 22)] // 22.5
-    [InlineData("boots", 1, 8)] // 7.5
+    [InlineData("gloves", 1, 12)] // 12.5, rounded to even
+    [InlineData("gloves", 5, 22)] // 22.5, rounded to even
+    [InlineData("boots", 1, 8)] // 7.5, rounded to even
     [InlineData("shield", 1, 80)]
     [InlineData("helmet", 101, 840)]
     public void An_item_grows_in_a_line_by_its_slot_s_share(string slot, float level, int value)
@@ -81,7 +81,7 @@ public sealed class FormulaTests : IDisposable
 
     [Theory]
     [InlineData(0, 0, 7)]
-    [InlineData(0, 5, 20)] // 25 without stars, 37.5 with all, to even
+    [InlineData(0, 5, 20)] // 25 without stars, 37.5 with all, rounded to even
     [InlineData(5, 0, -6)]
     [InlineData(1, 2, 9)] // 27.6 and 30.2, each rounded
     public void Stars_add_their_part_of_the_line_to_the_item_s_own_value(int from, int to, int value)
@@ -139,7 +139,7 @@ public sealed class FormulaTests : IDisposable
 
         var result = Misc.getPlayerParams();
 
-        Assert.Equal((27f, 300f), (result.base_vars.attack, result.base_vars.health)); // 2.5 more, to even
+        Assert.Equal((27f, 300f), (result.base_vars.attack, result.base_vars.health)); // 2.5 are added, rounded to even
         Assert.Equal((2.5f, 2f, 0f), (result.ext_vars.dodge, result.ext_vars.block, result.ext_vars.attack));
         Assert.Same(AppData.profileData.player_params.slots, result.slots);
         Assert.Equal((15, 2, 15), (Misc.getAttackIncValue(150, 10), Misc.getAttackIncValue(25, 10), Misc.getAttackIncValue(150, 0)));
@@ -148,7 +148,10 @@ public sealed class FormulaTests : IDisposable
         Assert.Throws<ArgumentException>(() => Misc.getPlayerParams());
     }
 
-    /// <summary>Halves are where the order of a calculation shows; and the screen adds and takes away what the server sums up once.</summary>
+    /// <summary>
+    /// Values that end in a half show a difference in the order of calculations. The screen adds and subtracts changes,
+    /// while the server sums everything up at once.
+    /// </summary>
     [Theory]
     [InlineData(15)]
     [InlineData(25)]

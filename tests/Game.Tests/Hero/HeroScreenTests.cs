@@ -26,7 +26,7 @@ public class HeroScreenTests : ServerTest
         Pictures.SaveAllShapes("hero/hero" + suffix);
         screen.switchPage("Powers");
         Pictures.SaveAllShapes("hero/powers" + suffix);
-        // The last row seen ends at the edge, so an arrow leads to the others.
+        // The last visible row ends at the panel's edge, so an arrow leads to the others.
         var more = screen.powersPage.Node.Find("GoOn")!;
         Tap(more);
         Frames(30);
@@ -71,7 +71,9 @@ public class HeroScreenTests : ServerTest
         Assert.Empty(Problems);
     }
 
-    /// <summary>Heroes are asked for again when a talent or a rank has changed, and the screen may be closed before they come.</summary>
+    /// <summary>
+    /// The hero is requested again after a change of talents or clan ranks, and the screen may be closed before the answer.
+    /// </summary>
     [Fact]
     public void A_late_answer_about_one_hero_is_not_taken_for_another()
     {
@@ -86,8 +88,8 @@ public class HeroScreenTests : ServerTest
 
     [Theory]
     [InlineData(7, 1234.9f, 15, "1 419")]
-    [InlineData(7, 50, 25, "62")] // 12.5, to even
-    [InlineData(8, 1234, 0.6f, "1 234")] // and not with the own hero's percent
+    [InlineData(7, 50, 25, "62")] // 12.5, rounded to even
+    [InlineData(8, 1234, 0.6f, "1 234")] // the percentage of the player's own hero doesn't count
     [InlineData(8, 1000, 10.9f, "1 100")]
     public void Attack_is_raised_by_whole_figures(int id, float attack, float percent, string shown)
     {
@@ -111,7 +113,7 @@ public class HeroScreenTests : ServerTest
         Wear(gloves, 0);
         Wear(blade, 0);
         Wear(blade, 0);
-        // The first answer was lost, and the server has nothing to change any more.
+        // As if the first answer was lost: the server has nothing to change when the request is repeated.
         Wear(helmet, 0);
 
         var own = AppData.profileData.player_params;
@@ -129,11 +131,11 @@ public class HeroScreenTests : ServerTest
 
     [Theory]
     [InlineData(1, 0, "+50", "", "attack +5")] // a gem for the empty socket
-    [InlineData(1, 1, "", "", "")] // the worn item alone clears all
+    [InlineData(1, 1, "", "", "")] // the worn item alone clears the comparison
     [InlineData(2, 1, "", "+120", "")]
     [InlineData(3, 1, "-100", "", "crit_chance -4;resist_fire +3;resist_ice +3")]
-    [InlineData(4, 0, "+30", "", "attack +3")] // 8 in place of 5
-    [InlineData(6, 1, "+20", "+63", "attack +2;health +10")] // what it adds in percent counts as it will when it is worn
+    [InlineData(4, 0, "+30", "", "attack +3")] // a gem with 8 replaces one with 5
+    [InlineData(6, 1, "+20", "+63", "attack +2;health +10")] // its own percentages count, too
     public void Another_item_or_gem_is_compared_with_the_worn_one(int id, int gem, string attack, string health, string stats)
     {
         var (weapon, helmet) = (Item(1, "weapon", 500, "crit_chance", 4), Item(5, "helmet", 50, "", 0));
@@ -218,7 +220,7 @@ public class HeroScreenTests : ServerTest
         Assert.Equal((before + 2, 2), (attack.value, attack.difference.value));
         Assert.Equal(AppSettings.amplifications.items.Count(static amp => amp.hidden == 0) - 2, screen.powersPage.freeAmpsCount);
 
-        // Anything wrong in the text is no power, and harms no other.
+        // An unknown id in the player's powers is ignored.
         screen.powersPage.selectAmplification(99);
         Assert.True(screen.powersPage.switchInfoEmpty.Active);
         Assert.Empty(Problems);
@@ -240,12 +242,12 @@ public class HeroScreenTests : ServerTest
         Assert.Equal((model, "Hero", cells), (screen.characterPanel.Children[0], screen.currentPage, screen.slots.Count));
         Assert.Equal(2, Server.Count("//hero/character"));
 
-        // A hero who has come is no longer old: closing asks nothing.
+        // The hero has been loaded again, so closing the screen requests nothing.
         screen.closePopup();
         Assert.Equal(0, Server.Count("//hero/get_player_params"));
     }
 
-    /// <summary>An empty bag leads to the chests, and back again.</summary>
+    /// <summary>As if the player had gone from the empty bag to the chests, and back again.</summary>
     [Fact]
     public void What_was_won_meanwhile_is_in_the_bag_and_on_the_hero()
     {

@@ -1,6 +1,6 @@
 namespace Game.Tests;
 
-/// <summary>The player's figures follow his things, whichever screen is open and whoever else is looked at.</summary>
+/// <summary>The player's stats follow his gear, whichever screen is open, and whichever other hero was looked at.</summary>
 public class OwnHeroTests : ServerTest
 {
     private const string Weapon = """{"id":1,"slottype":"weapon","itemkey":"weapon_viking","value":100,"is_wearing":true,"gems":{"vars":[{"name":"attack","id":8}]}}""";
@@ -57,7 +57,7 @@ public class OwnHeroTests : ServerTest
         Assert.Equal([2], AppData.hero!.items!.Select(static item => item.id));
     }
 
-    /// <summary>It was won in a fight, after which the profile came, and then the chest was opened.</summary>
+    /// <summary>The helmet was won in a fight. The profile arrived after it, and then the chest was opened.</summary>
     [Fact]
     public void What_came_with_a_new_profile_is_not_counted_twice()
     {

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game.Tests;
 
-/// <summary>The cells of the first shop.</summary>
+/// <summary>The cells of the first version of the shop.</summary>
 public sealed class OlderShopTests : ScreenTest
 {
     private readonly Node sheet;

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Shows what the player has got, one thing after the other, and opens the chests that hold it. A tap anywhere always leads
-/// on: it opens the chest, ends whatever is still on its way, or brings the next thing.
+/// The reveal screen: shows rewards one after the other, and opens the chests that hold them. A tap anywhere leads on: it
+/// opens the chest, ends an animation, or shows the next reward.
 /// </summary>
 public partial class ItemScreenPopup : Popup
 {
@@ -10,13 +10,13 @@ public partial class ItemScreenPopup : Popup
     private RevealCard? card;
     private bool hasStarted;
 
-    /// <summary>Where the cards stand.</summary>
+    /// <summary>Parent of the cards.</summary>
     public Node chestContainer = null!;
 
-    /// <summary>What is still to be shown.</summary>
+    /// <summary>Rewards that are still to be shown.</summary>
     public List<CharacterItemData> items { get; } = [];
 
-    /// <summary>Opens the screen for a single reward that has a record of its own, such as a gem.</summary>
+    /// <summary>The data to show a single reward that has a record of its own, such as a gem.</summary>
     public static ItemScreenOpenData CreateScreenData(string slottype, object screenData, Action? closeScreenAction) => new()
     {
         items = [new() { slottype = slottype, screenData = screenData }],
@@ -57,9 +57,7 @@ public partial class ItemScreenPopup : Popup
         ShowNextItem();
     }
 
-    /// <summary>
-    /// Ruby was bought in the middle of it: it is shown first, and then once more the item for which it was bought.
-    /// </summary>
+    /// <summary>Shows rubies that were bought from this screen, and then the item again for which they were bought.</summary>
     public void ShowRuby(CollectAwardsOpenData openData)
     {
         var bought = ItemScreen.GetCharacterItemDatas(openData.awards);
@@ -73,7 +71,7 @@ public partial class ItemScreenPopup : Popup
         ShowNextItem();
     }
 
-    /// <summary>A tap anywhere but on a button. One that has closed a tooltip was meant for that alone.</summary>
+    /// <summary>A tap beside the buttons. If it has closed a tooltip, it does nothing else.</summary>
     public void OnRoomClick()
     {
         if (!HintController.wasClosedByPress) Tap();

@@ -4,24 +4,24 @@ using Engine.Art;
 namespace Game;
 
 /// <summary>
-/// Something that flies across a fight until it is tapped, or is gone. What the player owns afterwards the server has to
-/// agree to; what only helps in the fight works at once.
+/// A bonus that flies across the fight until it is tapped or its time is over. Resources are added when the server has
+/// confirmed the tap; what only helps in the fight works at once.
 /// </summary>
 public class BonusItem : Component
 {
-    /// <summary>The names are also the words of documents and requests.</summary>
+    /// <summary>The names are also used in fight documents and requests.</summary>
     public enum BONUS_TYPES { coins, dust, ruby, energy, tokens, rage, lightning, healing }
 
-    /// <summary>Where it begins, seen from where it stands.</summary>
+    /// <summary>Units to the left of its position in the layout, where the flight starts.</summary>
     private const float ApproachDistance = 300;
 
-    /// <summary>Half its width, with its wings.</summary>
+    /// <summary>Half of the bonus's width, with its wings.</summary>
     private const float HalfWidth = 80;
 
-    /// <summary>How soon it gives way, or is back on its way: shares a second.</summary>
+    /// <summary>Share of the distance to where it should be that it covers per second. It evades damage numbers.</summary>
     private const float SteeringRate = 9;
 
-    /// <summary>The server has as long to agree; then the bonus flies off.</summary>
+    /// <summary>Seconds to wait for the server's answer to a tap, after which the bonus flies off.</summary>
     private const double MaxAnswerSeconds = 10;
 
     public Label valueText = null!;
@@ -31,28 +31,29 @@ public class BonusItem : Component
     private BONUS_TYPES bonusType;
     private int value;
     private double startTime, expiresAt;
-    private float targetX, flightShare;
+    private float startX, flightShare;
     private Action? onGuideDoneAction;
     private bool isReady;
 
-    /// <summary>Holds the numbers over the fighters, which the bonus must not cover.</summary>
+    /// <summary>Parent of the damage numbers, which the bonus must not cover; null if there are none.</summary>
     public Node? hintsContainer;
 
-    /// <summary>It is well in sight, and can be had.</summary>
+    /// <summary>Runs when the bonus is well in view and can still be tapped.</summary>
     public Action? onReadyAction { get; set; }
 
-    /// <summary>It can still be had.</summary>
+    /// <summary>True while the bonus can be tapped.</summary>
     public bool allowed { get; private set; } = true;
 
     private bool IsResource => bonusType <= BONUS_TYPES.tokens;
 
-    /// <summary>Whom a tap is told to.</summary>
     protected virtual string RequestPath => "battle/take_bonus";
 
-    /// <summary>What the player has as soon as the server agrees.</summary>
+    /// <summary>
+    /// Kind and amount that the player gets as soon as the server confirms, such as "coins:5"; "" for nothing.
+    /// </summary>
     protected virtual string ImmediateGain => $"{bonusType}:{value}";
 
-    /// <summary>So long it can be had.</summary>
+    /// <summary>Seconds in which the bonus can be tapped.</summary>
     protected virtual float LifetimeSeconds => FlightSeconds + 2;
 
     private static float FlightSeconds => AppSettings.battle.batt_interractive_bonus_speed + 2;
@@ -74,7 +75,7 @@ public class BonusItem : Component
             BONUS_TYPES.rage => "sprites/icons/MineBonuses/mine_rage_ico",
             _ => "sprites/icons/" + type,
         });
-        targetX = Node.X;
+        startX = Node.X;
         Move();
     }
 
@@ -87,7 +88,7 @@ public class BonusItem : Component
 
     public void onBonusClick()
     {
-        // Two quick taps are one.
+        // A quick second tap doesn't count.
         if (!allowed) return;
         allowed = false;
         var done = onGuideDoneAction;
@@ -107,11 +108,11 @@ public class BonusItem : Component
             Anim?.Trigger("bonus_push");
             Collect();
         });
-        this.Listen<AnimationEventParam>("battleEvent", happening =>
+        this.Listen<AnimationEventParam>("battleEvent", animationEvent =>
         {
-            if (happening.sender != Node) return;
-            if (happening.name == "dead") Node.Destroy();
-            else if (happening.name == "collect" && !IsResource) Collect();
+            if (animationEvent.sender != Node) return;
+            if (animationEvent.name == "dead") Node.Destroy();
+            else if (animationEvent.name == "collect" && !IsResource) Collect();
         });
         this.Listen("onGameKnockOut", _ =>
         {
@@ -133,17 +134,17 @@ public class BonusItem : Component
 
     protected virtual void Move()
     {
-        if (flightShare == 0) Node.X = targetX - ApproachDistance;
+        if (flightShare == 0) Node.X = startX - ApproachDistance;
         flightShare += Time.Delta / FlightSeconds;
-        var goal = targetX + MathF.Abs(2 * Node.Parent!.X);
-        var wantedX = targetX - ApproachDistance + (goal - targetX + ApproachDistance) * Math.Clamp(flightShare, 0, 1);
+        var goal = startX + MathF.Abs(2 * Node.Parent!.X);
+        var wantedX = startX - ApproachDistance + (goal - startX + ApproachDistance) * Math.Clamp(flightShare, 0, 1);
         Node.X += (AvoidNumbers(wantedX) - Node.X) * MathF.Min(1, SteeringRate * Time.Delta);
         if (isReady || !allowed || Time.Now - 1 <= startTime + FlightSeconds / 2) return;
         isReady = true;
         onReadyAction?.Invoke();
     }
 
-    /// <summary>The nearest x at which it covers no number.</summary>
+    /// <summary>The x that is wanted or, if a damage number would be covered there, the nearest free one.</summary>
     private float AvoidNumbers(float wantedX)
     {
         if (hintsContainer is not { Exists: true }) return wantedX;
@@ -161,7 +162,7 @@ public class BonusItem : Component
     private void Collect() => EventManager.TriggerEvent("onBonusCollected", new BonusCollectedEventParam { bonusType = (int)bonusType, value = value });
 }
 
-/// <summary>"onBonusCollected": the player has a bonus.</summary>
+/// <summary>"onBonusCollected": the player has caught a bonus.</summary>
 public class BonusCollectedEventParam : ISimpleEventParam
 {
     /// <summary>One of <see cref="BonusItem.BONUS_TYPES"/>.</summary>

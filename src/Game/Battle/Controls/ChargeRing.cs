@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Game;
 
-/// <summary>A ring of three cells that fill up one after the other.</summary>
+/// <summary>A ring of three cells that fill one after the other.</summary>
 public class ChargeRing : Component
 {
     private const int CellCount = 3;
@@ -12,7 +12,7 @@ public class ChargeRing : Component
 
     private readonly SKPaint paint = new() { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeCap = SKStrokeCap.Round };
 
-    /// <summary>How many are full; the rest is the share of the next one.</summary>
+    /// <summary>Number of full cells; the fraction fills the next one.</summary>
     public float Charge { get; set; }
 
     public float Thickness { get; set; } = 10;

@@ -3,12 +3,14 @@ using SkiaSharp;
 
 namespace Game;
 
-/// <summary>Both side by side: who they are, what counts most, and their stats. The layout says which, by the names of its rows.</summary>
+/// <summary>
+/// Compares both fighters: names, powers, attack, health and stats. The layout chooses the stats by the names of its rows.
+/// </summary>
 public partial class DuelPopupController
 {
     private static readonly SKColor better = Misc.hexToColor("#41a11c"), worse = Misc.hexToColor("#ce2200");
 
-    /// <summary>The height of the panel without its rows.</summary>
+    /// <summary>Height of the panel without its rows.</summary>
     private const float FrameHeight = 290;
 
     public Node switchDiffStats = null!;
@@ -26,7 +28,7 @@ public partial class DuelPopupController
     {
         switchDiffStats.Active = overlayBg.Active = show;
         if (!show) return;
-        // Who isn't seen can't be photographed, and a hidden row has no room for powers.
+        // Only now, as portraits are pictures of visible models, and a hidden row has no width for powers.
         (myPortrait.Sprite, opponentPortrait.Sprite) = (GetPortrait(Player, myModel), GetPortrait(Opponent, opponentModel));
         myPowers.setBuffs(AppData.profileData.amp_data);
         opponentPowers.setBuffs(Opponent.amp_data);
@@ -34,7 +36,7 @@ public partial class DuelPopupController
 
     public void showStatHint(Node row) => HintController.showStatHint(row);
 
-    /// <summary>The most that a hero can have of a stat: what he begins with, what he can wear, and all his powers.</summary>
+    /// <summary>The highest possible value of a stat: the initial one, all gear, talents and powers at their best.</summary>
     public static float getMaxExtVarValue(string varName)
     {
         var settings = AppSettings.extVars;
@@ -50,7 +52,7 @@ public partial class DuelPopupController
 
     private void ShowComparison()
     {
-        var (mine, his) = (Player.player_params?.ext_vars ?? new(), Opponent.player_params?.ext_vars ?? new());
+        var (mine, theirs) = (Player.player_params?.ext_vars ?? new(), Opponent.player_params?.ext_vars ?? new());
         (leftNameText.Text, rightNameText.Text) = (Player.name, OpponentName);
         ShowMainStat("attack", myFigures.attack, opponentFigures.attack);
         ShowMainStat("health", myFigures.health, opponentFigures.health);
@@ -58,11 +60,11 @@ public partial class DuelPopupController
         foreach (var stat in Fields.Of<CharacterExtVars>())
         {
             if (statsUl.Node.Child(stat.Name) is not { } row) continue;
-            var (left, right) = ((float)stat.Get(mine)!, (float)stat.Get(his)!);
+            var (left, right) = ((float)stat.Get(mine)!, (float)stat.Get(theirs)!);
             ShowStatRow(row, left, right, getMaxExtVarValue(stat.Name), static value => Misc.percentText(value, "0.##"));
             row.Active = left != 0 || level >= MathF.Round((float)stat.Get(AppSettings.spLevels)!);
         }
-        // Beginners have few stats.
+        // The fewer rows are shown, the lower is the panel.
         switchDiffStats.Height = FrameHeight + statsUl.Measure(float.PositiveInfinity).Y;
     }
 
@@ -85,7 +87,7 @@ public partial class DuelPopupController
         }
     }
 
-    /// <summary>Bosses have a drawn one.</summary>
+    /// <summary>A boss's drawn portrait if there is one, otherwise a picture of the model's head.</summary>
     private static Sprite? GetPortrait(ArenaDuelPlayer fighter, Character model)
     {
         var face = "sprites/Avatars/" + fighter.skin;

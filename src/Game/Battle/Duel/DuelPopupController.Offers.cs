@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What can be had before the fight: a weaker opponent, another one, or another attempt at a boss.</summary>
+/// <summary>Offers before the fight: a weaker opponent, another one, or a further attempt at a boss.</summary>
 public partial class DuelPopupController
 {
     public BuyButton opponentWeakingButton = null!;
@@ -8,7 +8,7 @@ public partial class DuelPopupController
 
     public Node rivalButton = null!;
 
-    /// <summary>In place of Play when there is no attempt left.</summary>
+    /// <summary>Replaces the play button when there is no attempt left.</summary>
     public Node buttonAds = null!;
 
     public void buyOpponentWeaking(Node sender)
@@ -19,7 +19,7 @@ public partial class DuelPopupController
     public void showAds(Node sender) =>
         AdsManager.ShowAds(() => networkController?.doRequest("adsAttemptData", "boss_battle/ads_attempt"), sender, "Boss battle attempt");
 
-    /// <summary>In the arena the player needn't take the first one who comes.</summary>
+    /// <summary>In the arena, the player can get another opponent for watching an advertisement.</summary>
     public void changeRival(Node sender) =>
         AdsManager.ShowAds(() => networkController?.doRequest("changeRivalData", "arena/change_rival"), sender, "Change rival");
 
@@ -47,7 +47,7 @@ public partial class DuelPopupController
         ShowOpponent();
     }
 
-    /// <summary>The fight begins when the player has seen what came with the attempt.</summary>
+    /// <summary>Starts the fight, after the rewards that came with the attempt were shown.</summary>
     private void OnAttempt(AdsAttemptData answer)
     {
         if (!answer.done) return;

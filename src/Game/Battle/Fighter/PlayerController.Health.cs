@@ -1,15 +1,15 @@
 namespace Game;
 
-/// <summary>A fighter's health, and the debuffs that are laid on it.</summary>
+/// <summary>Health, and the debuffs on a fighter.</summary>
 public partial class PlayerController
 {
-    /// <summary>Seconds between the panels that name a strike.</summary>
+    /// <summary>Seconds after a hit in which further hits of the same strike don't show its name again.</summary>
     private const float HintSeconds = 2;
 
-    /// <summary>How much of a blow is seen behind a shield.</summary>
+    /// <summary>Factor for the size of a hit's effect if it was blocked.</summary>
     private const float BlockedScale = 0.5f;
 
-    /// <summary>Turns left, by the debuff's name.</summary>
+    /// <summary>By the debuff's name: the number of strikes that it still lasts.</summary>
     private readonly Dictionary<string, int> debuffTurns = [];
 
     private Template? damageTextPrefab;
@@ -36,10 +36,10 @@ public partial class PlayerController
 
     public void hpChange(int value) => hp = Math.Clamp(hp + value, 0, hpMax);
 
-    /// <summary>One hit of a step.</summary>
-    /// <param name="damage">Below 0.</param>
-    /// <param name="vampire">What it draws from the hit.</param>
-    /// <param name="reflect">This fighter has struck, and gets back what the other one reflects.</param>
+    /// <summary>Applies one hit of a step.</summary>
+    /// <param name="damage">Change of health, 0 or below.</param>
+    /// <param name="vampire">Health that this fighter drains with the hit.</param>
+    /// <param name="reflect">True for the attacker, who takes the reflected damage and the drained health.</param>
     public void getDamage(int damage, int vampire, BattleStep step, Template? effect, bool reflect, bool firstAttack)
     {
         var mark = ShowEffect("impact_slot", damage < 0 ? effect : null, "damageEffect");
@@ -61,7 +61,7 @@ public partial class PlayerController
         ReportHealthChange(change);
     }
 
-    /// <summary>A change that no strike has brought.</summary>
+    /// <summary>Applies a change of health that doesn't come from a strike.</summary>
     public void getDebuffDamage(string effect, int damage)
     {
         hpChange(damage);
@@ -70,7 +70,10 @@ public partial class PlayerController
 
     public void doAutoHealth(int health) => getDebuffDamage("physic", health);
 
-    /// <summary>What a step's "fire:-30,poison:-12" does, one after the other.</summary>
+    /// <summary>
+    /// Applies the debuffs of a step, such as "fire:-30,poison:-12", one after the other. The fighter can't fall before the
+    /// last one.
+    /// </summary>
     public async Task doDebuffDamage(Steps steps, string data, Action onDie)
     {
         allowDie = false;
@@ -84,7 +87,7 @@ public partial class PlayerController
         if (hp <= 0) onDie();
     }
 
-    /// <summary>A part of what the player does to it.</summary>
+    /// <summary>Applies one hit of a player's action.</summary>
     public void getPlayerActionDamage(int damage, bool showText)
     {
         hpChange(damage);
@@ -103,7 +106,11 @@ public partial class PlayerController
         if (character.slot("debuff_slot")?.Child(name) == null) CreateEffect("debuff_slot", effect, name);
     }
 
-    /// <summary>A strike has passed. What slows down a fighter counts his own ones, all else those that he takes.</summary>
+    /// <summary>
+    /// Counts down the debuffs after a strike. "ice" and "electric" last for strikes that this fighter makes, all others for
+    /// those that it takes.
+    /// </summary>
+    /// <param name="fromTarget">True if this fighter was struck, false if it has struck.</param>
     public void decDebuffs(bool fromTarget)
     {
         foreach (var name in debuffTurns.Keys.ToArray())
@@ -134,7 +141,7 @@ public partial class PlayerController
         }
     }
 
-    /// <summary>How large a blow is shown: a tenth of its health is 1, a scratch less, half of it much more.</summary>
+    /// <summary>Scale of a hit's effect: 1 for a tenth of the fighter's health, between 0.5 and 2.1.</summary>
     private float EffectScaleFor(int damage) => 0.5f + 1.6f * MathF.Sqrt(Math.Clamp(-damage / (float)Math.Max(1, hpMax), 0, 1));
 
     private static List<string> FindActions(string[] flags, bool reflect, bool firstAttack)
@@ -147,7 +154,7 @@ public partial class PlayerController
         }
         if (firstAttack && flags.Contains("dodge")) actions.Add("dodge");
         if (flags.Contains("block")) actions.Add("block");
-        // It may tell which fall it leads to: "crit:1".
+        // The flag may name the fall: "crit:1".
         if (Misc.indexOf(flags, "crit") >= 0) actions.Add("crit");
         return actions;
     }
@@ -162,7 +169,7 @@ public partial class PlayerController
         label.data = change;
     }
 
-    /// <summary>One that has been read, or else a new one.</summary>
+    /// <summary>Reuses a label that was hidden after its animation, or creates one.</summary>
     private DamageText? GetDamageText()
     {
         foreach (var node in hintsContainer!.Children)

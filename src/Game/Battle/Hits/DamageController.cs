@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Names each strike, on the side of whoever strikes.</summary>
+/// <summary>Shows the name of each strike, on the attacker's side of the screen.</summary>
 public class DamageController : Component
 {
     public Template hitPreviewPrefab = null!;
@@ -22,10 +22,10 @@ public class DamageController : Component
             panel.Get<DestroySelf>()?.hides = true;
             panelInset = panel.Left;
         }
-        // Its clip begins anew.
+        // Starts its animation again.
         panel.Active = false;
         panel.Active = true;
-        // Who is hit here was struck from the other side; a debuff burns whoever has it.
+        // The attacker's side is opposite the fighter that was hit. A debuff is named on the side of the fighter that has it.
         var isOther = target == "Player_" + (skill == "debuff" ? 2 : 1);
         (panel.Left, panel.Right) = (isOther ? null : panelInset, isOther ? panelInset : null);
 

@@ -6,33 +6,35 @@ using SkiaSharp;
 namespace Game;
 
 /// <summary>
-/// What a fighter's health has changed by, over his head, and why. A crit, a block and a dodge look and move so differently
-/// that nobody has to read them.
+/// Shows over a fighter's head how much its health has changed, and why. Critical hits, blocks and dodges differ so much in
+/// look and movement that the text needn't be read.
 /// </summary>
 public class DamageText : Component
 {
     private const string GainColor = "#00FF00", LossColor = "#FF0000";
 
     /// <summary>
-    /// Where a label goes if others can still be read there: above them, beside them, below. In widths and heights of the label.
+    /// Offsets to try if other labels are in the way, the preferred ones first. In widths and heights of the label.
     /// </summary>
     private static readonly Vector2[] freeSpots = [new(0, 0), new(0, 1), new(-1, 0), new(1, 0), new(-1, 1), new(1, 1), new(-1.5f, 0), new(1.5f, 0), new(0, -1)];
 
-    /// <summary>How much further down something drawn is told below a defence.</summary>
+    /// <summary>Units by which the drained health moves down if the label also names a defence.</summary>
     private const float BelowDefenceOffset = 40;
 
-    /// <summary>So far below the window's edge it begins at least: it rises, and the bars are to be seen.</summary>
+    /// <summary>
+    /// Units from the window's top to the highest start. The label rises from there, and must not cover the health bars.
+    /// </summary>
     private const float TopMargin = 226;
 
-    /// <summary>The element's icon before the number, with its gap.</summary>
+    /// <summary>Width of the element's icon before the number, with its gap.</summary>
     private const float IconWidth = 48;
 
-    /// <summary>Whoever takes a crit flies through the air above him.</summary>
+    /// <summary>Units by which the label of a critical hit starts higher, as the fighter is thrown into the air.</summary>
     private const float CritRise = 120;
 
     private bool isLow;
 
-    /// <summary>What the label covers of its parent, y up, from its beginning to its end: it rises.</summary>
+    /// <summary>The area that the label covers while it rises, in its parent's coordinates, y up.</summary>
     public SKRect Area { get; private set; }
 
     public Label hpText = null!;
@@ -42,7 +44,6 @@ public class DamageText : Component
     public Label vampireHpText = null!;
     public Image hpIcon = null!;
 
-    /// <summary>Tinted like the element.</summary>
     public Box hpIconBg = null!;
 
     public Node vampireIcon = null!;
@@ -89,7 +90,7 @@ public class DamageText : Component
         Node.Y = MathF.Min(Node.Y + (clip == "crit" ? CritRise : 0), ceiling);
         var number = hpText.Measure(float.PositiveInfinity).X + (hpIconBg.Node.Active ? IconWidth : 0);
         var half = MathF.Max(75, number / 2);
-        // As the clips move and scale it. The number of a block drops to the right of its shield.
+        // Measured with the movement and scale of the clips. The number of a block drops to the right of its shield.
         var (left, right, above) = clip switch
         {
             "crit" => (1.4f * half, 1.4f * half, 130),

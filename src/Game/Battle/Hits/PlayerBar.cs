@@ -3,18 +3,21 @@ using Engine.Text;
 
 namespace Game;
 
-/// <summary>A fighter's health, face and debuffs in the corner of his side.</summary>
+/// <summary>A fighter's health bar, with face and debuffs, in the upper corner of its side.</summary>
 public class PlayerBar : Component
 {
-    /// <summary>How fast the pale part, which is what the last blows have taken, runs after the bar: shares a second.</summary>
+    /// <summary>
+    /// The pale part of the bar shows the health that was just lost. After <see cref="LostPartDelay"/> seconds it shrinks by
+    /// this share of the bar per second.
+    /// </summary>
     private const float LostPartSpeed = 0.6f;
 
     private const float LostPartDelay = 0.35f;
 
-    /// <summary>The fighter that it follows.</summary>
+    /// <summary>The fighter whose health is shown.</summary>
     public PlayerController unit = null!;
 
-    /// <summary>It stands on the right, and looks to the left.</summary>
+    /// <summary>True for the bar on the right, which faces left.</summary>
     public bool mirrored;
 
     public Template debuffItemPrefab = null!;
@@ -28,7 +31,7 @@ public class PlayerBar : Component
     public Image flag = null!;
     public Node starsPanel = null!;
 
-    /// <summary>From the one that goes last.</summary>
+    /// <summary>The last one to be lost comes first.</summary>
     public List<Node> stars = [];
 
     private int[]? ranges;
@@ -60,7 +63,7 @@ public class PlayerBar : Component
         lostPart.Right = new Length(100 * (1 - lost), Percent: true);
     }
 
-    /// <summary>All but the texts looks the other way.</summary>
+    /// <summary>Flips the bar, but not its texts and the flag.</summary>
     private void Mirror()
     {
         Node.ScaleX = -1;
@@ -97,7 +100,8 @@ public class PlayerBar : Component
         healthPart.Fill = Layouts.Color(ranges is { Length: >= 3 } ? UpdateStars() : progress < 0.3f ? "red" : progress < 0.5f ? "gold" : "green");
     }
 
-    /// <summary>Shows the stars that can still be won. One that is gone comes back only when all three do.</summary>
+    /// <summary>Hides the stars that are lost. They come back only when health is enough for all three.</summary>
+    /// <returns>The bar's colour.</returns>
     private string UpdateStars()
     {
         var (percent, all, two, one) = (progress * 100, ranges![0], ranges[1], ranges[2]);

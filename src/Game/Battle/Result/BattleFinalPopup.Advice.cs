@@ -1,15 +1,12 @@
 namespace Game;
 
-/// <summary>
-/// What helps at once after a defeat. Screens open above this one, so that the player comes back to "Again" when he is
-/// stronger.
-/// </summary>
+/// <summary>Advice after a defeat. Its screens open above this one, so that the player returns to "Again".</summary>
 public partial class BattleFinalPopup
 {
-    /// <summary>There is room for so much beside "Again".</summary>
+    /// <summary>There is no space for more beside "Again".</summary>
     private const int MaxAdvice = 2;
 
-    /// <summary>The pieces of advice, the best first.</summary>
+    /// <summary>The most useful advice comes first.</summary>
     public Node? talentsAdvice;
 
     public Node? weakenAdvice;

@@ -2,7 +2,7 @@ using Engine.Animation;
 
 namespace Game;
 
-/// <summary>What the fight has brought, one after the other.</summary>
+/// <summary>The rewards of the fight, shown one after the other.</summary>
 public partial class BattleFinalPopup
 {
     /// <summary>Seconds from one star to the next.</summary>
@@ -14,13 +14,13 @@ public partial class BattleFinalPopup
     public Node awardsContainer = null!;
     public Node? starsPanel;
 
-    /// <summary>Instead of awards, when friends have fought.</summary>
+    /// <summary>Shown after duels, which have no rewards.</summary>
     public Node? gloryText;
 
-    /// <summary>What was caught during the fight.</summary>
+    /// <summary>Bonuses caught during the fight.</summary>
     public Node? bonusInteractiveContainer;
 
-    /// <summary>Further coins for a video.</summary>
+    /// <summary>Further coins, for watching a video.</summary>
     public Node? bonusContainer;
 
     public Node? buttonAdBonus;
@@ -80,7 +80,7 @@ public partial class BattleFinalPopup
         return any;
     }
 
-    /// <summary>First the stars fall into their places, then the awards land and are counted.</summary>
+    /// <summary>Shows first the stars, then each reward, whose amount counts up.</summary>
     private async Task ShowRewards(Steps steps, int stars)
     {
         var pads = awardsContainer.AllBelow<ValuePad>().Where(static pad => pad.Node.Shown).ToList();
@@ -102,13 +102,13 @@ public partial class BattleFinalPopup
                 pad.setAnimatedValue(0, animated: false);
                 pad.setAnimatedValue(amount);
             }
-            // First the joy, then the lesson.
+            // The guide speaks after the rewards.
             await steps.Seconds(StarDelay);
             GuideController.Instance?.doGuide(GetPopupConfig(), win ? "battle_win_popup" : "battle_lose_popup", battleData.gameId ?? "");
         }
         finally
         {
-            // Who turns to something else finds all of it when he comes back.
+            // This runs also if another screen interrupts the rewards: the player then finds all of them on returning.
             for (var star = 1; star <= stars; star++) ShowStar(star);
             foreach (var pad in pads) pad.Node.Opacity = 1;
         }
@@ -122,7 +122,7 @@ public partial class BattleFinalPopup
         if (Node.Shown && !ItemScreen.Reveal(new BattleBonusData { tokens_add = answer.tokens_add }, "", "", addValues: false)) AddBonusToCoins();
     }
 
-    /// <summary>The bonus goes over to the other coins.</summary>
+    /// <summary>Adds the bonus to the number of coins shown, with an animation.</summary>
     private void AddBonusToCoins()
     {
         isBonusGranted = false;

@@ -3,29 +3,31 @@ using Engine.Animation;
 
 namespace Game;
 
-/// <summary>A fight that the game has played itself: the server has to hear how it ended before it pays.</summary>
+/// <summary>Reports the result of a fight that the game has computed. The server sends the rewards in its answer.</summary>
 public partial class BattleFinalPopup
 {
-    /// <summary>The server can't open the seal.</summary>
+    /// <summary>Error code: the server can't decrypt the result.</summary>
     private const int WrongKey = 402;
 
-    /// <summary>It knows no such fight, and never will.</summary>
+    /// <summary>Error code: the server doesn't know the fight, so trying again is useless.</summary>
     private const int UnknownFight = 400;
 
-    /// <summary>Holds the three nodes below, one of which is shown at a time.</summary>
+    /// <summary>
+    /// Parent of <see cref="reporting"/>, <see cref="trouble"/> and <see cref="result"/>, of which one is shown at a time.
+    /// </summary>
     public Node card = null!;
 
-    /// <summary>Seen while the result is under way.</summary>
+    /// <summary>Shown until the server has answered.</summary>
     public Node reporting = null!;
 
-    /// <summary>Seen when it hasn't arrived: what is wrong, and what can be done.</summary>
+    /// <summary>Shown if the server hasn't accepted the result, with the reason and what to do.</summary>
     public Node trouble = null!;
 
     public Label troubleText = null!;
     public Button buttonRetry = null!;
     public Button buttonLeave = null!;
 
-    /// <summary>What there is to see when all is well.</summary>
+    /// <summary>Shown when the rewards are known.</summary>
     public Node result = null!;
 
     private bool isReported;
@@ -33,7 +35,7 @@ public partial class BattleFinalPopup
 
     public void onRetryClick() => SendResult();
 
-    /// <summary>What can still be reported is kept for the next start.</summary>
+    /// <summary>The result is kept for the next start, unless the server can't accept it any more.</summary>
     public void onLeaveClick()
     {
         if (isUnknownFight) FightReport.Delete();
@@ -54,7 +56,7 @@ public partial class BattleFinalPopup
             return;
         }
         ShowState(reporting);
-        // How it stands with it is told here, so nothing else needs to tell it.
+        // In the background, as this screen shows progress and errors itself.
         networkController?.doBackgroundRequest("onBattleFin", "battle/battle_fin", new() { ["result"] = seal });
     }
 
@@ -65,7 +67,7 @@ public partial class BattleFinalPopup
         FightReport.Delete();
         battleData.rewards = answer.rewards;
         needUpdate = true;
-        // The awards wait until the player has seen his tokens.
+        // If there are tokens, they are revealed first; the rewards follow when the player returns.
         if (answer.tokens_add < 1 || !ItemScreen.Reveal(new BattleBonusData { tokens_add = answer.tokens_add }, battleData.gameType ?? "", "Award")) updateData();
     }
 
@@ -84,12 +86,14 @@ public partial class BattleFinalPopup
         ShowState(trouble);
     }
 
-    /// <summary>One of the three: the report is under way, it has failed, or the result; none before all of them.</summary>
+    /// <summary>
+    /// Shows <see cref="reporting"/>, <see cref="trouble"/> or <see cref="result"/>, or none of them for null.
+    /// </summary>
     private void ShowState(Node? state)
     {
         card.Active = false;
         foreach (var other in new[] { reporting, trouble, result }) other.Active = other == state;
-        // The answer usually comes at once. Only a longer wait is worth a card, which would otherwise just flash.
+        // The answer usually comes at once. The clip "patience" delays the card, which would otherwise only flash.
         card.Get<Animator>()!.Opening = state == reporting ? "patience" : "";
         card.Active = state != null;
     }

@@ -3,18 +3,18 @@ using Engine.Sound;
 namespace Game;
 
 /// <summary>
-/// The end of a fight, won or lost. What it has brought is in the fight's document, or, if the game has played it, in the
-/// server's answer to the result.
+/// The result of a fight. Its rewards are in the fight's document or, if the game has computed the fight, in the server's
+/// answer to the result.
 /// </summary>
 public partial class BattleFinalPopup : Popup
 {
-    /// <summary>How much higher than at rest a weapon is when the hero celebrates.</summary>
+    /// <summary>Units that a weapon rises above its rest position when the hero celebrates.</summary>
     private const float VictoryLeap = 160;
 
     public Node background = null!;
     public Node hero = null!;
 
-    /// <summary>The offer to try again, with its price.</summary>
+    /// <summary>The offer to fight again, with its price.</summary>
     public Node? replayPanel;
 
     public Button buttonContinue = null!;
@@ -26,10 +26,10 @@ public partial class BattleFinalPopup : Popup
     private SoundSource? finalSound;
     private bool win;
 
-    /// <summary>The awards are still to be shown.</summary>
+    /// <summary>The rewards haven't been shown yet.</summary>
     private bool needUpdate;
 
-    /// <summary>The player is on his way back, and waits for his new profile.</summary>
+    /// <summary>The player is leaving, and waits for the new profile.</summary>
     private bool isLeaving;
 
     protected override Node? BackButton => result.Active ? buttonContinue.Node : trouble.Active ? buttonLeave.Node : null;
@@ -54,7 +54,7 @@ public partial class BattleFinalPopup : Popup
         this.ListenToAnswer("buyOpponentWeaking", answer => OnWeakened(answer.Read<WeakingBuyData>()));
         this.ListenToAnswer("profileData", _ =>
         {
-            // Where no other screen has to be opened again, the main screen is next.
+            // If another screen has to be opened again, the main controller closes this one. Otherwise it closes here.
             if (isLeaving) Close();
         });
 
@@ -64,7 +64,7 @@ public partial class BattleFinalPopup : Popup
         CompleteLoad();
     }
 
-    /// <summary>Also after awards that were revealed in between.</summary>
+    /// <summary>Runs also when a screen with revealed rewards has closed above this one.</summary>
     public override void OnShow()
     {
         model.anim?.Trigger(win ? "victory" : "defeat");
@@ -85,7 +85,7 @@ public partial class BattleFinalPopup : Popup
         ReturnToMain();
     }
 
-    /// <summary>The new fight closes this screen.</summary>
+    /// <summary>Requests the same fight. When it starts, this screen closes.</summary>
     public void onReplayClick()
     {
         var (type, level, rival) = (battleData.gameType ?? "", battleData.gameId ?? "", battleData.rivalId);
@@ -95,15 +95,15 @@ public partial class BattleFinalPopup : Popup
 
     protected override void OnUpdate()
     {
-        var place = hero.Parent!;
-        model.Fit(hero, float.PositiveInfinity, (Scenes.Root.Height / 2 - place.WorldPosition.Y) / place.Scale, VictoryLeap);
+        var parent = hero.Parent!;
+        model.Fit(hero, float.PositiveInfinity, (Scenes.Root.Height / 2 - parent.WorldPosition.Y) / parent.Scale, VictoryLeap);
     }
 
     protected override void OnDestroy() => finalSound?.Stop();
 
     private void ReturnToMain()
     {
-        // Who was too tired to try again has given it up.
+        // A fight that was refused for lack of energy must not be repeated later.
         LocalStorageController.session.Set("gameType", "");
         if (GameController.Instance != null)
         {

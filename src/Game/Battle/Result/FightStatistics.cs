@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Tells the analytics how players get on in the campaign and against the bosses.</summary>
+/// <summary>Reports the player's progress in the campaign and against bosses to the analytics.</summary>
 internal static class FightStatistics
 {
     public static void Report(BattleData fight, BattleRewards awards, bool won)
@@ -12,7 +12,7 @@ internal static class FightStatistics
         StatDevToDev.ProgressionEvent(level, earned, won);
     }
 
-    /// <summary>A main level that has been won before tells nothing new.</summary>
+    /// <summary>Null for fights that aren't reported, such as main levels that were won before.</summary>
     private static string? LevelNameOf(BattleData fight)
     {
         var (profile, id) = (AppData.profileData.profile, fight.gameId is { Length: > 0 } given ? given : "C1");

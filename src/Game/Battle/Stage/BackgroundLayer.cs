@@ -2,20 +2,25 @@ using SkiaSharp;
 
 namespace Game;
 
-/// <summary>One plane of a place. It goes on for ever: beside the picture stands its mirror image, and so on.</summary>
-/// <param name="picture">A plane of a background's drawing.</param>
-/// <param name="followShare">How much it goes along with the camera: 1 for what is far away, less than 0 for what is before the fighters.</param>
+/// <summary>
+/// A layer of a background that has no end: copies of its picture stand side by side, each the mirror image of the last.
+/// </summary>
+/// <param name="picture">A layer of a background's drawing.</param>
+/// <param name="followShare">
+/// Part of the camera's movement that the layer follows: 1 for the far distance, below 0 for things in front of the
+/// fighters.
+/// </param>
 public class BackgroundLayer(Node picture, float followShare) : Component
 {
-    /// <summary>The width of a background's drawing, and more than its height.</summary>
+    /// <summary>The width of a background's drawing, and a height that covers all of it.</summary>
     private const float TileWidth = 1720, TileHeight = 2000;
 
-    /// <summary>So that no gap is seen between two pictures.</summary>
+    /// <summary>Units by which copies overlap, so that there is no gap between them.</summary>
     private const float Overlap = 2;
 
     private float cameraX;
 
-    /// <summary>In a fixed step: between the steps it glides with all else that moves.</summary>
+    /// <summary>To be called in fixed updates: the engine moves the layer smoothly between them.</summary>
     public void Follow(float cameraX)
     {
         this.cameraX = cameraX / Node.Parent!.Parent!.Scale;
@@ -34,7 +39,7 @@ public class BackgroundLayer(Node picture, float followShare) : Component
         (picture.X, picture.ScaleX) = (tile * TileWidth, tile % 2 == 0 ? 1 : -1);
     }
 
-    /// <summary>What is drawn twice tells for itself.</summary>
+    /// <summary>Always the same, as the pictures report their own changes.</summary>
     protected override int Look(ref SKRect reach) => 0;
 
     protected override void OnDraw(Painter painter)

@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>What the player himself does in a fight: he heals his hero, or throws something at the opponent.</summary>
+/// <summary>Actions of the player in a fight: healing the hero, and throwing something at the opponent.</summary>
 public partial class BattleInteractive
 {
-    /// <summary>A change of health on its way: told by the animation in so many parts.</summary>
+    /// <summary>A running change of health, in several parts. The effect's animation reports each one.</summary>
     private sealed class PlayerActionValues
     {
         public int value;
@@ -11,18 +11,20 @@ public partial class BattleInteractive
         public int step;
     }
 
-    /// <summary>How much larger an effect is with each level.</summary>
+    /// <summary>Growth of an effect with each level.</summary>
     private const float ScalePerLevel = 0.2f;
 
-    /// <summary>The first one heals, the second one hurts.</summary>
+    /// <summary>The button that heals, then the one for bombs.</summary>
     public List<PlayerActionButton> playerActionButtons = [];
 
-    /// <summary>By the button, by a bonus: each can be under way by itself.</summary>
+    /// <summary>Index 0 for the button's action, 1 for that of a bonus, as both may run at the same time.</summary>
     private readonly PlayerActionValues[] heals = [new(), new()], attacks = [new(), new()];
 
-    /// <param name="actionName">What a button or a bonus does: "healing", "bomb", "bonus_lightning".</param>
-    /// <param name="level">The cells spent, from 1 to 3.</param>
-    /// <param name="value">The strength in health; 0 takes it from the configuration.</param>
+    /// <param name="actionName">
+    /// The action of a button or a bonus: "healing", "bomb", "bonus_healing" or "bonus_lightning".
+    /// </param>
+    /// <param name="level">Number of cells spent, from 1 to 3.</param>
+    /// <param name="value">Amount of health; 0 to take it from the configuration.</param>
     private void doPlayerAction(string actionName, int level, float value)
     {
         if (finished) return;
@@ -44,7 +46,7 @@ public partial class BattleInteractive
         action.value = (int)MathF.Round(value) / action.stepsCount * (heals ? 1 : -1);
     }
 
-    /// <summary>In health.</summary>
+    /// <summary>Health that an action gives or takes.</summary>
     private float GetStrength(string type, int level)
     {
         var strengths = AppSettings.battle.batt_player_actions_values;
@@ -59,19 +61,19 @@ public partial class BattleInteractive
         playerActionButtons.Find(static button => button.actionType == "bomb")?.cellsToWin = cells <= most ? cells : 0;
     }
 
-    private static bool IsBonus(AnimationEventParam happening) => happening.sender?.Name.Contains("bonus_") == true;
+    private static bool IsBonus(AnimationEventParam animationEvent) => animationEvent.sender?.Name.Contains("bonus_") == true;
 
-    private void ApplyHealPart(AnimationEventParam happening) => ApplyPart(heals[IsBonus(happening) ? 1 : 0], playerController_1);
+    private void ApplyHealPart(AnimationEventParam animationEvent) => ApplyPart(heals[IsBonus(animationEvent) ? 1 : 0], playerController_1);
 
-    private void ApplyAttackPart(AnimationEventParam happening, BattleStep step)
+    private void ApplyAttackPart(AnimationEventParam animationEvent, BattleStep step)
     {
-        var action = attacks[IsBonus(happening) ? 1 : 0];
+        var action = attacks[IsBonus(animationEvent) ? 1 : 0];
         if (!ApplyPart(action, playerController_2)) return;
         playerController_2.Flash();
         playerController_2.Freeze(0.08f);
         Shake("Crit");
         if (action.step < action.stepsCount || playerController_2.hp > 0 || finished) return;
-        // The player has ended it himself, whatever the two were about to do.
+        // The player's action has ended the fight, so both fighters stop what they are doing.
         KnockOut();
         playerController_1.stopAllAnimations();
         playerController_2.stopAllAnimations();
@@ -100,7 +102,7 @@ public partial class BattleInteractive
         CancelActions();
     }
 
-    /// <summary>What is still under way changes nothing any more.</summary>
+    /// <summary>Effects that still run don't change health any more.</summary>
     private void CancelActions()
     {
         foreach (var action in heals.Concat(attacks)) action.stepsCount = 0;
@@ -112,7 +114,7 @@ public partial class BattleInteractive
         playerActionButtons.ForEach(static button => button.play());
     }
 
-    /// <summary>Where they stand one of the two may lie soon.</summary>
+    /// <summary>Also hides the buttons, as a fighter may soon lie where they are.</summary>
     private void stopActionButtons()
     {
         playerActionButtons.ForEach(static button => button.stopAndReset());

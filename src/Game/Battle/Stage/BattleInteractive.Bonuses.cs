@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>What flies past during a fight, for whoever is quick enough.</summary>
+/// <summary>Bonuses that fly past during a fight.</summary>
 public partial class BattleInteractive
 {
-    /// <summary>Where they fly; without it there are none.</summary>
+    /// <summary>Parent of the bonuses; without it there are none.</summary>
     public Node? bonusContainer;
 
     private readonly List<(BonusItem.BONUS_TYPES Type, int Value)> interactiveBonuses = [];
@@ -48,9 +48,9 @@ public partial class BattleInteractive
         if (currentBonusIdx >= interactiveBonuses.Count) return;
         var (type, value) = interactiveBonuses[currentBonusIdx++];
         if (Layouts.Find("Battle/Controls/Bonus")?.Create<BonusItem>(bonusContainer) is not { } bonus) return;
-        // Its answer is known by its name.
+        // The bonus recognises the answer to its request by this name.
         bonus.Node.Name = $"Bonus_{type}_{currentBonusIdx}";
-        // In percent of the one whom it does something to.
+        // The configured values are percentages of the health of the fighter concerned.
         if (type == BonusItem.BONUS_TYPES.healing) value = (int)(playerController_1.hpMax / 100f * value);
         if (type == BonusItem.BONUS_TYPES.lightning) value = (int)(playerController_2.hpMax / 100f * value);
         bonus.hintsContainer = hintsContainer;

@@ -2,61 +2,73 @@ using Engine.Animation;
 
 namespace Game;
 
-/// <summary>Where the fight is seen: its place, the camera that stays with the fighters, and what shakes it.</summary>
+/// <summary>The background, the camera that follows the fighters, and its shaking.</summary>
 public partial class BattleInteractive
 {
-    /// <summary>So much room there is at least behind each of the fighters, and more for a broad one with his tail.</summary>
+    /// <summary>
+    /// World units shown behind each fighter at least, and the multiple of the widest body that is added for long tails.
+    /// </summary>
     private const float BodyMargin = 0.4f, BodyWidthFactor = 1.6f;
 
-    /// <summary>And so much, if a pet stands there.</summary>
+    /// <summary>World units shown behind each fighter at least, if one of them has a pet.</summary>
     private const float PetMargin = 2.8f;
 
-    /// <summary>Who falls on his back lands so far behind him, and his head so much of his height farther.</summary>
+    /// <summary>
+    /// World units that a fighter falls back at its defeat, and the part of its height by which the head lies farther away.
+    /// </summary>
     private const float FallDistance = 1, FallenHeadFactor = 0.65f;
 
-    /// <summary>How much the clips "KnockOut" and "Win" enlarge what is seen.</summary>
+    /// <summary>Factor by which the clips "KnockOut" and "Win" enlarge the picture.</summary>
     private const float ClipZoom = 1.18f;
 
-    /// <summary>How far below its middle a background has its ground.</summary>
+    /// <summary>Units from a background's middle down to its ground.</summary>
     private const float GroundOffset = 240;
 
     private const float BackgroundHeight = 720, MinBackgroundScale = 1.375f;
 
-    /// <summary>How much the camera turns to whoever is worth it, as a share of the way to him, and how soon.</summary>
+    /// <summary>
+    /// How far the camera turns to <see cref="FocusedFighter"/>, as a share of the way, and the part of it made up in each
+    /// fixed update.
+    /// </summary>
     private const float FocusShare = 0.5f, FocusSpeed = 0.07f;
 
-    /// <summary>The finish is slow, and the camera doesn't run ahead of who falls.</summary>
+    /// <summary>Like batt_camera_zoom_speed, but slower, as the knock-out is shown in slow motion.</summary>
     private const float FinishZoomSpeed = 0.03f;
 
-    /// <summary>By so much, as a share, the picture may be too near or too far before the camera minds: what keeps its size is drawn much faster, and sharper.</summary>
+    /// <summary>
+    /// Relative error of the zoom at which the camera starts to correct it, and at which it stops. A picture of constant
+    /// size is drawn faster, and is sharper.
+    /// </summary>
     private const float ZoomTolerance = 0.03f, ZoomPrecision = 0.002f;
 
     public Camera gameCamera = null!;
 
-    /// <summary>Its clips, "Crit" among them, move all that the camera shows.</summary>
+    /// <summary>Its clips, such as "Crit", move all that the camera shows.</summary>
     public Animator shakeAnimator = null!;
 
     private readonly List<BackgroundLayer> layers = [];
 
-    /// <summary>The window's shape for which the camera was placed.</summary>
+    /// <summary>The window's aspect ratio for which the camera was placed.</summary>
     private float placedAspect;
 
     private bool isZooming;
 
-    /// <summary>How far the camera looks beside the middle of the two. It finds its way back.</summary>
+    /// <summary>Units from the middle between the fighters to where the camera looks. It changes smoothly.</summary>
     protected float focus;
 
-    /// <summary>In the end first the one who falls, then the winner.</summary>
+    /// <summary>After the knock-out first the loser, then the winner; null before.</summary>
     private PlayerController? FocusedFighter => !finished ? null : battleStepData is { type: ["win", ..] } ? Winner : Loser;
 
-    /// <summary>From back to back.</summary>
+    /// <summary>World units from one fighter's back to the other's.</summary>
     private float FightWidth => MathF.Abs(playerController_1.Node.X + playerController_1.character.rearPosition
         - playerController_2.Node.X + playerController_2.character.rearPosition) / 100;
 
-    /// <summary>In a narrow window both are still to be seen.</summary>
+    /// <summary>
+    /// Half the height, in world units, that the camera has to show so that both fighters fit into the width.
+    /// </summary>
     private float MinHalfHeight => (FightWidth / 2 + SideMargin) * (finished ? ClipZoom : 1) / Aspect;
 
-    /// <summary>Behind whoever needs the most. The picture stays near until somebody falls.</summary>
+    /// <summary>World units to show behind the fighters. They increase only when the loser lies on the ground.</summary>
     private float SideMargin => Loser.dead ? FallDistance + FallenHeadFactor * 2 * Loser.character.bodySizeY / 100 : MathF.Max(HasPets ? PetMargin : 0, BodyMargin + BodyWidthFactor * WidestBody);
 
     private float WidestBody => MathF.Max(playerController_1.character.bodySizeX, playerController_2.character.bodySizeX) / 100;
@@ -73,23 +85,25 @@ public partial class BattleInteractive
         layers.Clear();
         var location = battleData.location ?? "";
         if (Config.getLocationCameraLayer(location) is { } layer) shakeAnimator.SetWeight(layer, 1);
-        if (AddressablesUtility.InstantiateGameObjetAsync(backgroundContainer, Misc.UppercaseFirst(location) + "_bg") is not { } place) return;
-        place.Y = GroundOffset;
-        place.Get<Model>()?.Still = true;
-        // The planes are the nearer the less they go along with the camera.
+        if (AddressablesUtility.InstantiateGameObjetAsync(backgroundContainer, Misc.UppercaseFirst(location) + "_bg") is not { } background) return;
+        background.Y = GroundOffset;
+        background.Get<Model>()?.Still = true;
+        // The nearer a layer is, the less it follows the camera.
         Add("BackgroundFar", 1);
         Add("BackgroundNear", 0.35f);
         Add("Midground", 0);
         Add("Foreground", -0.7f);
 
-        void Add(string name, float share)
+        void Add(string name, float followShare)
         {
-            if (place.Child(name) is not { } plane) return;
-            layers.Add(new Node(name, place).Add(new BackgroundLayer(plane, share)));
+            if (background.Child(name) is not { } picture) return;
+            layers.Add(new Node(name, background).Add(new BackgroundLayer(picture, followShare)));
         }
     }
 
-    /// <summary>In a window of another shape both are seen at once, even if the fight rests.</summary>
+    /// <summary>
+    /// Places the camera again when the window's shape changes, as it doesn't move by itself in a paused fight.
+    /// </summary>
     private void FitWindow()
     {
         if (layers.Count > 0 && placedAspect != Aspect) PlaceCamera();
@@ -105,7 +119,7 @@ public partial class BattleInteractive
     private void FollowFighters()
     {
         if (!playerController_1.initialized || !playerController_2.initialized) return;
-        // However much it turns to one of them, whoever lies on the ground is still to be seen.
+        // The camera turns only as far as a fighter on the ground stays visible.
         var maxTurn = MathF.Max(0, gameCamera.HalfHeight * Aspect / ClipZoom - FightWidth / 2 - SideMargin) * 100;
         var turn = FocusedFighter is { } star ? Math.Clamp((star.Node.X - Middle) * FocusShare, -maxTurn, maxTurn) : 0;
         focus += (turn - focus) * FocusSpeed;
@@ -118,7 +132,9 @@ public partial class BattleInteractive
         foreach (var layer in layers) layer.Follow(gameCamera.Eye.X);
     }
 
-    /// <summary>A high window sees more than the place has: then it grows, and the fighters stand lower.</summary>
+    /// <summary>
+    /// Places background and camera. In a tall window the background grows if it is too low, and the fighters stand lower.
+    /// </summary>
     private void PlaceBackground()
     {
         var seen = gameCamera.HalfHeight * 200;

@@ -2,28 +2,28 @@ using Engine.Bodies;
 
 namespace Game;
 
-/// <summary>What the fighters' animations say: a hit lands, the other one may dodge, somebody moves.</summary>
+/// <summary>Handles the events of the fighters' animations: hits, reactions and movements.</summary>
 public partial class BattleInteractive
 {
-    /// <summary>False once the player himself has ended the fight: strikes under way don't land any more.</summary>
+    /// <summary>False when a player's action has ended the fight: strikes that still run don't land any more.</summary>
     private bool allowEvents = true;
 
-    private void onBattleEvent(AnimationEventParam happening)
+    private void onBattleEvent(AnimationEventParam animationEvent)
     {
-        if (happening.name == "resurrected") ContinueFight();
-        else if (happening.name == "heal" && allowEvents) ApplyHealPart(happening);
+        if (animationEvent.name == "resurrected") ContinueFight();
+        else if (animationEvent.name == "heal" && allowEvents) ApplyHealPart(animationEvent);
         if (battleStepData is not { } step) return;
-        // Just before the first hit: what the strike calls up is on its way.
-        if (happening.name is "allowBlock" or "allowDodge" && allowEvents) player.setTransformActive(true);
-        var (number, avoids) = (happening.value_f, HasFlag(step, "block") || HasFlag(step, "dodge"));
-        switch (happening.name)
+        // These events come just before the first hit, when the strike's own effect has to appear.
+        if (animationEvent.name is "allowBlock" or "allowDodge" && allowEvents) player.setTransformActive(true);
+        var (number, avoids) = (animationEvent.value_f, HasFlag(step, "block") || HasFlag(step, "dodge"));
+        switch (animationEvent.name)
         {
             case "attack" when allowEvents:
                 LandHit(step);
-                // Now there may be something to heal.
+                // The hit may have made healing useful enough to be taught.
                 playerActionButtons.ForEach(TryTeachButton);
                 break;
-            case "attackBomb" or "attackElectric": ApplyAttackPart(happening, step); break;
+            case "attackBomb" or "attackElectric": ApplyAttackPart(animationEvent, step); break;
             case "allowBlock" when allowEvents && HasFlag(step, "block"):
                 AwaitReaction(step);
                 target.doBlock("block");
@@ -61,8 +61,8 @@ public partial class BattleInteractive
             case "transformStop": player.setTransformActive(false); break;
             case "takeTargetControl" when allowEvents && !avoids: GrabTarget(); break;
             case "freeTargetControl" when !avoids: ReleaseTarget(); break;
-            case "cameraShake": Shake(happening.value_str); break;
-            case "playSound": PlayHitSound(happening.value_str, step); break;
+            case "cameraShake": Shake(animationEvent.value_str); break;
+            case "playSound": PlayHitSound(animationEvent.value_str, step); break;
         }
 
         static void Move(PlayerController fighter, Action<PlayerController> go)
@@ -74,10 +74,10 @@ public partial class BattleInteractive
 
     private static bool HasFlag(BattleStep step, string flag) => step.type is [_, var flags, ..] && flags.Split(',').Contains(flag);
 
-    /// <summary>"crit", or "crit:1" for the fall of that number.</summary>
+    /// <summary>"crit", or "crit:1" with the number of the fall; null if the hit isn't critical.</summary>
     private static string? FindCritFlag(BattleStep step) => step.type is [_, var flags, ..] ? flags.Split(',').FirstOrDefault(static flag => flag.Contains("crit")) : null;
 
-    /// <summary>The next step waits until the reaction reports back.</summary>
+    /// <summary>Lets the next step wait until the reaction's animation reports "readyToAttack".</summary>
     private void AwaitReaction(BattleStep step)
     {
         if (!finished) step.readyToAttack++;
@@ -90,7 +90,7 @@ public partial class BattleInteractive
         if (step.damage is { } damage && step.hitIdx < damage.Length)
         {
             var (hit, first) = (step.hitIdx, step.hitIdx == 0);
-            // Something thrown may have landed since the last one.
+            // A player's action may have taken health since the last hit.
             step.finalHit |= IsDeadly(step);
             target.getDamage(damage[hit], 0, step, dodged ? null : FindEffect(damageEffects, ElementOf(step)), false, first);
             if (step.hp!.Count > 1) player.getDamage(step.damageReflect![hit], step.damageVampire![hit], step, null, true, first);
@@ -122,7 +122,9 @@ public partial class BattleInteractive
         }
     }
 
-    /// <summary>Whether the hits that are left leave somebody without health, whatever he draws from them.</summary>
+    /// <summary>
+    /// True if the remaining hits of the step, with what they reflect and drain, leave one of the fighters without health.
+    /// </summary>
     protected virtual bool IsDeadly(BattleStep step)
     {
         return target.hp + Left(step.damage) <= 0 || player.hp + Left(step.damageReflect) + Left(step.damageVampire) <= 0;
@@ -130,13 +132,15 @@ public partial class BattleInteractive
         int Left(int[]? hits) => hits?.Skip(step.hitIdx).Sum() ?? 0;
     }
 
-    /// <summary>Whether somebody goes on in place of a hero who has fallen.</summary>
+    /// <summary>Lets another fighter take the place of a hero who has fallen. False if there is none.</summary>
     protected virtual bool TryReplaceHero() => false;
 
-    /// <summary>Both stand: debuffs burn, run out, and are laid.</summary>
+    /// <summary>
+    /// Runs after a strike that both have survived: applies the attacker's debuffs, counts down all, and adds a new one.
+    /// </summary>
     private void EndStrike(BattleStep step)
     {
-        // Something has helped whoever was thought to be knocked out.
+        // Healing has saved the fighter that was expected to fall.
         if (step.finalHit) EndKnockOut();
         if (step.debuff.Length > 0)
         {
@@ -154,7 +158,7 @@ public partial class BattleInteractive
             target.addDebuff(element, hits, FindEffect(debuffEffects, element));
     }
 
-    /// <summary>The attacker holds the other one, and takes him along.</summary>
+    /// <summary>The attacker holds the target and moves it along.</summary>
     private void GrabTarget()
     {
         if (player.character.slot("controlling_slot") is not { } hands) return;
@@ -172,7 +176,7 @@ public partial class BattleInteractive
     }
 
     /// <summary>
-    /// Who blocks is heard to block, and who dodges isn't heard at all, unless the sound says "|override".
+    /// A blocked hit sounds like a block, and a dodged one makes no sound, unless "|override" follows the sound's name.
     /// </summary>
     private static void PlayHitSound(string soundName, BattleStep step)
     {

@@ -1,30 +1,30 @@
 namespace Game;
 
-/// <summary>The step that is being played, and the next one.</summary>
+/// <summary>Plays the current step, and chooses the next one.</summary>
 public partial class BattleInteractive
 {
     private BattleStep? battleStepData;
 
-    /// <summary>A stun that is still to be struck.</summary>
+    /// <summary>The extra step of a stun rune, to be played next.</summary>
     private BattleStep? runeStepData;
 
-    /// <summary>Who acts in the step, and against whom.</summary>
+    /// <summary>The fighter that acts in the current step, and its opponent.</summary>
     private PlayerController player = null!, target = null!;
 
     private (string Name, AttackData Data) attack;
 
-    /// <summary>Who has to strike next; -1 for whoever's turn it is.</summary>
+    /// <summary>Index of the fighter that has to strike next; -1 for the one whose turn it is.</summary>
     private int hitPlayerIdx = -1;
 
-    /// <summary>When the step was taken, and before which moment no other one is.</summary>
+    /// <summary>Game time at which the current step started, and before which the next one can't start.</summary>
     private double actionStart, actionExpire;
 
-    /// <summary>Somebody is knocked out.</summary>
+    /// <summary>A fighter was knocked out.</summary>
     private bool finished;
 
     protected override void OnFixedUpdate()
     {
-        if (gameStarted && battleStarted) Play();
+        if (gameStarted && battleStarted) UpdateFight();
         else if (gameStarted && playerController_1.attackPositionIsSet) StartStrikes();
         FollowFighters();
     }
@@ -36,11 +36,11 @@ public partial class BattleInteractive
         battleStarted = true;
     }
 
-    private void Play()
+    private void UpdateFight()
     {
         if (battleStepData != null && Time.Now - actionStart > Const.BATTLE_STEP_TIMEOUT)
         {
-            // An animation owes an event. The fight must go on all the same.
+            // The animation hasn't reported its end. The fight has to go on without it.
             Log.Error($"the strike \"{battleStepData.skill?[0]}\" of {player.playerParams?.skin} doesn't end");
             LogOutputHandler.sendCustomLogToServer("Battle step\n\n" + Json.Write(battleStepData));
             StartNextStep();
@@ -63,7 +63,7 @@ public partial class BattleInteractive
         battleStepData?.readyToAttack = 0;
     }
 
-    /// <summary>After the knock-out the winner has his moment, and then it is over.</summary>
+    /// <summary>After the knock-out the winner celebrates, and then the fight is over.</summary>
     private void ChooseLastStep()
     {
         if (battleStepData is null or { type: ["win", ..] })
@@ -76,7 +76,8 @@ public partial class BattleInteractive
         (battleStepData.type, battleStepData.hp) = (["win"], [0]);
         (player, target) = (Winner, Loser);
         actionExpire = Time.Now + 5;
-        // Won is won, even if the game ends before its result is seen. A loss isn't certain yet.
+        // A victory is saved at once, in case the game ends before its result is shown. After a defeat, the hero may still
+        // be revived.
         if (IsInteractive && IsWon) FightReport.Save(GetResult(true));
     }
 
@@ -129,7 +130,7 @@ public partial class BattleInteractive
             var distance = attack.Data.distance;
             step.splitHits(attack.Data.hitsCount);
             player.walkToAttackDistance(distance);
-            // Nobody fights beyond the end of the world.
+            // At the edge of the stage the target has to move, too.
             if (MathF.Abs(player.Node.X) / 100 + player.attackDistance >= 20) target.walkToAttackDistance(distance);
             step.state = 1;
         }

@@ -2,10 +2,11 @@ using static Game.InventoryPage;
 
 namespace Game;
 
-/// <summary>What takes a place in the bag: a thing that isn't worn, or a stack of gems alike.</summary>
+/// <summary>Something that takes a cell in the bag: an unworn thing of the hero, or a stack of equal gems.</summary>
+/// <param name="Record">The thing's own record; for gems a list of them.</param>
 public sealed record BagItem(InventoryShownType Kind, object Record)
 {
-    /// <summary>All that the hero owns and doesn't wear, as it is shown: equipment in the order of the hero's lists, then gems.</summary>
+    /// <summary>Everything the hero owns and doesn't wear, in the order of the hero's lists; gems come last.</summary>
     public static List<BagItem> ListItems(CharacterData hero) =>
     [
         .. hero.runes.Where(static rune => !rune.is_wearing).Select(static rune => new BagItem(InventoryShownType.Rune, rune)),
@@ -16,13 +17,13 @@ public sealed record BagItem(InventoryShownType Kind, object Record)
             .Select(static stack => new BagItem(InventoryShownType.Gem, stack.ToList())),
     ];
 
-    /// <summary>Puts the best first, for good: rarer ones, then by their slots, then stronger ones.</summary>
+    /// <summary>Sorts the hero's own lists: gear by rarity, slot and value, runes by rarity.</summary>
     public static void Sort(CharacterData hero)
     {
-        hero.items?.Sort(static (a, b) => Place(a) != Place(b) ? Place(a) - Place(b) : a.value != b.value ? b.value - a.value : a.id - b.id);
+        hero.items?.Sort(static (a, b) => SortKey(a) != SortKey(b) ? SortKey(a) - SortKey(b) : a.value != b.value ? b.value - a.value : a.id - b.id);
         hero.runes.Sort(static (a, b) => Misc.getRarityIdx(b.rarity) - Misc.getRarityIdx(a.rarity));
 
-        static int Place(CharacterItemData item) => Misc.getSlotIdx(item.slottype) - Misc.getRarityIdx(item.rarity);
+        static int SortKey(CharacterItemData item) => Misc.getSlotIdx(item.slottype) - Misc.getRarityIdx(item.rarity);
     }
 
     public void ShowIn(ItemSlot cell)
@@ -41,7 +42,7 @@ public sealed record BagItem(InventoryShownType Kind, object Record)
         }
     }
 
-    /// <summary>Opens the screen that tells all about it.</summary>
+    /// <summary>Opens the screen with its details.</summary>
     public void OpenInfo(CharacterData owner)
     {
         var screens = PopupManager.Instance;

@@ -1,11 +1,11 @@
 namespace Game;
 
-/// <summary>The answers that change what is in the bag.</summary>
+/// <summary>Updates the bag after answers that change it.</summary>
 public partial class InventoryPage
 {
     private readonly List<Action> unsubscribeActions = [];
 
-    /// <summary>Begins to listen. To be called before the hero is asked for.</summary>
+    /// <summary>Starts to listen. To be called before the hero is requested.</summary>
     public void Init()
     {
         DeInit();
@@ -13,7 +13,7 @@ public partial class InventoryPage
         Subscribe<BuyExtraSlotsData>(_ => OnSlotsBought());
         Subscribe<BreakToPartsData>(OnRecycled);
 
-        // The hero's record is changed where the answers are read.
+        // HeroAnswers and other tables have already changed the hero's data.
         UpdateOn<ClearNewItemData>();
         UpdateOn<ClearNewSkinData>();
         UpdateOn<ClearNewRuneData>();
@@ -44,7 +44,7 @@ public partial class InventoryPage
         unsubscribeActions.Add(() => EventHolder<T>.Remove(react));
     }
 
-    /// <summary>Shows anew what is in the bag.</summary>
+    /// <summary>Shows the bag again after each answer of this type.</summary>
     private void UpdateOn<T>() where T : class => Subscribe<T>(_ => ResetSlotPanel());
 
     private void OnSlotsBought()
@@ -55,7 +55,7 @@ public partial class InventoryPage
 
     private void OnRecycled(BreakToPartsData data)
     {
-        // An answer that comes again finds nothing any more.
+        // When an answer is repeated, the item is already gone.
         if (owned.Find(thing => thing is { Kind: InventoryShownType.Weapon, Record: CharacterItemData item } && item.id == data.idBreak) is not { } broken) return;
         ShowRecycled((CharacterItemData)broken.Record, data.part);
         ResetSlotPanel();

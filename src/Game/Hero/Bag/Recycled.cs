@@ -2,7 +2,7 @@ using Engine.Effects;
 
 namespace Game;
 
-/// <summary>An item that goes to pieces, and what is left of it.</summary>
+/// <summary>The effect of an item that breaks, and the parts that are left.</summary>
 public class Recycled : Component
 {
     public ItemSlot item = null!;

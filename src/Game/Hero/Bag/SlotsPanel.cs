@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Game;
 
-/// <summary>How many places of the bag are taken, and what more of them cost.</summary>
+/// <summary>Shows how many cells of the bag are used, and the price of more.</summary>
 public class SlotsPanel : Component
 {
     private int _currentValue, _max, _slot_ruby_price;
@@ -11,10 +11,10 @@ public class SlotsPanel : Component
     public Label maxText = null!;
     public PriceButton buyButton = null!;
 
-    /// <summary>Says how to make room, once nothing more fits in.</summary>
+    /// <summary>Tells how to make space; shown when the bag is full.</summary>
     public Node fullHint = null!;
 
-    /// <summary>Seen while there is more in the bag than it has places.</summary>
+    /// <summary>Shown while the bag holds more than its size.</summary>
     public Node objToShow = null!;
 
     public SKColor defaultTextColor = SKColors.White;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>An item in short, and how it differs from the one that the player's hero wears in its slot.</summary>
+/// <summary>An item in short, compared with the one that the player's hero wears in its slot.</summary>
 public class ItemInfo : Component
 {
     public ItemSlot itemSlot = null!;
@@ -13,7 +13,7 @@ public class ItemInfo : Component
     public SkillPanel skillPanel = null!;
     public Change skillChange = null!;
 
-    /// <summary>How much better or worse the hero would fight with it.</summary>
+    /// <summary>Percent by which the hero would fight better or worse with it.</summary>
     public Change gain = null!;
 
     public void updateInfo(CharacterItemData item, bool weared)

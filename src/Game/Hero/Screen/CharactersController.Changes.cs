@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What has changed while the player looks at his hero, in the bag, in a choice or in a dialog above.</summary>
+/// <summary>Updates the hero screen after answers to the bag, to dialogs and other screens above it.</summary>
 public partial class CharactersController
 {
     public CharacterItemData? GetItemDataById(int id) => characterData.items?.Find(item => item.id == id);
@@ -27,17 +27,17 @@ public partial class CharactersController
     {
         if (!isMy || answer.Read<PlayerTalentUpgrade>().used_pts < 0) return;
         needReload = true;
-        // What he recycled meanwhile would come back with it.
+        // Not in the background: an item that is recycled meanwhile would come back with the answer.
         networkController?.doRequest("characterData", "hero/character");
     }
 
-    /// <summary>Other heroes don't change with the player's own.</summary>
+    /// <summary>Runs for the player's own hero only, as the answers don't concern others.</summary>
     private void ListenIfOwnHero<T>(Action<T> action) where T : class => this.Listen<T>(data =>
     {
         if (initialized && isMy) action(data);
     });
 
-    /// <summary>New things lie in the bag, or are worn already where there was nothing.</summary>
+    /// <summary>Shows things that were won meanwhile. They are in the bag, or already worn if a slot was empty.</summary>
     private void ShowNewItems()
     {
         ShowWorn();
@@ -48,7 +48,7 @@ public partial class CharactersController
 
     private void ShowWornItem(CharacterItemData? item)
     {
-        // An answer that comes again is no news.
+        // A repeated answer changes nothing.
         if (slots.Find(slot => slot.slot == item?.slottype) is not { } slot || slot.cell.itemData == item) return;
         ShowSlot(slot);
         character.WearSlotAsync(slot.slot, Misc.getItemLook(item!));

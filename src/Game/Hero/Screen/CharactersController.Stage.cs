@@ -1,27 +1,29 @@
 namespace Game;
 
-/// <summary>The hero himself, large and alive.</summary>
+/// <summary>The hero's model.</summary>
 public partial class CharactersController
 {
-    /// <summary>His pet comes so much closer than elsewhere, and is so much smaller, or it would sit behind the slots.</summary>
+    /// <summary>
+    /// Units by which the pet stands closer than elsewhere, and its scale. Otherwise the slots would cover it.
+    /// </summary>
     private const float PetShift = 150, PetScale = 0.62f;
 
-    /// <summary>One that flies would be in his face: it keeps above his horn.</summary>
+    /// <summary>Units by which a flying pet moves to the left and up, so that it doesn't cover the hero's face.</summary>
     private const float FlyingPetShift = 76, FlyingPetRise = 112;
 
     private readonly Character character = new();
     private readonly HeroGestures gestures = new();
 
-    /// <summary>The ground under his feet.</summary>
+    /// <summary>Parent of the hero's model, on the ground.</summary>
     public Node characterPanel = null!;
 
-    /// <summary>The hero and the pedestal under him, which are scaled together.</summary>
+    /// <summary>Holds the hero and the pedestal, which are scaled together.</summary>
     public Node pedestal = null!;
 
-    /// <summary>The room between the slots.</summary>
+    /// <summary>The space between the slots.</summary>
     public Node stage = null!;
 
-    /// <summary>A light behind him that bursts out each time it is switched on.</summary>
+    /// <summary>A light behind the hero, which flares up each time it is activated.</summary>
     public Node shine = null!;
 
     private List<CharacterItemData> WornSkins => characterData.skins.FindAll(static skin => skin.is_wearing);
@@ -45,10 +47,10 @@ public partial class CharactersController
         Dress();
         character.shiftPetSlot(PetShift);
         if (character.slot("pet_slot_UI") is { } air) (air.X, air.Y) = (air.X - FlyingPetShift, air.Y + FlyingPetRise);
-        foreach (var place in new[] { character.slot("pet_slot_UI"), character.slot("pet_slot_ground_UI") })
+        foreach (var anchor in new[] { character.slot("pet_slot_UI"), character.slot("pet_slot_ground_UI") })
         {
-            place?.Scale = PetScale;
-            place?.ToFront();
+            anchor?.Scale = PetScale;
+            anchor?.ToFront();
         }
         character.anim?.Event.Set(SoundManager.PlayCue);
         gestures.ScheduleIdleGesture();

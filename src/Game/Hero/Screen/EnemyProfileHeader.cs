@@ -2,7 +2,9 @@ using Engine.Art;
 
 namespace Game;
 
-/// <summary>Who another player is: his name, league and clan, and what the player may do with him in his own clan.</summary>
+/// <summary>
+/// Another player's profile: name, league and clan, and what the player can do with a member of his own clan.
+/// </summary>
 public class EnemyProfileHeader : Component
 {
     private ProfileData profileData = new();
@@ -46,7 +48,7 @@ public class EnemyProfileHeader : Component
 
     public void inviteClick() => SendRequest("clanInvite", "clans/invite", profileData.id);
 
-    /// <summary>A step up for a deputy makes him the chief in the player's place, so that is asked for first.</summary>
+    /// <summary>Promoting a deputy makes him the leader in the player's place, so it needs a confirmation.</summary>
     public void changeStatusClick(bool up)
     {
         if (up && myClan.priv_lvl == OwnClan.Leader && clanData.priv_lvl == OwnClan.Deputy) Confirm("Popup.Clans.Confirm_change_owner", up);
@@ -61,13 +63,13 @@ public class EnemyProfileHeader : Component
         {
             if (IsAboutThisPlayer(answer)) OnInvited(answer.Read<ClanInviteData>());
         });
-        // What he may do changes with his own rank, and ends with his time in the clan.
+        // The buttons depend on the player's own clan rank, and disappear when he leaves the clan.
         this.Listen<ClanProfileData>(_ => updatePanel());
         this.ListenToAnswer("clanStatusChange", answer =>
         {
             if (IsAboutThisPlayer(answer)) OnStatusChanged(answer.Read<ClanStatusChangeData>());
         });
-        // Others have ranks to give, too.
+        // Other members can change this player's clan rank, too.
         ClanNews.ListenToMessages(this, OnClanMessage);
         this.ListenToRefusal("clanStatusChange", _ =>
             NetworkController.Instance?.doBackgroundRequest("characterEnemyData", "hero/user_profile", new() { ["id"] = profileData.id.ToString() }));
@@ -77,7 +79,7 @@ public class EnemyProfileHeader : Component
         });
     }
 
-    /// <summary>The answer about somebody whom he has looked at before may come late.</summary>
+    /// <summary>A late answer may be about a player who was shown before.</summary>
     private bool IsAboutThisPlayer(NetworkDataParam answer) => answer.Echo("id") == profileData.id.ToString();
 
     private void OnInvited(ClanInviteData answer)
@@ -115,7 +117,7 @@ public class EnemyProfileHeader : Component
         Tell(answer.cms_id, profileData.id, profileData.nick, kicked ? "kick" : rose ? "priv_u" : "priv_d", kicked ? null : answer.priv_lvl);
         if (answer.priv_lvl == OwnClan.Leader) Tell(0, AppData.myId, me, "priv_d", OwnClan.Deputy);
 
-        // The clan's chat hears of it as of a message from the server.
+        // The clan's chat shows it like a message from the server.
         void Tell(int id, int about, string nick, string type, int? rank) => EventManager.TriggerEvent("onClanNotification", new NotificationEventParam
         {
             keyword = "Clan_message",
@@ -142,12 +144,12 @@ public class EnemyProfileHeader : Component
 
     private void Confirm(string question, bool up)
     {
-        // He agrees to what he sees now, whatever becomes of it meanwhile.
+        // The player confirms what he sees now, even if the clan rank changes meanwhile.
         var rank = clanData.priv_lvl;
         PopupManager.Instance.Open(PopupType.CONFIRM, new ConfimOpenData(JsonLocalization.Localize(question), () => changeStatus(up, rank)));
     }
 
-    /// <param name="rank">The one that he has seen: the server refuses if it is another by now.</param>
+    /// <param name="rank">The clan rank that the player has seen. The server refuses the request if it has changed.</param>
     private void changeStatus(bool up, int rank) =>
         SendRequest("clanStatusChange", "clans/user_priv", profileData.id, ("act", up ? "up" : "down"), ("priv_lvl", $"{rank}"));
 

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>One of the hero's stats in percent. It is seen while the hero has it, or would have it.</summary>
+/// <summary>A row with a stat in percent. Shown if the hero has the stat, or would have it with the compared item.</summary>
 public class HeroStat : Component
 {
     public Image icon = null!;
@@ -10,7 +10,9 @@ public class HeroStat : Component
 
     public float value { get; private set; }
 
-    /// <param name="stat">A field of <see cref="CharacterExtVars"/>. The node's name is what the tooltip goes by.</param>
+    /// <param name="stat">
+    /// A field of <see cref="CharacterExtVars"/>. It becomes the node's name, which the tooltip needs.
+    /// </param>
     public void SetStat(string stat)
     {
         Node.Name = stat;

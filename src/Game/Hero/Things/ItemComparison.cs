@@ -1,8 +1,10 @@
 namespace Game;
 
-/// <summary>How an item compares with the one that the player's hero wears in its slot. All screens that judge items use it.</summary>
-/// <param name="Gain">By how many percent the hero would fight better with it; below 0 he would fight worse.</param>
-/// <param name="ValueChange">By how much it would change the hero's attack or health, his percentages applied.</param>
+/// <summary>
+/// Compares an item with the one that the player's hero wears in its slot. All screens that rate items use it.
+/// </summary>
+/// <param name="Gain">Percent by which the hero would fight better with it; below 0 if worse.</param>
+/// <param name="ValueChange">Change of the hero's attack or health, with his percentages.</param>
 /// <param name="CanWear">The hero's level is high enough.</param>
 public readonly record struct ItemComparison(int Gain, int ValueChange, bool CanWear)
 {
@@ -10,18 +12,18 @@ public readonly record struct ItemComparison(int Gain, int ValueChange, bool Can
 
     public bool IsWeaker => Gain < 0;
 
-    /// <summary>A higher attack or health is enough, even if the hero would fight worse all in all.</summary>
+    /// <summary>True also for a higher attack or health alone, even if the hero would be weaker on the whole.</summary>
     public bool IsWorthWearing => CanWear && (Gain > 0 || ValueChange > 0);
 
     /// <summary>"12% stronger", "As strong as yours" or "5% weaker".</summary>
     public string Text => JsonLocalization.Localize("ItemScreen.Label_" + Gain switch { > 0 => "stronger", < 0 => "weaker", _ => "equal" }, Math.Abs(Gain));
 
-    /// <summary>Of <see cref="Text"/>, in the palette.</summary>
+    /// <summary>The palette's colour for <see cref="Text"/>.</summary>
     public string TextColor => Gain switch { > 0 => "gain", < 0 => "loss", _ => "text" };
 
     public static ItemComparison Of(CharacterItemData item) =>
         new(Misc.GetGain(item), Misc.GetValueChange(item.slottype, item.value), AppData.profileData.profile.level >= item.level_wmin);
 
-    /// <summary>Colours the button that puts the item on: orange, the main action, unless the hero would become weaker.</summary>
+    /// <summary>Orange marks the main action. The button is blue if the hero would become weaker.</summary>
     public void ColorWearButton(Node wearButton) => wearButton.Child<Box>("Surface")?.Fill = Layouts.Color(IsWeaker ? "blue" : "orange");
 }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What an <see cref="ItemSlot"/> looks like. Its layout leaves out what it doesn't need.</summary>
+/// <summary>The look of an <see cref="ItemSlot"/>: picture, numbers and signs.</summary>
 public class ItemLook : Component
 {
     public Box background = null!;
@@ -8,13 +8,13 @@ public class ItemLook : Component
     public Node stars = null!;
     public Label starsText = null!;
 
-    /// <summary>An item's attack or health, how many gems are alike.</summary>
+    /// <summary>The attack or health of an item, or the number of gems in a stack.</summary>
     public Label valueText = null!;
 
-    /// <summary>The element of an item's strike, the slot of a rune, the mark of skins.</summary>
+    /// <summary>The element of an item's strike or of a pet, the slot of a rune, or the sign of skins.</summary>
     public Image badge = null!;
 
-    /// <summary>The level of runes, pets and gems.</summary>
+    /// <summary>The level of a rune, pet or gem.</summary>
     public Label levelText = null!;
 
     public GemItemSlot gemItemSlot = null!;
@@ -29,7 +29,7 @@ public class ItemLook : Component
     public Node betterSign = null!;
     public Node fillableSign = null!;
 
-    /// <summary>Frame and ground of an empty place.</summary>
+    /// <summary>Frame and background of an empty cell.</summary>
     public Node switchEmpty = null!;
 
     public Image emptyImage = null!;
@@ -59,7 +59,7 @@ public class ItemLook : Component
         background.Node.Active = !slot.empty && !slot.showImageOnly;
         selectedSign.Active = slot.selected;
         wearedSign.Active = slot.weared;
-        // Whatever he wears he has seen.
+        // Worn things aren't marked as new.
         newSign.Active = slot.isNew && !slot.weared;
         lockedSign.Active = slot.locked;
         limitedSign.Active = slot.limited;

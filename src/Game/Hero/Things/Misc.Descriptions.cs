@@ -2,15 +2,15 @@ using System.Globalization;
 
 namespace Game;
 
-/// <summary>The texts that tell what a thing does at its level.</summary>
+/// <summary>Texts that tell what a thing does at its level.</summary>
 public static class MiscDescriptions
 {
     extension(Misc)
     {
         public static string GetSlotName(string slottype) => JsonLocalization.Localize("Slot." + Misc.UppercaseFirst(slottype));
 
-        /// <param name="kind">Begins the key of the text: "Rune" for "Rune.Rune_wall_descr".</param>
-        /// <param name="value">Fills the text's place {0}.</param>
+        /// <param name="kind">The first part of the text's key: "Rune" for "Rune.Rune_wall_descr".</param>
+        /// <param name="value">Replaces {0} in the text.</param>
         public static string GetDescription(string kind, string key, string value) =>
             JsonLocalization.Localize($"{kind}.{Misc.UppercaseFirst(key)}_descr", Misc.numberText(value));
 

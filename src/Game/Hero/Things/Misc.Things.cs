@@ -2,7 +2,7 @@ using Engine.Art;
 
 namespace Game;
 
-/// <summary>Names and pictures of what a hero can own: one place for the words that texts and drawings are named by.</summary>
+/// <summary>Names and pictures of all that a hero can own, by the words of the configuration.</summary>
 public static class MiscThings
 {
     extension(Misc)
@@ -23,18 +23,20 @@ public static class MiscThings
 
         public static string GetRarityName(string rarity) => text("Rarity", rarity);
 
-        /// <summary>What its strike is called: "Fire kick".</summary>
+        /// <summary>The name of an item's strike, such as "Fire kick".</summary>
         public static string GetSkillName(CharacterItemSkill skill) => text("Hit", $"{skill.key}_{skill.effect}");
 
         public static string GetStatName(string stat) => text("Stat", stat);
 
-        /// <summary>The word for a stat in percent: what raises the attack isn't called as the attack itself.</summary>
+        /// <summary>
+        /// The word by which texts name a stat in percent. A bonus to attack isn't called like the attack itself.
+        /// </summary>
         public static string GetPercentStat(string stat) => stat is "attack" or "health" ? stat + "_bonus" : stat;
 
-        /// <summary>The picture of one of the stats of <see cref="CharacterExtVars"/>.</summary>
+        /// <summary>For a field of <see cref="CharacterExtVars"/>.</summary>
         public static Sprite? GetStatSprite(string stat) => Assets.Sprite("sprites/Character/" + stat);
 
-        /// <summary>What an item in this slot raises: a sword or a heart.</summary>
+        /// <summary>A sword if items in this slot raise the attack, a heart if they raise the health.</summary>
         public static Sprite? GetValueSprite(string slottype) => Assets.Sprite("sprites/icons/" + Misc.getSlotType(slottype));
 
         public static Sprite? GetSlotSprite(string slottype) => Assets.Sprite("sprites/Popups/Character/Slots_icons/" + slottype);
@@ -46,12 +48,12 @@ public static class MiscThings
 
         public static Sprite? GetGemSprite(GemItemData gem) => Assets.Sprite($"sprites/icons/Gems/gem_{gem.keyword}_{gem.rarity}");
 
-        /// <summary>A socket that waits for a gem of this kind.</summary>
+        /// <summary>An empty socket for gems of this kind.</summary>
         public static Sprite? GetSocketSprite(string kind) => Assets.Sprite($"sprites/icons/Gems/gem_{kind}_empty");
 
         public static Sprite? GetAmplificationSprite(string keyword) => Assets.Sprite("sprites/Popups/Misc/BuffsPermanent/" + keyword);
 
-        /// <summary>A chest; one for premium players looks like the plain one.</summary>
+        /// <summary>Chests for premium players look like the others.</summary>
         public static Sprite? GetChestSprite(string chest) =>
             Assets.Sprite("sprites/icons/Awards/chest_" + chest.Replace("_premium", ""));
     }

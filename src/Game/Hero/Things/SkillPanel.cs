@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The strike of an item: its picture, its name, its element and how strong it is. A tap tells the damage.</summary>
+/// <summary>The strike of an item: picture, name, element and strength. A tap tells the damage.</summary>
 public class SkillPanel : Component
 {
     public Box? background;
@@ -8,7 +8,7 @@ public class SkillPanel : Component
     public Image? skillIconImage;
     public Image? skillEffectImage;
 
-    /// <summary>The fill shows the skill's level.</summary>
+    /// <summary>Its fill shows the strike's level.</summary>
     public Node? progress;
 
     public Button? hintButton;
@@ -18,9 +18,9 @@ public class SkillPanel : Component
     /// <summary>The damage of the strike.</summary>
     public int skillValue { get; private set; }
 
-    /// <param name="colorize">Paints the panel in the colour of the element.</param>
-    /// <param name="player_params">Whose strike it is; the player's own by default.</param>
-    /// <param name="showPrcnt">Tells the percent in place of the name.</param>
+    /// <param name="colorize">True to paint the panel in the element's colour.</param>
+    /// <param name="player_params">Stats of the hero who strikes; null for the player's own.</param>
+    /// <param name="showPrcnt">True to show the percentage instead of the name.</param>
     public void updateSkill(CharacterItemData itemData, bool colorize, CharacterParamsData? player_params = null, bool showProgress = true, bool showPrcnt = false)
     {
         this.itemData = itemData;
@@ -44,7 +44,7 @@ public class SkillPanel : Component
 
     protected override void OnCreate() => hintButton ??= Node.Get<Button>();
 
-    /// <summary>How many thresholds the percent has passed, but at least 1.</summary>
+    /// <summary>The number of thresholds that the percentage has reached, at least 1.</summary>
     private static int LevelOf(int percent)
     {
         var level = 0;

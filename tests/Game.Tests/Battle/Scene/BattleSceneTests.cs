@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game.Tests;
 
-/// <summary>Fights in the scene of their own, from the storage to the way back.</summary>
+/// <summary>Fights in the scene of their own, from the stored document to the return to the main scene.</summary>
 public class BattleSceneTests : ServerTest
 {
     private readonly Func<string, Node?> builder = Scenes.Builder;
@@ -115,7 +115,7 @@ public class BattleSceneTests : ServerTest
     {
         var stage = Begin("tournament");
         Frames(150);
-        // This one the game has to compute itself, and to report.
+        // This fight has no finished steps, so the game computes it and reports the result.
         var document = Json.Tree(BattleConfig.testDataBuffer)!;
         (document["players"]![0]!["name"], document["gameType"], document["timeline"], document["battle_hash"]) = ("Ann", "campaign", null, "h-1");
         var again = document.ToJsonString();
@@ -128,7 +128,7 @@ public class BattleSceneTests : ServerTest
         Assert.Equal("h-1", end!.Get<BattleFinalOpenData>()!.battle_hash);
         Assert.True(LocalStorageController.fileExists("battle_report.json"));
 
-        // What is no fight can't be played.
+        // Without a valid fight, the game returns to the main scene.
         LocalStorageController.setBattleData("{}");
         stage.Play();
         Frames(3);

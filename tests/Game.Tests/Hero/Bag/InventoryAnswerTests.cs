@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game.Tests;
 
-/// <summary>The bag follows what the server has agreed to, without asking for the hero again.</summary>
+/// <summary>The bag changes with the server's answers, without requesting the hero again.</summary>
 public class InventoryAnswerTests : InventoryTest
 {
     private readonly CharacterData hero;

@@ -103,7 +103,7 @@ public class InventoryPageTests : InventoryTest
         hero.invent_limit = limit;
         (AppData.profileData.items, AppData.profileData.profile) = (hero.items!.FindAll(static item => item.is_wearing), hero.profile!);
         var bag = hero.items!.Where(static item => !item.is_wearing).ToList();
-        // He can't put on the very best yet.
+        // The best item of all needs a higher level.
         var later = bag.MaxBy(Misc.GetGain)!;
         later.level_wmin = hero.profile!.level + 1;
         var expected = wanted == "worst" ? bag.MinBy(static item => (Misc.getRarityIdx(item.rarity), Misc.GetGain(item)))! : bag.Where(item => item != later).MaxBy(Misc.GetGain)!;

@@ -7,7 +7,9 @@ public static class MiscLocations
 {
     extension(Misc)
     {
-        /// <summary>Shows a place where fights are, with all that moves there; the laboratory for one that isn't drawn.</summary>
+        /// <summary>
+        /// Shows the animated background of a fight's location, or the laboratory if there is no drawing for it.
+        /// </summary>
         public static void ShowLocation(Node picture, string? location)
         {
             var name = Misc.UppercaseFirst(location ?? "");

@@ -6,7 +6,7 @@ public static class ConfigDuelPositions
 
     extension(Config)
     {
-        /// <summary>How an enemy of that skin stands on the duel screen.</summary>
+        /// <summary>For an enemy's skin; the defaults if it isn't listed.</summary>
         public static BossDuelData getBossDuelOffsetData(string bossName) =>
             bosses_duel_positions.GetValueOrDefault(bossName) ?? new BossDuelData();
     }
@@ -78,7 +78,7 @@ public static class ConfigDuelPositions
     }
 }
 
-/// <summary>How an enemy's model stands on the screen before a duel.</summary>
+/// <summary>Scale and offset of an enemy's model on the duel screen.</summary>
 public class BossDuelData
 {
     public float scale = 1;
