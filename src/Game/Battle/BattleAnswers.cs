@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Answers that start a fight, or sell help for it.</summary>
+/// <summary>Answers about fights: their start, bonuses, and help that the player has bought.</summary>
 internal static class BattleAnswers
 {
     public static readonly Dictionary<string, Action<NetworkDataParam>> Table = new()

@@ -28,19 +28,19 @@ public sealed partial class AwardCardTests : ScreenTest
 
     [Theory]
     [MemberData(nameof(Kinds))]
-    public void A_reward_is_seen_and_named(string kind, string name, object? record) =>
+    public void Each_reward_has_a_card_with_all_texts(string kind, string name, object? record) =>
         Check(ItemScreen.createItem(kind, 120, name, record, gift: kind == "Ruby")!, $"{kind} {name}".Replace(':', ' ').Trim());
 
     [Theory]
     [InlineData("gemMergeSuccess", "legendary", 0)]
     [InlineData("gemMergeFail", "epic", 1)]
-    public void Two_gems_become_one_or_suffer(string kind, string rarity, int level) =>
+    public void A_merge_of_gems_shows_its_success_or_failure(string kind, string rarity, int level) =>
         Check(new() { slottype = kind, screenData = new[] { Gem, new GemItemData { keyword = Gem.keyword, rarity = rarity, level = level } } }, kind);
 
     [Theory]
     [InlineData("English", "legendary")]
     [InlineData("German", "alien")]
-    public void Chests_and_items_look_right_in_every_window(string language, string rarity)
+    public void Pictures_of_chests_and_items(string language, string rarity)
     {
         JsonLocalization.Instance.switchLanguage(language);
         var item = Loot.Make("weapon", rarity, 20, new Random(4));

@@ -31,7 +31,7 @@ public class CampaignWayTests : ServerTest
     }
 
     [Fact]
-    public void A_player_wins_gets_his_chest_and_stands_before_the_next_level()
+    public void A_win_gives_a_chest_and_opens_the_next_level()
     {
         var told = new List<string>();
         Reports.Sink = (_, name, values) => told.AddRange(name == "progression" ? [$"{values["level"]} {values["win"]}"] : []);

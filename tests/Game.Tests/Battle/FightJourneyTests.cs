@@ -16,7 +16,7 @@ public sealed class FightJourneyTests : JourneyTest
     [InlineData("interactive", -2000, "LOSE")]
     [InlineData("normal", 95, "WIN")]
     [InlineData("normal", -2000, "LOSE")]
-    public void A_fight_is_played_to_its_end_and_paid_for_once(string mode, int weakening, string end)
+    public void A_fight_gives_its_reward_once(string mode, int weakening, string end)
     {
         // Without the guide, which would insist on its own steps.
         BeginAnew(("introdata_base.json", "items", "[]"),
@@ -39,7 +39,7 @@ public sealed class FightJourneyTests : JourneyTest
     }
 
     [Fact]
-    public void What_was_won_while_the_server_was_gone_is_paid_once_at_the_next_start()
+    public void A_win_without_a_server_is_rewarded_once_at_the_next_start()
     {
         Begin(Prepare, ("global.json", "batt_weaking_opp_base_prcnt", "95"));
         GoToFight("ButtonWeaking");
@@ -61,7 +61,7 @@ public sealed class FightJourneyTests : JourneyTest
 
     /// <summary>The configured chance is 0, so the player never guesses the right capsule.</summary>
     [Fact]
-    public void A_fight_in_which_the_game_was_killed_begins_again_with_all_that_was_paid_for()
+    public void After_a_crash_the_fight_starts_again_with_everything_that_was_paid_for()
     {
         Begin(Prepare, ("global.json", "batt_weaking_opp_base_prcnt", "-2000"), ("battle.json", "batt_resurrect_guess_chance", """["1:0"]"""));
         GoToFight("ButtonWeaking");
@@ -83,7 +83,7 @@ public sealed class FightJourneyTests : JourneyTest
     /// and golden rabbits, which would interrupt the guide, are far off, and no bonuses fly past.
     /// </summary>
     [Fact]
-    public void The_professor_leads_a_new_player_to_his_first_boss()
+    public void The_guide_leads_a_new_player_to_the_first_boss()
     {
         BeginAnew(
             ("battle.json", "batt_player_actions_values", """{ "healing": [100, 100, 100], "lightning": [6, 12, 20], "bomb": [100, 100, 100] }"""),

@@ -16,7 +16,7 @@ public class FighterClipsTests : EngineTest
 
     [Theory]
     [MemberData(nameof(Models))]
-    public void Every_attack_tells_as_many_hits_as_its_table_says(string skin)
+    public void Every_attack_reports_the_configured_number_of_hits(string skin)
     {
         var (animator, heard) = Make(skin);
 
@@ -37,7 +37,7 @@ public class FighterClipsTests : EngineTest
 
     [Theory]
     [MemberData(nameof(Models))]
-    public void Every_reaction_reports_back(string skin)
+    public void Every_reaction_reports_its_events(string skin)
     {
         var (animator, heard) = Make(skin);
 
@@ -57,7 +57,7 @@ public class FighterClipsTests : EngineTest
 
     [Theory]
     [MemberData(nameof(Models))]
-    public void Every_fighter_has_the_places_where_a_fight_puts_its_effects(string skin)
+    public void Every_fighter_has_the_anchors_for_effects(string skin)
     {
         var model = Make(skin).Animator.Node;
 
@@ -71,7 +71,7 @@ public class FighterClipsTests : EngineTest
     }
 
     [Fact]
-    public void All_opponents_can_be_looked_at_side_by_side()
+    public void Picture_of_all_opponents()
     {
         using var files = new GameFiles();
         Layouts.Use();

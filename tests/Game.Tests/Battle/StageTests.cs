@@ -44,7 +44,7 @@ public class StageTests : ScreenTest
     }
 
     [Fact]
-    public void A_fight_that_the_server_has_told_is_played_as_it_was()
+    public void A_fight_with_finished_steps_is_played_exactly()
     {
         var battle = Begin(Told);
         var end = PlayToTheEnd();
@@ -76,7 +76,7 @@ public class StageTests : ScreenTest
     /// The stage has to end with the health that the finished steps lead to, or that the game's engine computes.
     /// </summary>
     [Fact]
-    public void Fights_of_both_kinds_end_as_the_books_say_and_never_stall()
+    public void Fights_of_both_kinds_end_with_the_expected_health()
     {
         AppSettings.battle.batt_resurrect_chance = 0;
         AppSettings.battle.batt_fast_animation_speed = new() { normal = 12, interactive = 12 };
@@ -151,7 +151,7 @@ public class StageTests : ScreenTest
     [InlineData("boss_cat_l", 960, 720)]
     [InlineData("boss_alligator", 960, 1000)]
     [InlineData("rat1_s", 1280, 720)]
-    public void Whoever_lies_beaten_stays_in_the_picture(string skin, int width, int height)
+    public void The_defeated_fighter_stays_in_view(string skin, int width, int height)
     {
         Scenes.Fit(width, height);
         var battle = Begin(Told.Replace("rat1_s", skin)).battle;
@@ -165,7 +165,7 @@ public class StageTests : ScreenTest
 
     /// <summary>Damage numbers start above the head of the fighter, and bonuses evade them.</summary>
     [Fact]
-    public void Whoever_is_struck_can_be_seen()
+    public void Damage_numbers_and_bonuses_do_not_cover_the_fighter()
     {
         (AppSettings.battle.batt_interractive_bonus_start_delay, AppSettings.battle.batt_interractive_bonus_delay) = (0, 1);
         var screen = Begin(Told.Replace("\"premium\":0", "\"premium\":0,\"bonus\":\"coins:5,coins:5,coins:5,coins:5\""));
@@ -194,7 +194,7 @@ public class StageTests : ScreenTest
     [InlineData("block", "block", "block")]
     [InlineData("crit", "block", "")]
     [InlineData("", "dodge", "reflect")]
-    public void Numbers_that_come_together_can_all_be_read(params string[] kinds)
+    public void Damage_numbers_do_not_overlap(params string[] kinds)
     {
         Begin(Told);
         var hints = Screens.GetPopup<BattleInteractivePopup>()!.battle.hintsContainer;

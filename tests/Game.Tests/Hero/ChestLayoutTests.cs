@@ -10,7 +10,7 @@ namespace Game.Tests;
 public sealed class ChestLayoutTests : ScreenTest
 {
     [Fact]
-    public void Every_chest_that_can_be_won_falls_in_waits_and_opens_when_asked()
+    public void Every_chest_has_the_animations_and_events_of_its_opening()
     {
         Files.WriteAll();
         // A premium chest looks like the normal one. A clan's chest without a layout for its level looks like other clan
@@ -37,7 +37,7 @@ public sealed class ChestLayoutTests : ScreenTest
     }
 
     [Fact]
-    public void Every_rarity_has_a_stage_that_calls_for_its_card_and_a_burst_that_covers_once_and_goes()
+    public void Every_rarity_has_a_stage_and_a_burst_with_their_events()
     {
         foreach (var rarity in Misc.rarities)
         {

@@ -9,7 +9,7 @@ public class HeroClipsTests : EngineTest
     private const float Telling = 0.45f;
 
     [Fact]
-    public void Every_move_of_the_hero_can_be_looked_at()
+    public void Picture_of_all_clips_of_the_hero()
     {
         Layouts.Use();
         var grid = new Node("clips", Root);

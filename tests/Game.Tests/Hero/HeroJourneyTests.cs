@@ -18,7 +18,7 @@ public sealed class HeroJourneyTests : JourneyTest
     }
 
     [Fact]
-    public void What_a_player_puts_on_wins_and_breaks_up_stays_so()
+    public void Worn_won_and_recycled_items_are_saved()
     {
         Const.is_dev = true;
         Begin(static player =>
@@ -57,7 +57,7 @@ public sealed class HeroJourneyTests : JourneyTest
 
     /// <summary>Screens, fights and the server have to agree on the stats.</summary>
     [Fact]
-    public void Everything_that_makes_him_stronger_counts_at_once_in_fights_and_after_a_restart()
+    public void Everything_that_makes_the_hero_stronger_counts_at_once_in_fights_and_after_a_restart()
     {
         Begin(Prepare);
         var (gem, talent, power) = (AppSettings.gems.gems_vars_alien[3], Misc.getTalentData(1)!.values_arr[0], Misc.getAmpData(1)!.values);
@@ -107,7 +107,7 @@ public sealed class HeroJourneyTests : JourneyTest
     }
 
     [Fact]
-    public void The_professor_shows_how_to_learn_a_talent()
+    public void The_guide_shows_how_to_learn_a_talent()
     {
         Begin(static player =>
         {
@@ -132,7 +132,7 @@ public sealed class HeroJourneyTests : JourneyTest
     /// loses a fight.
     /// </summary>
     [Fact]
-    public void Nobody_is_sent_to_talents_that_he_knows()
+    public void The_guide_does_not_explain_talents_to_a_player_who_uses_them()
     {
         Begin(static player =>
         {

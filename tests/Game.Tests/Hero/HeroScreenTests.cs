@@ -18,7 +18,7 @@ public class HeroScreenTests : ServerTest
     [Theory]
     [InlineData("English", "")]
     [InlineData("German", " German")]
-    public void The_hero_stands_beside_each_page(string language, string suffix)
+    public void Pictures_of_all_pages(string language, string suffix)
     {
         JsonLocalization.Instance.Language = language;
         hero.pets[0].is_wearing = suffix.Length == 0;
@@ -46,7 +46,7 @@ public class HeroScreenTests : ServerTest
     [Theory]
     [InlineData(4, "+1% +2% +3% +4%")]
     [InlineData(7, "+7% +6% +5% +4")]
-    public void Of_more_changes_than_have_room_the_largest_are_told(int count, string told)
+    public void If_many_stats_change_the_largest_changes_are_shown(int count, string told)
     {
         Scenes.Fit(960, 1000);
         var item = Item(99, "weapon", 500, "", 0);
@@ -59,7 +59,7 @@ public class HeroScreenTests : ServerTest
     }
 
     [Fact]
-    public void Another_hero_is_shown_with_who_he_is()
+    public void Another_hero_is_shown_with_the_player_s_profile()
     {
         AppData.profileData.clan = new() { id = 3, priv_lvl = 2 };
         hero.clan = new() { id = 3, priv_lvl = 1, name = "The Nibblers" };
@@ -75,7 +75,7 @@ public class HeroScreenTests : ServerTest
     /// The hero is requested again after a change of talents or clan ranks, and the screen may be closed before the answer.
     /// </summary>
     [Fact]
-    public void A_late_answer_about_one_hero_is_not_taken_for_another()
+    public void A_late_answer_about_another_hero_is_ignored()
     {
         (hero.profile!.nick, hero.profile.id) = ("Ann", 8);
         Server.Answer("//hero/user_profile", Json.Write(hero));
@@ -91,7 +91,7 @@ public class HeroScreenTests : ServerTest
     [InlineData(7, 50, 25, "62")] // 12.5, rounded to even
     [InlineData(8, 1234, 0.6f, "1 234")] // the percentage of the player's own hero doesn't count
     [InlineData(8, 1000, 10.9f, "1 100")]
-    public void Attack_is_raised_by_whole_figures(int id, float attack, float percent, string shown)
+    public void Attack_is_rounded_like_in_fights(int id, float attack, float percent, string shown)
     {
         AppData.profileData.player_params.ext_vars.attack = 15;
         (hero.player_params!.base_vars.attack, hero.player_params.ext_vars.attack, hero.amp_data) = (attack, percent, "");
@@ -99,7 +99,7 @@ public class HeroScreenTests : ServerTest
     }
 
     [Fact]
-    public void What_is_put_on_is_seen_and_counts_at_once()
+    public void New_gear_is_shown_and_counts_at_once()
     {
         var (old, helmet) = (Item(1, "helmet", 100, "resist_all", 5), Item(2, "helmet", 130, "dodge", 2));
         var (gloves, blade) = (Item(3, "gloves", 20, "crit_chance", 1.5f), Item(4, "weapon", 40, "attack", 10));
@@ -162,7 +162,7 @@ public class HeroScreenTests : ServerTest
     }
 
     [Fact]
-    public void Gems_runes_pets_and_skins_follow_their_answers()
+    public void Answers_change_gems_runes_pets_and_skins()
     {
         var weapon = Item(1, "weapon", 100, "", 0);
         (weapon.is_wearing, weapon.gems) = (true, Socket("attack", 0));
@@ -227,7 +227,7 @@ public class HeroScreenTests : ServerTest
     }
 
     [Fact]
-    public void A_second_answer_brings_other_figures_and_leaves_the_rest()
+    public void A_second_answer_updates_the_stats_and_keeps_page_and_model()
     {
         var screen = Show();
         var (model, cells) = (screen.characterPanel.Children[0], screen.slots.Count);
@@ -249,7 +249,7 @@ public class HeroScreenTests : ServerTest
 
     /// <summary>As if the player had gone from the empty bag to the chests, and back again.</summary>
     [Fact]
-    public void What_was_won_meanwhile_is_in_the_bag_and_on_the_hero()
+    public void Items_won_on_another_screen_are_shown_on_return()
     {
         (hero.items, hero.runes, hero.pets, hero.skins, hero.gems, hero.amp_data) = ([], [], [], [], [], "");
         hero.player_params!.slots = new();

@@ -8,7 +8,7 @@ public sealed class OwnHeroPlayTests : PlayTest
     /// The game computes the stats itself, so that they are shown at once. They have to agree with the server's.
     /// </summary>
     [Fact]
-    public void Whatever_the_hero_puts_on_his_figures_are_those_of_the_server()
+    public void Stats_agree_with_the_server_after_each_change_of_gear()
     {
         Play(static player =>
         {

@@ -29,7 +29,7 @@ public class GemCollectScreen : ItemCollectScreen
     }
 }
 
-/// <summary>What a gem has lost in a failed merge.</summary>
+/// <summary>Shows the level and percentage that a gem has lost in a failed merge.</summary>
 public class GemLoss : Component
 {
     public Label? failLevelText;

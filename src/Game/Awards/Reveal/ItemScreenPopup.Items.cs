@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What the player can do with an item before going on: wear, recycle or reroll it.</summary>
+/// <summary>Actions for an item before the player goes on: wear, recycle or reroll it.</summary>
 public partial class ItemScreenPopup : IGuidedScreen
 {
     /// <summary>Seconds for which the hero is shown in the item before the next card comes.</summary>

@@ -18,7 +18,7 @@ public class BonusItem : Component
     /// <summary>Half of the bonus's width, with its wings.</summary>
     private const float HalfWidth = 80;
 
-    /// <summary>Share of the distance to where it should be that it covers per second. It evades damage numbers.</summary>
+    /// <summary>Speed of its way back to its course, and around damage numbers: share of the distance per second.</summary>
     private const float SteeringRate = 9;
 
     /// <summary>Seconds to wait for the server's answer to a tap, after which the bonus flies off.</summary>

@@ -105,7 +105,7 @@ public partial class DuelPopupController : Popup
     {
         if (answer.players is not { Count: 2 })
         {
-            Log.Error($"the answer to {mode.Request} has no two fighters");
+            Log.Error($"the answer to {mode.Request} doesn't describe two fighters");
             popupData?.FailLoad();
             return;
         }

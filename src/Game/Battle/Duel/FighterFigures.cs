@@ -13,8 +13,8 @@ public class FighterFigures : Component
     /// <param name="weakness">Percent to subtract from both.</param>
     public void Show(ArenaDuelPlayer fighter, float weakness = 0)
     {
-        var figures = fighter.player_params?.base_vars ?? new();
-        (attack, health) = (Misc.Weakened(figures.attack, weakness), Misc.Weakened(figures.health, weakness));
+        var stats = fighter.player_params?.base_vars ?? new();
+        (attack, health) = (Misc.Weakened(stats.attack, weakness), Misc.Weakened(stats.health, weakness));
         (damageText.Text, hpText.Text) = (Misc.amountText((int)attack), Misc.amountText((int)health));
     }
 }

@@ -89,10 +89,10 @@ public partial class PlayerController
         }
     }
 
-    private void Walk(int way, float speed)
+    private void Walk(int sign, float speed)
     {
         SetPlaybackSpeed(Const.CHARACTER_WALK_ANIMATION_SPEED);
-        Anim?.Set("walk", way);
-        Body?.Velocity = way * speed * WorldUnit * playbackSpeed * direction;
+        Anim?.Set("walk", sign);
+        Body?.Velocity = sign * speed * WorldUnit * playbackSpeed * direction;
     }
 }

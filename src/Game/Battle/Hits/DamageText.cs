@@ -101,7 +101,7 @@ public class DamageText : Component
         var below = vampireHpText.Text.Length > 0 ? 110 : defenceTypeText.Text.Length > 0 ? 64 : 34;
         var here = new SKRect(Node.X - left, Node.Y - below, Node.X + right, Node.Y + above);
         var others = Node.Parent.Children.Where(node => node.Active && node != Node).Select(static node => node.Get<DamageText>()).OfType<DamageText>().ToList();
-        var offset = freeSpots.Select(place => place * new Vector2(here.Width, here.Height)).Where(offset => Node.Y + offset.Y <= ceiling)
+        var offset = freeSpots.Select(spot => spot * new Vector2(here.Width, here.Height)).Where(offset => Node.Y + offset.Y <= ceiling)
             .MinBy(offset => others.Sum(other => Overlap(other.Area, here, offset)));
         here.Offset(offset.X, offset.Y);
         Area = here;

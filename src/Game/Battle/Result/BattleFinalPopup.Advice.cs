@@ -30,14 +30,14 @@ public partial class BattleFinalPopup
 
     private void ShowAdvice()
     {
-        var room = MaxAdvice;
+        var freeSlots = MaxAdvice;
         Show(talentsAdvice, OwnHero.CanLearnTalent);
         Show(weakenAdvice, battleData.gameType == "campaign" && AppSettings.global.batt_weaking_opp_base_price is [not "", ..]);
         Show(workshopAdvice, AppData.profileData.profile.level >= AppSettings.permits.lvl_workshop);
         Show(shopAdvice, PopupManager.Instance.Has(PopupType.SHOP));
         if (weakenButton != null) OpponentWeakening.ShowOffer(weakenButton, isWeakened ? 1 : 0);
 
-        void Show(Node? advice, bool helps) => advice?.Active = helps && room-- > 0;
+        void Show(Node? advice, bool helps) => advice?.Active = helps && freeSlots-- > 0;
     }
 
     private void OnWeakened(WeakingBuyData answer)

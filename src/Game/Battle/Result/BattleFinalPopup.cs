@@ -88,8 +88,8 @@ public partial class BattleFinalPopup : Popup
     /// <summary>Requests the same fight. When it starts, this screen closes.</summary>
     public void onReplayClick()
     {
-        var (type, level, rival) = (battleData.gameType ?? "", battleData.gameId ?? "", battleData.rivalId);
-        if (type is "tournament" or "duel") networkController?.getBattleData(type, "", rival);
+        var (type, level, opponentId) = (battleData.gameType ?? "", battleData.gameId ?? "", battleData.rivalId);
+        if (type is "tournament" or "duel") networkController?.getBattleData(type, "", opponentId);
         else networkController?.getBattleData(type, level, 0);
     }
 

@@ -36,7 +36,7 @@ public class GameController : BattleInteractive
         var document = LocalStorageController.getBattleData();
         LocalStorageController.setBattleData("");
         if (SetDataBuffer(document)) return;
-        Log.Error("no fight waits for its scene");
+        Log.Error("the battle scene was opened without a stored fight");
         Leave();
     }
 

@@ -23,7 +23,7 @@ public partial class BattleInteractive
             if (parts[0].Length == 0) continue;
             if (!Enum.TryParse<BonusItem.BONUS_TYPES>(parts[0], out var type))
             {
-                Log.Error($"a fight can't have the bonus \"{entry}\"");
+                Log.Error($"the fight's document names an unknown bonus: \"{entry}\"");
                 continue;
             }
             var value = type switch

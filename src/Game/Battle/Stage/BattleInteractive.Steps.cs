@@ -41,7 +41,7 @@ public partial class BattleInteractive
         if (battleStepData != null && Time.Now - actionStart > Const.BATTLE_STEP_TIMEOUT)
         {
             // The animation hasn't reported its end. The fight has to go on without it.
-            Log.Error($"the strike \"{battleStepData.skill?[0]}\" of {player.playerParams?.skin} doesn't end");
+            Log.Error($"the strike \"{battleStepData.skill?[0]}\" of {player.playerParams?.skin} hasn't reported its end in time; the fight goes on");
             LogOutputHandler.sendCustomLogToServer("Battle step\n\n" + Json.Write(battleStepData));
             StartNextStep();
         }

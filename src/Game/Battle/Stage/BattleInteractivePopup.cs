@@ -23,7 +23,7 @@ public class BattleInteractivePopup : Popup, IGuidedScreen
             CompleteLoad();
             return;
         }
-        Log.Error("the document has no fight in it");
+        Log.Error("the fight's document is incomplete");
         hintsController?.show(JsonLocalization.Localize("Err.No_fight"));
         if (popupData.IsLoading) popupData.FailLoad();
         else Close();

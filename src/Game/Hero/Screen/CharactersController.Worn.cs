@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What the hero wears in each slot, and what a tap on it opens.</summary>
+/// <summary>The gear in each slot, and the screens that a tap on it opens.</summary>
 public partial class CharactersController
 {
     public List<HeroSlot> slots = [];

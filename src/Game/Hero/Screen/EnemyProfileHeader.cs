@@ -155,15 +155,15 @@ public class EnemyProfileHeader : Component
 
     private void updatePanel()
     {
-        var (mine, his) = (myClan.priv_lvl, clanData.priv_lvl);
+        var (mine, theirs) = (myClan.priv_lvl, clanData.priv_lvl);
         clanInfo.Active = clanData.id > 0;
         clanName.Text = clanData.name;
-        clanStatus.Text = JsonLocalization.Localize($"Clan.Status_{his}");
+        clanStatus.Text = JsonLocalization.Localize($"Clan.Status_{theirs}");
         clanIcon.iconData = clanData.icon;
         switchInvite.Active = clanData.id == 0 && myClan.id > 0 && mine > 0;
         switchAdmin.Active = clanData.id > 0 && clanData.id == myClan.id && mine > 0;
-        buttonStatusUp.Active = mine == OwnClan.Leader || (mine >= OwnClan.Deputy && his < mine);
-        buttonStatusDown.Active = his > 0 && his < mine;
-        buttonKick.Active = his == 0;
+        buttonStatusUp.Active = mine == OwnClan.Leader || (mine >= OwnClan.Deputy && theirs < mine);
+        buttonStatusDown.Active = theirs > 0 && theirs < mine;
+        buttonKick.Active = theirs == 0;
     }
 }

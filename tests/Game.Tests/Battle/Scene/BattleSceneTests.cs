@@ -32,7 +32,7 @@ public class BattleSceneTests : ServerTest
     [InlineData("boss_battle")]
     [InlineData("tournament")]
     [InlineData("duel")]
-    public void Every_fight_ends_with_its_result_which_leads_back(string type)
+    public void Every_fight_ends_with_a_result_and_returns_to_the_main_scene(string type)
     {
         Server.Answer("//battle/bonus_coins", """{"done":true}""").Answer("//battle/bonus_coins", """{"done":false}""");
         Begin(type);
@@ -58,7 +58,7 @@ public class BattleSceneTests : ServerTest
     }
 
     [Fact]
-    public void A_fight_that_is_left_while_it_rests_leaves_the_game_running_and_heard()
+    public void Leaving_a_paused_fight_resumes_time_and_music()
     {
         var stage = Begin("duel");
         Frames(150);
@@ -76,7 +76,7 @@ public class BattleSceneTests : ServerTest
     }
 
     [Fact]
-    public void A_fight_that_begins_behind_another_window_waits_for_the_player()
+    public void A_fight_that_starts_without_focus_waits_for_the_player()
     {
         GameLoop.Focus(false);
         var stage = Begin("duel");
@@ -88,7 +88,7 @@ public class BattleSceneTests : ServerTest
     }
 
     [Fact]
-    public void In_the_intro_a_friend_ends_what_the_hero_has_begun()
+    public void In_the_intro_a_third_fighter_replaces_the_hero()
     {
         AppData.profileData.profile.nick = "Ann";
         var stage = Begin("intro");
