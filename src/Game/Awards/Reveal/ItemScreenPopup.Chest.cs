@@ -18,7 +18,7 @@ public partial class ItemScreenPopup
     private bool isChestOpening;
 
     /// <summary>The id of a chest of <see cref="WonChests"/>; 0 for any other.</summary>
-    private int wonChest;
+    private int wonChestId;
 
     private Steps? chestLighting;
     private string lastChestName = "";
@@ -62,7 +62,7 @@ public partial class ItemScreenPopup
     /// <summary>Shows a chest from the list of rewards. Its items follow it in the list.</summary>
     private void ShowChestOpenScreen(CharacterItemData item)
     {
-        wonChest = item.id;
+        wonChestId = item.id;
         BringChest(item.rarity, item.value == 1);
     }
 
@@ -86,7 +86,7 @@ public partial class ItemScreenPopup
         chestScreen?.Node.Destroy();
         chestScreen = null;
         isChestOpening = chest != null;
-        WonChests.Open(wonChest);
+        WonChests.Open(wonChestId);
         ShowNextItem();
         chest?.Set("open", true);
     }
