@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Answers that bring a reward and belong to no screen.</summary>
+/// <summary>Answers with rewards that belong to no screen.</summary>
 internal static class AwardAnswers
 {
     public static readonly Dictionary<string, Action<NetworkDataParam>> Table = new()
@@ -13,7 +13,7 @@ internal static class AwardAnswers
         await steps.FrameEnd();
         var screens = PopupManager.Instance;
         ItemScreen.Reveal(chest, "Chest open", "Award", () => screens.GetPopup<MainPopup>()?.checkNewWearedItems(chest));
-        // Others come under the same name, from the shop or from quests.
+        // Chests of the shop and of quests arrive under the same name.
         if (AppData.profileData.clan.chest is { complete: true, key.Length: > 0 } clanChest && chest.chest.StartsWith(clanChest.key))
             OwnClan.Change(static clan => (clan.chest.complete, clan.chest.complete_level) = (false, 0));
     }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A configured award: its picture, its name, and a button for those that hold more than the name says.</summary>
+/// <summary>A configured reward with picture and name. Premium and chests have a button that explains them.</summary>
 public class AwardContainer : Component
 {
     private static readonly HashSet<string> counted =

@@ -3,7 +3,7 @@ using Engine.Art;
 
 namespace Game;
 
-/// <summary>The picture of an award, which explains itself when it is tapped.</summary>
+/// <summary>The picture of a reward. A tap explains it.</summary>
 public class AwardImage : Component
 {
     private const string Folder = "sprites/icons/Awards/";
@@ -12,10 +12,10 @@ public class AwardImage : Component
 
     public Image? image;
 
-    /// <summary>Where chests are shown, if they have a place of their own.</summary>
+    /// <summary>Shows chests, if it is set.</summary>
     public Image? chestImage;
 
-    /// <summary>Shows one piece rather than a heap.</summary>
+    /// <summary>Shows a single piece instead of a heap.</summary>
     public bool useSingleIcon;
 
     public AwardImageData data
@@ -28,7 +28,7 @@ public class AwardImage : Component
         }
     }
 
-    /// <summary>The value names its rarity, too.</summary>
+    /// <summary>The value is the skin's key, which ":" and a rarity may follow.</summary>
     private string SkinKey => data.value.Split(':')[0];
 
     public float alpha { get => image?.Node.Opacity ?? 1; set => image?.Node.Opacity = value; }
@@ -70,12 +70,15 @@ public class AwardImage : Component
             "chest" => Assets.Sprite($"{Folder}chest_{data.value}"),
             "rune" or "pet" => Assets.Sprite("sprites/items/" + data.value),
             "skinSet" => Assets.Sprite("sprites/items/armor_" + SkinKey),
-            _ => Find(data.type),
+            _ => FindSprite(data.type),
         };
     }
 
-    /// <summary>What comes in thousands is shown as the shop's sack or crate; what has no heap as one piece, and the other way round.</summary>
-    private Sprite? Find(string type)
+    /// <summary>
+    /// Resources with a picture of a heap look like the shop's pack for their amount. If there is only a picture of a heap,
+    /// or only one of a single piece, it is used for both.
+    /// </summary>
+    private Sprite? FindSprite(string type)
     {
         var heap = Assets.Has(Folder + type) ? Folder + type : null;
         if (heap != null && !useSingleIcon && int.TryParse(data.value, CultureInfo.InvariantCulture, out var amount)) return GoodLook.Pack(type, amount);
@@ -84,7 +87,7 @@ public class AwardImage : Component
     }
 }
 
-/// <summary>An award: its kind, and the amount or, for a chest, its type.</summary>
+/// <summary>The kind of a reward, and its amount. For chests, runes, pets and skins the value is their key.</summary>
 public class AwardImageData
 {
     public string type = "";

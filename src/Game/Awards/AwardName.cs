@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>An award in a few words, mostly its amount.</summary>
+/// <summary>A reward in a few words, mostly its amount.</summary>
 public class AwardName : Component
 {
     private static readonly HashSet<string> counted =
@@ -25,7 +25,7 @@ public class AwardName : Component
 
     public float alpha { get => textComponent?.Node.Opacity ?? 1; set => textComponent?.Node.Opacity = value; }
 
-    /// <param name="counted">The kinds of which the amount says enough.</param>
+    /// <param name="counted">Kinds whose amount is shown instead of a name.</param>
     internal static void Write(LocalizedText? text, string type, string value, HashSet<string> counted)
     {
         if (counted.Contains(type)) text?.setKey("+" + Misc.amountText(value));

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What a kind of chest holds: how many items, and the chance of each rarity.</summary>
+/// <summary>The content of a kind of chest: the number of items, and the chance of each rarity.</summary>
 public class ChestInfoPopup : Popup
 {
     public Label chestName = null!;
@@ -8,7 +8,7 @@ public class ChestInfoPopup : Popup
     public LocalizedText chestQtyText = null!;
     public Node rarityContainer = null!;
 
-    /// <summary>Has a "Rarity" and its "Value".</summary>
+    /// <summary>Needs a "Rarity" and a "Value".</summary>
     public Template rarityItem = null!;
 
     public override void OnLoad()
@@ -23,8 +23,8 @@ public class ChestInfoPopup : Popup
     {
         var chest = Misc.chestData(chestType);
         chestName.Text = JsonLocalization.Localize("Chest." + Misc.UppercaseFirst(chestType));
-        if (Misc.getChestSprite(chestType) is { } picture) chestImage.Sprite = picture;
+        if (Misc.GetChestSprite(chestType) is { } picture) chestImage.Sprite = picture;
         chestQtyText.setValue(chest.count.ToString());
-        Misc.showChances(chestType, rarityContainer, rarityItem);
+        Misc.ShowChances(chestType, rarityContainer, rarityItem);
     }
 }

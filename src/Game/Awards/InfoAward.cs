@@ -1,11 +1,11 @@
 namespace Game;
 
-/// <summary>The base of what tells more about an award when it is tapped.</summary>
+/// <summary>Base class for components that explain a reward when it is tapped.</summary>
 public abstract class InfoAward : Component
 {
     private Button? infoButton;
 
-    /// <summary>The button to tap; the one on the same node if none is set.</summary>
+    /// <summary>If none is set, the button on the same node.</summary>
     public Button? InfoButton
     {
         get => infoButton;
@@ -16,7 +16,7 @@ public abstract class InfoAward : Component
         }
     }
 
-    /// <summary>Where the information belongs on the screen.</summary>
+    /// <summary>The node beside which the explanation appears.</summary>
     public Node InfoObject => infoButton?.Node ?? Node;
 
     public abstract void SetTypeAward(string typeAward);

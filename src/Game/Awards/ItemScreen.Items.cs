@@ -2,7 +2,10 @@ namespace Game;
 
 public static partial class ItemScreen
 {
-    /// <summary>A reward as the reveal screen shows it, an item whose slot is its kind; none for unknown kinds.</summary>
+    /// <summary>
+    /// Describes a reward as an item, whose slot is the kind of reward. The reveal screen needs it so. Null for unknown
+    /// kinds.
+    /// </summary>
     public static CharacterItemData? createItem(string? itemType, int count, string itemName = "",
         object? screenData = null, bool gift = false)
     {

@@ -2,15 +2,15 @@ using System.Globalization;
 
 namespace Game;
 
-/// <summary>From rewards to what the reveal screen shows.</summary>
+/// <summary>Converts rewards to the items that the reveal screen shows.</summary>
 public static partial class ItemScreen
 {
-    private static readonly HashSet<string> Named = ["rune", "pet", "skinSet", "skinItem", "amplification"];
+    private static readonly HashSet<string> NamedKinds = ["rune", "pet", "skinSet", "skinItem", "amplification"];
 
-    private static readonly HashSet<string> Counted =
+    private static readonly HashSet<string> CountedKinds =
         ["ruby", "coins", "crystals", "dust", "tokens", "event_tokens", "energy", "medals", "rating", "scrolls", "tal_pcs"];
 
-    /// <summary>In the order of the rewards. What nothing is known of is left out.</summary>
+    /// <summary>In the order of the rewards. Unknown kinds are left out.</summary>
     public static List<CharacterItemData> GetCharacterItemDatas(List<CollectedAwardsItem> awards) => [.. awards.SelectMany(ScreenItems).OfType<CharacterItemData>()];
 
     private static IEnumerable<CharacterItemData?> ScreenItems(CollectedAwardsItem award)
@@ -34,8 +34,8 @@ public static partial class ItemScreen
             "gorvinium" => [Item(award.type, amount, screenData: award.screenData)],
             "tal_pts" => [Item("TalPts", amount)],
             _ when award.type.StartsWith("parts_") => [Item("Parts", amount, award.type)],
-            _ when Named.Contains(award.type) => [Item(word, 1, award.value)],
-            _ when Counted.Contains(award.type) => [Item(word, amount, screenData: award.screenData)],
+            _ when NamedKinds.Contains(award.type) => [Item(word, 1, award.value)],
+            _ when CountedKinds.Contains(award.type) => [Item(word, amount, screenData: award.screenData)],
             _ => [],
         };
 

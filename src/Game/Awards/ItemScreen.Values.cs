@@ -5,12 +5,11 @@ namespace Game;
 public static partial class ItemScreen
 {
     /// <summary>
-    /// Adds what rewards bring to what the player has. The kinds that are missing here come with the next answer of
-    /// their own screens.
+    /// Adds rewards to what the player owns. Kinds that are missing here arrive with the next answer of their own screens.
     /// </summary>
     public static void updateValuesFromAwards(List<CollectedAwardsItem> awards, string statPopup, string statDescr)
     {
-        tellNews(awards);
+        UpdateDotsAndPremium(awards);
         foreach (var award in awards)
         {
             _ = int.TryParse(award.value, CultureInfo.InvariantCulture, out var amount);
@@ -44,8 +43,8 @@ public static partial class ItemScreen
         }
     }
 
-    /// <summary>Lights the red dots of new things and starts the premium. Again it changes nothing.</summary>
-    public static void tellNews(List<CollectedAwardsItem> awards)
+    /// <summary>Lights the red dots for new things, and sets the end of premium. A second call changes nothing.</summary>
+    public static void UpdateDotsAndPremium(List<CollectedAwardsItem> awards)
     {
         foreach (var award in awards)
         {

@@ -3,12 +3,15 @@ using System.Globalization;
 namespace Game;
 
 /// <summary>
-/// The one road of rewards. An answer is read by the names of its fields: a resource's own name is its new balance,
-/// "_add" and the like are gifts on top, which the reveal screen then shows in the order of the fields.
+/// Handles the rewards of all answers. An answer is read by the names of its fields: "ruby" is the new balance, "ruby_add" a
+/// reward that is added to it. The reveal screen shows the rewards in the order of the fields.
 /// </summary>
 public static partial class ItemScreen
 {
-    /// <summary>The screen data of what the player gets because he has Premium: its card says so.</summary>
+    /// <summary>
+    /// Marks rewards that the player gets for having premium, as their <see cref="CharacterItemData.screenData"/>. Their
+    /// cards say so.
+    /// </summary>
     public const string FromPremium = "premium";
 
     private static readonly Dictionary<string, string> Counters = new()
@@ -37,8 +40,8 @@ public static partial class ItemScreen
     };
 
     /// <summary>
-    /// Applies an answer's balances and gifts. Returns what to open the reveal screen with, or nothing when there is
-    /// nothing to show. The texts tell the analytics where and why.
+    /// Applies an answer's balances and rewards. Returns the data to open the reveal screen with, or null if there is
+    /// nothing to show. The texts tell the analytics where the rewards come from.
     /// </summary>
     public static CollectAwardsOpenData? CollectAllAwards(object awardsObj, string statPopup, string statDescr,
         Action? onClosePopupAction = null, bool showScreens = true, bool addValues = true, string statSpendDescr = "")
@@ -48,8 +51,8 @@ public static partial class ItemScreen
         {
             var value = field.Get(awardsObj);
             if (addValues) SetBalance(field.Name, value, statPopup, statSpendDescr != "" ? statSpendDescr : statDescr);
-            Tell(field.Name, value);
-            awards.AddRange(Awards(awardsObj, field.Name, value));
+            TriggerEvents(field.Name, value);
+            awards.AddRange(GetAwards(awardsObj, field.Name, value));
         }
         if (awards.Count == 0) return null;
         if (addValues) updateValuesFromAwards(awards, statPopup, statDescr);
@@ -57,8 +60,8 @@ public static partial class ItemScreen
     }
 
     /// <summary>
-    /// Does the same and opens the reveal screen. False when there is nothing to show: then <paramref name="onClosePopupAction"/>
-    /// doesn't run, either.
+    /// Does the same as <see cref="CollectAllAwards"/>, and opens the reveal screen. False if there is nothing to show;
+    /// <paramref name="onClosePopupAction"/> doesn't run then.
     /// </summary>
     public static bool Reveal(object awardsObj, string statPopup, string statDescr,
         Action? onClosePopupAction = null, bool addValues = true, string statSpendDescr = "")
@@ -82,8 +85,8 @@ public static partial class ItemScreen
         }
     }
 
-    /// <summary>What others learn from an answer, whether or not its values are still to be added.</summary>
-    private static void Tell(string field, object? value)
+    /// <summary>Tells other screens and the analytics about an answer, whether or not its values are added here.</summary>
+    private static void TriggerEvents(string field, object? value)
     {
         switch (field, value)
         {
@@ -98,47 +101,47 @@ public static partial class ItemScreen
         }
     }
 
-    private static List<CollectedAwardsItem> Awards(object record, string field, object? value) => (field, value) switch
+    private static List<CollectedAwardsItem> GetAwards(object record, string field, object? value) => (field, value) switch
     {
         ("awards" or "out_goods" or "resources" or "rewards", List<CollectedAwardsItem> awards) => awards,
-        ("tour_season_pass", >= 1) => [Award("season_pass", "1")],
-        ("attack", int size and >= 1) => [Award("attack", detail: new DailyBonusItem
+        ("tour_season_pass", >= 1) => [CreateAward("season_pass", "1")],
+        ("attack", int size and >= 1) => [CreateAward("attack", detail: new DailyBonusItem
         {
             attack_idx = record.GetValue<int>("attack_idx"),
             attack_value = size,
             attack_days = record.GetValue<int>("attack_days"),
         })],
-        ("health", int size and >= 1) => [Award("health", detail: new DailyBonusItem
+        ("health", int size and >= 1) => [CreateAward("health", detail: new DailyBonusItem
         {
             health_idx = record.GetValue<int>("health_idx"),
             health_value = size,
             health_days = record.GetValue<int>("health_days"),
         })],
         ("premium" or "premium_exp", int seconds and >= 1) when Fields.Of(record.GetType()).TryFind("premium_days", out _) =>
-            [Award("premium", detail: new DailyBonusItem
+            [CreateAward("premium", detail: new DailyBonusItem
             {
                 premium_exp = seconds,
                 premium_days = record.GetValue<int>("premium_days"),
             })],
-        ("part", ShopPartItem { add: >= 1 } part) => [Award(part.key, Text(part.add))],
-        ("chest", string and not "") => [Award("chest", detail: new DailyBonusItem
+        ("part", ShopPartItem { add: >= 1 } part) => [CreateAward(part.key, Text(part.add))],
+        ("chest", string and not "") => [CreateAward("chest", detail: new DailyBonusItem
         {
             chest = (string)value,
             chest_items = record.GetValue<object>("chest_items") as List<CharacterItemData>,
         })],
         ("win_item", List<CharacterItemData> { Count: > 0 } items) =>
-            [Award("item", detail: new AwardItemsData { items = items })],
-        ("rune" or "skinItem", string and not "") => [Award(field, (string)value)],
-        ("pet" or "pet_created", string and not "") => [Award("pet", (string)value)],
+            [CreateAward("item", detail: new AwardItemsData { items = items })],
+        ("rune" or "skinItem", string and not "") => [CreateAward(field, (string)value)],
+        ("pet" or "pet_created", string and not "") => [CreateAward("pet", (string)value)],
         ("skinSet", string and not "") =>
-            [Award(field, value + ":armor"), Award(field, value + ":weapon"), Award(field, value + ":shield")],
+            [CreateAward(field, value + ":armor"), CreateAward(field, value + ":weapon"), CreateAward(field, value + ":shield")],
         ("gem", GemItemData gem) => [new() { type = "gem", screenData = gem }],
         (_, int amount and >= 1) when Counters.TryGetValue(field, out var type) =>
             [new() { type = type, value = Text(amount), screenData = field.EndsWith("_prem") ? FromPremium : null }],
         _ => [],
     };
 
-    private static CollectedAwardsItem Award(string type, string value = "", object? detail = null) =>
+    private static CollectedAwardsItem CreateAward(string type, string value = "", object? detail = null) =>
         new() { type = type, value = value, data = detail != null ? Json.Write(detail) : "" };
 
     private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);

@@ -1,12 +1,14 @@
 namespace Game;
 
-/// <summary>Rewards for the reveal screen: ready ones, or one to be made.</summary>
+/// <summary>Rewards for the reveal screen: a list of items, or the description of a single one.</summary>
 public class ItemScreenOpenData : OpenDataPopup
 {
     public Action? onClosePopupAction;
     public List<CharacterItemData>? items;
 
-    /// <summary>With a kind, as <see cref="ItemScreen.createItem"/> knows it, the three fields here make one.</summary>
+    /// <summary>
+    /// If it isn't "", this and the next two fields are the arguments of <see cref="ItemScreen.createItem"/>.
+    /// </summary>
     public string itemType = "";
 
     public int count;
@@ -18,7 +20,7 @@ public class ChestOpenData : OpenDataPopup
 {
     public Action? onClosePopupAction;
 
-    /// <summary>Without it, the data buffer holds the answer that brought the chest.</summary>
+    /// <summary>If it is "", the data buffer holds the answer that brought the chest.</summary>
     public string chestType = "";
 
     public List<CharacterItemData>? items;

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Awards that are the player's already, but are shown a moment later: first he sees where they come from. A game that ends
-/// before that shows them at its next start.
+/// Shows rewards a moment after they were added, so that the player first sees where they come from. If the game ends before
+/// that, they are shown at the next start.
 /// </summary>
 internal static class LateReveal
 {
@@ -11,7 +11,7 @@ internal static class LateReveal
     public static void Open(CollectAwardsOpenData? reveal, double delay)
     {
         if (reveal == null) return;
-        LocalStorageController.settings.Set(Key, Json.Write(Waiting.Concat(reveal.awards).ToList()));
+        LocalStorageController.settings.Set(Key, Json.Write(SavedAwards.Concat(reveal.awards).ToList()));
         PopupManager.Instance?.Run(async steps =>
         {
             await steps.RealSeconds(delay);
@@ -21,10 +21,10 @@ internal static class LateReveal
 
     public static void Show()
     {
-        if (Waiting is not { Count: > 0 } awards) return;
+        if (SavedAwards is not { Count: > 0 } awards) return;
         LocalStorageController.settings.Delete(Key);
         PopupManager.Instance.Open(PopupType.ITEM_SCREEN, new CollectAwardsOpenData(awards, "", "", null, showScreens: true, addValues: true));
     }
 
-    private static List<CollectedAwardsItem> Waiting => Json.Read<List<CollectedAwardsItem>>(LocalStorageController.settings.GetText(Key)) ?? [];
+    private static List<CollectedAwardsItem> SavedAwards => Json.Read<List<CollectedAwardsItem>>(LocalStorageController.settings.GetText(Key)) ?? [];
 }

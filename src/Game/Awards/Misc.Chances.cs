@@ -4,9 +4,9 @@ public static class MiscChances
 {
     extension(Misc)
     {
-        /// <summary>Lists how rare the things of a chest may be.</summary>
-        /// <param name="row">Has a <see cref="RarityPad"/> and a "Value".</param>
-        public static void showChances(string chest, Node container, Template row)
+        /// <summary>Lists the chance of each rarity in a chest.</summary>
+        /// <param name="row">Needs a <see cref="RarityPad"/> and a "Value".</param>
+        public static void ShowChances(string chest, Node container, Template row)
         {
             container.DestroyChildren();
             foreach (var rarity in Misc.rarities)

@@ -1,14 +1,14 @@
 namespace Game;
 
 /// <summary>
-/// Chests that fights have brought. They come with the profile and are opened before anything else is seen. The server
-/// gives what is in them when it hears that the lid was lifted; a game that ends before that shows them at its next start.
+/// Chests won in fights. They arrive with the profile, and are opened before anything else is shown. The server adds their
+/// content when it hears that a chest was opened. If the game ends before that, the chest is shown again at the next start.
 /// </summary>
 internal static class WonChests
 {
     private const string Opened = "OpenedChests";
 
-    /// <summary>A profile that was under way when the lid was lifted still brings the chest.</summary>
+    /// <summary>Chests opened since the game was started. A profile that was requested before may still contain them.</summary>
     private static string[] OpenedIds => LocalStorageController.session.GetText(Opened).Split(',');
 
     public static void Show(List<WonChest> chests)
@@ -19,7 +19,7 @@ internal static class WonChests
         if (waiting.Count > 0) screens.Open(PopupType.ITEM_SCREEN, new ItemScreenOpenData { items = [.. waiting.SelectMany(Things)] });
     }
 
-    /// <param name="id">0 for a chest whose things the player has already.</param>
+    /// <param name="id">0 for a chest whose content the player already has.</param>
     public static void Open(int id)
     {
         if (id <= 0 || OpenedIds.Contains($"{id}")) return;

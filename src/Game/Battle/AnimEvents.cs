@@ -2,14 +2,14 @@ using Engine.Animation;
 
 namespace Game;
 
-/// <summary>Announces what the animation on the same node says as "battleEvent".</summary>
+/// <summary>Sends the events of the animation on the same node to all listeners of "battleEvent".</summary>
 public class AnimEvents : Component
 {
-    protected override void OnCreate() => Node.Get<Animator>()?.Event.Add(happening => EventManager.TriggerEvent("battleEvent", new AnimationEventParam
+    protected override void OnCreate() => Node.Get<Animator>()?.Event.Add(animationEvent => EventManager.TriggerEvent("battleEvent", new AnimationEventParam
     {
-        name = happening.Name,
-        value_str = happening.Text,
-        value_f = happening.Number,
+        name = animationEvent.Name,
+        value_str = animationEvent.Text,
+        value_f = animationEvent.Number,
         sender = Node,
     }));
 }
@@ -24,6 +24,6 @@ public class AnimationEventParam : ISimpleEventParam
     public int value_old;
     public object? obj;
 
-    /// <summary>Whose animation it is.</summary>
+    /// <summary>The node whose animation it is.</summary>
     public Node? sender;
 }

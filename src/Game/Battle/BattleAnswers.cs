@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The answers that begin a fight.</summary>
+/// <summary>Answers about fights: their start, bonuses, and help that the player has bought.</summary>
 internal static class BattleAnswers
 {
     public static readonly Dictionary<string, Action<NetworkDataParam>> Table = new()
@@ -10,25 +10,25 @@ internal static class BattleAnswers
             GuideController.Instance?.saveGuideProgress();
             StartBattle(answer.dataBuffer);
         },
-        // It stays his, however the fight ends.
+        // Resources caught in a fight are added at once, and stay the player's after a defeat.
         ["onMineBonusCollect"] = static answer =>
         {
             if (answer.Echo("gain").Split(':') is not [var kind, var amount]) return;
             if (kind == "energy") Scenes.Find<MainController>()?.updateMyEnergy();
             else ItemScreen.updateValuesFromAwards([new() { type = kind, value = amount }], "Battle", "Bonus");
         },
-        // The result and the shop both offer it. Whichever is seen shows what it brings.
+        // Offered by the result screen and the shop; the one that is open shows the reward.
         ["doubleReward"] = static answer => answer.Send<BattleBonusData>(static bonus => bonus.done, bonus =>
         {
             bonus.coins_add = answer.Number("coins");
             ItemScreen.CollectAllAwards(bonus, "Battle", "Ads bonus", showScreens: false);
         }),
-        // Both the result and the duel offer it.
+        // Offered before a fight and after a defeat.
         ["buyOpponentWeaking"] = static answer =>
         {
             if (answer.Read<WeakingBuyData>() is { done: true } weakening) ItemScreen.Reveal(weakening, "Opponent weaking", "Award", statSpendDescr: "Spent");
         },
-        // These two show what they bring before the fight goes on.
+        // The next two are revealed by their screens, before the fight goes on.
         ["adsAttemptData"] = static answer => ItemScreen.CollectAllAwards(answer.Read<AdsAttemptData>(), "Boss battle ads attempt", "Award", showScreens: false),
         ["onResurrectBuy"] = static answer => ItemScreen.CollectAllAwards(answer.Read<ResurrectBuyData>(), "Buy reanimator", "", showScreens: false),
     };
@@ -40,16 +40,16 @@ internal static class BattleAnswers
             PopupManager.Instance.GetPopup(PopupType.DUEL)?.closePopup();
             return;
         }
-        // Only a fight that was refused is repeated once there is energy.
+        // RepeatFight is only for fights that were refused.
         LocalStorageController.session.Set("gameType", "");
-        // The server keeps one fight at a time.
-        FightReport.Forget();
+        // The server keeps one fight at a time, so an older result can't be reported any more.
+        FightReport.Delete();
         PopupManager.Instance.CloseAll();
         if (GameController.Instance is { } stage) stage.Play();
         else PopupManager.Instance.Open(PopupType.BATTLE_INTERACTIVE, new BattleOpenData(document));
     }
 
-    /// <summary>The player has bought the energy that the last fight was refused for.</summary>
+    /// <summary>Requests the fight again that was refused for lack of energy, after the player has bought some.</summary>
     public static void RepeatFight()
     {
         var session = LocalStorageController.session;

@@ -1,14 +1,14 @@
 namespace Game;
 
-/// <summary>How a fight has ended, for the screen that shows what it brings.</summary>
+/// <summary>The result of a fight, for the screen that shows it.</summary>
 public class BattleFinalOpenData : OpenDataPopup
 {
-    /// <summary>Names the fight to the server.</summary>
+    /// <summary>Identifies the fight to the server.</summary>
     public string battle_hash = "";
 
     public bool win;
 
-    /// <summary>What the winner has left, whoever it is.</summary>
+    /// <summary>Health left to the winner, who may be the opponent.</summary>
     public int winner_health;
 
     public BattleData? battleData;

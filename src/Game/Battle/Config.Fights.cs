@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What fights look and sound like.</summary>
+/// <summary>Animations, sounds and camera layers of fights.</summary>
 public static class ConfigFights
 {
     private static readonly Dictionary<string, string> locationCameraLayers = new() { ["Sea_test"] = "sea" };
@@ -19,7 +19,7 @@ public static class ConfigFights
     {
         public static string? getLocationCameraLayer(string location) => locationCameraLayers.GetValueOrDefault(location);
 
-        /// <summary>The crit animation of that number, any of them for a number that none has.</summary>
+        /// <summary>A random one if the number is out of range.</summary>
         public static string getCritAnimation(int idx) =>
             idx >= 0 && idx < crit_animations.Length ? crit_animations[idx] : getRandomCritAnimation();
 

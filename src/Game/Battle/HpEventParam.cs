@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>"hpChange": a fighter's health has changed.</summary>
 public class HpEventParam : ISimpleEventParam
 {
-    /// <summary>The fighter's object, which selects the bar.</summary>
+    /// <summary>Name of the fighter's node, by which its health bar recognises the event.</summary>
     public string name = "";
 
     /// <summary>Health after the change.</summary>
@@ -19,14 +19,14 @@ public class HpEventParam : ISimpleEventParam
     public string effect = "";
     public bool isRune;
 
-    /// <summary>What happened: "dodge", "block", "crit", "reflect", "vampire".</summary>
+    /// <summary>Any of "dodge", "block", "crit", "reflect" and "vampire".</summary>
     public List<string>? actions;
 
     public Node? target;
     public bool show_hit;
 }
 
-/// <summary>"debuffsChange": the turns left of a fighter's debuff, 0 when it ends.</summary>
+/// <summary>"debuffsChange": the number of strikes that a debuff still lasts, 0 when it ends.</summary>
 public class DebuffEventParam : ISimpleEventParam
 {
     public string name = "";
@@ -35,7 +35,7 @@ public class DebuffEventParam : ISimpleEventParam
     public Node? target;
 }
 
-/// <summary>"playerBarInit": who fights, and how much health he has.</summary>
+/// <summary>"playerBarInit": a fighter enters the fight.</summary>
 public class HpInitEventParam : ISimpleEventParam
 {
     public string name = "";
@@ -43,7 +43,7 @@ public class HpInitEventParam : ISimpleEventParam
     public int hp;
     public string gameType = "";
 
-    /// <summary>In the campaign: the shares of health, in percent, down to which there are three, two stars and one.</summary>
+    /// <summary>Campaign only: the health, in percent, needed for three, two and one stars.</summary>
     public int[]? stars_ranges;
 
     public Sprite? img;

@@ -2,12 +2,15 @@ namespace Game;
 
 public static class MiscChance
 {
-    /// <summary>The client's own rolls: what is only seen or heard, and fights that no server counts.</summary>
+    /// <summary>
+    /// For all that the game decides without the server, such as effects, sounds and the fights that it computes. Tests
+    /// replace it.
+    /// </summary>
     public static Random Random { get; set; } = Random.Shared;
 
     extension(Misc)
     {
-        /// <summary>Whether a chance in percent comes true.</summary>
+        /// <summary>True with a chance of so many percent.</summary>
         public static bool isVarChance(int chance) => Misc.isVarChance(chance, Random);
     }
 }

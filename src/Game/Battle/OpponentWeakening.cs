@@ -2,13 +2,13 @@ using System.Globalization;
 
 namespace Game;
 
-/// <summary>The offer to weaken the next opponent of the campaign: before a fight, and after one that was lost.</summary>
+/// <summary>The offer to weaken the next opponent in the campaign, before a fight and after a defeat.</summary>
 internal static class OpponentWeakening
 {
     private static string[] Price => AppSettings.global.batt_weaking_opp_base_price;
 
     /// <param name="state">See <see cref="ArenaDuelData.batt_wopp_base"/>.</param>
-    public static void Show(BuyButton button, int state)
+    public static void ShowOffer(BuyButton button, int state)
     {
         button.active = state >= 0;
         if (state >= 0 && Price is [var kind, var price, ..]) button.setPrice(kind, price);

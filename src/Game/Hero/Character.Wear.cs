@@ -3,10 +3,13 @@ using Engine.Art;
 
 namespace Game;
 
-/// <summary>What the hero wears. Each thing hangs on the anchors of its slot, drawn in the hero's own coordinates.</summary>
+/// <summary>The model's gear. An item is created at the anchors of its slot, and drawn in the hero's own coordinates.</summary>
 public partial class Character
 {
-    internal static readonly (string Slot, string Anchor, string Suffix)[] places =
+    /// <summary>
+    /// The model's anchors for each gear slot. The suffix, added to an item's name, gives the drawing for that anchor.
+    /// </summary>
+    internal static readonly (string Slot, string Anchor, string Suffix)[] GearAnchors =
     [
         ("weapon", "weapon_slot", ""),
         ("weapon2", "weapon2_slot", ""),
@@ -30,11 +33,11 @@ public partial class Character
 
     private PetSlotTypes petSlotType;
 
-    /// <summary>The pet's model.</summary>
+    /// <summary>The pet's model; null without a pet.</summary>
     public Node? pet { get; private set; }
 
-    /// <summary>The others fly.</summary>
-    public static bool isWalkingPet(string key)
+    /// <summary>False for pets that fly.</summary>
+    public static bool IsWalkingPet(string key)
     {
         var path = "models/pets/" + key;
         return Assets.Has(path) && Assets.Drawing(path)?.Root.Pieces is [Part { Data: var data }] && data.GetValueOrDefault("move") == "ground";
@@ -42,24 +45,24 @@ public partial class Character
 
     public void removePet()
     {
-        area = null;
+        measuredArea = null;
         pet?.Destroy();
         pet = null;
     }
 
     private void Dress()
     {
-        foreach (var (slot, anchor, suffix) in places) Wear(slot, anchor, suffix, slotsData?.GetValue<List<string>>(slot));
+        foreach (var (slot, anchor, suffix) in GearAnchors) Wear(slot, anchor, suffix, slotsData?.GetValue<List<string>>(slot));
         WearPet(slotsData?.pet);
     }
 
     private void Wear(string slotName, string anchor, string suffix, List<string>? item)
     {
-        if (slot(anchor) is not { } place) return;
-        area = null;
-        place.DestroyChildren();
+        if (slot(anchor) is not { } anchorNode) return;
+        measuredArea = null;
+        anchorNode.DestroyChildren();
         var name = getItemName(slotName == "weapon2" ? "weapon" : slotName, item);
-        var worn = name.Length > 0 ? AddressablesUtility.InstantiateGameObjetAsync(place, name + suffix) : null;
+        var worn = name.Length > 0 ? AddressablesUtility.InstantiateGameObjetAsync(anchorNode, name + suffix) : null;
         if (slotName.StartsWith("weapon") && item is [_, { Length: > 0 } effect, ..] && worn?.Find("magic_slot") is { } magic)
             AddressablesUtility.InstantiateGameObjetAsync(magic, "magic_" + effect);
     }
@@ -68,9 +71,9 @@ public partial class Character
     {
         removePet();
         if (petSlotType == PetSlotTypes.none || keys is not [{ Length: > 0 } key, ..]) return;
-        var (inFight, walks) = (petSlotType == PetSlotTypes.battle, isWalkingPet(key));
-        if (slot(inFight ? "pet_slot" : walks ? "pet_slot_ground_UI" : "pet_slot_UI") is not { } place) return;
-        pet = AddressablesUtility.InstantiateGameObjetAsync(place, key);
+        var (inFight, walks) = (petSlotType == PetSlotTypes.battle, IsWalkingPet(key));
+        if (slot(inFight ? "pet_slot" : walks ? "pet_slot_ground_UI" : "pet_slot_UI") is not { } anchor) return;
+        pet = AddressablesUtility.InstantiateGameObjetAsync(anchor, key);
         if (!inFight) return;
         pet?.Add(new PetController
         {
@@ -79,7 +82,7 @@ public partial class Character
         }).Init(parent!.Parent!);
     }
 
-    /// <summary>A worn skin dresses its slots in its own look, whether or not there is an item.</summary>
+    /// <summary>A worn skin sets the look of its slots, even of those without an item.</summary>
     private string getItemName(string slot, List<string>? item)
     {
         var group = slot is "shield" or "weapon" ? slot : "armor";

@@ -4,90 +4,92 @@ using Engine.Art;
 namespace Game;
 
 /// <summary>
-/// A hero, enemy or bot as it is seen: its model, dressed with what it wears, with its pet. Whoever shows one makes it,
-/// keeps it, and gives it something else to wear or to be. All measures are units of the screen.
+/// The model of a hero, enemy or bot, with its gear and pet. A screen creates one, keeps it, and changes what it wears. All
+/// measures are screen units.
 /// </summary>
 public partial class Character
 {
-    /// <summary>The model for a word that none is drawn for.</summary>
+    /// <summary>Used for skins that aren't drawn.</summary>
     private const string DefaultSkin = "gorvin";
 
     private List<CharacterItemData>? skins;
     private Node? parent;
     private Animator? hitPlayerAnim;
 
-    /// <summary>The model on the screen. Its origin is the ground between its feet.</summary>
+    /// <summary>The model's node. Its origin is on the ground between the feet.</summary>
     public Node? character { get; private set; }
 
-    /// <summary>What the fighters drive; a model without clips has none.</summary>
+    /// <summary>Null for models without clips.</summary>
     public Animator? anim { get; private set; }
 
-    /// <summary>The model's word.</summary>
+    /// <summary>Name of the model, such as "gorvin".</summary>
     public string skin { get; private set; } = "";
 
     public SlotsData? slotsData { get; private set; }
 
-    /// <summary>The size of the stage that it stands on.</summary>
+    /// <summary>Scale of the stage that the model stands on.</summary>
     public float scaleKoef { get; set; } = 1;
 
-    /// <summary>How far the next model hangs above the ground that it stands on.</summary>
+    /// <summary>Units that the next model hangs above its ground.</summary>
     public float offsetY { get; set; }
 
-    /// <summary>The ground under the model, and the room that its body takes there.</summary>
+    /// <summary>The ground under the model, with the size of its body.</summary>
     public Node? groundCheck { get; private set; }
 
-    public float bodySizeX => (groundCheck?.Width ?? 0) / 2 * Size;
+    public float bodySizeX => (groundCheck?.Width ?? 0) / 2 * ModelScale;
 
-    public float bodySizeY => (groundCheck?.Height ?? 0) / 2 * Size;
+    public float bodySizeY => (groundCheck?.Height ?? 0) / 2 * ModelScale;
 
-    /// <summary>The back's distance from the origin.</summary>
+    /// <summary>X of the back, relative to the origin.</summary>
     public float rearPosition => -bodySizeX;
 
-    private float Size => MathF.Abs(character?.ScaleY ?? 1) * scaleKoef;
+    private float ModelScale => MathF.Abs(character?.ScaleY ?? 1) * scaleKoef;
 
-    // All art is at hand: when one of these three returns, the hero is dressed.
+    // The next three methods don't run in the background, whatever their names say: all art is loaded already.
 
-    /// <summary>Shows the model under its parent, dressed. A model that is there already goes on with what it does.</summary>
-    /// <param name="scale">1 is as large as drawn: the hero is 430 units high.</param>
-    /// <param name="skins">The worn skins, whose looks go before those of the items.</param>
+    /// <summary>Shows a model with its gear below the parent. If it is there already, its animation goes on.</summary>
+    /// <param name="scale">1 for the size in which it is drawn; a hero is then 430 units high.</param>
+    /// <param name="skins">Worn skins, which replace the look of items.</param>
     public void DownloadTask(string skin, Node parent, float scale, SlotsData? slotsData,
         PetSlotTypes petSlotType = PetSlotTypes.battle, List<CharacterItemData>? skins = null)
     {
         var isNew = skin != this.skin || parent != this.parent || character is not { Exists: true };
         (this.skin, this.parent, this.slotsData, this.skins, this.petSlotType) = (skin, parent, slotsData, skins, petSlotType);
-        if (isNew) Build(parent);
+        if (isNew) CreateModel(parent);
         setScale(scale);
         Dress();
     }
 
-    /// <summary>Other skins, or none.</summary>
+    /// <summary>Replaces the worn skins.</summary>
     public void SetSkinAsync(List<CharacterItemData>? skins)
     {
         this.skins = skins;
         Dress();
     }
 
-    /// <summary>Changes what one slot carries. The caller keeps the list in its own record of slots.</summary>
+    /// <summary>Changes the gear of one slot. The caller has to keep its own <see cref="SlotsData"/> up to date.</summary>
     public void WearSlotAsync(string slotName, List<string>? itemData)
     {
         if (slotName == "pet") WearPet(itemData);
-        foreach (var (slot, anchor, suffix) in places)
+        foreach (var (slot, anchor, suffix) in GearAnchors)
             if (slot == slotName) Wear(slot, anchor, suffix, itemData);
     }
 
-    /// <summary>An anchor of the model by its name, "damage_slot" for example.</summary>
+    /// <summary>An anchor of the model, such as "damage_slot".</summary>
     public Node? slot(string name) => character?.Find(name);
 
     public void setScale(float scale) => character?.Scale = scale;
 
-    /// <summary>Makes room between the hero and its pet, or takes it.</summary>
+    /// <summary>Moves the pet closer to the hero, or away from it if negative.</summary>
     public void shiftPetSlot(float offsetX)
     {
         foreach (var name in petSlots)
-            if (slot(name) is { } place) place.X += offsetX;
+            if (slot(name) is { } anchor) anchor.X += offsetX;
     }
 
-    /// <summary>Puts the effect that <see cref="attackHitPlayer"/> plays behind the figure, which stays visible.</summary>
+    /// <summary>
+    /// Creates the effect that <see cref="attackHitPlayer"/> plays. It is behind the model, which stays visible.
+    /// </summary>
     public void prepareHitPlayerSlot(Template template)
     {
         if (slot("hit_player_slot") is not { } anchor) return;
@@ -97,7 +99,7 @@ public partial class Character
 
     public void attackHitPlayer() => hitPlayerAnim?.Trigger("hit_player");
 
-    private void Build(Node parent)
+    private void CreateModel(Node parent)
     {
         var path = "models/" + (Assets.Has("models/" + skin) ? skin : DefaultSkin);
         character?.Destroy();
@@ -112,22 +114,22 @@ public partial class Character
         groundCheck = slot("GroundCheck");
         if (groundCheck != null && offsetY != 0)
             (groundCheck.Y, groundCheck.Height) = (groundCheck.Y - offsetY, groundCheck.Height + 2 * offsetY);
-        // What the player does to a fighter stays upright while he falls and spins.
+        // Effects of player actions stay upright while the fighter falls and spins.
         if (slot("debuff_slot") is { } middle)
-            new Node("player_action_slot", character).Add(new Follower { Followed = middle });
-        // And what a blow strikes out of him is seen behind him, so that he is seen, too.
+            new Node("player_action_slot", character).Add(new Follower { Target = middle });
+        // Effects of hits are behind the fighter, which stays visible.
         if (slot("damage_slot") is { } wound)
-            new Node("impact_slot", character) { Z = 1 }.Add(new Follower { Followed = wound });
+            new Node("impact_slot", character) { Z = 1 }.Add(new Follower { Target = wound });
     }
 }
 
-/// <summary>Where a hero's pet is seen.</summary>
+/// <summary>Where the pet is shown.</summary>
 public enum PetSlotTypes
 {
-    /// <summary>Beside the hero, whom it follows.</summary>
+    /// <summary>Beside the hero, following it.</summary>
     battle = 0,
 
-    /// <summary>Where there is room for it on a screen: on the ground, or in the air.</summary>
+    /// <summary>Where the model has space for it on a screen: on the ground or in the air.</summary>
     ui = 1,
 
     none = 2,

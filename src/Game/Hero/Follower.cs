@@ -1,12 +1,12 @@
 namespace Game;
 
-/// <summary>Keeps its node where another one is, without turning or stretching with it.</summary>
+/// <summary>Keeps its node at the position of another one, but not at its rotation and scale.</summary>
 public class Follower : Component
 {
-    public Node Followed = null!;
+    public Node Target = null!;
 
     protected override void OnUpdate()
     {
-        if (Followed.Exists) Node.WorldPosition = Followed.WorldPosition;
+        if (Target.Exists) Node.WorldPosition = Target.WorldPosition;
     }
 }

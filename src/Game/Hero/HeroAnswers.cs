@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The answers that change or show a hero: his name, what he wears, owns and can do.</summary>
+/// <summary>Answers that change or show a hero: name, gear, possessions and talents.</summary>
 internal static class HeroAnswers
 {
     public static readonly Dictionary<string, Action<NetworkDataParam>> Table = new()
@@ -28,12 +28,12 @@ internal static class HeroAnswers
             EventManager.TriggerEvent("updateTopBar", new TopBarEventParam { nick = answer.Echo("nick") });
         },
 
-        ["wearCharacterItem"] = static answer => answer.Send<CharacterWearData>(data => OwnHero.Wear(OwnHero.Item(data.idWear = answer.Number("idWear")))),
-        ["clearNewItem"] = static answer => answer.Send<ClearNewItemData>(data => OwnHero.Item(data.id = answer.Number("id"))?.is_new = false),
+        ["wearCharacterItem"] = static answer => answer.Send<CharacterWearData>(data => OwnHero.Wear(OwnHero.FindItem(data.idWear = answer.Number("idWear")))),
+        ["clearNewItem"] = static answer => answer.Send<ClearNewItemData>(data => OwnHero.FindItem(data.id = answer.Number("id"))?.is_new = false),
         ["breakItemToParts"] = static answer => answer.Send<BreakToPartsData>(data =>
         {
             (data.idBreak, data.rarity) = (answer.Number("idBreak"), answer.Echo("rarity"));
-            OwnHero.Break(data.idBreak);
+            OwnHero.RemoveItem(data.idBreak);
             if (data.part is { } part)
                 ItemScreen.updateValuesFromAwards([new() { type = part.key, value = part.add.ToString() }], "Inventory", "Recycle item");
         }),
@@ -47,29 +47,29 @@ internal static class HeroAnswers
             if (data.ruby >= 0) AppData.setRuby(data.ruby, "Inventory slots", "ExtraSlots");
         }),
 
-        ["wearSkin"] = static answer => answer.Send<SkinWearData>(data => OwnHero.WearSkin(OwnHero.Skin(data.idWear = answer.Number("id")), true)),
+        ["wearSkin"] = static answer => answer.Send<SkinWearData>(data => OwnHero.WearSkin(OwnHero.FindSkin(data.idWear = answer.Number("id")), true)),
         ["takeoffSkin"] = static answer => answer.Send<SkinUnwearData>(data =>
         {
             data.idUnwear = answer.Number("id");
-            if (data.done) OwnHero.WearSkin(OwnHero.Skin(data.idUnwear), false);
+            if (data.done) OwnHero.WearSkin(OwnHero.FindSkin(data.idUnwear), false);
         }),
-        ["clearNewSkin"] = static answer => answer.Send<ClearNewSkinData>(data => OwnHero.Skin(data.id = answer.Number("id"))?.is_new = false),
+        ["clearNewSkin"] = static answer => answer.Send<ClearNewSkinData>(data => OwnHero.FindSkin(data.id = answer.Number("id"))?.is_new = false),
 
-        ["wearRune"] = static answer => answer.Send<RuneWearData>(static data => OwnHero.Wear(OwnHero.Rune(data.rune), true)),
+        ["wearRune"] = static answer => answer.Send<RuneWearData>(static data => OwnHero.Wear(OwnHero.FindRune(data.rune), true)),
         ["unwearRune"] = static answer => answer.Send<RuneWearData>(static data =>
         {
             data.unwear = true;
-            OwnHero.Wear(OwnHero.Rune(data.rune), false);
+            OwnHero.Wear(OwnHero.FindRune(data.rune), false);
         }),
-        ["clearNewRune"] = static answer => answer.Send<ClearNewRuneData>(data => OwnHero.Rune(data.key = answer.Echo("key"))?.is_new = false),
+        ["clearNewRune"] = static answer => answer.Send<ClearNewRuneData>(data => OwnHero.FindRune(data.key = answer.Echo("key"))?.is_new = false),
 
-        ["hirePet"] = static answer => answer.Send<HirePetPetData>(static data => OwnHero.Hire(OwnHero.Pet(data.pet))),
-        ["dismissPet"] = static answer => answer.Send<DismissPetData>(static data => OwnHero.Dismiss(OwnHero.Pet(data.pet))),
-        ["clearNewPet"] = static answer => answer.Send<ClearNewPetData>(data => OwnHero.Pet(data.key = answer.Echo("key"))?.is_new = false),
+        ["hirePet"] = static answer => answer.Send<HirePetPetData>(static data => OwnHero.HirePet(OwnHero.FindPet(data.pet))),
+        ["dismissPet"] = static answer => answer.Send<DismissPetData>(static data => OwnHero.DismissPet(OwnHero.FindPet(data.pet))),
+        ["clearNewPet"] = static answer => answer.Send<ClearNewPetData>(data => OwnHero.FindPet(data.key = answer.Echo("key"))?.is_new = false),
     };
 
-    /// <summary>An answer without points has changed nothing.</summary>
-    /// <param name="id">The talent that was raised; 0 when all are forgotten.</param>
+    /// <summary>used_pts below 0 means that nothing has changed.</summary>
+    /// <param name="id">The talent that was raised; 0 after a reset of all.</param>
     private static void SetTalents(PlayerTalentUpgrade answer, int id, string descr)
     {
         if (answer.used_pts < 0) return;

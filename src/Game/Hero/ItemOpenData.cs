@@ -1,14 +1,14 @@
 namespace Game;
 
-/// <summary>One item in full.</summary>
+/// <summary>An item, to be shown with all details.</summary>
 public class ItemInfoOpenData : OpenDataPopup
 {
     public CharacterItemData itemData = new();
 
-    /// <summary>The gems of the hero who owns the item.</summary>
+    /// <summary>The gems of the item's owner.</summary>
     public GemsHandlerData? gemsHandlerData;
 
-    /// <summary>The player's own item, to wear or to break up.</summary>
+    /// <summary>True for the player's own item, which can be worn and recycled.</summary>
     public bool isShowButton;
 }
 
@@ -20,7 +20,7 @@ public class ItemRecycleOpenData : OpenDataPopup
     public Action? action;
 }
 
-/// <summary>Lets the player pick one of his items; "onItemSelected" tells which.</summary>
+/// <summary>Lets the player choose one of his items. The choice is sent as "onItemSelected".</summary>
 public class ItemSelectOpenData : OpenDataPopup
 {
     /// <summary>A rarity, or "any".</summary>
@@ -34,7 +34,7 @@ public class ItemSelectEventParam : ISimpleEventParam
     public int id;
 }
 
-/// <summary>What the hero carries in one slot, to choose from.</summary>
+/// <summary>Opens the choice of what the hero wears in one slot.</summary>
 public class SlotSelectOpenData(SlotSelectOpenData.SlotSelectType slotSelectType, string slotType, CharacterData characterData) : OpenDataPopup
 {
     public enum SlotSelectType { none, item, rune, pet, skin }
@@ -42,6 +42,6 @@ public class SlotSelectOpenData(SlotSelectOpenData.SlotSelectType slotSelectType
     public SlotSelectType slotSelectType = slotSelectType;
     public CharacterData characterData = characterData;
 
-    /// <summary>An item's slot for items and runes, "pet", or the part that a skin covers.</summary>
+    /// <summary>The slot of an item or a rune, "pet", or for a skin "armor", "weapon" or "shield".</summary>
     public string slotType = slotType;
 }

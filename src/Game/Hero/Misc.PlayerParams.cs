@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The hero's own figures, computed from what it wears.</summary>
+/// <summary>The stats of the player's hero, computed from the worn items.</summary>
 public static class MiscPlayerParams
 {
     extension(Misc)
@@ -25,23 +25,23 @@ public static class MiscPlayerParams
             return result;
         }
 
-        /// <summary>What a percentage adds to attack; 0 stands for the hero's present one.</summary>
+        /// <summary>Attack that a percentage adds; 0 stands for the hero's current percentage.</summary>
         public static int getAttackIncValue(int attack, float percentAttack) =>
             (int)Misc.GetPercent(attack, percentAttack != 0 ? percentAttack : AppData.profileData.player_params.ext_vars.attack);
 
-        /// <summary>What a percentage adds to health; 0 stands for the hero's present one.</summary>
+        /// <summary>Health that a percentage adds; 0 stands for the hero's current percentage.</summary>
         public static int getHealthIncValue(int health, float percentHealth) =>
             (int)Misc.GetPercent(health, percentHealth != 0 ? percentHealth : AppData.profileData.player_params.ext_vars.health);
 
-        /// <summary>Makes an item fit for the player, whose own level counts and not the one that is handed in.</summary>
+        /// <summary>Fits an item to the player's own level. <paramref name="level"/> isn't used.</summary>
         public static void setItemValueByLevel(CharacterItemData itemData, int level, int extraShift) =>
             Misc.fitItem(itemData, AppData.profileData.profile.level, extraShift);
 
-        /// <summary>The main award of the fortune wheel, at the player's level.</summary>
+        /// <summary>The main reward of the fortune wheel, at the player's level.</summary>
         public static CharacterItemData createEventAwardItem(SettingsEventsAwardsConfig awardConfig) =>
             Misc.createEventAwardItem(awardConfig, AppData.profileData.profile.level);
 
-        /// <summary>The item worn in a slot; an empty one when there is none.</summary>
+        /// <summary>The item worn in a slot; an empty item if there is none.</summary>
         public static CharacterItemData getCurrentWearedItem(string slotType) =>
             AppData.profileData.items?.Find(item => item.slottype == slotType) ?? new CharacterItemData();
     }

@@ -1,9 +1,9 @@
 namespace Game;
 
 /// <summary>
-/// The player's own hero, as answers change him. All he owns is in <see cref="AppData.hero"/>, from the first time that the
-/// server has sent it; what he wears and can do is in the profile too, which is always there. Only this class changes the two,
-/// so they agree. Other players' heroes never come here.
+/// The data of the player's own hero. Everything he owns is in <see cref="AppData.hero"/>, once the server has sent it; his
+/// worn gear and stats are also in the profile, which is always there. Both are changed only here, so that they agree. Other
+/// players' heroes don't belong here.
 /// </summary>
 internal static class OwnHero
 {
@@ -17,19 +17,21 @@ internal static class OwnHero
 
     private static List<PetItemData> pets => AppData.hero?.pets ?? profile.pets;
 
-    /// <summary>Whether he could put on something that does him good.</summary>
+    /// <summary>True if the hero could wear an item that makes him stronger.</summary>
     public static bool HasBetterItem => AppData.hero is { } hero
-        ? hero.items?.Exists(static item => ItemVerdict.Of(item).IsBetter) == true
+        ? hero.items?.Exists(static item => ItemComparison.Of(item).IsBetter) == true
         : profile.has_better_item;
 
-    /// <summary>Whether his talent points are enough for any talent. True if the server doesn't say how many he has.</summary>
-    public static bool CanLearn => profile.tal_left_pts < 0 || Misc.canLearnTalent(profile.tal_data, AppData.tal_pts);
+    /// <summary>
+    /// True if there are enough talent points for any talent, or if the server doesn't tell how many there are.
+    /// </summary>
+    public static bool CanLearnTalent => profile.tal_left_pts < 0 || Misc.canLearnTalent(profile.tal_data, AppData.tal_pts);
 
     public static bool HasTalents => profile.tal_data.Length > 0;
 
     private static SlotsData slots => profile.player_params.slots ??= new();
 
-    /// <summary>He has come with all he owns. His figures and things are the profile's from now on, the very same records.</summary>
+    /// <summary>Stores the hero with everything he owns. From now on the profile uses the same records.</summary>
     public static void Load(CharacterData hero)
     {
         AppData.hero = hero;
@@ -40,25 +42,25 @@ internal static class OwnHero
         AppData.crystals = hero.crystals;
         profile.tal_data = hero.tal_data;
         SetTalentPoints(hero.tal_used_pts, hero.tal_left_pts);
-        Own(hero.items ??= [], hero.runes, hero.pets);
-        ShowPet();
-        ShowSkins();
+        SetOwned(hero.items ??= [], hero.runes, hero.pets);
+        UpdateWornPet();
+        UpdateWornSkins();
     }
 
-    /// <summary>The workshop has sent all that can be improved there. Whoever shows the hero has the same records.</summary>
+    /// <summary>Stores all that the workshop can improve. Screens with the hero use the same records.</summary>
     public static void Load(WorkshopData workshop)
     {
         var owned = workshop.items ??= [];
         AppData.items = [.. ItemSelectPopup.reorderItems(owned)];
         if (AppData.hero is { } hero) (hero.items, hero.runes, hero.pets) = (owned, workshop.runes, workshop.pets);
-        Own(owned, workshop.runes, workshop.pets);
+        SetOwned(owned, workshop.runes, workshop.pets);
     }
 
-    /// <summary>All his items have come. Those that are known stay the same records, so that no screen is left with old ones.</summary>
+    /// <summary>Stores all items of the hero. Known items keep their records, so that no screen shows outdated ones.</summary>
     public static void Load(List<CharacterItemData> owned) =>
-        AppData.items = [.. ItemSelectPopup.reorderItems(owned.ConvertAll(static item => Item(item.id) ?? item))];
+        AppData.items = [.. ItemSelectPopup.reorderItems(owned.ConvertAll(static item => FindItem(item.id) ?? item))];
 
-    /// <summary>A new profile has come. What it tells is newer than what is known of the hero.</summary>
+    /// <summary>Stores a new profile, and updates the hero's data with it.</summary>
     public static void Load(MainData data)
     {
         AppData.profileData = data;
@@ -81,14 +83,14 @@ internal static class OwnHero
         AppData.hero?.player_params = own;
     }
 
-    /// <summary>What powers he has, as text.</summary>
+    /// <summary>Powers with their levels, such as "1:2,3:0".</summary>
     public static void SetPowers(string amp_data)
     {
         (profile.amp_data, profile.amp_data_arr) = (amp_data, amp_data.Split(','));
         if (AppData.hero is { } hero) (hero.amp_data, hero.amp_data_arr) = (profile.amp_data, profile.amp_data_arr);
     }
 
-    /// <param name="id">The talent that has a new level; 0 if all are forgotten.</param>
+    /// <param name="id">The talent with a new level; 0 after a reset of all.</param>
     public static void SetTalent(int id, int level)
     {
         profile.tal_data = id == 0 ? "" : Misc.setTalentLevel(profile.tal_data, id, level);
@@ -102,27 +104,28 @@ internal static class OwnHero
         AppData.setTalPts(left, "Character talents", "");
     }
 
-    public static CharacterItemData? Item(int id) => items.Find(item => item.id == id) ?? AppData.items.Find(item => item.id == id);
+    public static CharacterItemData? FindItem(int id) => items.Find(item => item.id == id) ?? AppData.items.Find(item => item.id == id);
 
-    public static CharacterItemData? Skin(int id) => skins.Find(skin => skin.id == id);
+    public static CharacterItemData? FindSkin(int id) => skins.Find(skin => skin.id == id);
 
-    public static RuneItemData? Rune(string key) => runes.Find(rune => rune.key == key);
+    public static RuneItemData? FindRune(string key) => runes.Find(rune => rune.key == key);
 
-    public static PetItemData? Pet(string key) => pets.Find(pet => pet.key == key);
+    public static PetItemData? FindPet(string key) => pets.Find(pet => pet.key == key);
 
-    // Of each slot one thing is worn. The answers name the one before, but not when the question had to be repeated.
+    // Only one thing is worn per slot. The others are found here, as the answer to a repeated request doesn't name the last
+    // one.
 
     public static void Wear(CharacterItemData? item)
     {
         if (item == null) return;
-        Change(() =>
+        ChangeGear(() =>
         {
             foreach (var other in items)
                 if (other.slottype == item.slottype) other.is_wearing = false;
             item.is_wearing = true;
             var worn = profile.items ??= [];
-            var place = worn.FindIndex(other => other.slottype == item.slottype);
-            if (place >= 0) worn[place] = item;
+            var index = worn.FindIndex(other => other.slottype == item.slottype);
+            if (index >= 0) worn[index] = item;
             else worn.Add(item);
             slots.SetValue(item.slottype, Misc.getItemLook(item));
         });
@@ -131,24 +134,24 @@ internal static class OwnHero
     public static void Wear(RuneItemData? rune, bool isWorn)
     {
         if (rune == null) return;
-        Change(() =>
+        ChangeGear(() =>
         {
             foreach (var other in runes)
                 if (other.slottype == rune.slottype) other.is_wearing = other == rune && isWorn;
         });
     }
 
-    public static void Hire(PetItemData? pet)
+    public static void HirePet(PetItemData? pet)
     {
         if (pet == null) return;
         foreach (var other in pets) other.is_wearing = other == pet;
-        ShowPet();
+        UpdateWornPet();
     }
 
-    public static void Dismiss(PetItemData? pet)
+    public static void DismissPet(PetItemData? pet)
     {
         pet?.is_wearing = false;
-        ShowPet();
+        UpdateWornPet();
     }
 
     public static void WearSkin(CharacterItemData? skin, bool isWorn)
@@ -156,40 +159,40 @@ internal static class OwnHero
         if (skin == null) return;
         foreach (var other in skins)
             if (other.slottype == skin.slottype) other.is_wearing = other == skin && isWorn;
-        ShowSkins();
+        UpdateWornSkins();
     }
 
-    public static void Break(int id)
+    public static void RemoveItem(int id)
     {
         AppData.hero?.items?.RemoveAll(item => item.id == id);
         AppData.items.RemoveAll(item => item.id == id);
     }
 
-    /// <summary>Changes what he wears, or how good it is, and his figures by as much.</summary>
-    public static void Change(Action change)
+    /// <summary>Runs a change of gear, and changes the hero's stats by the difference.</summary>
+    public static void ChangeGear(Action change)
     {
-        var before = Worth();
+        var before = SumGearStats();
         change();
         if (AppData.hero == null)
         {
-            // Nobody knows here what else he has on. The server does.
-            AskForFigures();
+            // The rest of the gear isn't known here, so the server has to compute the stats.
+            RequestStats();
             return;
         }
-        var (own, after) = (profile.player_params, Worth());
-        own.base_vars.attack += after.base_vars.attack - before.base_vars.attack;
-        own.base_vars.health += after.base_vars.health - before.base_vars.health;
-        // Sums of fractions are never quite what they should be.
+        var (stats, after) = (profile.player_params, SumGearStats());
+        stats.base_vars.attack += after.base_vars.attack - before.base_vars.attack;
+        stats.base_vars.health += after.base_vars.health - before.base_vars.health;
+        // Rounded, as sums of fractions aren't exact.
         foreach (var stat in Fields.Of<CharacterExtVars>())
-            own.ext_vars.Add(stat.Name, MathF.Round((float)stat.Get(after.ext_vars)! - (float)stat.Get(before.ext_vars)!, 3));
-        own.ext_vars.UpdateResistAll();
+            stats.ext_vars.Add(stat.Name, MathF.Round((float)stat.Get(after.ext_vars)! - (float)stat.Get(before.ext_vars)!, 3));
+        stats.ext_vars.UpdateResistAll();
     }
 
-    /// <summary>What he wears has changed, and with it what he can do. The server knows his figures.</summary>
-    public static void AskForFigures() => Scenes.Find<MainController>()?.updateMyPlayerParams();
+    /// <summary>Requests the stats from the server, for changes that can't be computed here.</summary>
+    public static void RequestStats() => Scenes.Find<MainController>()?.updateMyPlayerParams();
 
-    /// <summary>What his things alone give him.</summary>
-    private static CharacterParamsData Worth()
+    /// <summary>The stats that come from gear alone, with its gems and runes.</summary>
+    private static CharacterParamsData SumGearStats()
     {
         var sum = new CharacterParamsData();
         foreach (var item in items.Where(static item => item.is_wearing))
@@ -210,14 +213,14 @@ internal static class OwnHero
         }
     }
 
-    private static void Own(List<CharacterItemData> owned, List<RuneItemData> ownRunes, List<PetItemData> ownPets)
+    private static void SetOwned(List<CharacterItemData> owned, List<RuneItemData> ownRunes, List<PetItemData> ownPets)
     {
         foreach (var item in owned) item.locked = profile.profile.level < item.level_wmin;
         profile.items = owned.FindAll(static item => item.is_wearing);
         (profile.runes, profile.pets) = (ownRunes, ownPets);
     }
 
-    private static void ShowPet() => slots.pet = pets.Find(static pet => pet.is_wearing) is { } worn ? [worn.key] : null;
+    private static void UpdateWornPet() => slots.pet = pets.Find(static pet => pet.is_wearing) is { } worn ? [worn.key] : null;
 
-    private static void ShowSkins() => profile.skins = skins.FindAll(static skin => skin.is_wearing);
+    private static void UpdateWornSkins() => profile.skins = skins.FindAll(static skin => skin.is_wearing);
 }

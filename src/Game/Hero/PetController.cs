@@ -3,36 +3,37 @@ using Engine.Animation;
 
 namespace Game;
 
-/// <summary>In a fight a pet goes after its owner on its own feet or wings: it arrives a moment later, and then has time for itself.</summary>
+/// <summary>Moves a pet after its owner in a fight. It arrives a little later, as it walks or flies by itself.</summary>
 public class PetController : Component
 {
     public enum PetMoveType { sky = 0, ground = 1 }
 
-    /// <summary>Nearer than this it doesn't take a step.</summary>
-    private const float Near = 5;
+    /// <summary>Units below which the pet doesn't play its walk.</summary>
+    private const float MinStep = 5;
 
     public Animator? anim;
 
-    /// <summary>The share of the way that it makes up in each frame.</summary>
+    /// <summary>Share of the remaining way covered in each frame.</summary>
     public float catchSpeedKoef = 0.07f;
 
     public PetMoveType petMoveType;
 
-    /// <summary>1 if it faces right.</summary>
+    /// <summary>1 if the pet faces right, -1 if it faces left.</summary>
     public int direction = 1;
 
-    /// <summary>Where it wants to be: beside its owner.</summary>
+    /// <summary>The anchor of its owner's model that the pet follows.</summary>
     public Node? ownerPetSlot;
 
     public Vector2 initialPos;
 
-    /// <summary>Leaves its owner for the ground that he walks on.</summary>
+    /// <summary>Moves the pet out of its owner's model.</summary>
+    /// <param name="ground">The node on which the fighters walk.</param>
     public void Init(Node ground)
     {
         ownerPetSlot = Node.Parent!;
         initialPos = ground.FromWorld(ownerPetSlot.WorldPosition) - ground.FromWorld(Node.WorldPosition);
         Node.MoveTo(ground);
-        // The fighters are before it.
+        // Behind the fighters.
         Node.Index = 0;
         direction = Node.ScaleX > 0 ? 1 : -1;
         anim?.Set("stage", 1);
@@ -42,9 +43,9 @@ public class PetController : Component
     {
         if (ownerPetSlot is not { Exists: true } slot || Time.Delta == 0) return;
         var way = Node.Parent!.FromWorld(slot.WorldPosition) + initialPos - new Vector2(Node.X, Node.Y);
-        // Who has no wings doesn't rise with an owner who is carried off.
+        // A pet that can't fly stays on the ground when its owner is lifted.
         if (petMoveType == PetMoveType.ground) way.Y = 0;
-        anim?.Set("walk", way.X > Near ? direction : way.X < -Near ? -direction : 0);
+        anim?.Set("walk", way.X > MinStep ? direction : way.X < -MinStep ? -direction : 0);
         way *= Math.Clamp(catchSpeedKoef, 0, 1);
         (Node.X, Node.Y) = (Node.X + way.X, Node.Y + way.Y);
     }

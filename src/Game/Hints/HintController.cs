@@ -33,7 +33,7 @@ public class HintController : Component
     public static void showStatHint(Node sender) => showStatHint(sender, sender.Name);
 
     /// <summary>The same for a stat in percent.</summary>
-    public static void showPercentHint(Node sender) => showStatHint(sender, Misc.getPercentWord(sender.Name));
+    public static void showPercentHint(Node sender) => showStatHint(sender, Misc.GetPercentStat(sender.Name));
 
     public static void showSkillHint(Node sender, int value, int prcnt)
     {

@@ -101,7 +101,7 @@ public partial class MainController
             Screens.Open(fistOpenPopup);
             fistOpenPopup = PopupType.NONE;
         }
-        if (!initialized) FightReport.Resume();
+        if (!initialized) FightReport.ShowSavedResult();
         EventManager.TriggerEvent("onIndicatorsUpdate", new IndicatorsEventParam { data = data.indicators });
         CheckLoadPopup(data);
         OwnOffers.Check();

@@ -20,7 +20,7 @@ public partial class MainPopup
         if (OwnHero.HasBetterItem) guide.doGuide(row, "bag_open");
         guide.doGuide(row, "campaign_open", profile.cam_id.ToString());
         // Once he has learnt a talent by himself, the lesson would only make him take the first one.
-        if (OwnHero.CanLearn && !OwnHero.HasTalents) guide.doGuide(row, "talent_open");
+        if (OwnHero.CanLearnTalent && !OwnHero.HasTalents) guide.doGuide(row, "talent_open");
         if (profile.level >= permits.lvl_jewelry)
         {
             if (Misc.getEnergyFromTopBar().currentCount >= AppSettings.global.energy_spending.mine) guide.doGuide(row, "mine_open", data.mine.timeleft.ToString());

@@ -23,7 +23,7 @@ public partial class MainPopup
     public Image campaignBossImage = null!;
     public Label campaignLocationText = null!;
 
-    private readonly HeroMood mood = new();
+    private readonly HeroGestures mood = new();
     private Character? character;
     private float? flight;
     private string background = "";
@@ -41,7 +41,7 @@ public partial class MainPopup
 
     public void OnClickHero()
     {
-        mood.ShowTrick(character?.anim);
+        mood.PlayNextTrick(character?.anim);
         OnClickButtonCharacter();
     }
 
@@ -63,7 +63,7 @@ public partial class MainPopup
         character ??= new Character();
         character.DownloadTask(profile.skin, characterPanel, 1, Slots, PetSlotTypes.ui, AppData.profileData.skins);
         character.anim?.Event.Set(SoundManager.PlayCue);
-        mood.Rest();
+        mood.ScheduleIdleGesture();
     }
 
     /// <summary>The next level of the campaign: its place all round, its name on the button, and the next boss beside it.</summary>

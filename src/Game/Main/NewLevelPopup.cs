@@ -47,7 +47,7 @@ public class NewLevelPopup : Popup
         energy?.Active = data.flag != 3;
         energyText?.Text = data.flag == 2 ? $"+{data.energy}" : Misc.percentText(100);
 
-        if (data.tal_pts > 0 && OwnHero.CanLearn) EventManager.TriggerEvent("onIndicatorState", new IndicatorStateEventParam { name = "talents", isOn = true });
+        if (data.tal_pts > 0 && OwnHero.CanLearnTalent) EventManager.TriggerEvent("onIndicatorState", new IndicatorStateEventParam { name = "talents", isOn = true });
         if (data.level == 2) EventManager.TriggerEvent("onIndicatorState", new IndicatorStateEventParam { name = "campaign", isOn = true });
         if (opened.isReported) return;
         opened.isReported = true;

@@ -47,7 +47,7 @@ internal static class GemAnswers
     {
         data.gem_id = answer.Number("gem_id");
         (data.item_id, data.gem_index) = (answer.Number("item_id"), answer.Number("gem_index"));
-        OwnHero.Change(() =>
+        OwnHero.ChangeGear(() =>
         {
             AppData.gems.Bind(data.gem_id, data.prev_gem_id);
             SetSocket(data.item_id, data.gem_index, data.gem_id);
@@ -58,7 +58,7 @@ internal static class GemAnswers
     private static void Unbind(NetworkDataParam answer, GemUnbindData data)
     {
         (data.item_id, data.gem_index) = (answer.Number("item_id"), answer.Number("gem_index"));
-        OwnHero.Change(() =>
+        OwnHero.ChangeGear(() =>
         {
             AppData.gems.Unbind(data.prev_gem_id);
             SetSocket(data.item_id, data.gem_index, 0);
@@ -68,7 +68,7 @@ internal static class GemAnswers
 
     private static void SetSocket(int item, int place, int gem)
     {
-        var sockets = OwnHero.Item(item)?.gems.vars;
+        var sockets = OwnHero.FindItem(item)?.gems.vars;
         if (place >= 0 && place < sockets?.Count) sockets[place].id = gem;
     }
 
@@ -94,7 +94,7 @@ internal static class GemAnswers
     {
         data.id = answer.Number("id");
         SetBalances(data.coins, -1, data.dust, "Upgrade gem");
-        if (AppData.gems.GetById(data.id) is { is_binded: true }) OwnHero.Change(Improve);
+        if (AppData.gems.GetById(data.id) is { is_binded: true }) OwnHero.ChangeGear(Improve);
         else Improve();
 
         void Improve() => AppData.gems.ChangeLevel(data.id, data.new_lvl);

@@ -29,7 +29,7 @@ public static class MiscAmplifications
 
         /// <summary>What it does at a level; at the first one for who doesn't have it.</summary>
         public static string getAmplificationText(SettingsAmplificationsItem amp, int level) =>
-            Misc.getDescr("Amplification", amp.keyword, Misc.getArrayValue(amp.values, level).ToString(CultureInfo.InvariantCulture));
+            Misc.GetDescription("Amplification", amp.keyword, Misc.getArrayValue(amp.values, level).ToString(CultureInfo.InvariantCulture));
 
         /// <summary>Asks for a new power, or for the next level of an own one.</summary>
         public static void askForAmplification(string request, int id, int crystals) =>

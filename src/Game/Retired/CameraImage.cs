@@ -3,27 +3,27 @@ using Engine.Animation;
 namespace Game;
 
 /// <summary>
-/// Shows a model, or whatever else hangs below "CameraContent", as a picture in a panel: it has its own size and is cut
+/// Shows a model, or other content of "CameraContent", as a picture in a panel. The content has its own scale, and is cut
 /// off at the panel's edges.
 /// </summary>
 public class CameraImage : Component
 {
-    /// <summary>The drawing of a model to show; without one the widget shows what others put there.</summary>
+    /// <summary>The drawing of the model; "" if other code fills "CameraContent".</summary>
     public string path = "";
 
     public float modelScale = 1;
 
-    /// <summary>Half the height that is seen, in world units of 100.</summary>
+    /// <summary>Half the visible height, in world units of 100 screen units.</summary>
     public float cameraSize = 1.51f;
 
     private Camera camera = null!;
 
     public Node cameraContent { get; private set; } = null!;
 
-    /// <summary>The model.</summary>
+    /// <summary>The model's node, if there is a model.</summary>
     public Node? cameraItem { get; private set; }
 
-    /// <summary>Replaces the model; an empty path removes it.</summary>
+    /// <summary>Replaces the model; "" removes it.</summary>
     public void setPrefab(string newPath, float scale = 1)
     {
         (path, modelScale) = (newPath, scale);
@@ -44,7 +44,7 @@ public class CameraImage : Component
         cameraContent = Node.Child("CameraContent") ?? new Node("CameraContent", Node);
         camera = Node.GetOrAdd<Camera>();
         setCameraSize(cameraSize);
-        // In a copy the model is there already.
+        // A copied panel already has its model.
         cameraItem = cameraContent.Child("CameraObject");
         if (path.Length > 0 && cameraItem == null) setPrefab(path, modelScale);
     }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Tells what is in a chest that a mode of the game gives.</summary>
+/// <summary>Explains the content of a chest that a game mode gives.</summary>
 public class ChestInfoAward : InfoAward
 {
     public TypeChestAward typeChest;
@@ -18,5 +18,5 @@ public class ChestInfoAward : InfoAward
     }
 }
 
-/// <summary>The names are those of the chests.</summary>
+/// <summary>The names of the chests in the configuration.</summary>
 public enum TypeChestAward { none, tournament_season, bossbat_common, bossbat_diamond, bossbat_gold }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Gives boxes, pictures and texts the colour of a rarity.</summary>
+/// <summary>Colours boxes, pictures and texts by a rarity.</summary>
 public class ColorRarity : Component
 {
     public List<Node> colorLabels = [];
@@ -12,7 +12,7 @@ public class ColorRarity : Component
         {
             label.Get<Box>()?.Fill = fill;
             label.Get<Image>()?.Tint = Misc.getColorByRarity(rarity);
-            // The lighter of the two tones can be read on dark panels.
+            // Of the gradient's two colours, the lighter one can be read on dark panels.
             label.Get<Label>()?.Color = fill.Top;
         }
     }

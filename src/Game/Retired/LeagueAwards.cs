@@ -2,7 +2,9 @@ using Engine.Art;
 
 namespace Game;
 
-/// <summary>What an older league gives: coins, gorvinium and a chest, each seen only if there is any.</summary>
+/// <summary>
+/// The rewards of a league in the older tournament: coins, gorvinium and a chest. Each is hidden if there is none.
+/// </summary>
 public class LeagueAwards : Component
 {
     private string chest = "";
@@ -20,12 +22,12 @@ public class LeagueAwards : Component
         (coinsBlock.Active, coinsText.Text) = (coins > 0, Misc.amountText(coins));
         (gorviniumBlock.Active, gorviniumText.Text) = (gorvinium > 0, Misc.amountText(gorvinium));
         chestBlock.Active = chest.Length > 0;
-        if (chest.Length > 0 && Misc.getChestSprite(chest) is { } picture) chestImage.Sprite = picture;
+        if (chest.Length > 0 && Misc.GetChestSprite(chest) is { } picture) chestImage.Sprite = picture;
     }
 
     public void showChest() => PopupManager.Instance.Open(PopupType.CHEST_INFO, new ChestInfoOpenData { chestType = chest });
 
-    /// <summary>The badge of one of the arena's leagues.</summary>
+    /// <summary>Shows the badge of an arena league.</summary>
     internal static void ShowBadge(Image image, Label division, int league)
     {
         var groups = AppSettings.arena.leagues;

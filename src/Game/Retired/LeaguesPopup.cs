@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The ladder of the older tournament's leagues: a panel that a screen may hold.</summary>
+/// <summary>All leagues of the older tournament, for a panel inside a screen.</summary>
 public class LeaguesPopup : Component
 {
     private int _league = 1;
@@ -8,12 +8,12 @@ public class LeaguesPopup : Component
     public Scroll scroll = null!;
     public Node cards = null!;
 
-    /// <summary>As wide as the panel.</summary>
+    /// <summary>A league, as wide as the panel.</summary>
     public Template card = null!;
 
     private static List<SettingsTournamentItem> Leagues => AppSettings.tournament.items;
 
-    /// <summary>The player's.</summary>
+    /// <summary>The player's own league.</summary>
     public int league
     {
         get => _league;
@@ -38,26 +38,26 @@ public class LeaguesPopup : Component
     {
         cards.DestroyChildren();
         Node? own = null;
-        for (var place = 0; place < Leagues.Count; place++)
+        for (var index = 0; index < Leagues.Count; index++)
         {
-            var (row, shown) = (Leagues[place], card.Create<LeagueCard>(cards)!);
+            var (row, shown) = (Leagues[index], card.Create<LeagueCard>(cards)!);
             shown.Node.Name = $"League_{row.league}";
-            // What one gets on the way in is the prize of the league below.
-            shown.Show(row.league, league, Leagues[Math.Max(0, place - 1)], isLast: place == Leagues.Count - 1);
+            // The reward for reaching a league is configured in the league below it.
+            shown.Show(row.league, league, Leagues[Math.Max(0, index - 1)], isLast: index == Leagues.Count - 1);
             if (row.league == league) own = shown.Node;
         }
         if (own != null) Run(steps => Misc.scrollToItem(steps, scroll, own, setimmediately: true));
     }
 }
 
-/// <summary>A league of the ladder: one that the player has left behind, his own, or one to come with its awards.</summary>
+/// <summary>A league that the player has passed, his own, or one that he can still reach, with its rewards.</summary>
 public class LeagueCard : Component
 {
     public Label title = null!;
     public Image leagueImage = null!;
     public Label divisionText = null!;
 
-    /// <summary>Points to the next one.</summary>
+    /// <summary>Points to the next league.</summary>
     public Node arrow = null!;
 
     public Node currentMark = null!;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A boost of the first shop, and how long it still works.</summary>
+/// <summary>A boost in the first version of the shop, and how long it still works.</summary>
 public class ShopBuffItem : Component
 {
     public Image image = null!;
@@ -15,7 +15,7 @@ public class ShopBuffItem : Component
         Count(buffActive, exp_time);
     }
 
-    /// <summary>A countdown that is seen only while it runs.</summary>
+    /// <summary>Starts a countdown, which is hidden at its end.</summary>
     internal static void Count(TimerItem timer, int seconds)
     {
         timer.Node.Active = seconds > 0;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Game;
 
-/// <summary>A chest of the first shop. It shows how things stand; what its buttons do, its page says.</summary>
+/// <summary>A chest in the first version of the shop. The shop's page handles its buttons.</summary>
 public class ShopChestItem : Component
 {
     private SettingsShopChestItem settings = new();
@@ -22,13 +22,13 @@ public class ShopChestItem : Component
     public Node timerPanel = null!;
     public TimerItem timerItem = null!;
 
-    // For the chest that opens once enough videos were watched.
+    // For the chest that opens when enough videos were watched.
 
     public Node progressBar = null!;
     public Node buttonShow = null!;
     public Node buttonOpen = null!;
 
-    /// <param name="row">Its price, or how many videos it takes.</param>
+    /// <param name="row">Its price, or the number of videos needed.</param>
     public void updateItem(string chest, SettingsShopChestItem row, ShopData shopData)
     {
         (chestType, settings, state) = (chest, row, shopData);
@@ -39,11 +39,11 @@ public class ShopChestItem : Component
             "campaign_rare" => state.campaign_rare_exp,
             _ => 0,
         });
-        image.Sprite = Misc.getChestSprite(chest);
+        image.Sprite = Misc.GetChestSprite(chest);
         titleText.Text = JsonLocalization.Localize("Chest." + Misc.UppercaseFirst(chest));
         qtyText.setValue(Misc.chestData(chest).count.ToString(CultureInfo.InvariantCulture));
         if (chest.Split('_') is ["campaign", var rarity]) light.Fill = Layouts.Color(rarity);
-        Misc.showChances(chest, chestRarityContainer, chestRarityTemplate);
+        Misc.ShowChances(chest, chestRarityContainer, chestRarityTemplate);
         if (int.TryParse(row.price, CultureInfo.InvariantCulture, out var price)) buttonBuy.setPrice(row.type, price);
         updateButtons();
     }
@@ -58,7 +58,7 @@ public class ShopChestItem : Component
         buttonShow.Active = isVideo && isTimed && wait.IsOver;
         buttonOpen.Active = isFull;
         buttonFree.Active = !isVideo && isTimed && wait.IsOver;
-        // Who doesn't want to wait may pay.
+        // The player can pay instead of waiting.
         buttonBuy.Node.Active = !isVideo && !buttonFree.Active;
         timerPanel.Active = isTimed && !wait.IsOver;
         if (timerPanel.Active) timerItem.updateTime(wait.Left, updateButtons);

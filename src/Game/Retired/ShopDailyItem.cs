@@ -2,10 +2,10 @@ using System.Globalization;
 
 namespace Game;
 
-/// <summary>What the first shop sold for each day: coins and gorvinium, some at once and some every day.</summary>
+/// <summary>The daily bonus in the first version of the shop: coins and gorvinium, some at once and some every day.</summary>
 public class ShopDailyItem : Component
 {
-    // One for the coins, one for the gorvinium.
+    // Index 0 for coins, 1 for gorvinium.
 
     public Label[] now = [];
     public Label[] daily = [];

@@ -1,12 +1,14 @@
 namespace Game;
 
-/// <summary>A screen that can ask the server for its data when it is opened, and announces its state.</summary>
+/// <summary>A screen that can request its data when it opens, and announces its state.</summary>
 public class SimplePopup : Popup
 {
     private string buffer = "";
     private PopupStates currentState;
 
-    /// <summary>What is requested when the screen loads, if anything. The answer comes under the node's name and "Data".</summary>
+    /// <summary>
+    /// The server path requested when the screen loads; "" for none. The answer has the node's name, followed by "Data".
+    /// </summary>
     public string requestUrl = "";
 
     public bool listenNetworkData;
@@ -33,7 +35,7 @@ public class SimplePopup : Popup
 
     protected override string ScreenName => GetPopupType() + "Popup";
 
-    /// <summary>It says itself when its data are there.</summary>
+    /// <summary><see cref="state"/> announces it instead, as the data may arrive later.</summary>
     protected override bool IsAnnounced => false;
 
     public override void OnLoad()

@@ -1,11 +1,11 @@
 namespace Game;
 
-/// <summary>What a group of places gives at the end of an older tournament.</summary>
+/// <summary>The rewards for a group of ranks at the end of the older tournament.</summary>
 public class TournamentGroupRow : Component
 {
     public LeagueAwards awards = null!;
 
-    /// <summary>The league that the best rise to.</summary>
+    /// <summary>The league to which the first group rises.</summary>
     public Node nextLeague = null!;
 
     public Image leagueImage = null!;
@@ -13,7 +13,7 @@ public class TournamentGroupRow : Component
 
     public int league { get; private set; }
 
-    /// <summary>From 1, the places that rise, to 3.</summary>
+    /// <summary>The group of ranks, from 1 to 3. Group 1 rises to the next league.</summary>
     public int place { get; private set; }
 
     public void Init(int ofLeague, int ofPlace)

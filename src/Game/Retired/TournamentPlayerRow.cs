@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A player in the group of an older tournament.</summary>
+/// <summary>A player in a group of the older tournament.</summary>
 public class TournamentPlayerRow : Component
 {
     private Action<int>? attackAction;
@@ -15,7 +15,7 @@ public class TournamentPlayerRow : Component
 
     public TournamentDataItem? data { get; private set; }
 
-    /// <summary>Whether he can still be fought.</summary>
+    /// <summary>True if the player can still be attacked.</summary>
     public bool can_play
     {
         get => data is { can_play: true };
@@ -26,10 +26,10 @@ public class TournamentPlayerRow : Component
         }
     }
 
-    public void Init(int place, TournamentDataItem player, Action<int>? attack, Action<int>? profile)
+    public void Init(int rank, TournamentDataItem player, Action<int>? attack, Action<int>? profile)
     {
         (data, attackAction, profileAction) = (player, attack, profile);
-        (placeText.Text, nickText.Text, medalsText.Text) = (place.ToString(), player.nick, player.wins.ToString());
+        (placeText.Text, nickText.Text, medalsText.Text) = (rank.ToString(), player.nick, player.wins.ToString());
         Misc.setFlag(flagImage, player.country);
         medalImage.Active = attackButton.Active = player.can_play;
     }

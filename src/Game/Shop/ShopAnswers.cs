@@ -31,7 +31,7 @@ internal static class ShopAnswers
     {
         // A fight shows it when it is over, but is faster at once.
         if (Scenes.Find<BattleInteractive>() == null) ItemScreen.Reveal(bought, "Shop", "Premium");
-        else if (ItemScreen.CollectAllAwards(bought, "Shop", "Premium", addValues: false) is { } awards) ItemScreen.tellNews(awards.awards);
+        else if (ItemScreen.CollectAllAwards(bought, "Shop", "Premium", addValues: false) is { } awards) ItemScreen.UpdateDotsAndPremium(awards.awards);
         PopupManager.Instance.ClosePopup(PopupType.PREMIUM_INFO);
         PopupManager.Instance.ClosePopup(PopupType.PREMIUM_INFO_NO_BUTTONS);
         // Its limit has changed.

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game.Tests;
 
-/// <summary>Every kind of reward has its drawing and its words.</summary>
+/// <summary>Every kind of reward has its picture and its texts.</summary>
 public sealed partial class AwardCardTests : ScreenTest
 {
     private static readonly GemItemData Gem = new() { keyword = "crit_chance", rarity = "epic", level = 3 };
@@ -11,7 +11,7 @@ public sealed partial class AwardCardTests : ScreenTest
     public AwardCardTests()
     {
         Files.WriteAll();
-        var hero = Examples.Hero();
+        var hero = ExampleHeroes.CreateHero();
         AppData.profileData = new() { profile = hero.profile!, player_params = hero.player_params!, items = hero.items!.FindAll(static item => item.is_wearing) };
     }
 
@@ -28,19 +28,19 @@ public sealed partial class AwardCardTests : ScreenTest
 
     [Theory]
     [MemberData(nameof(Kinds))]
-    public void A_reward_is_seen_and_named(string kind, string name, object? record) =>
+    public void Each_reward_has_a_card_with_all_texts(string kind, string name, object? record) =>
         Check(ItemScreen.createItem(kind, 120, name, record, gift: kind == "Ruby")!, $"{kind} {name}".Replace(':', ' ').Trim());
 
     [Theory]
     [InlineData("gemMergeSuccess", "legendary", 0)]
     [InlineData("gemMergeFail", "epic", 1)]
-    public void Two_gems_become_one_or_suffer(string kind, string rarity, int level) =>
+    public void A_merge_of_gems_shows_its_success_or_failure(string kind, string rarity, int level) =>
         Check(new() { slottype = kind, screenData = new[] { Gem, new GemItemData { keyword = Gem.keyword, rarity = rarity, level = level } } }, kind);
 
     [Theory]
     [InlineData("English", "legendary")]
     [InlineData("German", "alien")]
-    public void Chests_and_items_look_right_in_every_window(string language, string rarity)
+    public void Pictures_of_chests_and_items(string language, string rarity)
     {
         JsonLocalization.Instance.switchLanguage(language);
         var item = Loot.Make("weapon", rarity, 20, new Random(4));
@@ -64,7 +64,7 @@ public sealed partial class AwardCardTests : ScreenTest
         Assert.Empty(Problems);
     }
 
-    /// <summary>A text that is missing is seen as its key.</summary>
+    /// <summary>A missing text is shown as its key.</summary>
     private void CheckTexts()
     {
         Search(Screens.GetPopup<ItemScreenPopup>()!.Node);

@@ -30,7 +30,7 @@ public sealed class ItemScreenTests : EngineTest
     }
 
     [Fact]
-    public void A_new_balance_is_set_and_gifts_are_added_on_top()
+    public void A_new_balance_is_set_and_rewards_are_added_to_it()
     {
         AppData.ruby = 10;
         AppData.coins = 50;
@@ -60,7 +60,7 @@ public sealed class ItemScreenTests : EngineTest
     [InlineData(typeof(TournamentSkipLevelData))]
     [InlineData(typeof(UpgradeGemData))]
     [InlineData(typeof(WorkshopSpeedupData))]
-    public void An_answer_that_names_no_balance_leaves_the_wallet_alone(Type answer)
+    public void An_answer_without_balances_keeps_the_old_ones(Type answer)
     {
         (AppData.coins, AppData.ruby, AppData.dust, AppData.tokens) = (1, 2, 3, 4);
         Assert.Empty(Collect(Json.Read(answer, "{}")!));
@@ -68,7 +68,7 @@ public sealed class ItemScreenTests : EngineTest
     }
 
     [Fact]
-    public void A_balance_of_nothing_empties_the_purse_and_shows_nothing()
+    public void A_balance_of_0_is_set_and_no_reward_is_shown()
     {
         AppData.ruby = 10;
         Assert.Empty(Collect(new ShopBuyData { ruby = 0 }));
@@ -102,7 +102,7 @@ public sealed class ItemScreenTests : EngineTest
     }
 
     [Fact]
-    public void At_the_start_the_profile_shows_what_it_already_holds()
+    public void Rewards_of_the_profile_are_shown_without_being_added_again()
     {
         var energy = new List<EnergyData?>();
         EventManager.StartListening("updateEnergy", param => energy.Add(((TopBarEventParam)param!).energy));
@@ -117,14 +117,14 @@ public sealed class ItemScreenTests : EngineTest
     }
 
     [Fact]
-    public void Hidden_rewards_are_applied_all_the_same()
+    public void Rewards_are_added_even_if_they_are_not_shown()
     {
         Assert.Null(ItemScreen.CollectAllAwards(new ShopBuyData { coins_add = 5 }, "Shop", "Award", showScreens: false));
         Assert.Equal(5, AppData.coins);
     }
 
     [Fact]
-    public void Runes_pets_and_amplifications_are_the_players_at_once()
+    public void Runes_pets_and_powers_are_added_at_once()
     {
         AppData.profileData.amp_data = "7:2";
 

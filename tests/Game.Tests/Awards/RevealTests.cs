@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game.Tests;
 
-/// <summary>Whatever the player taps and whenever answers come, he sees each thing once and gets on.</summary>
+/// <summary>Whatever the player taps, and whenever answers arrive, each reward is shown once, and the screen goes on.</summary>
 public sealed class RevealTests : ServerTest
 {
     private readonly List<string> seen = [];
@@ -13,7 +13,7 @@ public sealed class RevealTests : ServerTest
     public RevealTests()
     {
         Files.WriteAll();
-        var hero = Examples.Hero();
+        var hero = ExampleHeroes.CreateHero();
         AppData.profileData = new()
         {
             profile = hero.profile!,
@@ -48,7 +48,7 @@ public sealed class RevealTests : ServerTest
 
     [Theory]
     [MemberData(nameof(Rewards))]
-    public void Every_reward_is_shown_in_its_order_and_then_the_screen_goes(CollectedAwardsItem[] awards, string cards)
+    public void All_rewards_are_shown_in_order_before_the_screen_closes(CollectedAwardsItem[] awards, string cards)
     {
         Screens.Open(PopupType.ITEM_SCREEN, new CollectAwardsOpenData([.. awards], "", "", () => closed++, true, true));
         TapThrough();
@@ -61,7 +61,7 @@ public sealed class RevealTests : ServerTest
     [InlineData(1)]
     [InlineData(7)]
     [InlineData(60)]
-    public void Nothing_of_a_chest_is_missed_however_fast_it_is_tapped(int framesBetweenTaps)
+    public void Every_item_of_a_chest_is_shown_however_fast_the_player_taps(int framesBetweenTaps)
     {
         var chest = new Chest
         {
@@ -77,11 +77,11 @@ public sealed class RevealTests : ServerTest
         Assert.Empty(Problems);
     }
 
-    /// <summary>After a fight the profile comes before the chest is opened, and knows that the hero wears it.</summary>
+    /// <summary>After a fight, the profile may arrive before the chest is opened, with the item already worn.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Only_the_first_thing_for_an_empty_slot_is_worn_by_itself(bool isKnown)
+    public void Only_the_first_item_for_an_empty_slot_is_put_on_automatically(bool isKnown)
     {
         var (first, second) = (Loot("boots", "common"), Loot("boots", "legendary"));
         if (isKnown) AppData.profileData.items!.Add(first);
@@ -94,7 +94,7 @@ public sealed class RevealTests : ServerTest
     }
 
     [Fact]
-    public void A_better_item_is_worn_with_one_tap_and_the_next_comes_by_itself()
+    public void A_better_item_is_put_on_with_one_tap_and_the_next_card_follows()
     {
         Server.Answer("//hero/wear_item", """{"prev_item":1}""");
         var better = Loot("weapon", "legendary");
@@ -108,7 +108,7 @@ public sealed class RevealTests : ServerTest
         Assert.Equal(["weapon", "weapon"], seen);
         Assert.False(Card.IsRecommended);
 
-        // The answer comes once more.
+        // The answer is repeated.
         EventHolder<CharacterWearData>.Send(new() { idWear = better.id });
         Frames(120);
         Assert.Equal((false, better), (Card.itemWeared, Misc.getCurrentWearedItem("weapon")));
@@ -117,7 +117,7 @@ public sealed class RevealTests : ServerTest
     [Theory]
     [InlineData("common")]
     [InlineData("legendary")]
-    public void A_weaker_item_is_recycled_where_it_is_shown_and_the_next_comes_by_itself(string rarity)
+    public void A_weaker_item_can_be_recycled_on_its_card_and_the_next_one_follows(string rarity)
     {
         Server.Answer("//hero/break_into_parts", """{"part":{"key":"parts_common","add":5}}""");
         Misc.getCurrentWearedItem("weapon").value = 1000;
@@ -137,7 +137,7 @@ public sealed class RevealTests : ServerTest
         Assert.Equal("boots", Card!.itemData.slottype);
     }
 
-    /// <summary>A higher value is always worth a button, and the player is told if it isn't worth more.</summary>
+    /// <summary>A higher value is always worth a button, but the player is told if the hero wouldn't be stronger.</summary>
     [Theory]
     [InlineData("English", 20, 0, 0, "ButtonWear", "stronger")]
     [InlineData("Russian", 1, 0, 0, "ButtonWear", "equal")]
@@ -158,12 +158,12 @@ public sealed class RevealTests : ServerTest
         Frames(60);
         Pictures.SaveAllShapes($"reveal/verdict {verdict} {value} {language}");
         Assert.Equal(buttons, string.Join(' ', new[] { Card!.recycleButton, Card.wearButton }.Where(static button => button.Shown).Select(static button => button.Name)));
-        Assert.Equal(JsonLocalization.Localize("ItemScreen.Label_" + verdict, Math.Abs(Misc.getGain(item))), Card.gainText.Text);
+        Assert.Equal(JsonLocalization.Localize("ItemScreen.Label_" + verdict, Math.Abs(Misc.GetGain(item))), Card.gainText.Text);
         Assert.Equal(buttons == "ButtonWear", Card.IsRecommended);
     }
 
     [Fact]
-    public void Who_goes_on_before_the_answer_wears_the_item_all_the_same()
+    public void An_item_is_put_on_even_if_the_player_goes_on_before_the_answer()
     {
         Server.Answer("//hero/wear_item", "{}").Hold("//hero/wear_item");
         var better = Loot("weapon", "legendary");
@@ -179,7 +179,7 @@ public sealed class RevealTests : ServerTest
     }
 
     [Fact]
-    public void A_rerolled_item_takes_the_place_of_the_old_one()
+    public void A_rerolled_item_replaces_the_old_one()
     {
         var old = Loot("weapon", "epic");
         var rolled = Loot("weapon", "epic");
@@ -191,7 +191,7 @@ public sealed class RevealTests : ServerTest
         Land();
         Assert.Equal((rolled.value, 85, false), (Card!.itemData.value, AppData.ruby, Card.itemWeared));
 
-        // Late it never hides what is shown, and comes next; once more it is nothing.
+        // A late answer doesn't replace the card shown, but comes next. A repeated one is ignored.
         Server.Hold("//hero/reroll_item");
         Press(Card.rerollButton.Node);
         Until(() => Server.Count("//hero/reroll_item") == 2);
@@ -207,7 +207,7 @@ public sealed class RevealTests : ServerTest
     }
 
     [Fact]
-    public void What_was_recycled_before_its_turn_came_is_gone()
+    public void An_item_that_was_recycled_elsewhere_is_not_shown()
     {
         CharacterItemData[] loot = [Loot("weapon", "epic"), Loot("gloves", "common"), Loot("boots", "common")];
         AppData.hero = new() { items = [.. loot] };
@@ -219,7 +219,7 @@ public sealed class RevealTests : ServerTest
     }
 
     [Fact]
-    public void Without_ruby_the_shop_opens_and_what_was_bought_is_shown_before_the_item_comes_back()
+    public void Rubies_bought_for_a_reroll_are_shown_before_the_item_returns()
     {
         AppData.ruby = 3;
         Show(Loot("weapon", "epic"), Loot("gloves", "common"));
@@ -232,7 +232,7 @@ public sealed class RevealTests : ServerTest
     }
 
     [Fact]
-    public void A_tap_that_closes_a_tooltip_does_not_send_the_item_away()
+    public void A_tap_that_closes_a_tooltip_does_not_remove_the_card()
     {
         Show(Loot("weapon", "rare"), Loot("gloves", "rare"));
         Frames(40);
@@ -247,7 +247,7 @@ public sealed class RevealTests : ServerTest
     }
 
     [Fact]
-    public void The_professor_explains_the_first_better_item_and_lets_nobody_go_before_it_is_worn()
+    public void The_guide_waits_until_the_first_better_item_is_put_on()
     {
         var guide = Root.Add(new GuideController());
         Server.Answer("//hero/wear_item", "{}");
@@ -290,10 +290,10 @@ public sealed class RevealTests : ServerTest
         Land();
     }
 
-    /// <summary>Waits until the card is there and can be tapped.</summary>
+    /// <summary>Waits until the card has landed and can be removed by a tap.</summary>
     private static void Land() => Until(() => Card is { HasLanded: true, IsLanding: false }, 1 / 60.0);
 
-    /// <summary>Buttons come after the item.</summary>
+    /// <summary>The buttons appear after the item.</summary>
     private static void Press(Node button)
     {
         Until(() => button.Shown, 1 / 60.0);

@@ -11,7 +11,7 @@ public class BattleFinalTests : ServerTest
     public BattleFinalTests()
     {
         Files.WriteAll();
-        var hero = Examples.Hero();
+        var hero = ExampleHeroes.CreateHero();
         AppData.profileData = new() { profile = hero.profile!, player_params = hero.player_params! };
         Const.EC_HASH = OldKey;
     }
@@ -27,7 +27,7 @@ public class BattleFinalTests : ServerTest
     [InlineData("campaign", false, "English")]
     [InlineData("tournament", true, "German")]
     [InlineData("tournament", false, "German")]
-    public void The_end_looks_right_in_every_window(string type, bool win, string language)
+    public void Pictures_of_the_result_screen(string type, bool win, string language)
     {
         JsonLocalization.Instance.Language = language;
         var battle = new BattleData
@@ -52,7 +52,7 @@ public class BattleFinalTests : ServerTest
     [InlineData("""{"error":500}""", "take the result", true)]
     [InlineData("<html>", "take the result", true)]
     [InlineData("""{"error":400}""", "has forgotten", false)]
-    public void A_result_that_the_server_refuses_is_kept_as_long_as_it_may_still_count(string refusal, string told, bool counts)
+    public void A_refused_result_is_kept_unless_the_server_has_forgotten_the_fight(string refusal, string told, bool counts)
     {
         Server.Answer(Fin, refusal).Answer(Fin, Paid);
         var end = Win();
@@ -78,13 +78,13 @@ public class BattleFinalTests : ServerTest
         {
             Screens.CloseAll();
             Frames(5);
-            FightReport.Resume();
+            FightReport.ShowSavedResult();
         }
     }
 
-    /// <summary>What stands in the way of the file is a folder here, but it might be a full disk.</summary>
+    /// <summary>A folder with the file's name stands in for a full disk.</summary>
     [Fact]
-    public void A_result_that_cannot_be_kept_is_not_said_to_be_and_is_kept_as_soon_as_it_can_be()
+    public void The_player_is_told_if_a_result_cannot_be_saved_and_it_is_saved_later()
     {
         var obstacle = Directory.CreateDirectory(Path.Combine(Files.Path, "battle_report.json"));
         Server.Answer(Fin, """{"error":500}""");
@@ -98,7 +98,7 @@ public class BattleFinalTests : ServerTest
     }
 
     [Fact]
-    public void A_result_that_got_lost_is_sent_again_and_shown_once()
+    public void A_result_without_an_answer_is_sent_again_and_shown_once()
     {
         Server.Answer(Fin, "", length: -1).Answer(Fin, Paid);
         var end = Win();
@@ -115,7 +115,7 @@ public class BattleFinalTests : ServerTest
     }
 
     [Fact]
-    public void The_card_stays_away_until_there_is_something_on_it_or_the_wait_is_long()
+    public void The_card_appears_with_the_result_or_after_a_longer_wait()
     {
         Server.Answer(Fin, Paid.Insert(1, "\"tokens_add\":3,")).Hold(Fin);
         var end = Win();
@@ -132,7 +132,7 @@ public class BattleFinalTests : ServerTest
     }
 
     [Fact]
-    public void A_key_that_is_none_is_told_without_asking_the_server()
+    public void An_invalid_key_is_reported_without_a_request()
     {
         Const.EC_HASH = "not a key";
         Assert.Contains("EC_HASH", Win().troubleText.Text);
@@ -140,7 +140,7 @@ public class BattleFinalTests : ServerTest
     }
 
     [Fact]
-    public void The_bonus_for_a_video_goes_to_the_coins_once()
+    public void The_bonus_for_a_video_is_added_once()
     {
         AppData.profileData.forever_buffs = new() { no_ads = 1 };
         Server.Answer("//battle/bonus_coins", """{"done":true}""").Answer("//battle/bonus_coins", """{"done":false}""");

@@ -3,7 +3,9 @@ using LocalServer;
 
 namespace Game.Tests;
 
-/// <summary>The game and its own server, from one fight of the campaign to the next. The fights themselves are left out.</summary>
+/// <summary>
+/// The way from one fight of the campaign to the next, with the game's own server. The fights themselves are left out.
+/// </summary>
 public class CampaignWayTests : ServerTest
 {
     private readonly LocalGame game;
@@ -29,7 +31,7 @@ public class CampaignWayTests : ServerTest
     }
 
     [Fact]
-    public void A_player_wins_gets_his_chest_and_stands_before_the_next_level()
+    public void A_win_gives_a_chest_and_opens_the_next_level()
     {
         var told = new List<string>();
         Reports.Sink = (_, name, values) => told.AddRange(name == "progression" ? [$"{values["level"]} {values["win"]}"] : []);
@@ -45,7 +47,7 @@ public class CampaignWayTests : ServerTest
         Assert.Equal((550, 1), (AppData.coins, AppData.profileData.profile.cam_id));
         Screens.ClosePopup(PopupType.ITEM_SCREEN);
 
-        // He loses, learns what helps, and tries again from there.
+        // The player loses, opens a screen that is advised, and tries again from there.
         fight = Fight("C2");
         OwnHero.SetTalentPoints(0, 1);
         end = Open<BattleFinalPopup>(PopupType.LOSE, new BattleFinalOpenData(false, 1, fight, Hash));
@@ -65,7 +67,7 @@ public class CampaignWayTests : ServerTest
 
     private static string Hash => $"{Json.Tree(LocalStorageController.getBattleData())!["battle_hash"]}";
 
-    /// <summary>Taps the level on the map as soon as it calls, and then Play.</summary>
+    /// <summary>Taps the level on the map as soon as it is ready, and then Play.</summary>
     private BattleData Fight(string level)
     {
         Until(() => (Screens.GetPopup<CampaignController>() is { Node.Shown: true } map && map.Node.Find(level)!.Get<CampaingTemplate>()!.isReady) || Problems.Count > 0, 1 / 60.0);

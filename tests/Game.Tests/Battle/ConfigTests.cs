@@ -9,7 +9,7 @@ public class ConfigTests
     [InlineData("start", "", 5, 0, 0)]
     [InlineData("hit_pet_vampire", "", 5, 4, 3)]
     [InlineData("hit_drone_electric", "", 9.8f, 1, 1)]
-    public void An_attack_is_found_by_its_animation_or_is_the_default(string attack, string name, float distance, int hits, int type)
+    public void An_attack_is_found_by_its_animation_or_a_default_is_used(string attack, string name, float distance, int hits, int type)
     {
         var data = Config.getAttackData(attack);
 
@@ -20,7 +20,7 @@ public class ConfigTests
     [InlineData("boss_beaver", 0.75f, 0.44f, -1.38f)]
     [InlineData("gulls", 0.55f, 0.56f, 0.16f)]
     [InlineData("nobody", 1, 0, 0)]
-    public void An_enemy_has_its_place_on_the_duel_screen(string skin, float scale, float x, float y)
+    public void Each_enemy_has_its_position_on_the_duel_screen(string skin, float scale, float x, float y)
     {
         var data = Config.getBossDuelOffsetData(skin);
 
@@ -37,7 +37,7 @@ public class ConfigTests
     }
 
     [Fact]
-    public void A_crit_animation_out_of_range_is_any_of_them()
+    public void An_unknown_number_gives_a_random_crit_animation()
     {
         Assert.Equal("damage_rotate", Config.getCritAnimation(1));
         var drawn = Enumerable.Range(0, 100).Select(i => Config.getCritAnimation(i % 2 == 0 ? -1 : 2)).ToHashSet();

@@ -23,11 +23,11 @@ public class DuelTests : ServerTest
     [InlineData(TypeDuel.boss_battle, "boss_cat_l", "German")]
     [InlineData(TypeDuel.tournament2, "gorvin_f", "English")]
     [InlineData(TypeDuel.duel, "gorvin", "German")]
-    public void Both_face_each_other_in_every_window(TypeDuel type, string skin, string language)
+    public void Pictures_of_the_duel_screen(TypeDuel type, string skin, string language)
     {
         Files.WriteAll();
         JsonLocalization.Instance.Language = language;
-        var hero = Examples.Hero();
+        var hero = ExampleHeroes.CreateHero();
         AppData.profileData = new() { profile = hero.profile!, player_params = hero.player_params!, amp_data = "1:2,2:0,3:1,4", clan = new() { id = 4, name = "The Sleepless Badgers" } };
         (Me.skin, Me.player_params, Me.country) = ("gorvin", hero.player_params, "DE");
         (Opponent.skin, Opponent.name, Opponent.country) = (skin, type is TypeDuel.campaign or TypeDuel.boss_battle ? "Bot." + skin : "Brakka", "FR");
@@ -49,7 +49,7 @@ public class DuelTests : ServerTest
     [InlineData(TypeDuel.boss_battle, "//boss_battle/get_ready", "//battle/boss_battle key=B", PopupType.BOSSBATTLE)]
     [InlineData(TypeDuel.tournament2, "//tournament2/join_duel id=9", "//battle/tournament id=9", PopupType.TOURNAMENT)]
     [InlineData(TypeDuel.duel, "//clans/join_duel id=9", "//battle/duel id=9", PopupType.CLAN)]
-    public void Play_asks_for_the_fight_once_until_it_is_refused(TypeDuel type, string ready, string play, PopupType back)
+    public void The_play_button_requests_the_fight_once_unless_it_is_refused(TypeDuel type, string ready, string play, PopupType back)
     {
         Server.Answer(play.Split(' ')[0], """{"error":1003}""");
         var duel = Open(type, "C7");
@@ -61,12 +61,12 @@ public class DuelTests : ServerTest
         Assert.Equal([ready, play], Server.Asked);
 
         duel.GoBack();
-        // Energy that comes later begins no fight.
+        // If the player buys energy later, the fight isn't repeated.
         Assert.Equal((PopupType.NONE, ""), (MainController.fistOpenPopup, LocalStorageController.session.GetText("gameType")));
     }
 
     [Fact]
-    public void An_attempt_stays_the_player_s_when_the_fight_is_refused()
+    public void A_further_attempt_is_kept_when_the_fight_is_refused()
     {
         fight.no_attempt = true;
         Server.Answer("//boss_battle/ads_attempt", """{"done":true}""").Answer("//battle/boss_battle", """{"error":1003}""");
@@ -78,7 +78,7 @@ public class DuelTests : ServerTest
     }
 
     [Fact]
-    public void A_weakened_opponent_shows_what_is_left_of_him()
+    public void A_weakened_opponent_is_shown_with_lower_stats()
     {
         Files.Write("global", """{"batt_weaking_opp_base_price":["coins","100"],"batt_weaking_opp_base_prcnt":15}""");
         AppData.coins = 130;
@@ -98,13 +98,13 @@ public class DuelTests : ServerTest
     }
 
     [Theory]
-    // Of the 40 there can be: 10 from the start, 20 by items, 6 by a talent, 4 by a power.
+    // The highest possible value is 40: 10 from the start, 20 by items, 6 by a talent, 4 by a power.
     [InlineData(10, 20, 1, "10% 20%", 75, 50, false, true)]
     [InlineData(12.345f, 12.345f, 9, "12.35% 12.35%", 69, 69, true, true)]
     [InlineData(50, 0, 1, "50% 0%", 0, 100, true, true)]
     [InlineData(0, 20, 4, "0% 20%", 100, 50, false, false)]
     [InlineData(0, 20, 5, "0% 20%", 100, 50, false, true)]
-    public void The_comparison_measures_both_by_the_most_there_can_be(float mine, float his, int level, string texts, int left, int right, bool better, bool shown)
+    public void Bars_compare_stats_with_the_highest_possible_value(float mine, float his, int level, string texts, int left, int right, bool better, bool shown)
     {
         Files.Write("ext_vars_cfg", """{"init_vars":{"dodge":10},"boots_vars":{"dodge":20}}""");
         Files.Write("sp_levels", """{"dodge":5}""");

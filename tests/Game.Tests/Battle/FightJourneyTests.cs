@@ -2,20 +2,23 @@ using LocalServer;
 
 namespace Game.Tests;
 
-/// <summary>Fights from the map to the pay. Whatever happens to the game or its server: nothing is lost, and nothing paid twice.</summary>
+/// <summary>
+/// Fights from the map to the rewards. Whatever happens to the game or its server, nothing is lost, and nothing is paid
+/// twice.
+/// </summary>
 public sealed class FightJourneyTests : JourneyTest
 {
     private const int Coins = 500, Ruby = 100, Weakening = 100, Reward = 50;
 
-    /// <summary>Whoever is "weakened" by less than nothing is stronger than anybody.</summary>
+    /// <summary>A negative weakening makes the opponent too strong to be beaten.</summary>
     [Theory]
     [InlineData("interactive", 95, "WIN")]
     [InlineData("interactive", -2000, "LOSE")]
     [InlineData("normal", 95, "WIN")]
     [InlineData("normal", -2000, "LOSE")]
-    public void A_fight_is_played_to_its_end_and_paid_for_once(string mode, int weakening, string end)
+    public void A_fight_gives_its_reward_once(string mode, int weakening, string end)
     {
-        // Without the professor, who would insist on his own way.
+        // Without the guide, which would insist on its own steps.
         BeginAnew(("introdata_base.json", "items", "[]"),
             ("global.json", "battle_modes", $$"""{ "campaign": "{{mode}}" }"""),
             ("global.json", "batt_weaking_opp_base_prcnt", $"{weakening}"));
@@ -36,12 +39,12 @@ public sealed class FightJourneyTests : JourneyTest
     }
 
     [Fact]
-    public void What_was_won_while_the_server_was_gone_is_paid_once_at_the_next_start()
+    public void A_win_without_a_server_is_rewarded_once_at_the_next_start()
     {
         Begin(Prepare, ("global.json", "batt_weaking_opp_base_prcnt", "95"));
         GoToFight("ButtonWeaking");
         Wire.Cut();
-        // What he has won is still on its way until the game finds nobody there.
+        // The result is still on its way until the game notices that the server is gone.
         Await("victory without a server", () => Shown.Contains("WIN") && !NetworkController.IsConnected);
         Start();
         Wire.Mend();
@@ -52,13 +55,13 @@ public sealed class FightJourneyTests : JourneyTest
         Await(PopupType.MAIN);
         Assert.Equal(Coins - Weakening + Reward, Kept.Wallet.coins);
         Assert.DoesNotContain("WIN", Shown);
-        // He has opened his chest.
+        // The chest was already opened.
         Assert.DoesNotContain("ITEM_SCREEN", Shown);
     }
 
-    /// <summary>The drone is never where he looks for it.</summary>
+    /// <summary>The configured chance is 0, so the player never guesses the right capsule.</summary>
     [Fact]
-    public void A_fight_in_which_the_game_was_killed_begins_again_with_all_that_was_paid_for()
+    public void After_a_crash_the_fight_starts_again_with_everything_that_was_paid_for()
     {
         Begin(Prepare, ("global.json", "batt_weaking_opp_base_prcnt", "-2000"), ("battle.json", "batt_resurrect_guess_chance", """["1:0"]"""));
         GoToFight("ButtonWeaking");
@@ -76,11 +79,11 @@ public sealed class FightJourneyTests : JourneyTest
     }
 
     /// <summary>
-    /// His bombs and his medicine are strong, so that he can't lose, and his chests are full of better things than he wears. New levels and
-    /// golden rabbits, which would call him away, are far off, and nothing flies past that he would have to catch.
+    /// Strong bombs and potions, so that the player can't lose, and chests with better items than the worn ones. New levels
+    /// and golden rabbits, which would interrupt the guide, are far off, and no bonuses fly past.
     /// </summary>
     [Fact]
-    public void The_professor_leads_a_new_player_to_his_first_boss()
+    public void The_guide_leads_a_new_player_to_the_first_boss()
     {
         BeginAnew(
             ("battle.json", "batt_player_actions_values", """{ "healing": [100, 100, 100], "lightning": [6, 12, 20], "bomb": [100, 100, 100] }"""),
@@ -92,12 +95,12 @@ public sealed class FightJourneyTests : JourneyTest
         Tap("ButtonSelectM/Image", "ButtonSkip");
         Follow(PopupType.CAMPAING);
         Win("C1");
-        // He opens the chest, and puts on what is in it.
+        // The player opens the chest, and puts on what is in it.
         TapUntil("new clothes", () => Lines("Received:").Any(static answer => answer.StartsWith("wearCharacterItem")), "GuideButton", "Room", "ButtonWear");
         Follow(PopupType.CAMPAING);
         Win("C2");
         Follow(PopupType.CAMPAING);
-        // At home he is shown his bag, and the way back.
+        // On the main screen the guide shows the bag, and the way back.
         Tap("Back");
         TapUntil("hero", () => Hero.Attack > 0, "GuideButton");
         var before = Hero;
@@ -109,7 +112,7 @@ public sealed class FightJourneyTests : JourneyTest
             Win(next);
             Follow(PopupType.CAMPAING);
         }
-        // He is warned of the boss.
+        // The guide warns of the boss.
         Await(PopupType.GUIDE_DIALOG);
         TapUntil(PopupType.BATTLE_INTERACTIVE, "C5", "ButtonPlay");
         TapUntil(PopupType.WIN, "ButtonHealing", "ButtonBomb");
@@ -119,7 +122,7 @@ public sealed class FightJourneyTests : JourneyTest
 
     private void Follow(PopupType screen) => TapUntil(screen, "GuideButton", "ButtonNext", "Room");
 
-    /// <summary>From the map to what the fight has brought.</summary>
+    /// <summary>Plays a level, from the map to its rewards.</summary>
     private void Win(string level)
     {
         TapUntil(PopupType.BATTLE_INTERACTIVE, "GuideButton", level, "ButtonPlay");

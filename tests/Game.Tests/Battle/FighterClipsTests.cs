@@ -4,7 +4,7 @@ using Engine.Art;
 
 namespace Game.Tests;
 
-/// <summary>A fight waits for what the clips tell: one that tells too little stops it.</summary>
+/// <summary>A fight waits for the events of the clips, so a missing one stops it.</summary>
 public class FighterClipsTests : EngineTest
 {
     private static readonly string[] Fighters =
@@ -16,13 +16,13 @@ public class FighterClipsTests : EngineTest
 
     [Theory]
     [MemberData(nameof(Models))]
-    public void Every_attack_tells_as_many_hits_as_its_table_says(string skin)
+    public void Every_attack_reports_the_configured_number_of_hits(string skin)
     {
         var (animator, heard) = Make(skin);
 
         foreach (var (attack, strike) in AttackClips.Strikes.Where(strike => strike.Key.StartsWith("hit_")))
         {
-            // The pet strikes in place of its owner, and a weapon from the sky tells of its hits itself.
+            // The pet strikes instead of its owner, and a weapon from the sky reports its hits itself.
             if (Config.getAttackData(attack).attackType == 3) continue;
             var hits = Config.getAttackData(attack).attackType == 1 ? 0 : strike.Hits;
             heard.Clear();
@@ -37,7 +37,7 @@ public class FighterClipsTests : EngineTest
 
     [Theory]
     [MemberData(nameof(Models))]
-    public void Every_reaction_reports_back(string skin)
+    public void Every_reaction_reports_its_events(string skin)
     {
         var (animator, heard) = Make(skin);
 
@@ -57,7 +57,7 @@ public class FighterClipsTests : EngineTest
 
     [Theory]
     [MemberData(nameof(Models))]
-    public void Every_fighter_has_the_places_where_a_fight_puts_its_effects(string skin)
+    public void Every_fighter_has_the_anchors_for_effects(string skin)
     {
         var model = Make(skin).Animator.Node;
 
@@ -71,7 +71,7 @@ public class FighterClipsTests : EngineTest
     }
 
     [Fact]
-    public void All_opponents_can_be_looked_at_side_by_side()
+    public void Picture_of_all_opponents()
     {
         using var files = new GameFiles();
         Layouts.Use();
@@ -86,7 +86,7 @@ public class FighterClipsTests : EngineTest
             new Node("portrait", cell) { Width = 48, Height = 48, X = 52, Y = 10 }.Add<Image>().Sprite = Assets.Sprite("sprites/Avatars/" + skin);
             new Node("name", cell) { Left = 0, Right = 0, Bottom = 0, Height = 20 }.Add<Label>().Text = JsonLocalization.Localize("Bot." + skin);
         }
-        // Far wider than a window, or there would be no room for everybody.
+        // Far wider than a window, so that all opponents fit in.
         Pictures.Save("battle/opponents", 4320, 1080);
 
         Assert.Empty(Problems);

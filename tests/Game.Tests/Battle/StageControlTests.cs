@@ -4,7 +4,7 @@ using Engine.Effects;
 
 namespace Game.Tests;
 
-/// <summary>What the player does in a fight, and what is done to it from outside.</summary>
+/// <summary>Actions of the player in a fight, and interruptions from outside.</summary>
 public class StageControlTests : ServerTest
 {
     private readonly List<string> changes = [];
@@ -20,7 +20,7 @@ public class StageControlTests : ServerTest
     }
 
     [Fact]
-    public void The_player_heals_throws_and_catches_and_his_last_throw_ends_the_fight()
+    public void Bombs_potions_and_bonuses_change_health_and_a_bomb_can_end_the_fight()
     {
         var battle = Begin(hero: 1000, opponent: 1000, bonus: "healing");
         Frames(60);
@@ -56,7 +56,7 @@ public class StageControlTests : ServerTest
     [Theory]
     [InlineData("1:100", true)]
     [InlineData("1:0", false)]
-    public void A_hero_who_has_lost_gets_up_once(string chance, bool finds)
+    public void A_defeated_hero_is_revived_only_once(string chance, bool finds)
     {
         (AppSettings.battle.batt_resurrect_guess_chance, AppData.ruby) = ([chance], 100);
         Server.Answer("//battle/buy_reanimator", """{"done":true,"ruby":90}""");
@@ -93,7 +93,7 @@ public class StageControlTests : ServerTest
     }
 
     [Fact]
-    public void A_second_life_that_is_paid_for_needs_no_luck()
+    public void A_hero_whose_second_life_is_paid_for_is_revived_at_once()
     {
         var battle = Begin(hero: 100, opponent: 5000, more: "\"revived\":true,").battle;
         Until(() => battle.playerController_1.hp == 30, 1 / 30.0);
@@ -104,7 +104,7 @@ public class StageControlTests : ServerTest
     }
 
     [Fact]
-    public void A_fight_rests_as_long_as_there_is_a_reason()
+    public void A_fight_is_paused_as_long_as_there_is_a_reason()
     {
         var battle = Begin(hero: 1000, opponent: 1000);
         Frames(200);
@@ -126,9 +126,9 @@ public class StageControlTests : ServerTest
         Assert.Empty(Problems);
     }
 
-    /// <summary>Numbers and marks of earlier blows are used again.</summary>
+    /// <summary>Labels and effects of earlier hits are used again.</summary>
     [Fact]
-    public void Every_blow_shows_its_number_and_where_it_lands()
+    public void Every_hit_shows_a_number_and_an_effect()
     {
         var battle = Begin(hero: 5000, opponent: 5000);
         for (var blow = 0; blow < 9; blow++)
@@ -143,7 +143,7 @@ public class StageControlTests : ServerTest
     }
 
     [Fact]
-    public void The_guide_holds_the_fight_until_its_button_is_tapped()
+    public void A_lesson_pauses_the_fight_until_its_button_is_tapped()
     {
         Root.Add(new Node("guide")).Add<GuideController>();
         var battle = Begin(hero: 1000, opponent: 1000);
@@ -164,7 +164,7 @@ public class StageControlTests : ServerTest
     }
 
     [Fact]
-    public void What_the_hero_has_thrown_no_longer_helps_him_once_he_has_fallen()
+    public void A_bomb_does_not_count_after_the_hero_has_fallen()
     {
         AppSettings.battle.batt_resurrect_chance = 0;
         AppSettings.battle.batt_player_actions_values.bomb = [100, 100, 100];
@@ -180,9 +180,9 @@ public class StageControlTests : ServerTest
         Assert.Empty(Problems);
     }
 
-    /// <summary>He would fall by what comes back, but draws more than that from the blow.</summary>
+    /// <summary>The reflected damage alone would defeat the attacker, but the drained health is higher.</summary>
     [Fact]
-    public void Whoever_draws_enough_from_his_blow_is_not_knocked_out_by_what_comes_back()
+    public void Drained_health_can_save_the_attacker_from_reflected_damage()
     {
         Open<BattleInteractivePopup>(PopupType.BATTLE_INTERACTIVE, new BattleOpenData("""
             {"gameType":"duel","players":[{"name":"Ann","hp":10},{"name":"Zog","hp":30}],"timeline":[
@@ -195,11 +195,11 @@ public class StageControlTests : ServerTest
         Assert.Equal(3, Screens.GetDataPopup(PopupType.WIN)!.Get<BattleFinalOpenData>()!.winner_health);
     }
 
-    /// <summary>Whoever of the two has struck the last blow.</summary>
+    /// <summary>It doesn't matter which of the two has struck last.</summary>
     [Theory]
     [InlineData("""{"id":1,"type":["attack","reflect"],"hp":[-30,-10],"skill":["kick,physic"]}""")]
     [InlineData("""{"id":2,"type":["attack","reflect"],"hp":[-10,-30],"skill":["kick,physic"]}""")]
-    public void When_both_have_no_health_left_the_hero_stands_and_has_won(string blow)
+    public void If_both_fall_at_once_the_hero_wins(string blow)
     {
         var battle = Open<BattleInteractivePopup>(PopupType.BATTLE_INTERACTIVE, new BattleOpenData($$"""
             {"gameType":"duel","players":[{"name":"Ann","hp":10,"skin":"gorvin"},{"name":"Zog","hp":30,"skin":"gorvin_f"}],"timeline":[{{blow}}]}
@@ -214,17 +214,17 @@ public class StageControlTests : ServerTest
     [InlineData("{}")]
     [InlineData("""{"players":[{"hp":1}]}""")]
     [InlineData("""{"gameType":"duel","timeline":[],"players":[{"hp":1},{"hp":1}]}""")]
-    public void A_document_without_a_fight_leads_back(string document)
+    public void A_document_without_a_fight_closes_the_screen(string document)
     {
         Screens.Open(PopupType.BATTLE_INTERACTIVE, new BattleOpenData(document));
         Frames(5);
         Assert.Null(Screens.GetPopup(PopupType.BATTLE_INTERACTIVE));
-        Assert.Contains("the document has no fight in it", Problems);
+        Assert.Contains("the fight's document is incomplete", Problems);
     }
 
-    /// <summary>Pets and weapons from the sky owe the same events as fighters.</summary>
+    /// <summary>Pets and drones have to report the same events as fighters.</summary>
     [Fact]
-    public void Who_strikes_in_place_of_a_fighter_tells_each_hit()
+    public void Pets_and_drones_report_each_hit()
     {
         var pets = AppSettings.pets.items.Select(pet => new Node("pet", Root).Add(new Model { Drawing = "models/pets/" + pet.keyword }).Node.Get<Animator>()!).ToList();
         var drone = Layouts.Find("Battle/Effects/drone")!.Create(Root).Below<Animator>()!;

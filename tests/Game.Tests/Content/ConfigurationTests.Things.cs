@@ -23,7 +23,7 @@ public partial class ConfigurationTests
         (IEnumerable<string> Keys, string[] Pictures, string[] Texts)[] things =
         [
             (items, ["sprites/items/{0}"], ["Item.{1}"]),
-            (Character.places.Where(place => place.Slot != "weapon2").SelectMany(_ => families,
+            (Character.GearAnchors.Where(place => place.Slot != "weapon2").SelectMany(_ => families,
                 (place, family) => $"{place.Slot}_{family}{place.Suffix}"), ["models/items/{0}"], []),
             (Skins, ["sprites/items/armor_{0}", "sprites/items/weapon_{0}", "sprites/items/shield_{0}"],
                 ["Skin.{1}_armor", "Skin.{1}_weapon", "Skin.{1}_shield"]),

@@ -20,7 +20,7 @@ public class CharacterTests : EngineTest
     }
 
     [Fact]
-    public void A_new_model_wears_what_the_old_one_did_and_what_it_does_not_know_is_left_out()
+    public void A_new_model_wears_the_same_gear_without_unknown_items()
     {
         var slots = new SlotsData { weapon = ["weapon_kitchen", "fire"], helmet = ["helmet_nobody"], pet = ["pet_wolf"] };
         hero.DownloadTask("gorvin", place, 1, slots, PetSlotTypes.ui);
@@ -33,7 +33,7 @@ public class CharacterTests : EngineTest
     }
 
     [Fact]
-    public void A_skin_goes_before_items_and_leaves_nothing_behind()
+    public void A_skin_replaces_the_look_of_items_until_it_is_taken_off()
     {
         hero.DownloadTask("gorvin", place, 1, new() { helmet = ["helmet_club"] }, skins: [new() { slottype = "armor", keyword = "kitchen" }]);
         Assert.Equal(("helmet_kitchen", "gloves_kitchen_l", "boots_kitchen_ur", null), (Worn("helmet_slot"), Worn("gloves_l_slot"), Worn("boots_ur_slot"), Worn("weapon_slot")));
@@ -43,7 +43,7 @@ public class CharacterTests : EngineTest
     }
 
     [Fact]
-    public void An_unknown_hero_looks_like_the_usual_one()
+    public void An_unknown_skin_shows_the_default_model()
     {
         hero.DownloadTask("nobody", place, 0.9f, new() { helmet = ["helmet_club"] });
         Assert.Equal(0.9f, hero.character!.Scale);
@@ -52,7 +52,7 @@ public class CharacterTests : EngineTest
     }
 
     [Fact]
-    public void Who_hangs_above_the_ground_reaches_down_to_it_on_a_stage_of_any_size()
+    public void The_body_of_a_hanging_model_reaches_the_ground_at_any_scale()
     {
         hero.DownloadTask("gorvin", place, 1, null);
         var (width, height, rear) = (hero.bodySizeX, hero.bodySizeY, hero.rearPosition);
@@ -83,7 +83,7 @@ public class CharacterTests : EngineTest
     }
 
     [Fact]
-    public void Effects_of_the_players_actions_stay_upright_at_the_heros_middle()
+    public void Effects_of_player_actions_stay_upright_in_the_middle_of_the_hero()
     {
         hero.DownloadTask("gorvin", place, 1, null);
         hero.slot("figure")!.Rotation = 90;
@@ -95,7 +95,7 @@ public class CharacterTests : EngineTest
     }
 
     [Fact]
-    public void A_pet_goes_after_its_owner_a_moment_later_and_never_flies_off_with_him()
+    public void A_walking_pet_follows_its_owner_with_a_delay_and_stays_on_the_ground()
     {
         place.ScaleX = -1;
         hero.DownloadTask("gorvin", place, 1, new() { pet = ["pet_wolf"] });
@@ -104,7 +104,7 @@ public class CharacterTests : EngineTest
         var from = pet.X;
         (place.X, place.Y) = (100, 300);
         Frames(1);
-        // Backwards, as it looks where he does.
+        // The pet walks backwards, as it faces the same way as its owner.
         Assert.Equal((7, -1f), (MathF.Round(pet.X - from, 3), pet.Get<Animator>()!.Number("walk")));
         Frames(9);
         Assert.Equal(52, pet.X - from, 0.5f);
@@ -112,9 +112,9 @@ public class CharacterTests : EngineTest
         Assert.Equal((0f, from + 100, hero.slot("pet_slot")!.WorldPosition.Y - 300), (pet.Get<Animator>()!.Number("walk"), MathF.Round(pet.X), pet.Y));
     }
 
-    /// <summary>Clips and items are made once for both.</summary>
+    /// <summary>Clips and items are drawn once for both.</summary>
     [Fact]
-    public void The_heroine_has_the_heros_anchors_and_joints()
+    public void The_female_hero_has_the_same_anchors_and_joints()
     {
         var (his, hers) = (Parts("models/gorvin"), Parts("models/gorvin_f"));
         Assert.Empty(his.Keys.Except(hers.Keys));

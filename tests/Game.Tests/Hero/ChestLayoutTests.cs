@@ -3,14 +3,18 @@ using Engine.Animation;
 
 namespace Game.Tests;
 
-/// <summary>What the reveal screen builds on: chests open, stages call for the card, and a burst covers the change.</summary>
+/// <summary>
+/// The reveal screen relies on these layouts: chests open, stages report when the card may land, and a burst reports when it
+/// covers the screen.
+/// </summary>
 public sealed class ChestLayoutTests : ScreenTest
 {
     [Fact]
-    public void Every_chest_that_can_be_won_falls_in_waits_and_opens_when_asked()
+    public void Every_chest_has_the_animations_and_events_of_its_opening()
     {
         Files.WriteAll();
-        // A premium chest looks like its plain one, and a clan's of a level that isn't drawn like any.
+        // A premium chest looks like the normal one. A clan's chest without a layout for its level looks like other clan
+        // chests.
         var looks = AppSettings.chests.items.Select(chest => chest.skin.Replace("_premium", "")).Append("clan").Distinct();
         foreach (var look in looks)
         {
@@ -33,7 +37,7 @@ public sealed class ChestLayoutTests : ScreenTest
     }
 
     [Fact]
-    public void Every_rarity_has_a_stage_that_calls_for_its_card_and_a_burst_that_covers_once_and_goes()
+    public void Every_rarity_has_a_stage_and_a_burst_with_their_events()
     {
         foreach (var rarity in Misc.rarities)
         {
@@ -56,7 +60,7 @@ public sealed class ChestLayoutTests : ScreenTest
         var events = told = [];
         var node = Layouts.Find(layout)!.Create(Scene);
         animator = node.Get<Animator>()!;
-        animator.Event.Add(happening => events.Add(happening.Name));
+        animator.Event.Add(animationEvent => events.Add(animationEvent.Name));
         return node;
     }
 }

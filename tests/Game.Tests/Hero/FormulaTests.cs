@@ -18,7 +18,7 @@ public sealed class FormulaTests : IDisposable
     [InlineData(2, 160, 60, 10)]
     [InlineData(3, 250, 90, 11)]
     [InlineData(4, 385, 135, 13)]
-    public void A_level_ends_at_its_threshold_and_takes_more_wins_each_time(int level, int nextlev, int growth, int rival)
+    public void Each_level_needs_more_experience_and_wins(int level, int nextlev, int growth, int rival)
     {
         WriteExpa();
         var row = Misc.expaFormulaRow(level)!;
@@ -29,13 +29,13 @@ public sealed class FormulaTests : IDisposable
 
     [Theory]
     [InlineData(2, 2, 100, 10)]
-    [InlineData(2, 2, 25, 3)] // 2.5, away from zero
+    [InlineData(2, 2, 25, 3)] // 2.5, rounded away from zero
     [InlineData(2, 2, -25, -3)]
     [InlineData(2, 3, 100, 13)]
     [InlineData(2, 12, 100, 20)]
     [InlineData(4, 1, 100, 7)]
-    [InlineData(12, 12, 100, 0)] // nobody rises higher
-    public void A_battle_is_worth_more_against_the_stronger(int mine, int theirs, float percent, int expa)
+    [InlineData(12, 12, 100, 0)] // no experience at the highest level
+    public void A_fight_against_a_higher_level_gives_more_experience(int mine, int theirs, float percent, int expa)
     {
         WriteExpa();
 
@@ -48,7 +48,7 @@ public sealed class FormulaTests : IDisposable
     [InlineData(9, 300, 200, 0)]
     [InlineData(10, 600, 300, 300)]
     [InlineData(50, 600, 300, 0)]
-    public void Rows_are_summed_held_or_met_exactly(int level, int sum, int held, int met)
+    public void Rows_of_levels_are_summed_up_or_found_by_threshold_or_exact_level(int level, int sum, int held, int met)
     {
         List<SettingsArenaItem> rows = [new() { lvl = 1, val = 100 }, new() { lvl = 5, val = 200 }, new() { lvl = 10, val = 300 }];
 
@@ -66,12 +66,12 @@ public sealed class FormulaTests : IDisposable
     [InlineData("weapon", 1, 25)]
     [InlineData("weapon", 101, 525)]
     [InlineData("weapon", 201, 1025)]
-    [InlineData("gloves", 1, 12)] // 12.5, to even
-    [InlineData("gloves", 5, 22)] // 22.5
-    [InlineData("boots", 1, 8)] // 7.5
+    [InlineData("gloves", 1, 12)] // 12.5, rounded to even
+    [InlineData("gloves", 5, 22)] // 22.5, rounded to even
+    [InlineData("boots", 1, 8)] // 7.5, rounded to even
     [InlineData("shield", 1, 80)]
     [InlineData("helmet", 101, 840)]
-    public void An_item_grows_in_a_line_by_its_slot_s_share(string slot, float level, int value)
+    public void The_value_of_an_item_grows_linearly_with_the_share_of_its_slot(string slot, float level, int value)
     {
         WriteLut();
 
@@ -81,10 +81,10 @@ public sealed class FormulaTests : IDisposable
 
     [Theory]
     [InlineData(0, 0, 7)]
-    [InlineData(0, 5, 20)] // 25 without stars, 37.5 with all, to even
+    [InlineData(0, 5, 20)] // 25 without stars, 37.5 with all, rounded to even
     [InlineData(5, 0, -6)]
     [InlineData(1, 2, 9)] // 27.6 and 30.2, each rounded
-    public void Stars_add_their_part_of_the_line_to_the_item_s_own_value(int from, int to, int value)
+    public void Each_star_adds_to_the_value_of_an_item(int from, int to, int value)
     {
         WriteLut();
 
@@ -104,7 +104,7 @@ public sealed class FormulaTests : IDisposable
     }
 
     [Fact]
-    public void An_event_s_award_is_built_from_its_texts()
+    public void The_reward_of_an_event_is_created_from_its_configuration()
     {
         WriteLut();
         files.Write("top_sets", """{"rarity": "legendary"}""");
@@ -126,7 +126,7 @@ public sealed class FormulaTests : IDisposable
     }
 
     [Fact]
-    public void The_hero_s_figures_are_those_of_its_items_raised_by_the_server_s_percentages()
+    public void The_hero_s_stats_come_from_items_and_the_server_s_percentages()
     {
         files.Write("ext_vars_cfg", """{"init_vars": {"dodge": 1, "block": 2}}""");
         AppData.profileData.player_params = new CharacterParamsData { ext_vars = new CharacterExtVars { attack = 10 }, slots = new SlotsData() };
@@ -139,7 +139,7 @@ public sealed class FormulaTests : IDisposable
 
         var result = Misc.getPlayerParams();
 
-        Assert.Equal((27f, 300f), (result.base_vars.attack, result.base_vars.health)); // 2.5 more, to even
+        Assert.Equal((27f, 300f), (result.base_vars.attack, result.base_vars.health)); // 2.5 are added, rounded to even
         Assert.Equal((2.5f, 2f, 0f), (result.ext_vars.dodge, result.ext_vars.block, result.ext_vars.attack));
         Assert.Same(AppData.profileData.player_params.slots, result.slots);
         Assert.Equal((15, 2, 15), (Misc.getAttackIncValue(150, 10), Misc.getAttackIncValue(25, 10), Misc.getAttackIncValue(150, 0)));
@@ -148,12 +148,15 @@ public sealed class FormulaTests : IDisposable
         Assert.Throws<ArgumentException>(() => Misc.getPlayerParams());
     }
 
-    /// <summary>Halves are where the order of a calculation shows; and the screen adds and takes away what the server sums up once.</summary>
+    /// <summary>
+    /// Values that end in a half show a difference in the order of calculations. The screen adds and subtracts changes,
+    /// while the server sums everything up at once.
+    /// </summary>
     [Theory]
     [InlineData(15)]
     [InlineData(25)]
     [InlineData(12.1f)]
-    public void Screens_and_fights_raise_a_hero_alike(float percent)
+    public void Screens_and_fights_compute_the_same_stats(float percent)
     {
         var worn = MathF.BitIncrement(percent);
         Assert.All(Enumerable.Range(1, 2000), value =>
@@ -164,7 +167,7 @@ public sealed class FormulaTests : IDisposable
     }
 
     [Fact]
-    public void Wins_of_an_item_are_counted_in_the_history()
+    public void The_history_counts_how_often_an_item_was_won()
     {
         AppData.profileData.top_daily = new() { history = "boots" };
         Assert.Equal((0, 1), (Misc.getItemWinsCount("hat"), Misc.getItemWinsCount("boots")));

@@ -5,11 +5,11 @@ namespace Game.Tests;
 
 public class HeroClipsTests : EngineTest
 {
-    /// <summary>The moment at which most clips show what they are about.</summary>
+    /// <summary>The part of a clip after which most movements are at their clearest.</summary>
     private const float Telling = 0.45f;
 
     [Fact]
-    public void Every_move_of_the_hero_can_be_looked_at()
+    public void Picture_of_all_clips_of_the_hero()
     {
         Layouts.Use();
         var grid = new Node("clips", Root);
@@ -30,7 +30,7 @@ public class HeroClipsTests : EngineTest
             Frames(1);
             Assert.True(clip.Layer != "" || clip.Length == 0 || animator.State == clip.Name, $"{clip.Name} doesn't play");
             for (var time = 0f; time < clip.Length * Telling; time += 0.02f) GameLoop.Frame(0.02);
-            // It stands still while the others are made and the picture is taken.
+            // Stands still until the picture is taken.
             animator.Speed = 0;
         }
         Pictures.SaveAllShapes("hero/clips");

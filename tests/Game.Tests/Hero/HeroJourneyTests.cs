@@ -3,10 +3,10 @@ using LocalServer;
 
 namespace Game.Tests;
 
-/// <summary>A player among his things: what he wins, puts on and breaks up.</summary>
+/// <summary>Journeys of a player who wins, wears and recycles items.</summary>
 public sealed class HeroJourneyTests : JourneyTest
 {
-    /// <summary>What all his weapons together have, and all his armour.</summary>
+    /// <summary>The sum of the weapons' values, and also that of the armour's values.</summary>
     private const int Plain = 500;
 
     private string? Jacket => PopupManager.Instance.GetPopup<MainPopup>()?.characterPanel.Find("chest_slot")?.Children.FirstOrDefault()?.Name;
@@ -18,12 +18,12 @@ public sealed class HeroJourneyTests : JourneyTest
     }
 
     [Fact]
-    public void What_a_player_puts_on_wins_and_breaks_up_stays_so()
+    public void Worn_won_and_recycled_items_are_saved()
     {
         Const.is_dev = true;
         Begin(static player =>
         {
-            // All he wears but a jacket, and his bag is full until he puts it on.
+            // The hero wears everything but a chest item, and his bag is full until he puts it on.
             player.Items.Clear();
             foreach (var slot in Wardrobe.Slots.Where(static slot => slot != "chest")) player.AddItem(Loot.Make(slot, "common", 1, new Random(1)));
             var jacket = Loot.Make("chest", "epic", 1, new Random(1));
@@ -55,9 +55,9 @@ public sealed class HeroJourneyTests : JourneyTest
         Assert.Equal("chest_dragon", Jacket);
     }
 
-    /// <summary>Screens, fights and the server's books agree on it.</summary>
+    /// <summary>Screens, fights and the server have to agree on the stats.</summary>
     [Fact]
-    public void Everything_that_makes_him_stronger_counts_at_once_in_fights_and_after_a_restart()
+    public void Everything_that_makes_the_hero_stronger_counts_at_once_in_fights_and_after_a_restart()
     {
         Begin(Prepare);
         var (gem, talent, power) = (AppSettings.gems.gems_vars_alien[3], Misc.getTalentData(1)!.values_arr[0], Misc.getAmpData(1)!.values);
@@ -107,7 +107,7 @@ public sealed class HeroJourneyTests : JourneyTest
     }
 
     [Fact]
-    public void The_professor_shows_how_to_learn_a_talent()
+    public void The_guide_shows_how_to_learn_a_talent()
     {
         Begin(static player =>
         {
@@ -122,14 +122,17 @@ public sealed class HeroJourneyTests : JourneyTest
         TapFor("talentUpgrade", "GuideButton", "GuideButton", "GuideButton");
         Await("better attack", () => Hero.Attack > before.Attack);
         Assert.Equal(("1:1", 0), (Kept.Talents, Kept.Wallet.tal_pts));
-        // The server hears of lessons when the game is left or begins.
+        // The game tells the server about lessons only at its start and end.
         Restart();
         Await("lesson", () => Kept.Guide.Split(',').Contains("140"));
     }
 
-    /// <summary>He has learnt one by himself. With his last points he learns all that is left, and loses.</summary>
+    /// <summary>
+    /// The player has already learnt a talent without the guide. With the last point he learns all that is left, and then
+    /// loses a fight.
+    /// </summary>
     [Fact]
-    public void Nobody_is_sent_to_talents_that_he_knows()
+    public void The_guide_does_not_explain_talents_to_a_player_who_uses_them()
     {
         Begin(static player =>
         {
@@ -151,7 +154,7 @@ public sealed class HeroJourneyTests : JourneyTest
 
     private void OpenChest() => Tap("ButtonSettings", "ButtonTests", "Chest_common");
 
-    /// <summary>Of all that costs something he has enough for once.</summary>
+    /// <summary>The player can afford each thing exactly once.</summary>
     private static void Prepare(Player player)
     {
         player.Items.Clear();
@@ -174,7 +177,7 @@ public sealed class HeroJourneyTests : JourneyTest
 
     private static float Rune(string key, int level) => float.Parse(AppSettings.runeData(key)!.upgrades[level]);
 
-    /// <summary>Waits until the hero screen shows his items' figures, raised by so many percent.</summary>
+    /// <summary>Waits until the hero screen shows the items' values, raised by these percentages.</summary>
     private void Shows(float attack, float health)
     {
         var wanted = ((int)MathF.Round(Plain * (1 + attack / 100)), (int)MathF.Round(Plain * (1 + health / 100)));

@@ -9,7 +9,7 @@ public class HeroScreenTests : ServerTest
     public HeroScreenTests()
     {
         Files.WriteAll();
-        hero = Examples.Hero();
+        hero = ExampleHeroes.CreateHero();
         AppData.myId = 7;
         AppData.profileData = new() { profile = new() { id = 7, nick = "Zog", skin = "gorvin", level = 20 } };
         foreach (var stat in Fields.Of<CharacterExtVars>()) hero.player_params!.ext_vars.Add(stat.Name, (float)stat.Get(AppSettings.extVars.init_vars)!);
@@ -18,7 +18,7 @@ public class HeroScreenTests : ServerTest
     [Theory]
     [InlineData("English", "")]
     [InlineData("German", " German")]
-    public void The_hero_stands_beside_each_page(string language, string suffix)
+    public void Pictures_of_all_pages(string language, string suffix)
     {
         JsonLocalization.Instance.Language = language;
         hero.pets[0].is_wearing = suffix.Length == 0;
@@ -26,7 +26,7 @@ public class HeroScreenTests : ServerTest
         Pictures.SaveAllShapes("hero/hero" + suffix);
         screen.switchPage("Powers");
         Pictures.SaveAllShapes("hero/powers" + suffix);
-        // The last row seen ends at the edge, so an arrow leads to the others.
+        // The last visible row ends at the panel's edge, so an arrow leads to the others.
         var more = screen.powersPage.Node.Find("GoOn")!;
         Tap(more);
         Frames(30);
@@ -46,7 +46,7 @@ public class HeroScreenTests : ServerTest
     [Theory]
     [InlineData(4, "+1% +2% +3% +4%")]
     [InlineData(7, "+7% +6% +5% +4")]
-    public void Of_more_changes_than_have_room_the_largest_are_told(int count, string told)
+    public void If_many_stats_change_the_largest_changes_are_shown(int count, string told)
     {
         Scenes.Fit(960, 1000);
         var item = Item(99, "weapon", 500, "", 0);
@@ -59,7 +59,7 @@ public class HeroScreenTests : ServerTest
     }
 
     [Fact]
-    public void Another_hero_is_shown_with_who_he_is()
+    public void Another_hero_is_shown_with_the_player_s_profile()
     {
         AppData.profileData.clan = new() { id = 3, priv_lvl = 2 };
         hero.clan = new() { id = 3, priv_lvl = 1, name = "The Nibblers" };
@@ -71,9 +71,11 @@ public class HeroScreenTests : ServerTest
         Assert.Empty(Problems);
     }
 
-    /// <summary>Heroes are asked for again when a talent or a rank has changed, and the screen may be closed before they come.</summary>
+    /// <summary>
+    /// The hero is requested again after a change of talents or clan ranks, and the screen may be closed before the answer.
+    /// </summary>
     [Fact]
-    public void A_late_answer_about_one_hero_is_not_taken_for_another()
+    public void A_late_answer_about_another_hero_is_ignored()
     {
         (hero.profile!.nick, hero.profile.id) = ("Ann", 8);
         Server.Answer("//hero/user_profile", Json.Write(hero));
@@ -86,10 +88,10 @@ public class HeroScreenTests : ServerTest
 
     [Theory]
     [InlineData(7, 1234.9f, 15, "1 419")]
-    [InlineData(7, 50, 25, "62")] // 12.5, to even
-    [InlineData(8, 1234, 0.6f, "1 234")] // and not with the own hero's percent
+    [InlineData(7, 50, 25, "62")] // 12.5, rounded to even
+    [InlineData(8, 1234, 0.6f, "1 234")] // the percentage of the player's own hero doesn't count
     [InlineData(8, 1000, 10.9f, "1 100")]
-    public void Attack_is_raised_by_whole_figures(int id, float attack, float percent, string shown)
+    public void Attack_is_rounded_like_in_fights(int id, float attack, float percent, string shown)
     {
         AppData.profileData.player_params.ext_vars.attack = 15;
         (hero.player_params!.base_vars.attack, hero.player_params.ext_vars.attack, hero.amp_data) = (attack, percent, "");
@@ -97,7 +99,7 @@ public class HeroScreenTests : ServerTest
     }
 
     [Fact]
-    public void What_is_put_on_is_seen_and_counts_at_once()
+    public void New_gear_is_shown_and_counts_at_once()
     {
         var (old, helmet) = (Item(1, "helmet", 100, "resist_all", 5), Item(2, "helmet", 130, "dodge", 2));
         var (gloves, blade) = (Item(3, "gloves", 20, "crit_chance", 1.5f), Item(4, "weapon", 40, "attack", 10));
@@ -111,7 +113,7 @@ public class HeroScreenTests : ServerTest
         Wear(gloves, 0);
         Wear(blade, 0);
         Wear(blade, 0);
-        // The first answer was lost, and the server has nothing to change any more.
+        // As if the first answer was lost: the server has nothing to change when the request is repeated.
         Wear(helmet, 0);
 
         var own = AppData.profileData.player_params;
@@ -129,11 +131,11 @@ public class HeroScreenTests : ServerTest
 
     [Theory]
     [InlineData(1, 0, "+50", "", "attack +5")] // a gem for the empty socket
-    [InlineData(1, 1, "", "", "")] // the worn item alone clears all
+    [InlineData(1, 1, "", "", "")] // the worn item alone clears the comparison
     [InlineData(2, 1, "", "+120", "")]
     [InlineData(3, 1, "-100", "", "crit_chance -4;resist_fire +3;resist_ice +3")]
-    [InlineData(4, 0, "+30", "", "attack +3")] // 8 in place of 5
-    [InlineData(6, 1, "+20", "+63", "attack +2;health +10")] // what it adds in percent counts as it will when it is worn
+    [InlineData(4, 0, "+30", "", "attack +3")] // a gem with 8 replaces one with 5
+    [InlineData(6, 1, "+20", "+63", "attack +2;health +10")] // its own percentages count, too
     public void Another_item_or_gem_is_compared_with_the_worn_one(int id, int gem, string attack, string health, string stats)
     {
         var (weapon, helmet) = (Item(1, "weapon", 500, "crit_chance", 4), Item(5, "helmet", 50, "", 0));
@@ -160,7 +162,7 @@ public class HeroScreenTests : ServerTest
     }
 
     [Fact]
-    public void Gems_runes_pets_and_skins_follow_their_answers()
+    public void Answers_change_gems_runes_pets_and_skins()
     {
         var weapon = Item(1, "weapon", 100, "", 0);
         (weapon.is_wearing, weapon.gems) = (true, Socket("attack", 0));
@@ -218,14 +220,14 @@ public class HeroScreenTests : ServerTest
         Assert.Equal((before + 2, 2), (attack.value, attack.difference.value));
         Assert.Equal(AppSettings.amplifications.items.Count(static amp => amp.hidden == 0) - 2, screen.powersPage.freeAmpsCount);
 
-        // Anything wrong in the text is no power, and harms no other.
+        // An unknown id in the player's powers is ignored.
         screen.powersPage.selectAmplification(99);
         Assert.True(screen.powersPage.switchInfoEmpty.Active);
         Assert.Empty(Problems);
     }
 
     [Fact]
-    public void A_second_answer_brings_other_figures_and_leaves_the_rest()
+    public void A_second_answer_updates_the_stats_and_keeps_page_and_model()
     {
         var screen = Show();
         var (model, cells) = (screen.characterPanel.Children[0], screen.slots.Count);
@@ -240,14 +242,14 @@ public class HeroScreenTests : ServerTest
         Assert.Equal((model, "Hero", cells), (screen.characterPanel.Children[0], screen.currentPage, screen.slots.Count));
         Assert.Equal(2, Server.Count("//hero/character"));
 
-        // A hero who has come is no longer old: closing asks nothing.
+        // The hero has been loaded again, so closing the screen requests nothing.
         screen.closePopup();
         Assert.Equal(0, Server.Count("//hero/get_player_params"));
     }
 
-    /// <summary>An empty bag leads to the chests, and back again.</summary>
+    /// <summary>As if the player had gone from the empty bag to the chests, and back again.</summary>
     [Fact]
-    public void What_was_won_meanwhile_is_in_the_bag_and_on_the_hero()
+    public void Items_won_on_another_screen_are_shown_on_return()
     {
         (hero.items, hero.runes, hero.pets, hero.skins, hero.gems, hero.amp_data) = ([], [], [], [], [], "");
         hero.player_params!.slots = new();

@@ -9,7 +9,7 @@ public class ItemInfoTests : ServerTest
     public ItemInfoTests()
     {
         Files.WriteAll();
-        hero = Examples.Hero(60);
+        hero = ExampleHeroes.CreateHero(60);
         hero.gemsData = new(hero.gems);
         EventHolder<GemsHandlerData>.Send(hero.gemsData);
         AppData.profileData = new() { profile = hero.profile!, player_params = hero.player_params!, items = hero.items!.FindAll(static item => item.is_wearing) };
@@ -18,7 +18,7 @@ public class ItemInfoTests : ServerTest
     [Theory]
     [InlineData("English")]
     [InlineData("German")]
-    public void It_looks_right_with_little_and_with_much_to_tell(string language)
+    public void Pictures_of_items_of_all_rarities(string language)
     {
         JsonLocalization.Instance.Language = language;
         foreach (var rarity in Misc.rarities)
@@ -41,7 +41,7 @@ public class ItemInfoTests : ServerTest
     }
 
     [Fact]
-    public void Wearing_is_asked_of_the_server_unless_the_hero_is_too_young()
+    public void An_item_can_be_put_on_only_if_the_hero_s_level_is_high_enough()
     {
         var item = Bag("rare");
         Tap(Open(item).wearButton);
@@ -58,7 +58,7 @@ public class ItemInfoTests : ServerTest
     }
 
     [Fact]
-    public void Only_what_is_precious_is_broken_up_after_a_question()
+    public void Only_precious_items_need_a_confirmation_to_be_recycled()
     {
         Server.Answer("//hero/break_into_parts", """{"part":{"key":"parts_rare","add":2}}""").Answer("//hero/break_into_parts", """{"part":{"key":"gorvinium","add":20}}""");
         Tap(Open(Bag("rare")).recycleButton.Node);
@@ -82,7 +82,7 @@ public class ItemInfoTests : ServerTest
     }
 
     [Fact]
-    public void An_item_with_a_gem_is_not_broken_up()
+    public void An_item_with_a_gem_is_not_recycled()
     {
         var item = Bag("epic");
         item.gems.vars[0].id = hero.gems![0].id;
@@ -102,7 +102,7 @@ public class ItemInfoTests : ServerTest
     }
 
     [Fact]
-    public void What_belongs_to_others_can_only_be_looked_at()
+    public void Items_of_other_players_cannot_be_changed()
     {
         var item = Bag("legendary");
         item.is_new = true;

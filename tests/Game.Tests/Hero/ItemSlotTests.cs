@@ -13,9 +13,9 @@ public class ItemSlotTests : ServerTest
     }
 
     [Fact]
-    public void Every_kind_of_thing_has_its_look()
+    public void Picture_of_cells_with_each_kind_of_content()
     {
-        var hero = Examples.Hero();
+        var hero = ExampleHeroes.CreateHero();
         EventHolder<GemsHandlerData>.Send(new(hero.gems));
         var sockets = hero.items!.First(static item => item.gems.vars.Count > 1).gems.vars;
         sockets[0].id = hero.gems![0].id;
@@ -42,7 +42,7 @@ public class ItemSlotTests : ServerTest
     }
 
     [Fact]
-    public void A_new_thing_begins_with_its_own_signs()
+    public void New_content_resets_the_signs()
     {
         var cell = Cell();
         cell.weared = true;
@@ -59,7 +59,7 @@ public class ItemSlotTests : ServerTest
     [InlineData(3, 2, "", false)]
     [InlineData(3, 3, "", true)]
     [InlineData(1, 1, "", true)]
-    public void A_stack_counts_the_gems_that_are_free(int count, int bound, string text, bool weared)
+    public void A_stack_shows_the_number_of_gems_without_a_socket(int count, int bound, string text, bool weared)
     {
         var cell = Cell();
         for (var i = 0; i < count; i++) cell.AddGemData(new() { id = i + 1, keyword = "dodge", rarity = "rare", is_binded = i < bound });
@@ -67,7 +67,7 @@ public class ItemSlotTests : ServerTest
     }
 
     [Fact]
-    public void The_server_hears_once_that_something_new_was_seen()
+    public void The_server_is_told_once_that_a_new_thing_was_seen()
     {
         var cell = Cell();
         for (var i = 1; i <= 3; i++) cell.AddGemData(new() { id = i, keyword = "dodge", rarity = "rare", is_new = i != 2 });

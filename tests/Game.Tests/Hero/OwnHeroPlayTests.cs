@@ -4,9 +4,11 @@ public sealed class OwnHeroPlayTests : PlayTest
 {
     private static CharacterParamsData Own => AppData.profileData.player_params;
 
-    /// <summary>The game works his figures out by itself, so that they are seen at once.</summary>
+    /// <summary>
+    /// The game computes the stats itself, so that they are shown at once. They have to agree with the server's.
+    /// </summary>
     [Fact]
-    public void Whatever_the_hero_puts_on_his_figures_are_those_of_the_server()
+    public void Stats_agree_with_the_server_after_each_change_of_gear()
     {
         Play(static player =>
         {
@@ -45,7 +47,7 @@ public sealed class OwnHeroPlayTests : PlayTest
         gems = new() { count = 1, vars = [new() { name = "attack" }] },
     };
 
-    /// <summary>The form goes back to the sender too, as each answer needs something of it.</summary>
+    /// <summary>The form is also kept as data for the answer, which needs some of its fields.</summary>
     private static void Do(string name, string path, params (string, string)[] form)
     {
         var fields = form.ToDictionary(static field => field.Item1, static field => field.Item2);

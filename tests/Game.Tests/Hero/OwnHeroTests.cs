@@ -1,6 +1,6 @@
 namespace Game.Tests;
 
-/// <summary>The player's figures follow his things, whichever screen is open and whoever else is looked at.</summary>
+/// <summary>The player's stats follow his gear, whichever screen is open, and whichever other hero was looked at.</summary>
 public class OwnHeroTests : ServerTest
 {
     private const string Weapon = """{"id":1,"slottype":"weapon","itemkey":"weapon_viking","value":100,"is_wearing":true,"gems":{"vars":[{"name":"attack","id":8}]}}""";
@@ -22,7 +22,7 @@ public class OwnHeroTests : ServerTest
     [Theory]
     [InlineData("8", true)]
     [InlineData("9", false)]
-    public void A_better_gem_in_a_worn_item_counts_at_once(string gem, bool counts)
+    public void A_better_gem_in_a_worn_item_changes_the_stats_at_once(string gem, bool counts)
     {
         Load();
         Answer("getJewelry", $$"""{"gems":{{Gems}}}""");
@@ -33,7 +33,7 @@ public class OwnHeroTests : ServerTest
     }
 
     [Fact]
-    public void Who_was_never_looked_at_is_known_to_the_server_alone()
+    public void Without_the_hero_s_data_the_stats_are_requested()
     {
         Requests.Node.Add<MainController>();
         Server.Answer("//hero/get_player_params", """{"player_params":{"ext_vars":{"attack":9}}}""");
@@ -45,7 +45,7 @@ public class OwnHeroTests : ServerTest
     }
 
     [Fact]
-    public void Another_player_s_hero_keeps_his_things()
+    public void Answers_about_the_own_hero_do_not_change_others()
     {
         Load();
         Answer("characterEnemyData", $$"""{"items":[{{Weapon}},{"id":2,"slottype":"weapon"}],"player_params":{"base_vars":{"attack":55} } }""");
@@ -57,9 +57,9 @@ public class OwnHeroTests : ServerTest
         Assert.Equal([2], AppData.hero!.items!.Select(static item => item.id));
     }
 
-    /// <summary>It was won in a fight, after which the profile came, and then the chest was opened.</summary>
+    /// <summary>The helmet was won in a fight. The profile arrived after it, and then the chest was opened.</summary>
     [Fact]
-    public void What_came_with_a_new_profile_is_not_counted_twice()
+    public void An_item_that_arrived_with_the_profile_is_not_counted_twice()
     {
         Load();
         const string helmet = """{"id":3,"slottype":"helmet","itemkey":"helmet_viking","rarity":"common","value":40}""";

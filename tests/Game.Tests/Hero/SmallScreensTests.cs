@@ -9,10 +9,10 @@ public class SmallScreensTests : ServerTest
     [Theory]
     [InlineData("English")]
     [InlineData("German")]
-    public void Pictures_of(string language)
+    public void Pictures_of_small_screens(string language)
     {
         JsonLocalization.Instance.Language = language;
-        var hero = Examples.Hero(40);
+        var hero = ExampleHeroes.CreateHero(40);
         Open<FullInventoryPopup>(PopupType.INVENTORY_FULL);
         Pictures.SaveAllShapes("hero/bag full " + language);
         Screens.CloseAll();
@@ -43,7 +43,7 @@ public class SmallScreensTests : ServerTest
     }
 
     [Fact]
-    public void The_full_bag_leads_to_itself_and_the_guide_leaves_no_other_way()
+    public void The_full_bag_screen_opens_the_bag_and_cannot_be_closed_during_a_lesson()
     {
         var popup = Open<FullInventoryPopup>(PopupType.INVENTORY_FULL);
         Assert.True(popup.startGuide(new()));
@@ -56,7 +56,7 @@ public class SmallScreensTests : ServerTest
     }
 
     [Fact]
-    public void A_chest_tells_its_chances()
+    public void A_chest_shows_the_chance_of_each_rarity()
     {
         AppSettings.chests.items = [new() { skin = "equipment", count = 3, rarity_chances = new() { common = 60, uncommon = 30, rare = 9.74f, epic = 0.26f } }];
         var award = new Node("Award", Root).Add(new ChestInfoAward());
@@ -94,7 +94,7 @@ public class SmallScreensTests : ServerTest
     [Theory]
     [InlineData("")]
     [InlineData("""{"error":500}""")]
-    public void A_reset_that_fails_leaves_the_game_as_it_was(string answer)
+    public void A_failed_reset_changes_nothing(string answer)
     {
         Server.Answer("//main/reset_profile", answer);
         LocalStorageController.settings.Set("kept", 1);

@@ -8,7 +8,7 @@ public abstract class HeroThingsTest : ServerTest
     protected HeroThingsTest()
     {
         Files.WriteAll();
-        Hero = Examples.Hero(bag: 40);
+        Hero = ExampleHeroes.CreateHero(bag: 40);
         AppData.profileData.profile.level = 20;
         AppData.profileData.profile.skin = "gorvin";
         Hero.pets.Add(new() { key = "pet_vampire", rarity = "alien", is_wearing = true, level = 3 });

@@ -14,7 +14,7 @@ public class SlotSelectTests : HeroThingsTest
         Assert.Equal((true, true, false), (cells[0].weared, cells[0].selected, cells[0].better));
         Assert.True(cells.Count >= 6);
 
-        var best = cells.Skip(1).Where(static cell => !cell.empty).MaxBy(static cell => Misc.getGain(cell.itemData!))!;
+        var best = cells.Skip(1).Where(static cell => !cell.empty).MaxBy(static cell => Misc.GetGain(cell.itemData!))!;
         Assert.True(best.better);
         Tap(best.Node);
         Pictures.SaveAllShapes("progression/slot weapon");

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game.Tests;
 
-/// <summary>The cells of the first shop.</summary>
+/// <summary>The cells of the first version of the shop.</summary>
 public sealed class OlderShopTests : ScreenTest
 {
     private readonly Node sheet;
@@ -21,7 +21,7 @@ public sealed class OlderShopTests : ScreenTest
     [InlineData("campaign_rare", 0, 0, 7200, "ButtonFree")]
     [InlineData("campaign_rare", 0, 0, -1, "ButtonBuy")]
     [InlineData("campaign_epic", 0, 0, 7200, "ButtonBuy")]
-    public void A_chest_is_free_paid_or_waited_for(string kind, int videos, int left, int time, string seen)
+    public void A_chest_is_free_or_has_a_price_or_a_countdown(string kind, int videos, int left, int time, string seen)
     {
         var cell = Create<ShopChestItem>();
         cell.updateItem(kind, new() { type = "coins", count = 2, price = "200", time = time }, new() { advert_count = videos, advert_exp = left, campaign_rare_exp = left });
@@ -35,7 +35,7 @@ public sealed class OlderShopTests : ScreenTest
     }
 
     [Fact]
-    public void All_stand_side_by_side()
+    public void Picture_of_all_cells()
     {
         var shop = new ShopData
         {

@@ -7,7 +7,7 @@ public sealed class OlderTournamentTests : ScreenTest
     public OlderTournamentTests() => Files.WriteAll();
 
     [Fact]
-    public void The_ladder_shows_what_is_behind_and_what_is_to_come()
+    public void The_leagues_show_which_ones_are_passed_and_which_give_rewards()
     {
         var ladder = Layouts.Find("Retired/Leagues")!.Create<LeaguesPopup>(Scene)!;
         ladder.league = 3;
@@ -27,7 +27,7 @@ public sealed class OlderTournamentTests : ScreenTest
     [InlineData(2, 3, "87 - -", false)]
     [InlineData(2, 4, "- - -", false)]
     [InlineData(8, 1, "1\u202F250 21 chest", false)]
-    public void Each_group_of_places_has_its_awards(int league, int place, string awards, bool rises)
+    public void Each_group_of_ranks_has_its_rewards(int league, int place, string awards, bool rises)
     {
         var row = Layouts.Find("Retired/GroupRow")!.Create<TournamentGroupRow>(Scene)!;
         row.Init(league, place);
@@ -36,7 +36,7 @@ public sealed class OlderTournamentTests : ScreenTest
     }
 
     [Fact]
-    public void A_player_is_fought_as_long_as_he_can_be()
+    public void A_player_can_be_attacked_until_the_button_is_switched_off()
     {
         var (row, calls) = (Layouts.Find("Retired/PlayerRow")!.Create<TournamentPlayerRow>(Scene)!, new List<string>());
         Assert.False(row.can_play);

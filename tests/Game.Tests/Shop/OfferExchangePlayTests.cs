@@ -7,7 +7,7 @@ public class OfferExchangePlayTests : PlayTest
     public void The_player_chooses_which_of_his_items_an_offer_improves()
     {
         Files.WriteAll();
-        var (offered, wanted) = (Examples.Hero().items![0], Examples.Hero().items![1]);
+        var (offered, wanted) = (ExampleHeroes.CreateHero().items![0], ExampleHeroes.CreateHero().items![1]);
         (offered.id, wanted.id, offered.rarity, wanted.rarity, offered.stars, wanted.stars) = (1, 2, "epic", "epic", 1, 2);
         Play(player =>
         {

@@ -5,7 +5,7 @@ namespace Game.Tests;
 /// <summary>The layouts that show what an offer does for the player.</summary>
 public class OfferGoodsTests : ScreenTest
 {
-    private static readonly CharacterData hero = Examples.Hero();
+    private static readonly CharacterData hero = ExampleHeroes.CreateHero();
 
     private static readonly (string Skin, string Goods)[] offers =
     [

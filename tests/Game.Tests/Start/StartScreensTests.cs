@@ -83,7 +83,7 @@ public class StartScreensTests : ScreenTest
     {
         Files.WriteAll();
         JsonLocalization.Instance.Language = language;
-        var hero = Examples.Hero();
+        var hero = ExampleHeroes.CreateHero();
         AppData.profileData = new() { profile = hero.profile!, player_params = hero.player_params! };
         var data = new LevelupData { level = level, coins = 40 * level, tal_pts = 2, flag = 1 };
         var screen = Open<NewLevelPopup>(PopupType.NEW_LEVEL, new NewLevelOpenData { data = data });

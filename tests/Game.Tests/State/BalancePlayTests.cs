@@ -56,7 +56,7 @@ public sealed class BalancePlayTests : PlayTest
         foreach (var (kind, amount) in new[] { (BonusItem.BONUS_TYPES.coins, 30), (BonusItem.BONUS_TYPES.ruby, 2) })
         {
             var bonus = Layouts.Find("Battle/Controls/Bonus")!.Create<BonusItem>(Root)!;
-            bonus.Begin(kind, amount);
+            bonus.SetUp(kind, amount);
             Ask(bonus.onBonusClick, "onMineBonusCollect");
         }
         Assert.Equal(coins + 30, AppData.coins);

@@ -4,13 +4,13 @@ using SkiaSharp;
 
 namespace Game;
 
-/// <summary>Which card shows which kind of reward, and what stands on it.</summary>
+/// <summary>Creates the card for each kind of reward.</summary>
 internal static class AwardCards
 {
-    /// <param name="Color">Of the light behind it.</param>
-    /// <param name="Picture">Below "sprites/icons/".</param>
-    /// <param name="Drop">One piece of what there is a heap of: it rains.</param>
-    /// <param name="Move">How the picture lives, by a clip of "life.clips".</param>
+    /// <param name="Color">The colour of the light behind the picture.</param>
+    /// <param name="Picture">A path below "sprites/icons/"; "" if <paramref name="Fill"/> sets the picture.</param>
+    /// <param name="Drop">The icon of a single piece. For resources, many of them rain while the amount counts up.</param>
+    /// <param name="Move">Chooses the clip of "life.clips" that moves the picture.</param>
     private sealed record Look(string Color, string Picture = "", string Drop = "", string Move = "heap", string Layout = "Award", Action<ItemCollectScreen, CharacterItemData>? Fill = null);
 
     private static readonly Dictionary<string, Look> Kinds = new()
@@ -48,7 +48,7 @@ internal static class AwardCards
         ["gemMergeFail"] = new("#FFFFFF", Layout: "GemFail", Fill: Merge),
     };
 
-    /// <summary>The card for a reward; none for an item to wear.</summary>
+    /// <summary>Null for items to wear, which have a card of their own: <see cref="ChestItemScreen"/>.</summary>
     public static RevealCard? Create(CharacterItemData item, Node parent)
     {
         if (!Kinds.TryGetValue(item.slottype, out var look)) return null;
@@ -62,7 +62,7 @@ internal static class AwardCards
         card.image?.Node.Get<Animator>()?.Set(look.Move, 1);
         look.Fill?.Invoke(card, item);
         if (look.Drop.Length > 0) card.SetAmount(item.value, Icon(look.Drop));
-        // The stages of rarities have their own light, and a failure has none.
+        // The stages of rarities have a light of their own, and a failure has none.
         card.lightLabel?.Node.Active = card.StageRarity == "" && item.slottype != "gemMergeFail";
         card.lightLabel?.Node.Get<Animator>()?.Set("light", 1);
         return card;
@@ -83,12 +83,12 @@ internal static class AwardCards
 
     private static string Name(CharacterItemData item) => JsonLocalization.Localize("Item." + Misc.UppercaseFirst(item.slottype));
 
-    /// <summary>As the shop sells that much of it.</summary>
+    /// <summary>Uses the shop's picture for this amount.</summary>
     private static void Heap(ItemCollectScreen card, CharacterItemData item) => card.itemIcon = GoodLook.Pack(item.slottype, item.value);
 
     private static void Parts(ItemCollectScreen card, CharacterItemData item) => (card.itemName, card.rarity) = (Name(item), item.rarity);
 
-    /// <summary>"index:percent".</summary>
+    /// <summary>The item's keyword is "index:percent".</summary>
     private static void Boost(ItemCollectScreen card, CharacterItemData item, string text)
     {
         if (item.keyword.Split(':') is [_, var percent, ..]) card.itemName = JsonLocalization.Localize(text, percent);
@@ -98,7 +98,7 @@ internal static class AwardCards
     private static void Amplification(ItemCollectScreen card, CharacterItemData item)
     {
         if (Misc.getAmpDataByKeyword(item.keyword) is not { } amp) return;
-        card.itemIcon = Misc.getAmplificationSprite(item.keyword);
+        card.itemIcon = Misc.GetAmplificationSprite(item.keyword);
         card.value = Misc.getAmplificationText(amp, 0);
     }
 
@@ -112,8 +112,8 @@ internal static class AwardCards
     private static void Rune(ItemCollectScreen card, CharacterItemData item)
     {
         if (AppSettings.runeData(item.keyword) is not { } rune) return;
-        card.itemName = Misc.getRuneName(item.keyword);
-        card.value = Misc.getRuneDescr(new() { key = item.keyword });
+        card.itemName = Misc.GetRuneName(item.keyword);
+        card.value = Misc.GetRuneDescription(new() { key = item.keyword });
         card.slot = $"{JsonLocalization.Localize("Popup.RuneInfo.Label_slot")} {JsonLocalization.Localize("Slot." + Misc.UppercaseFirst(rune.slottype))}";
         card.rarity = rune.rarity;
         AddressablesUtility.InstantiateSpriteAsync(card.image, "big_" + item.keyword);
@@ -129,7 +129,7 @@ internal static class AwardCards
         if (AppSettings.petData(item.keyword) is { } pet) card.SetPetAsync(new() { key = item.keyword, rarity = pet.rarity });
     }
 
-    /// <summary>"keyword:slot".</summary>
+    /// <summary>The item's keyword is "skin:slot".</summary>
     private static void Skin(ItemCollectScreen card, CharacterItemData item)
     {
         if (item.keyword.Split(':') is [var keyword, var slot, ..]) card.SetSkinAsync(new() { keyword = keyword, slottype = slot });

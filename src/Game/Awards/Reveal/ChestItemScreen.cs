@@ -2,32 +2,32 @@ using System.Globalization;
 
 namespace Game;
 
-/// <summary>The card of an item to wear: the thing itself, how much better it is than what the hero wears, and all it can do.</summary>
+/// <summary>The card of an item to wear: the item, its comparison with what the hero wears, and all its stats.</summary>
 public class ChestItemScreen : RevealCard
 {
-    /// <summary>Width of "Put on" beside "Recycle", for which a 4:3 window has just enough room.</summary>
-    private const float QuietWidth = 134;
+    /// <summary>The width of "Put on" beside "Recycle". There isn't more space in a 4:3 window.</summary>
+    private const float SmallWearButtonWidth = 134;
 
     public Label nameText = null!;
     public RarityPad rarityPad = null!;
     public Label levelText = null!;
 
-    /// <summary>Seen when the hero's level is too low.</summary>
+    /// <summary>Shown if the hero's level is too low.</summary>
     public Node levelLockLabel = null!;
 
     public Label levelLockText = null!;
     public Image itemImage = null!;
 
-    /// <summary>Where the hero stands when he has put it on.</summary>
+    /// <summary>Parent of the hero, who appears when the item was put on.</summary>
     public Node heroPlace = null!;
 
     public Label attackText = null!;
     public Image attackImage = null!;
 
-    /// <summary>See <see cref="ItemVerdict.ValueChange"/>.</summary>
+    /// <summary>See <see cref="ItemComparison.ValueChange"/>.</summary>
     public Change valueChange = null!;
 
-    /// <summary>Shown when the hero wears another item in the slot.</summary>
+    /// <summary>Shown if the hero wears another item in the slot.</summary>
     public Node gainLabel = null!;
 
     public Label gainText = null!;
@@ -43,21 +43,19 @@ public class ChestItemScreen : RevealCard
     public ItemStats statsContainer = null!;
     public Sockets sockets = null!;
 
-    /// <summary>What the buttons do.</summary>
     public Action<CharacterItemData>? onWear, onRecycle, onReroll;
 
     public CharacterItemData itemData { get; private set; } = new();
 
-    /// <summary>The hero wears it, by himself or because the player said so.</summary>
+    /// <summary>The hero wears the item: the player has put it on, or its slot was empty.</summary>
     public bool itemWeared { get; private set; }
 
-    /// <summary>There is nothing left of it.</summary>
     private bool isRecycled;
 
-    /// <summary>"Put on" is the card's main button. An item that would make the hero weaker is offered more quietly.</summary>
+    /// <summary>"Put on" is the card's main button. It is smaller if the item would make the hero weaker.</summary>
     public bool IsRecommended { get; private set; }
 
-    /// <summary>The guide wants the player to wear it, and lets him do nothing else.</summary>
+    /// <summary>The guide waits for the player to put the item on, and nothing else is possible.</summary>
     public bool IsGuided { get; private set; }
 
     public override string StageRarity => itemData.rarity;
@@ -65,7 +63,7 @@ public class ChestItemScreen : RevealCard
     public void Show(CharacterItemData item)
     {
         itemData = item;
-        var (worn, verdict) = (Misc.getCurrentWearedItem(item.slottype), ItemVerdict.Of(item));
+        var (worn, verdict) = (Misc.getCurrentWearedItem(item.slottype), ItemComparison.Of(item));
         nameText.Text = Misc.getItemName(item);
         rarityPad.rarity = item.rarity;
         levelText.Text = levelLockText.Text = JsonLocalization.Localize("ItemScreen.Label_level", item.level_wmin);
@@ -73,7 +71,7 @@ public class ChestItemScreen : RevealCard
         levelLockLabel.Active = !verdict.CanWear;
         AddressablesUtility.InstantiateSpriteAsync(itemImage, item.itemkey);
         attackText.Text = Misc.amountText(item.value);
-        attackImage.Sprite = Misc.getValueSprite(item.slottype);
+        attackImage.Sprite = Misc.GetValueSprite(item.slottype);
 
         var replacesOther = worn.value > 0 && worn.id != item.id;
         valueChange.value = replacesOther ? verdict.ValueChange : 0;
@@ -83,20 +81,20 @@ public class ChestItemScreen : RevealCard
         wearButton.Active = replacesOther && verdict.IsWorthWearing;
         IsRecommended = wearButton.Active && !verdict.IsWeaker;
         recycleButton.Active = replacesOther && verdict.CanWear && !IsRecommended;
-        verdict.ColorButton(wearButton);
-        if (verdict.IsWeaker) (wearButton.Width, wearButton.Height) = (QuietWidth, recycleButton.Height);
+        verdict.ColorWearButton(wearButton);
+        if (verdict.IsWeaker) (wearButton.Width, wearButton.Height) = (SmallWearButtonWidth, recycleButton.Height);
 
         skillPanel.updateSkill(item, colorize: false);
         statsContainer.Show(item);
         sockets.ShowKinds(item);
 
-        // What had an empty slot to go to is worn by now.
+        // An item for an empty slot was put on automatically.
         if ((worn.value == 0 || worn.id == item.id) && verdict.CanWear && item.allowAutowear) SetWorn();
         else ShowReroll();
     }
 
-    /// <summary>The hero comes and shows himself in it.</summary>
-    public void PutOn()
+    /// <summary>Shows the hero in the item.</summary>
+    public void ShowPutOn()
     {
         SetWorn();
         var profile = AppData.profileData;
@@ -107,8 +105,8 @@ public class ChestItemScreen : RevealCard
         itemImage.Node.Active = false;
     }
 
-    /// <summary>It goes to pieces, and what they are good for is seen.</summary>
-    public void GoToPieces(WorkshopPartData? part)
+    /// <summary>Shows how the item breaks, and the parts that are left.</summary>
+    public void ShowRecycled(WorkshopPartData? part)
     {
         isRecycled = true;
         itemImage.Node.Active = wearButton.Active = recycleButton.Active = rerollBlockLabel.Active = false;
@@ -151,7 +149,7 @@ public class ChestItemScreen : RevealCard
         base.onNextButtonClick();
     }
 
-    /// <summary>A free reroll goes before one that has to be paid.</summary>
+    /// <summary>Free rerolls are used before paid ones.</summary>
     public void ShowReroll()
     {
         var kind = Misc.getRerollKind(itemData);

@@ -1,21 +1,21 @@
 namespace Game;
 
-/// <summary>What is told of a chest before it is opened: its name, how many things it holds, and how rare they may be.</summary>
+/// <summary>Describes a closed chest: its name, the number of items, and the chances of their rarities.</summary>
 public class ChestScreen : Component
 {
     public Label nameText = null!;
     public LocalizedText itemsCount = null!;
     public Node chancesContainer = null!;
 
-    /// <summary>Has a "Rarity" and a "Value".</summary>
+    /// <summary>Needs a "Rarity" and a "Value".</summary>
     public Template rarityItem = null!;
 
-    /// <summary>Hears the button. A tap anywhere else does the same.</summary>
+    /// <summary>Runs when the button is tapped. A tap anywhere else opens the chest, too.</summary>
     public Action? onOpen { get; set; }
 
     public void Open() => onOpen?.Invoke();
 
-    /// <param name="hasMore">A present lies on top.</param>
+    /// <param name="hasMore">The chest holds a gift in addition.</param>
     public void Show(string chest, bool hasMore)
     {
         var config = Misc.chestData(chest);
@@ -23,6 +23,6 @@ public class ChestScreen : Component
         itemsCount.setKey("ItemScreen.Label_items", config.count + (hasMore ? "+1" : ""));
         itemsCount.Node.Active = config.count > 1;
         chancesContainer.Active = chest != "free_chest";
-        Misc.showChances(chest, chancesContainer, rarityItem);
+        Misc.ShowChances(chest, chancesContainer, rarityItem);
     }
 }

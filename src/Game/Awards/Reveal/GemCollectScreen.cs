@@ -1,15 +1,15 @@
 namespace Game;
 
-/// <summary>Two gems have been merged: into a rarer one, or to the harm of both.</summary>
+/// <summary>The card of a merge of two gems: they became a rarer one, or it has failed and harmed both.</summary>
 public class GemCollectScreen : ItemCollectScreen
 {
     public Image firstGemSprite = null!;
     public Image secondGemSprite = null!;
 
-    /// <summary>What became of each of the two when it has failed.</summary>
+    /// <summary>Shows the loss of each gem after a failure; empty after a success.</summary>
     public List<GemLoss> gemsFail = [];
 
-    // Nothing shines for a failure.
+    // A failure has no stage of its own.
 
     public override string StageRarity => HasFailed ? "" : base.StageRarity;
 
@@ -19,16 +19,17 @@ public class GemCollectScreen : ItemCollectScreen
 
     private bool HasFailed => gemsFail.Count > 0;
 
-    /// <param name="gem">What both were.</param>
+    /// <param name="gem">Both gems before the merge.</param>
+    /// <param name="resultGem">The new gem or, after a failure, both gems now.</param>
     public void SetMergedGem(GemItemData gem, GemItemData resultGem)
     {
-        firstGemSprite.Sprite = secondGemSprite.Sprite = Misc.getGemSprite(gem);
+        firstGemSprite.Sprite = secondGemSprite.Sprite = Misc.GetGemSprite(gem);
         SetGem(resultGem);
         foreach (var loss in gemsFail) loss.Show(gem, resultGem);
     }
 }
 
-/// <summary>How much a gem has lost.</summary>
+/// <summary>Shows the level and percentage that a gem has lost in a failed merge.</summary>
 public class GemLoss : Component
 {
     public Label? failLevelText;
@@ -41,7 +42,7 @@ public class GemLoss : Component
     {
         failLevelText?.Text = JsonLocalization.Localize("ItemScreen.Label_level", after.level);
         sublevelText?.Text = $"({after.level - before.level})";
-        keywordImage?.Sprite = Misc.getStatSprite(before.keyword);
+        keywordImage?.Sprite = Misc.GetStatSprite(before.keyword);
         percentText?.Text = Percent(before);
         percentFailText?.Text = Percent(after);
 

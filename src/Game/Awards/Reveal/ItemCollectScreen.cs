@@ -3,7 +3,7 @@ using Engine.Effects;
 
 namespace Game;
 
-/// <summary>The card of every reward that is no item. What it shows of each kind stands in <see cref="AwardCards"/>.</summary>
+/// <summary>The card of all rewards except items. <see cref="AwardCards"/> fills it.</summary>
 public class ItemCollectScreen : RevealCard
 {
     private string _rarity = "";
@@ -12,12 +12,12 @@ public class ItemCollectScreen : RevealCard
     public Label? nameText;
     public Label? valueText;
 
-    /// <summary>The ground of what is said about it.</summary>
+    /// <summary>The background of the description.</summary>
     public Node? descr;
 
     public Label? slotText;
 
-    /// <summary>What there is so much of that it is counted.</summary>
+    /// <summary>Shows the amount of a resource, which counts up.</summary>
     public ValueAnimator? amountText;
 
     public TimerItem? timerItem;
@@ -32,19 +32,19 @@ public class ItemCollectScreen : RevealCard
     public Node? skinSlot;
     public Node? giftRibbon;
 
-    /// <summary>Light behind the picture.</summary>
+    /// <summary>The light behind the picture.</summary>
     public Image? lightLabel;
 
-    /// <summary>Falls all over the card while the amount is counted.</summary>
+    /// <summary>Falls all over the card while the amount counts up.</summary>
     public Particles? rain;
 
-    /// <summary>What there are heaps of doesn't change the room.</summary>
+    /// <summary>Resources are shown on the normal stage.</summary>
     public override string StageRarity => amount > 0 ? "" : Misc.getPrefabRarityName(_rarity)!;
 
-    /// <summary>What is to be heard when it lands.</summary>
+    /// <summary>The sound with which the card lands.</summary>
     protected virtual string Sound => "Item_get";
 
-    /// <summary>So is all that isn't counted: one doesn't get a skin every day.</summary>
+    /// <summary>Rewards without rarity and amount count as rare, too: a player seldom gets a skin.</summary>
     public override bool IsRare => base.IsRare || (StageRarity == "" && amount == 0);
 
     public Sprite? itemIcon { set => image?.Sprite = value; }
@@ -62,7 +62,7 @@ public class ItemCollectScreen : RevealCard
 
     public string slot { set => slotText?.Text = value; }
 
-    /// <summary>Stands below the name: where the reward comes from, or what it is for.</summary>
+    /// <summary>A text below the name: where the reward comes from, or what it is for.</summary>
     public string note
     {
         set
@@ -72,7 +72,7 @@ public class ItemCollectScreen : RevealCard
         }
     }
 
-    /// <summary>A kind of key has a word and a look of its own.</summary>
+    /// <summary>A rarity, or the kind of a key: "silver" to "fire".</summary>
     public string rarity
     {
         set
@@ -92,7 +92,7 @@ public class ItemCollectScreen : RevealCard
         }
     }
 
-    /// <summary>Seconds; the countdown goes when they are over.</summary>
+    /// <summary>Seconds of a countdown, which disappears at its end.</summary>
     public int timer_exp
     {
         set
@@ -103,7 +103,7 @@ public class ItemCollectScreen : RevealCard
         }
     }
 
-    /// <summary>Counts up to the amount when the card lands, while it rains.</summary>
+    /// <summary>The amount counts up when the card lands, while icons rain.</summary>
     public void SetAmount(int count, Sprite? drop)
     {
         amount = count;
@@ -112,27 +112,27 @@ public class ItemCollectScreen : RevealCard
 
     public void SetGem(GemItemData gem)
     {
-        itemName = Misc.getGemName(gem.keyword);
-        value = Misc.getGemDescr(gem);
-        itemIcon = Misc.getGemSprite(gem);
+        itemName = Misc.GetGemName(gem.keyword);
+        value = Misc.GetGemDescription(gem);
+        itemIcon = Misc.GetGemSprite(gem);
         (rarity, level) = (gem.rarity, gem.level);
     }
 
-    /// <summary>The pet itself, as lively as it is.</summary>
+    /// <summary>Shows the pet's animated model.</summary>
     public void SetPetAsync(PetItemData pet)
     {
-        itemName = Misc.getPetName(pet.key);
-        value = Misc.getPetDescr(pet);
+        itemName = Misc.GetPetName(pet.key);
+        value = Misc.GetPetDescription(pet);
         (rarity, level) = (pet.rarity, pet.level);
         if (petGroundSlot == null || petFlySlot == null) return;
-        var place = Character.isWalkingPet(pet.key) ? petGroundSlot : petFlySlot;
-        AddressablesUtility.InstantiateGameObjetAsync(place, pet.key);
+        var slot = Character.IsWalkingPet(pet.key) ? petGroundSlot : petFlySlot;
+        AddressablesUtility.InstantiateGameObjetAsync(slot, pet.key);
     }
 
-    /// <summary>The skin on the hero's own figure, over what he wears.</summary>
+    /// <summary>Shows the skin on the hero, over his gear.</summary>
     public void SetSkinAsync(CharacterItemData skin)
     {
-        itemName = Misc.getSkinName(skin);
+        itemName = Misc.GetSkinName(skin);
         if (skinSlot == null) return;
         var profile = AppData.profileData;
         var figure = new Character();

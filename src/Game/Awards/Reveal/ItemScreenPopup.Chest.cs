@@ -3,42 +3,42 @@ using Engine.Animation;
 namespace Game;
 
 /// <summary>
-/// Chests. An opened one stays beside its things until the last is out, and comes back to the middle when it has something
-/// rare: so players learn to hope for it.
+/// Chests. An open chest stays beside its items until the last one is out, and moves back to the middle before a rare one.
+/// Players learn to hope for that.
 /// </summary>
 public partial class ItemScreenPopup
 {
-    /// <summary>Seconds for each colour of the light in which something rare comes.</summary>
-    private const double ColorTime = 0.14;
+    /// <summary>Seconds for each colour in <see cref="ClimbRarityColors"/>.</summary>
+    private const double ColorSeconds = 0.14;
 
-    /// <summary>Closed, with its name and what may be in it.</summary>
+    /// <summary>The description of a closed chest; null when there is none to open.</summary>
     private ChestScreen? chestScreen;
 
     private Animator? chest;
     private bool isChestOpening;
 
-    /// <summary>See <see cref="WonChests"/>.</summary>
-    private int wonChest;
+    /// <summary>The id of a chest of <see cref="WonChests"/>; 0 for any other.</summary>
+    private int wonChestId;
 
-    private Steps? promise;
+    private Steps? chestLighting;
     private string lastChestName = "";
 
-    /// <summary>What was in the chest, in the order in which it comes out.</summary>
+    /// <summary>The items of the current chest, in the order in which they are shown.</summary>
     private List<CharacterItemData> chestItems = [];
 
-    /// <summary>Where the chest's picture stands.</summary>
+    /// <summary>Parent of the chest.</summary>
     public Node chestSpriteContainer = null!;
 
-    /// <summary>"3/6" beside the open chest.</summary>
+    /// <summary>The number of the current item, such as "3/6".</summary>
     public Label countText = null!;
 
-    /// <summary>Brings the chest to the middle or puts it aside.</summary>
+    /// <summary>Moves the chest to the middle or aside.</summary>
     public Animator chestPlace = null!;
 
-    /// <summary>Has the colour of what comes.</summary>
+    /// <summary>Shines in the colour of the coming rarity.</summary>
     public Image promiseLight = null!;
 
-    /// <summary>Darkens the room for it.</summary>
+    /// <summary>Darkens the screen while <see cref="promiseLight"/> shines.</summary>
     public Node dusk = null!;
 
     private void ShowChestScreen(ChestOpenData data)
@@ -59,10 +59,10 @@ public partial class ItemScreenPopup
         else BringChest(opened.chest, isGift: false);
     }
 
-    /// <summary>A chest among other rewards: its things follow it.</summary>
+    /// <summary>Shows a chest from the list of rewards. Its items follow it in the list.</summary>
     private void ShowChestOpenScreen(CharacterItemData item)
     {
-        wonChest = item.id;
+        wonChestId = item.id;
         BringChest(item.rarity, item.value == 1);
     }
 
@@ -86,46 +86,51 @@ public partial class ItemScreenPopup
         chestScreen?.Node.Destroy();
         chestScreen = null;
         isChestOpening = chest != null;
-        WonChests.Open(wonChest);
+        WonChests.Open(wonChestId);
         ShowNextItem();
         chest?.Set("open", true);
     }
 
-    /// <summary>Light shines out of the chest. One that is open already leaps back to the middle and trembles.</summary>
-    private void Promise(string rarity)
+    /// <summary>
+    /// Lets light shine out of the chest before a rare item. A chest that stands aside returns to the middle for it.
+    /// </summary>
+    private void LightChest(string rarity)
     {
         dusk.Active = true;
         chestPlace.Trigger(isChestOpening ? "hope" : "promise");
-        promise?.Stop();
-        promise = Run(steps => ClimbColors(steps, rarity));
+        chestLighting?.Stop();
+        chestLighting = Run(steps => ClimbRarityColors(steps, rarity));
     }
 
-    /// <summary>The light is that of something rare at first, and climbs to what it is: will it go on?</summary>
-    private async Task ClimbColors(Steps steps, string rarity)
+    /// <summary>
+    /// The light starts in the colour of "rare", and changes up to the item's rarity, so that the player can hope until the
+    /// end.
+    /// </summary>
+    private async Task ClimbRarityColors(Steps steps, string rarity)
     {
         for (var rank = Array.IndexOf(Misc.rarities, "rare"); ; rank++)
         {
             promiseLight.Tint = Layouts.Color(Misc.rarities[rank]).Top;
             soundManager?.Play("Promise_" + Misc.rarities[rank]);
             if (rank >= Array.IndexOf(Misc.rarities, rarity)) return;
-            await steps.RealSeconds(ColorTime);
+            await steps.RealSeconds(ColorSeconds);
         }
     }
 
     private void PutChestAside()
     {
-        promise?.Stop();
+        chestLighting?.Stop();
         isChestOpening = dusk.Active = false;
         chestPlace.Set("aside", 1);
         if (chestPlace.State is "promise" or "hope") chestPlace.Play("aside");
     }
 
-    /// <summary>Tells the how-manieth thing of the chest this is. When all are out, the chest has done its work.</summary>
-    private void CountChest(CharacterItemData item)
+    /// <summary>Shows the item's number in its chest. After the last item the chest disappears.</summary>
+    private void UpdateChestCount(CharacterItemData item)
     {
-        var place = chestItems.IndexOf(item);
-        countText.Text = place >= 0 && chestItems.Count > 1 ? $"{place + 1}/{chestItems.Count}" : "";
-        if (place >= 0 || chestItems.Exists(items.Contains)) return;
+        var index = chestItems.IndexOf(item);
+        countText.Text = index >= 0 && chestItems.Count > 1 ? $"{index + 1}/{chestItems.Count}" : "";
+        if (index >= 0 || chestItems.Exists(items.Contains)) return;
         chestSpriteContainer.DestroyChildren();
         chest = null;
     }

@@ -1,21 +1,21 @@
 namespace Game;
 
-/// <summary>What the player can do with an item before he goes on: wear it, recycle it, or have it rolled anew.</summary>
+/// <summary>Actions for an item before the player goes on: wear, recycle or reroll it.</summary>
 public partial class ItemScreenPopup : IGuidedScreen
 {
-    /// <summary>Seconds in which he sees that he wears it.</summary>
-    private const double ProudMoment = 1.1;
+    /// <summary>Seconds for which the hero is shown in the item before the next card comes.</summary>
+    private const double WornSeconds = 1.1;
 
-    /// <summary>And those in which he sees what is left of it.</summary>
-    private const double SadMoment = 0.9;
+    /// <summary>Seconds for which the parts of a recycled item are shown.</summary>
+    private const double RecycledSeconds = 0.9;
 
-    /// <summary>What the player wants to wear, until the server has agreed.</summary>
+    /// <summary>The item that the player has put on, until the server has confirmed it.</summary>
     private CharacterItemData? currentItem;
 
-    /// <summary>What is being rolled anew.</summary>
+    /// <summary>Id of the item that is being rerolled; 0 for none.</summary>
     private int rerolledId;
 
-    /// <summary>The guide waits for the answer that the item is worn.</summary>
+    /// <summary>The guide's step ends when the server has confirmed that the item is worn.</summary>
     private bool isGuideWaiting;
 
     private ChestItemScreen? ItemCard => card as ChestItemScreen;
@@ -33,30 +33,30 @@ public partial class ItemScreenPopup : IGuidedScreen
     {
         this.Listen<CharacterWearData>(worn => OnWorn(worn.idWear));
         this.Listen<RerollNewItemData>(rolled => OnRerolled(rolled.item));
-        this.Listen<BreakToPartsData>(broken => OnBroken(broken));
+        this.Listen<BreakToPartsData>(broken => OnRecycled(broken));
         this.ListenToAnswer("getFullReroll", _ => ItemCard?.ShowReroll());
     }
 
     private ChestItemScreen CreateItemCard(CharacterItemData item)
     {
         var created = Layouts.Find("Awards/Reveal/Item")!.Create<ChestItemScreen>(chestContainer)!;
-        // One that comes again, rolled anew, was won only once.
+        // After a reroll the item appears again, but was won only once.
         if (item is { set_id: > 0, allowAutowear: true }) Misc.incItemWinsCount(item.itemkey);
-        // It may have come with the profile already, and be worn.
-        item.is_wearing = Misc.isWorn(item);
+        // The profile may have arrived first, with this item already worn.
+        item.is_wearing = Misc.IsWorn(item);
         AppData.updateItem(item);
         created.onWear = Wear;
-        created.onRecycle = static item => Breaking.Break(item);
+        created.onRecycle = static item => ItemRecycling.Recycle(item);
         created.onReroll = Reroll;
         created.Show(item);
-        // The next thing for this slot is compared with it.
+        // The next item for this slot has to be compared with this one.
         if (created.itemWeared) OwnHero.Wear(item);
         return created;
     }
 
     private void Wear(CharacterItemData item)
     {
-        // Whatever the server says, the player can go on.
+        // The guide lets go before the answer, as the player must be able to go on whatever it is.
         isGuideWaiting = ItemCard is { IsGuided: true };
         enableGuideButtons(false);
         currentItem = item;
@@ -79,37 +79,40 @@ public partial class ItemScreenPopup : IGuidedScreen
         currentItem = null;
         if (isGuideWaiting) GuideController.Instance?.setGuideDone();
         isGuideWaiting = false;
-        // Who was in a hurry sees the next thing by now.
+        // The player may have gone on to the next card.
         if (ItemCard is not { } worn || worn.itemData != item) return;
-        worn.PutOn();
+        worn.ShowPutOn();
         soundManager?.Play("Wear");
-        GoOnAfter(ProudMoment, worn);
+        GoOnAfterSeconds(WornSeconds, worn);
     }
 
-    private void GoOnAfter(double moment, ChestItemScreen shown) => Run(async steps =>
+    private void GoOnAfterSeconds(double moment, ChestItemScreen shown) => Run(async steps =>
     {
         await steps.RealSeconds(moment);
         if (card == shown) shown.onNextButtonClick();
     });
 
-    /// <summary>The item comes anew in place of the old one. If the player has gone on meanwhile, it comes next.</summary>
+    /// <summary>Shows the new version of the item in place of the old one. If the player has gone on, it comes next.</summary>
     private void OnRerolled(CharacterItemData item)
     {
         if (item.id == 0 || item.id != rerolledId) return;
         rerolledId = 0;
         item.allowAutowear = false;
         items.Insert(0, item);
-        var place = chestItems.FindIndex(old => old.id == item.id);
-        if (place >= 0) chestItems[place] = item;
+        var index = chestItems.FindIndex(old => old.id == item.id);
+        if (index >= 0) chestItems[index] = item;
         if (ItemCard?.itemData.id == item.id) ShowNextItem();
     }
 
-    /// <summary>The way from here to the shop leads on to a full bag. What he has recycled there doesn't come back.</summary>
-    private void OnBroken(BreakToPartsData broken)
+    /// <summary>
+    /// The item was recycled on its card, or in the bag, which can be opened from here through the shop. It isn't shown
+    /// again.
+    /// </summary>
+    private void OnRecycled(BreakToPartsData broken)
     {
         items.RemoveAll(item => item.id == broken.idBreak);
         if (ItemCard is not { } shown || shown.itemData.id != broken.idBreak) return;
-        shown.GoToPieces(broken.part);
-        GoOnAfter(SadMoment, shown);
+        shown.ShowRecycled(broken.part);
+        GoOnAfterSeconds(RecycledSeconds, shown);
     }
 }

@@ -1,22 +1,22 @@
 namespace Game;
 
 /// <summary>
-/// Shows what the player has got, one thing after the other, and opens the chests that hold it. A tap anywhere always leads
-/// on: it opens the chest, ends whatever is still on its way, or brings the next thing.
+/// The reveal screen: shows rewards one after the other, and opens the chests that hold them. A tap anywhere leads on: it
+/// opens the chest, ends an animation, or shows the next reward.
 /// </summary>
 public partial class ItemScreenPopup : Popup
 {
     private Action? onClosePopupAction;
     private RevealCard? card;
-    private bool begun;
+    private bool hasStarted;
 
-    /// <summary>Where the cards stand.</summary>
+    /// <summary>Parent of the cards.</summary>
     public Node chestContainer = null!;
 
-    /// <summary>What is still to be shown.</summary>
+    /// <summary>Rewards that are still to be shown.</summary>
     public List<CharacterItemData> items { get; } = [];
 
-    /// <summary>Opens the screen for a single reward that has a record of its own, such as a gem.</summary>
+    /// <summary>The data to show a single reward that has a record of its own, such as a gem.</summary>
     public static ItemScreenOpenData CreateScreenData(string slottype, object screenData, Action? closeScreenAction) => new()
     {
         items = [new() { slottype = slottype, screenData = screenData }],
@@ -31,8 +31,8 @@ public partial class ItemScreenPopup : Popup
 
     public override void OnShow()
     {
-        if (begun) return;
-        begun = true;
+        if (hasStarted) return;
+        hasStarted = true;
         SetStage("");
         switch (popupData?.OpenData)
         {
@@ -50,16 +50,14 @@ public partial class ItemScreenPopup : Popup
                 break;
             case CollectAwardsOpenData data:
                 onClosePopupAction = data.onClosePopupAction;
-                if (!data.addValues) ItemScreen.tellNews(data.awards);
+                if (!data.addValues) ItemScreen.UpdateDotsAndPremium(data.awards);
                 if (data.showScreens) items.AddRange(ItemScreen.GetCharacterItemDatas(data.awards));
                 break;
         }
         ShowNextItem();
     }
 
-    /// <summary>
-    /// Ruby was bought in the middle of it: it is shown first, and then once more the item for which it was bought.
-    /// </summary>
+    /// <summary>Shows rubies that were bought from this screen, and then the item again for which they were bought.</summary>
     public void ShowRuby(CollectAwardsOpenData openData)
     {
         var bought = ItemScreen.GetCharacterItemDatas(openData.awards);
@@ -73,7 +71,7 @@ public partial class ItemScreenPopup : Popup
         ShowNextItem();
     }
 
-    /// <summary>A tap anywhere but on a button. One that has closed a tooltip was meant for that alone.</summary>
+    /// <summary>A tap beside the buttons. If it has closed a tooltip, it does nothing else.</summary>
     public void OnRoomClick()
     {
         if (!HintController.wasClosedByPress) Tap();
@@ -82,8 +80,8 @@ public partial class ItemScreenPopup : Popup
     public void Tap()
     {
         if (chestScreen != null) OpenChest();
-        else if (card is { HasLanded: false }) Arrive();
-        else if (card is { IsLanding: true }) card.Settle();
+        else if (card is { HasLanded: false }) SkipArrival();
+        else if (card is { IsLanding: true }) card.FinishLanding();
         else card?.onNextButtonClick();
     }
 
@@ -104,7 +102,7 @@ public partial class ItemScreenPopup : Popup
         }
         var item = items[0];
         items.RemoveAt(0);
-        CountChest(item);
+        UpdateChestCount(item);
         if (item.slottype == "chest_open")
         {
             ShowChestOpenScreen(item);
@@ -112,7 +110,7 @@ public partial class ItemScreenPopup : Popup
         }
         card = AwardCards.Create(item, chestContainer) ?? CreateItemCard(item);
         card.onNextAction = ShowNextItem;
-        Bring(card);
+        BringCard(card);
     }
 
     private void Finish()

@@ -2,7 +2,7 @@ using Engine.Art;
 
 namespace Game;
 
-/// <summary>A key of the mine, and what it adds to the awards there.</summary>
+/// <summary>The card of a key for the mine, with the rewards that it adds there.</summary>
 public class KeyCollectScreen : ItemCollectScreen
 {
     public Node awardsContainer = null!;

@@ -2,40 +2,38 @@ using Engine.Animation;
 
 namespace Game;
 
-/// <summary>
-/// One reward on the reveal screen. It is ready before it is seen: first its stage makes the room, then it lands.
-/// </summary>
+/// <summary>A reward on the reveal screen. The card is created hidden, and lands when its stage is ready.</summary>
 public abstract class RevealCard : Component
 {
-    /// <summary>The clip in which something precious is seen alone, before it takes its place among its figures.</summary>
+    /// <summary>The clip for precious things: first the thing alone, then it moves to its place on the card.</summary>
     private const string Descend = "descend";
 
-    /// <summary>Real seconds in which nobody talks into the joy.</summary>
-    private const double JoyTime = 1.6;
+    /// <summary>Real seconds after landing in which the guide doesn't speak.</summary>
+    private const double JustLandedSeconds = 1.6;
 
     private int landedFrame;
     private double landedAt;
 
-    /// <summary>All that is to be seen of it, hidden until it lands.</summary>
+    /// <summary>The visible part of the card, inactive until it lands.</summary>
     public Node content = null!;
 
-    /// <summary>Runs when the card has gone.</summary>
+    /// <summary>Runs when the card has disappeared.</summary>
     public Action? onNextAction;
 
-    /// <summary>The rarity whose stage it stands on; without one it stands among treasures.</summary>
+    /// <summary>The rarity whose stage the card needs; "" for the normal one.</summary>
     public abstract string StageRarity { get; }
 
     public bool HasLanded => content.Active;
 
-    /// <summary>It comes in a burst of light.</summary>
+    /// <summary>The card comes in a burst of light.</summary>
     public virtual bool IsRare => Misc.getRarityIdx(StageRarity) >= Misc.getRarityIdx("rare");
 
     public bool IsPrecious => Misc.getRarityIdx(StageRarity) >= Misc.getRarityIdx("epic");
 
-    /// <summary>Nobody should tap away what he hasn't seen, and nothing precious before he can wear it.</summary>
+    /// <summary>While this is true, a tap ends the landing but doesn't remove the card: the player can't miss it.</summary>
     public bool IsLanding => Time.Frame <= landedFrame + 1 || Movement?.State == Descend;
 
-    public bool IsNews => HasLanded && Time.Real < landedAt + JoyTime;
+    public bool IsJustLanded => HasLanded && Time.Real < landedAt + JustLandedSeconds;
 
     private Animator? Movement => content.Get<Animator>();
 
@@ -48,13 +46,12 @@ public abstract class RevealCard : Component
         OnLand();
     }
 
-    /// <summary>Ends its landing.</summary>
-    public void Settle()
+    public void FinishLanding()
     {
         if (Time.Frame > landedFrame + 1) Movement?.Play("still");
     }
 
-    /// <summary>The player has seen enough.</summary>
+    /// <summary>Removes the card and goes on.</summary>
     public virtual void onNextButtonClick()
     {
         Announce(PopupStates.Close);

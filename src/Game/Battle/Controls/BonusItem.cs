@@ -4,25 +4,25 @@ using Engine.Art;
 namespace Game;
 
 /// <summary>
-/// Something that flies across a fight until it is tapped, or is gone. What the player owns afterwards the server has to
-/// agree to; what only helps in the fight works at once.
+/// A bonus that flies across the fight until it is tapped or its time is over. Resources are added when the server has
+/// confirmed the tap; what only helps in the fight works at once.
 /// </summary>
 public class BonusItem : Component
 {
-    /// <summary>The names are also the words of documents and requests.</summary>
+    /// <summary>The names are also used in fight documents and requests.</summary>
     public enum BONUS_TYPES { coins, dust, ruby, energy, tokens, rage, lightning, healing }
 
-    /// <summary>Where it begins, seen from where it stands.</summary>
-    private const float Approach = 300;
+    /// <summary>Units to the left of its position in the layout, where the flight starts.</summary>
+    private const float ApproachDistance = 300;
 
-    /// <summary>Half its width, with its wings.</summary>
+    /// <summary>Half of the bonus's width, with its wings.</summary>
     private const float HalfWidth = 80;
 
-    /// <summary>How soon it gives way, or is back on its way: shares a second.</summary>
-    private const float Agility = 9;
+    /// <summary>Speed of its way back to its course, and around damage numbers: share of the distance per second.</summary>
+    private const float SteeringRate = 9;
 
-    /// <summary>The server has as long to agree; then the bonus flies off.</summary>
-    private const double LongestWait = 10;
+    /// <summary>Seconds to wait for the server's answer to a tap, after which the bonus flies off.</summary>
+    private const double MaxAnswerSeconds = 10;
 
     public Label valueText = null!;
     public Image icon = null!;
@@ -30,39 +30,40 @@ public class BonusItem : Component
 
     private BONUS_TYPES bonusType;
     private int value;
-    private double startTime, time_exp;
-    private float place, passedTime;
+    private double startTime, expiresAt;
+    private float startX, flightShare;
     private Action? onGuideDoneAction;
     private bool isReady;
 
-    /// <summary>Holds the numbers over the fighters, which the bonus must not cover.</summary>
+    /// <summary>Parent of the damage numbers, which the bonus must not cover; null if there are none.</summary>
     public Node? hintsContainer;
 
-    /// <summary>It is well in sight, and can be had.</summary>
+    /// <summary>Runs when the bonus is well in view and can still be tapped.</summary>
     public Action? onReadyAction { get; set; }
 
-    /// <summary>It can still be had.</summary>
+    /// <summary>True while the bonus can be tapped.</summary>
     public bool allowed { get; private set; } = true;
 
     private bool IsResource => bonusType <= BONUS_TYPES.tokens;
 
-    /// <summary>Whom a tap is told to.</summary>
-    protected virtual string Url => "battle/take_bonus";
+    protected virtual string RequestPath => "battle/take_bonus";
 
-    /// <summary>What the player has as soon as the server agrees.</summary>
-    protected virtual string Gain => $"{bonusType}:{value}";
+    /// <summary>
+    /// Kind and amount that the player gets as soon as the server confirms, such as "coins:5"; "" for nothing.
+    /// </summary>
+    protected virtual string ImmediateGain => $"{bonusType}:{value}";
 
-    /// <summary>So long it can be had.</summary>
-    protected virtual float Seconds => FlightSeconds + 2;
+    /// <summary>Seconds in which the bonus can be tapped.</summary>
+    protected virtual float LifetimeSeconds => FlightSeconds + 2;
 
     private static float FlightSeconds => AppSettings.battle.batt_interractive_bonus_speed + 2;
 
     private Animator? Anim => Node.Get<Animator>();
 
-    public void Begin(BONUS_TYPES type, int value)
+    public void SetUp(BONUS_TYPES type, int value)
     {
         (bonusType, this.value) = (type, value);
-        (startTime, time_exp) = (Time.Now, Time.Now + Seconds);
+        (startTime, expiresAt) = (Time.Now, Time.Now + LifetimeSeconds);
         valueText.Text = IsResource ? $"+{value}" : "";
         icon.Sprite = Assets.Sprite(type switch
         {
@@ -74,7 +75,7 @@ public class BonusItem : Component
             BONUS_TYPES.rage => "sprites/icons/MineBonuses/mine_rage_ico",
             _ => "sprites/icons/" + type,
         });
-        place = Node.X;
+        startX = Node.X;
         Move();
     }
 
@@ -87,16 +88,16 @@ public class BonusItem : Component
 
     public void onBonusClick()
     {
-        // Two quick taps are one.
+        // A quick second tap doesn't count.
         if (!allowed) return;
         allowed = false;
         var done = onGuideDoneAction;
         showGuideButton(false);
         done?.Invoke();
         if (!IsResource) Anim?.Trigger("bonus_push");
-        else time_exp = Time.Now + LongestWait;
-        NetworkController.Instance?.doBackgroundRequest("onMineBonusCollect", Url,
-            new() { ["bonus"] = value > 0 ? $"{bonusType}:{value}" : $"{bonusType}" }, sendData: new() { ["bonusId"] = Node.Name, ["gain"] = Gain });
+        else expiresAt = Time.Now + MaxAnswerSeconds;
+        NetworkController.Instance?.doBackgroundRequest("onMineBonusCollect", RequestPath,
+            new() { ["bonus"] = value > 0 ? $"{bonusType}:{value}" : $"{bonusType}" }, sendData: new() { ["bonusId"] = Node.Name, ["gain"] = ImmediateGain });
     }
 
     protected override void OnCreate()
@@ -107,11 +108,11 @@ public class BonusItem : Component
             Anim?.Trigger("bonus_push");
             Collect();
         });
-        this.Listen<AnimationEventParam>("battleEvent", happening =>
+        this.Listen<AnimationEventParam>("battleEvent", animationEvent =>
         {
-            if (happening.sender != Node) return;
-            if (happening.name == "dead") Node.Destroy();
-            else if (happening.name == "collect" && !IsResource) Collect();
+            if (animationEvent.sender != Node) return;
+            if (animationEvent.name == "dead") Node.Destroy();
+            else if (animationEvent.name == "collect" && !IsResource) Collect();
         });
         this.Listen("onGameKnockOut", _ =>
         {
@@ -123,9 +124,9 @@ public class BonusItem : Component
 
     protected override void OnUpdate()
     {
-        if (time_exp < Time.Now)
+        if (expiresAt < Time.Now)
         {
-            (allowed, time_exp) = (false, double.PositiveInfinity);
+            (allowed, expiresAt) = (false, double.PositiveInfinity);
             Anim?.Trigger("bonus_away");
         }
         Move();
@@ -133,24 +134,24 @@ public class BonusItem : Component
 
     protected virtual void Move()
     {
-        if (passedTime == 0) Node.X = place - Approach;
-        passedTime += Time.Delta / FlightSeconds;
-        var goal = place + MathF.Abs(2 * Node.Parent!.X);
-        var way = place - Approach + (goal - place + Approach) * Math.Clamp(passedTime, 0, 1);
-        Node.X += (KeepAway(way) - Node.X) * MathF.Min(1, Agility * Time.Delta);
+        if (flightShare == 0) Node.X = startX - ApproachDistance;
+        flightShare += Time.Delta / FlightSeconds;
+        var goal = startX + MathF.Abs(2 * Node.Parent!.X);
+        var wantedX = startX - ApproachDistance + (goal - startX + ApproachDistance) * Math.Clamp(flightShare, 0, 1);
+        Node.X += (AvoidNumbers(wantedX) - Node.X) * MathF.Min(1, SteeringRate * Time.Delta);
         if (isReady || !allowed || Time.Now - 1 <= startTime + FlightSeconds / 2) return;
         isReady = true;
         onReadyAction?.Invoke();
     }
 
-    /// <summary>The nearest x at which it covers no number.</summary>
-    private float KeepAway(float way)
+    /// <summary>The x that is wanted or, if a damage number would be covered there, the nearest free one.</summary>
+    private float AvoidNumbers(float wantedX)
     {
-        if (hintsContainer is not { Exists: true }) return way;
+        if (hintsContainer is not { Exists: true }) return wantedX;
         var offset = Node.Parent!.FromWorld(hintsContainer.WorldPosition).X;
         var numbers = hintsContainer.Children.Where(static node => node.Active).Select(static node => node.Get<DamageText>()).OfType<DamageText>()
             .Select(number => (Left: number.Area.Left + offset - HalfWidth, Right: number.Area.Right + offset + HalfWidth)).ToList();
-        var (left, right) = (way, way);
+        var (left, right) = (wantedX, wantedX);
         foreach (var number in numbers.OrderByDescending(static number => number.Right))
             if (left > number.Left && left < number.Right) left = number.Left;
         foreach (var number in numbers.OrderBy(static number => number.Left))
@@ -161,7 +162,7 @@ public class BonusItem : Component
     private void Collect() => EventManager.TriggerEvent("onBonusCollected", new BonusCollectedEventParam { bonusType = (int)bonusType, value = value });
 }
 
-/// <summary>"onBonusCollected": the player has a bonus.</summary>
+/// <summary>"onBonusCollected": the player has caught a bonus.</summary>
 public class BonusCollectedEventParam : ISimpleEventParam
 {
     /// <summary>One of <see cref="BonusItem.BONUS_TYPES"/>.</summary>

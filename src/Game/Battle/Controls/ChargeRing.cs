@@ -2,17 +2,17 @@ using SkiaSharp;
 
 namespace Game;
 
-/// <summary>A ring of three cells that fill up one after the other.</summary>
+/// <summary>A ring of three cells that fill one after the other.</summary>
 public class ChargeRing : Component
 {
-    private const int Cells = 3;
+    private const int CellCount = 3;
 
     /// <summary>Degrees between two cells.</summary>
     private const float Gap = 14;
 
     private readonly SKPaint paint = new() { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeCap = SKStrokeCap.Round };
 
-    /// <summary>How many are full; the rest is the share of the next one.</summary>
+    /// <summary>Number of full cells; the fraction fills the next one.</summary>
     public float Charge { get; set; }
 
     public float Thickness { get; set; } = 10;
@@ -31,10 +31,10 @@ public class ChargeRing : Component
     {
         painter.Begin();
         var around = SKRect.Create(Thickness / 2, Thickness / 2, Node.Width - Thickness, Node.Height - Thickness);
-        const float length = 360f / Cells - Gap;
-        for (var cell = 0; cell < Cells; cell++)
+        const float length = 360f / CellCount - Gap;
+        for (var cell = 0; cell < CellCount; cell++)
         {
-            var from = -90 + Gap / 2 + cell * 360f / Cells;
+            var from = -90 + Gap / 2 + cell * 360f / CellCount;
             Draw(Empty, length);
             if (Charge > cell) Draw(Charge >= cell + 1 ? Color : Color.WithAlpha(190), length * MathF.Min(1, Charge - cell));
 

@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>On the effect of something that the player does: in how many parts it arrives, each told by its animation.</summary>
+/// <summary>
+/// On the effect of a player's action: the number of hits that it consists of. Its animation reports each one.
+/// </summary>
 public class PlayerActionSettings : Component
 {
     public int hitsCount = 1;

@@ -3,27 +3,28 @@ using Engine.Animation;
 namespace Game;
 
 /// <summary>
-/// Offers a hero who has lost another chance: something that helps is in one of three capsules. Who doesn't find it can still
-/// buy it.
+/// Offers a second life to a hero who has lost. One of three capsules holds what revives him; a player who picks another one
+/// can buy it.
 /// </summary>
 public class ResurrectPanel : Component
 {
-    /// <summary>Capsules 1 to 3: their animators open them, and tell when they have.</summary>
+    /// <summary>Capsules 1 to 3. Their animators open them, and then report "allowResurrect".</summary>
     public List<Animator> containers = [];
 
-    /// <summary>What is in them, good or bad.</summary>
+    /// <summary>For each capsule, what it shows if it is the right one, and if it isn't.</summary>
     public List<Node> winItems = [], loseItems = [];
 
     public List<PriceButton> buyButtons = [];
 
-    private bool wins;
+    private bool willFind;
     private int winIdx, selectedIdx;
 
     public Action? onResurrectAction { get; set; }
 
     public Action? onCancelAction { get; set; }
 
-    /// <summary>Whether the guess of this number finds it.</summary>
+    /// <summary>Decides at random whether a guess is right. The chance depends on how often the player has guessed.</summary>
+    /// <param name="guessCount">Number of this guess in all fights, from 1.</param>
     public static bool calcResurrectChance(int guessCount)
     {
         var chance = 0;
@@ -38,19 +39,19 @@ public class ResurrectPanel : Component
 
     public void show()
     {
-        wins = calcResurrectChance(AppData.profileData.profile.bt_inter_cnt + 1);
+        willFind = calcResurrectChance(AppData.profileData.profile.bt_inter_cnt + 1);
         (selectedIdx, winIdx) = (0, 0);
         foreach (var button in buyButtons) button.Node.Active = false;
         Node.Active = true;
-        GuideController.Instance?.doGuide(BattleInteractive.Caller, "reanimator_open");
+        GuideController.Instance?.doGuide(BattleInteractive.GuideConfig, "reanimator_open");
     }
 
     public void onItemClick(int index)
     {
         if (selectedIdx > 0) return;
         selectedIdx = index;
-        // It was decided before: the one beside it, or this one.
-        winIdx = wins ? index : 1 + (index + MiscChance.Random.Next(2)) % 3;
+        // The result was decided before: after a wrong guess, one of the other two is the right one.
+        winIdx = willFind ? index : 1 + (index + MiscChance.Random.Next(2)) % 3;
         for (var i = 0; i < containers.Count; i++)
         {
             (winItems[i].Active, loseItems[i].Active) = (i + 1 == winIdx, i + 1 != winIdx);
@@ -72,9 +73,9 @@ public class ResurrectPanel : Component
 
     protected override void OnCreate()
     {
-        this.Listen<AnimationEventParam>("battleEvent", happening =>
+        this.Listen<AnimationEventParam>("battleEvent", animationEvent =>
         {
-            if (happening.name == "allowResurrect" && Node.Shown && happening.sender is { } capsule && Node.IsAbove(capsule)) Reveal();
+            if (animationEvent.name == "allowResurrect" && Node.Shown && animationEvent.sender is { } capsule && Node.IsAbove(capsule)) Reveal();
         });
         this.ListenToAnswer("onResurrectBuy", answer =>
         {
@@ -83,7 +84,10 @@ public class ResurrectPanel : Component
         });
     }
 
-    /// <summary>The capsule is open. If it was the wrong one, the right one shows what could have been.</summary>
+    /// <summary>
+    /// Runs when a capsule is open. The right one revives the hero; after a wrong guess the right one opens, too, with a
+    /// button to buy it.
+    /// </summary>
     private void Reveal()
     {
         if (selectedIdx != winIdx)

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// An effect that leaves the limb it was hung on, and stands upright with the fighter himself or with the one whom he
-/// strikes, whatever they do meanwhile.
+/// Moves an effect from the limb on which it was created to an upright node of the fighter, or of the opponent. There it
+/// doesn't turn with their animations.
 /// </summary>
 public class UprightEffect : Component
 {

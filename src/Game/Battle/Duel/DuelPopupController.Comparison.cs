@@ -3,13 +3,15 @@ using SkiaSharp;
 
 namespace Game;
 
-/// <summary>Both side by side: who they are, what counts most, and their stats. The layout says which, by the names of its rows.</summary>
+/// <summary>
+/// Compares both fighters: names, powers, attack, health and stats. The layout chooses the stats by the names of its rows.
+/// </summary>
 public partial class DuelPopupController
 {
     private static readonly SKColor better = Misc.hexToColor("#41a11c"), worse = Misc.hexToColor("#ce2200");
 
-    /// <summary>The height of the panel without its rows.</summary>
-    private const float Frame = 290;
+    /// <summary>Height of the panel without its rows.</summary>
+    private const float FrameHeight = 290;
 
     public Node switchDiffStats = null!;
     public Node overlayBg = null!;
@@ -26,15 +28,15 @@ public partial class DuelPopupController
     {
         switchDiffStats.Active = overlayBg.Active = show;
         if (!show) return;
-        // Who isn't seen can't be photographed, and a hidden row has no room for powers.
-        (myPortrait.Sprite, opponentPortrait.Sprite) = (Portrait(Player, myModel), Portrait(Opponent, opponentModel));
+        // Only now, as portraits are pictures of visible models, and a hidden row has no width for powers.
+        (myPortrait.Sprite, opponentPortrait.Sprite) = (GetPortrait(Player, myModel), GetPortrait(Opponent, opponentModel));
         myPowers.setBuffs(AppData.profileData.amp_data);
         opponentPowers.setBuffs(Opponent.amp_data);
     }
 
     public void showStatHint(Node row) => HintController.showStatHint(row);
 
-    /// <summary>The most that a hero can have of a stat: what he begins with, what he can wear, and all his powers.</summary>
+    /// <summary>The highest possible value of a stat: the initial one, all gear, talents and powers at their best.</summary>
     public static float getMaxExtVarValue(string varName)
     {
         var settings = AppSettings.extVars;
@@ -50,26 +52,26 @@ public partial class DuelPopupController
 
     private void ShowComparison()
     {
-        var (mine, his) = (Player.player_params?.ext_vars ?? new(), Opponent.player_params?.ext_vars ?? new());
+        var (mine, theirs) = (Player.player_params?.ext_vars ?? new(), Opponent.player_params?.ext_vars ?? new());
         (leftNameText.Text, rightNameText.Text) = (Player.name, OpponentName);
-        ShowMain("attack", myFigures.attack, opponentFigures.attack);
-        ShowMain("health", myFigures.health, opponentFigures.health);
+        ShowMainStat("attack", myFigures.attack, opponentFigures.attack);
+        ShowMainStat("health", myFigures.health, opponentFigures.health);
         var level = Math.Max(Player.level, Opponent.level);
         foreach (var stat in Fields.Of<CharacterExtVars>())
         {
             if (statsUl.Node.Child(stat.Name) is not { } row) continue;
-            var (left, right) = ((float)stat.Get(mine)!, (float)stat.Get(his)!);
-            ShowSides(row, left, right, getMaxExtVarValue(stat.Name), static value => Misc.percentText(value, "0.##"));
+            var (left, right) = ((float)stat.Get(mine)!, (float)stat.Get(theirs)!);
+            ShowStatRow(row, left, right, getMaxExtVarValue(stat.Name), static value => Misc.percentText(value, "0.##"));
             row.Active = left != 0 || level >= MathF.Round((float)stat.Get(AppSettings.spLevels)!);
         }
-        // Beginners have few stats.
-        switchDiffStats.Height = Frame + statsUl.Measure(float.PositiveInfinity).Y;
+        // The fewer rows are shown, the lower is the panel.
+        switchDiffStats.Height = FrameHeight + statsUl.Measure(float.PositiveInfinity).Y;
     }
 
-    private void ShowMain(string name, float left, float right) =>
-        ShowSides(mainStats.Child(name)!, left, right, MathF.Max(left, right), static value => Misc.amountText((int)value));
+    private void ShowMainStat(string name, float left, float right) =>
+        ShowStatRow(mainStats.Child(name)!, left, right, MathF.Max(left, right), static value => Misc.amountText((int)value));
 
-    private static void ShowSides(Node row, float left, float right, float most, Func<float, string> text)
+    private static void ShowStatRow(Node row, float left, float right, float max, Func<float, string> text)
     {
         Show("LeftDiffProgress", left, left >= right);
         Show("RightDiffProgress", right, right > left);
@@ -80,13 +82,13 @@ public partial class DuelPopupController
             var label = side.Child<Label>("Current")!;
             (label.Text, label.Color) = (text(value), color);
             var bar = side.Child("Progress")!;
-            Misc.setFill(bar, most > 0 ? value / most : 0);
+            Misc.setFill(bar, max > 0 ? value / max : 0);
             bar.Child<Box>("Track/Fill")!.Fill = color;
         }
     }
 
-    /// <summary>Bosses have a drawn one.</summary>
-    private static Sprite? Portrait(ArenaDuelPlayer fighter, Character model)
+    /// <summary>A boss's drawn portrait if there is one, otherwise a picture of the model's head.</summary>
+    private static Sprite? GetPortrait(ArenaDuelPlayer fighter, Character model)
     {
         var face = "sprites/Avatars/" + fighter.skin;
         return fighter.skin.StartsWith("boss_") && Assets.Has(face) ? Assets.Sprite(face) : model.getAvatar();

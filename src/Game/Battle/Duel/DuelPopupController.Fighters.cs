@@ -1,13 +1,13 @@
 namespace Game;
 
-/// <summary>The two fighters, and what the winner gets.</summary>
+/// <summary>The two fighters, and the rewards for a win.</summary>
 public partial class DuelPopupController
 {
-    /// <summary>How far a pet keeps from its hero here.</summary>
+    /// <summary>Units by which pets stand closer to their heroes than elsewhere.</summary>
     private const float PetShift = 20;
 
-    /// <summary>Two who breathe as one look like dolls.</summary>
-    private const float OtherBreath = 1.13f;
+    /// <summary>Slightly faster than the hero's, so that the two don't breathe in step.</summary>
+    private const float OpponentAnimationSpeed = 1.13f;
 
     public PlayerNamePanel myNamePanel = null!;
     public PlayerNamePanel opponentNamePanel = null!;
@@ -26,8 +26,8 @@ public partial class DuelPopupController
     private Character myModel = null!;
     private Character opponentModel = null!;
 
-    /// <summary>The opponent's figures come in full, whether or not he was weakened.</summary>
-    private float Weakness => arenaDuelData.batt_wopp_base > 0 ? AppSettings.global.batt_weaking_opp_base_prcnt : 0;
+    /// <summary>Percent by which the opponent was weakened, 0 if not. The server always sends the full stats.</summary>
+    private float WeakenedPercent => arenaDuelData.batt_wopp_base > 0 ? AppSettings.global.batt_weaking_opp_base_prcnt : 0;
 
     private string OpponentName => IsAgainstPlayer ? Opponent.name : JsonLocalization.Localize(Opponent.name);
 
@@ -38,7 +38,7 @@ public partial class DuelPopupController
         if (id != AppData.profileData.clan.id) Open(PopupType.ENEMY_CLAN_INFO, new EnemyClanInfoOpenData { idClan = id });
     }
 
-    private void ShowPrize()
+    private void ShowRewards()
     {
         var data = arenaDuelData;
         Show(awardCoins, data.win_coins);
@@ -57,9 +57,9 @@ public partial class DuelPopupController
 
     private void ShowPlayer()
     {
-        myModel = Dress(Player, characterLeft);
+        myModel = CreateModel(Player, characterLeft);
         var clan = AppData.profileData.clan;
-        Name(myNamePanel, Player, Player.name, clan.id, clan.name, clan.icon);
+        ShowName(myNamePanel, Player, Player.name, clan.id, clan.name, clan.icon);
         myNamePanel.showClan = clan.id > 0;
         myFigures.Show(Player);
         if (Player.player_params?.base_vars is { } own) Log.Info($"duel {own.attack} {own.health}");
@@ -68,34 +68,34 @@ public partial class DuelPopupController
     private void ShowOpponent()
     {
         var opponent = Opponent;
-        opponentModel = Dress(opponent, characterRight);
+        opponentModel = CreateModel(opponent, characterRight);
         opponentModel.setScale(Config.getBossDuelOffsetData(opponent.skin).scale);
-        opponentModel.anim?.Speed = OtherBreath;
+        opponentModel.anim?.Speed = OpponentAnimationSpeed;
 
         var clan = opponent.clan;
-        Name(opponentNamePanel, opponent, OpponentName, clan.id, clan.name, clan.icon);
+        ShowName(opponentNamePanel, opponent, OpponentName, clan.id, clan.name, clan.icon);
         opponentNamePanel.showLevel = opponent.level > 0;
         opponentNamePanel.showClan = IsAgainstPlayer && clan.id > 0;
         opponentNamePanel.onPlayerClickAction = IsAgainstPlayer ? () => onProfileClick(opponent.id) : null;
         opponentNamePanel.onClanClickAction = IsAgainstPlayer ? () => onClanClick(clan.id) : null;
-        ShowStrength(gameType == "campaign" ? Weakness : 0);
+        ShowOpponentStats(gameType == "campaign" ? WeakenedPercent : 0);
     }
 
-    private void ShowStrength(float weakness)
+    private void ShowOpponentStats(float weakness)
     {
         opponentFigures.Show(Opponent, weakness);
         ShowComparison();
     }
 
-    private static Character Dress(ArenaDuelPlayer fighter, Node place)
+    private static Character CreateModel(ArenaDuelPlayer fighter, Node parent)
     {
         var model = new Character();
-        model.DownloadTask(fighter.skin, place, 1, fighter.player_params?.slots, PetSlotTypes.ui);
+        model.DownloadTask(fighter.skin, parent, 1, fighter.player_params?.slots, PetSlotTypes.ui);
         model.shiftPetSlot(PetShift);
         return model;
     }
 
-    private void Name(PlayerNamePanel panel, ArenaDuelPlayer fighter, string name, int clan, string clanName, string clanIcon)
+    private void ShowName(PlayerNamePanel panel, ArenaDuelPlayer fighter, string name, int clan, string clanName, string clanIcon)
     {
         (panel.playerName, panel.playerLevel, panel.playerCountry) = (name, fighter.level.ToString(), fighter.country);
         panel.showFlag = IsAgainstPlayer;

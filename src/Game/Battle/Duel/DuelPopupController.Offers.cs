@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What can be had before the fight: a weaker opponent, another one, or another attempt at a boss.</summary>
+/// <summary>Offers before the fight: a weaker opponent, another one, or a further attempt at a boss.</summary>
 public partial class DuelPopupController
 {
     public BuyButton opponentWeakingButton = null!;
@@ -8,7 +8,7 @@ public partial class DuelPopupController
 
     public Node rivalButton = null!;
 
-    /// <summary>In place of Play when there is no attempt left.</summary>
+    /// <summary>Replaces the play button when there is no attempt left.</summary>
     public Node buttonAds = null!;
 
     public void buyOpponentWeaking(Node sender)
@@ -19,15 +19,15 @@ public partial class DuelPopupController
     public void showAds(Node sender) =>
         AdsManager.ShowAds(() => networkController?.doRequest("adsAttemptData", "boss_battle/ads_attempt"), sender, "Boss battle attempt");
 
-    /// <summary>In the arena the player needn't take the first one who comes.</summary>
+    /// <summary>In the arena, the player can get another opponent for watching an advertisement.</summary>
     public void changeRival(Node sender) =>
         AdsManager.ShowAds(() => networkController?.doRequest("changeRivalData", "arena/change_rival"), sender, "Change rival");
 
-    private void ShowPlay(bool hasAttempt) => (buttonPlay.Node.Active, buttonAds.Active) = (hasAttempt, !hasAttempt);
+    private void ShowPlayButton(bool hasAttempt) => (buttonPlay.Node.Active, buttonAds.Active) = (hasAttempt, !hasAttempt);
 
     private void updateOpponentWeakingButton()
     {
-        OpponentWeakening.Show(opponentWeakingButton, arenaDuelData.batt_wopp_base);
+        OpponentWeakening.ShowOffer(opponentWeakingButton, arenaDuelData.batt_wopp_base);
         resourcesPanel.showCoins(arenaDuelData.batt_wopp_base >= 0);
     }
 
@@ -36,22 +36,22 @@ public partial class DuelPopupController
         if (!answer.done) return;
         arenaDuelData.batt_wopp_base = 1;
         updateOpponentWeakingButton();
-        ShowStrength(Weakness);
+        ShowOpponentStats(WeakenedPercent);
     }
 
-    private void OnRivalChanged(ArenaDuelPlayer rival)
+    private void OnOpponentChanged(ArenaDuelPlayer opponent)
     {
         if (arenaDuelData.players == null) return;
-        arenaDuelData.players[1] = rival;
+        arenaDuelData.players[1] = opponent;
         characterRight.DestroyChildren();
         ShowOpponent();
     }
 
-    /// <summary>The fight begins when the player has seen what came with the attempt.</summary>
+    /// <summary>Starts the fight, after the rewards that came with the attempt were shown.</summary>
     private void OnAttempt(AdsAttemptData answer)
     {
         if (!answer.done) return;
-        ShowPlay(hasAttempt: true);
+        ShowPlayButton(hasAttempt: true);
         if (!ItemScreen.Reveal(answer, "", "", onDuelPlayClick, addValues: false)) onDuelPlayClick();
     }
 }

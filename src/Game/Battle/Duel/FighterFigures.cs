@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>How much a fighter stands, and how hard he strikes.</summary>
+/// <summary>Shows a fighter's health and attack.</summary>
 public class FighterFigures : Component
 {
     public Label hpText = null!;
@@ -10,11 +10,11 @@ public class FighterFigures : Component
 
     public float health { get; private set; }
 
-    /// <param name="weakness">What is taken from both, in percent.</param>
+    /// <param name="weakness">Percent to subtract from both.</param>
     public void Show(ArenaDuelPlayer fighter, float weakness = 0)
     {
-        var figures = fighter.player_params?.base_vars ?? new();
-        (attack, health) = (Misc.Weakened(figures.attack, weakness), Misc.Weakened(figures.health, weakness));
+        var stats = fighter.player_params?.base_vars ?? new();
+        (attack, health) = (Misc.Weakened(stats.attack, weakness), Misc.Weakened(stats.health, weakness));
         (damageText.Text, hpText.Text) = (Misc.amountText((int)attack), Misc.amountText((int)health));
     }
 }

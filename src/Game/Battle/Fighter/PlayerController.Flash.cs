@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Who is struck lights up for a moment.</summary>
+/// <summary>Lights up a fighter that is hit.</summary>
 public partial class PlayerController
 {
     private const float FlashSeconds = 0.1f;
@@ -12,7 +12,7 @@ public partial class PlayerController
     private void FadeFlash()
     {
         if (flash == 0) return;
-        // A frame of full light first, or a fast machine alone would show it.
+        // The first frame shows the full light. Otherwise a slow machine, with long frames, would skip the flash.
         character.character?.Pose.Light = flash;
         flash = MathF.Max(0, flash - Time.Delta / FlashSeconds);
         if (flash == 0) character.character?.Pose.Light = 0;

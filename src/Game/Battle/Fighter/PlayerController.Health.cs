@@ -1,16 +1,16 @@
 namespace Game;
 
-/// <summary>A fighter's health, and the debuffs that are laid on it.</summary>
+/// <summary>Health, and the debuffs on a fighter.</summary>
 public partial class PlayerController
 {
-    /// <summary>Seconds between the panels that name a strike.</summary>
-    private const float BetweenHints = 2;
+    /// <summary>Seconds after a hit in which further hits of the same strike don't show its name again.</summary>
+    private const float HintSeconds = 2;
 
-    /// <summary>How much of a blow is seen behind a shield.</summary>
-    private const float Blocked = 0.5f;
+    /// <summary>Factor for the size of a hit's effect if it was blocked.</summary>
+    private const float BlockedScale = 0.5f;
 
-    /// <summary>Turns left, by the debuff's name.</summary>
-    private readonly Dictionary<string, int> debufs = [];
+    /// <summary>By the debuff's name: the number of strikes that it still lasts.</summary>
+    private readonly Dictionary<string, int> debuffTurns = [];
 
     private Template? damageTextPrefab;
 
@@ -36,13 +36,13 @@ public partial class PlayerController
 
     public void hpChange(int value) => hp = Math.Clamp(hp + value, 0, hpMax);
 
-    /// <summary>One hit of a step.</summary>
-    /// <param name="damage">Below 0.</param>
-    /// <param name="vampire">What it draws from the hit.</param>
-    /// <param name="reflect">This fighter has struck, and gets back what the other one reflects.</param>
+    /// <summary>Applies one hit of a step.</summary>
+    /// <param name="damage">Change of health, 0 or below.</param>
+    /// <param name="vampire">Health that this fighter drains with the hit.</param>
+    /// <param name="reflect">True for the attacker, who takes the reflected damage and the drained health.</param>
     public void getDamage(int damage, int vampire, BattleStep step, Template? effect, bool reflect, bool firstAttack)
     {
-        var mark = ShowMark("impact_slot", damage < 0 ? effect : null, "damageEffect");
+        var mark = ShowEffect("impact_slot", damage < 0 ? effect : null, "damageEffect");
         hpChange(damage + vampire);
         var skill = (step.skill?[0] ?? "").Split(',');
         var change = new HpEventParam
@@ -56,21 +56,24 @@ public partial class PlayerController
             isRune = skill[0].Contains("rune"),
             show_hit = step.hintTime < Time.Now,
         };
-        mark?.Scale = Weight(damage) * (change.actions.Contains("block") ? Blocked : 1);
-        if (change.show_hit) step.hintTime = (float)Time.Now + BetweenHints;
-        Tell(change);
+        mark?.Scale = EffectScaleFor(damage) * (change.actions.Contains("block") ? BlockedScale : 1);
+        if (change.show_hit) step.hintTime = (float)Time.Now + HintSeconds;
+        ReportHealthChange(change);
     }
 
-    /// <summary>A change that no strike has brought.</summary>
+    /// <summary>Applies a change of health that doesn't come from a strike.</summary>
     public void getDebuffDamage(string effect, int damage)
     {
         hpChange(damage);
-        Tell(new() { damage = damage, effect = effect.Length > 0 ? effect : "physic" });
+        ReportHealthChange(new() { damage = damage, effect = effect.Length > 0 ? effect : "physic" });
     }
 
     public void doAutoHealth(int health) => getDebuffDamage("physic", health);
 
-    /// <summary>What a step's "fire:-30,poison:-12" does, one after the other.</summary>
+    /// <summary>
+    /// Applies the debuffs of a step, such as "fire:-30,poison:-12", one after the other. The fighter can't fall before the
+    /// last one.
+    /// </summary>
     public async Task doDebuffDamage(Steps steps, string data, Action onDie)
     {
         allowDie = false;
@@ -84,11 +87,11 @@ public partial class PlayerController
         if (hp <= 0) onDie();
     }
 
-    /// <summary>A part of what the player does to it.</summary>
+    /// <summary>Applies one hit of a player's action.</summary>
     public void getPlayerActionDamage(int damage, bool showText)
     {
         hpChange(damage);
-        if (damage != 0) Tell(new() { damage = damage, actions = [] }, showText);
+        if (damage != 0) ReportHealthChange(new() { damage = damage, actions = [] }, showText);
     }
 
     public void addDebuff(string name, int hits, Template? effect)
@@ -98,44 +101,48 @@ public partial class PlayerController
             removeDebuff(name);
             return;
         }
-        debufs[name] = hits;
-        TellDebuff(name, hits);
-        if (character.slot("debuff_slot")?.Child(name) == null) Hang("debuff_slot", effect, name);
+        debuffTurns[name] = hits;
+        ReportDebuff(name, hits);
+        if (character.slot("debuff_slot")?.Child(name) == null) CreateEffect("debuff_slot", effect, name);
     }
 
-    /// <summary>A strike has passed. What slows down a fighter counts his own ones, all else those that he takes.</summary>
+    /// <summary>
+    /// Counts down the debuffs after a strike. "ice" and "electric" last for strikes that this fighter makes, all others for
+    /// those that it takes.
+    /// </summary>
+    /// <param name="fromTarget">True if this fighter was struck, false if it has struck.</param>
     public void decDebuffs(bool fromTarget)
     {
-        foreach (var name in debufs.Keys.ToArray())
+        foreach (var name in debuffTurns.Keys.ToArray())
         {
-            if (name is "ice" or "electric" == fromTarget || debufs[name] <= 0) continue;
-            if (--debufs[name] > 0)
+            if (name is "ice" or "electric" == fromTarget || debuffTurns[name] <= 0) continue;
+            if (--debuffTurns[name] > 0)
             {
-                TellDebuff(name, debufs[name]);
+                ReportDebuff(name, debuffTurns[name]);
                 continue;
             }
             removeDebuff(name);
-            debufs.Remove(name);
+            debuffTurns.Remove(name);
         }
     }
 
     public void removeDebuff(string name)
     {
         character.slot("debuff_slot")?.Child(name)?.Destroy();
-        TellDebuff(name, 0);
+        ReportDebuff(name, 0);
     }
 
     public void clearDebuffs()
     {
         foreach (var mark in character.slot("debuff_slot")?.Children.ToArray() ?? [])
         {
-            TellDebuff(mark.Name, 0);
+            ReportDebuff(mark.Name, 0);
             mark.Destroy();
         }
     }
 
-    /// <summary>How large a blow is shown: a tenth of its health is 1, a scratch less, half of it much more.</summary>
-    private float Weight(int damage) => 0.5f + 1.6f * MathF.Sqrt(Math.Clamp(-damage / (float)Math.Max(1, hpMax), 0, 1));
+    /// <summary>Scale of a hit's effect: 1 for a tenth of the fighter's health, between 0.5 and 2.1.</summary>
+    private float EffectScaleFor(int damage) => 0.5f + 1.6f * MathF.Sqrt(Math.Clamp(-damage / (float)Math.Max(1, hpMax), 0, 1));
 
     private static List<string> FindActions(string[] flags, bool reflect, bool firstAttack)
     {
@@ -147,23 +154,23 @@ public partial class PlayerController
         }
         if (firstAttack && flags.Contains("dodge")) actions.Add("dodge");
         if (flags.Contains("block")) actions.Add("block");
-        // It may tell which fall it leads to: "crit:1".
+        // The flag may name the fall: "crit:1".
         if (Misc.indexOf(flags, "crit") >= 0) actions.Add("crit");
         return actions;
     }
 
-    private void Tell(HpEventParam change, bool showText = true)
+    private void ReportHealthChange(HpEventParam change, bool showText = true)
     {
         (change.name, change.hp, change.target) = (Node.Name, hp, Node);
         EventManager.TriggerEvent("hpChange", change);
         if (!showText || hintsContainer is not { Exists: true }) return;
-        if (FindDamageText() is not { } label) return;
+        if (GetDamageText() is not { } label) return;
         label.Node.WorldPosition = (character.slot("hp_slot") ?? Node).WorldPosition;
         label.data = change;
     }
 
-    /// <summary>One that has been read, or else a new one.</summary>
-    private DamageText? FindDamageText()
+    /// <summary>Reuses a label that was hidden after its animation, or creates one.</summary>
+    private DamageText? GetDamageText()
     {
         foreach (var node in hintsContainer!.Children)
         {
@@ -178,6 +185,6 @@ public partial class PlayerController
         return made;
     }
 
-    private void TellDebuff(string name, int count) => EventManager.TriggerEvent("debuffsChange",
+    private void ReportDebuff(string name, int count) => EventManager.TriggerEvent("debuffsChange",
         new DebuffEventParam { name = Node.Name, debuffName = name, count = count, target = Node });
 }

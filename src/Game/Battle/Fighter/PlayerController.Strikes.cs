@@ -3,32 +3,32 @@ using Engine.Effects;
 
 namespace Game;
 
-/// <summary>What a fighter does: its strikes with all that shines on them, its reactions, its end and its victory.</summary>
+/// <summary>Strikes with their effects, reactions to hits, defeat and victory.</summary>
 public partial class PlayerController
 {
-    /// <summary>What comes with every blow: each is made once, and then shown again.</summary>
-    private readonly Dictionary<Template, Node> marks = [];
+    /// <summary>Effects that are shown with many strikes. They are created once, and shown again.</summary>
+    private readonly Dictionary<Template, Node> reusedEffects = [];
 
     private Node? currentTrailEffect, currentTransformEffect;
 
-    /// <summary>Strikes by itself.</summary>
-    /// <param name="transformEffect">What the strike calls up, seen from <see cref="setTransformActive"/> on.</param>
-    /// <param name="trailEffect">What follows its weapon, seen from <see cref="setTrailActive"/> on.</param>
+    /// <summary>Strikes by itself, without pet or drone.</summary>
+    /// <param name="transformEffect">Shown by <see cref="setTransformActive"/>.</param>
+    /// <param name="trailEffect">Follows the weapon. Shown by <see cref="setTrailActive"/>.</param>
     public void attack(string name, Template? transformEffect, Template? trailEffect)
     {
         character.slot("transform_slot")?.DestroyChildren();
-        currentTrailEffect = ShowMark("weapon_effect_slot", trailEffect, "trailEffect");
-        currentTransformEffect = Hang("transform_slot", transformEffect, "transformEffect");
+        currentTrailEffect = ShowEffect("weapon_effect_slot", trailEffect, "trailEffect");
+        currentTransformEffect = CreateEffect("transform_slot", transformEffect, "transformEffect");
         currentTrailEffect?.Active = false;
         currentTransformEffect?.Active = false;
-        if (name.Length > 0) Strike(name);
+        if (name.Length > 0) PlayStrike(name);
     }
 
-    /// <summary>Points at its opponent; the weapon from the sky does the rest.</summary>
+    /// <summary>Calls a weapon from the sky, which does the striking.</summary>
     public void skyAttack(string name, Template? weapon, Template? effect)
     {
         character.slot("sky_attack_slot")?.DestroyChildren();
-        if (Hang("sky_attack_slot", weapon, "skyWeapon")?.Find("dron_container") is { } drone)
+        if (CreateEffect("sky_attack_slot", weapon, "skyWeapon")?.Find("dron_container") is { } drone)
         {
             if (effect != null && drone.Find("dron_hit_slot") is { } hits) effect.Create(hits).Name = "skyWeaponEffect";
             if (drone.Below<Animator>() is { } animator)
@@ -37,22 +37,22 @@ public partial class PlayerController
                 animator.Set("hit_" + name, true);
             }
         }
-        if (name.Length > 0) Strike(name);
+        if (name.Length > 0) PlayStrike(name);
     }
 
-    /// <summary>Its pet strikes. Who hasn't brought it has to do so himself.</summary>
+    /// <summary>Lets the pet strike, or the fighter itself if it has none here.</summary>
     public void petAttack(string name)
     {
         if (character.pet?.Get<Animator>() is not { } pet)
         {
-            Strike(name);
+            PlayStrike(name);
             return;
         }
         pet.Strikes = AttackClips.Strikes;
         pet.Set("hit_" + name, true);
     }
 
-    /// <summary>Switched off, the trail runs out.</summary>
+    /// <summary>Switched off, the trail fades out.</summary>
     public void setTrailActive(bool active)
     {
         if (currentTrailEffect is not { Exists: true } trail) return;
@@ -70,15 +70,15 @@ public partial class PlayerController
     {
         character.slot("transform_slot")?.DestroyChildren();
         character.slot("sky_attack_slot")?.DestroyChildren();
-        HideMarks("weapon_effect_slot");
+        HideEffects("weapon_effect_slot");
     }
 
-    /// <summary>Shows what the player does to this fighter, or shows it anew.</summary>
+    /// <summary>Shows the effect of a player's action on this fighter. A running one of the same name is replaced.</summary>
     public Node? doPlayerAction(string name, Template template)
     {
-        if (character.slot("player_action_slot") is not { } place) return null;
-        place.Child(name)?.Destroy();
-        var effect = template.Create(place);
+        if (character.slot("player_action_slot") is not { } anchor) return null;
+        anchor.Child(name)?.Destroy();
+        var effect = template.Create(anchor);
         effect.Name = name;
         return effect;
     }
@@ -91,21 +91,21 @@ public partial class PlayerController
         clearEffectsSlots();
     }
 
-    /// <summary>Blocks or dodges.</summary>
+    /// <summary>Plays a defence: "block" or "dodge".</summary>
     public void doBlock(string name)
     {
         Anim?.Set("walk", 0);
         stop(false);
-        SetSpeed(Const.CHARACTER_DAMAGE_ANIMATION_SPEED);
+        SetPlaybackSpeed(Const.CHARACTER_DAMAGE_ANIMATION_SPEED);
         Anim?.Set("damage_" + name, true);
     }
 
-    /// <summary>Staggers, falls or is whirled through the air.</summary>
+    /// <summary>Plays a reaction to a hit: "damage_take", or a fall such as "damage_rotate".</summary>
     public void doFall(string name)
     {
         if (name.Length == 0 || Anim == null) return;
         Anim.Set("walk", 0);
-        SetSpeed(Const.CHARACTER_FALL_ANIMATION_SPEED);
+        SetPlaybackSpeed(Const.CHARACTER_FALL_ANIMATION_SPEED);
         Anim.Set(name, true);
     }
 
@@ -114,7 +114,7 @@ public partial class PlayerController
         dead = true;
         stop(true);
         needAttackPosition = needNewPosition = false;
-        SetSpeed(Const.CHARACTER_FALL_ANIMATION_SPEED);
+        SetPlaybackSpeed(Const.CHARACTER_FALL_ANIMATION_SPEED);
         Anim?.Set("defeat", true);
     }
 
@@ -126,16 +126,16 @@ public partial class PlayerController
         character.pet?.Get<Animator>()?.Trigger("victory");
     }
 
-    /// <summary>A fight that takes long makes angry.</summary>
-    public void setRage(bool on) => Anim?.Set("rage", on ? 1 : 0);
+    /// <summary>Changes to an angry pose, for fights that take long and for the mine's rage bonus.</summary>
+    public void SetRage(bool on) => Anim?.Set("rage", on ? 1 : 0);
 
     public void doHeal() => Anim?.Set("lvl up", true);
 
-    /// <summary>Something comes and gets it on its feet again.</summary>
+    /// <summary>Gets the fighter back on its feet, with the help of a drone.</summary>
     public void doResurrect(Template? drone)
     {
         character.slot("transform_slot")?.DestroyChildren();
-        Hang("transform_slot", drone, "resurrectDrone");
+        CreateEffect("transform_slot", drone, "resurrectDrone");
         Anim?.Trigger("resurrect");
     }
 
@@ -145,38 +145,38 @@ public partial class PlayerController
         dead = false;
     }
 
-    private void Strike(string name)
+    private void PlayStrike(string name)
     {
-        SetSpeed(Const.CHARACTER_HIT_ANIMATION_SPEED);
+        SetPlaybackSpeed(Const.CHARACTER_HIT_ANIMATION_SPEED);
         Anim?.Set("hit_" + name, true);
     }
 
-    /// <summary>The only one to be seen in its place.</summary>
-    private Node? ShowMark(string slot, Template? effect, string name)
+    /// <summary>Shows an effect in one of the model's slots, and hides all others there.</summary>
+    private Node? ShowEffect(string slot, Template? effect, string name)
     {
-        HideMarks(slot);
+        HideEffects(slot);
         if (effect == null) return null;
-        if (marks.TryGetValue(effect, out var mark) && mark.Exists)
+        if (reusedEffects.TryGetValue(effect, out var mark) && mark.Exists)
         {
             (mark.Scale, mark.Active) = (1, true);
             return mark;
         }
-        if (Hang(slot, effect, name) is not { } made) return null;
+        if (CreateEffect(slot, effect, name) is not { } made) return null;
         made.Get<DestroySelf>()?.hides = true;
-        return marks[effect] = made;
+        return reusedEffects[effect] = made;
     }
 
-    private void HideMarks(string slot)
+    private void HideEffects(string slot)
     {
-        if (character.slot(slot) is not { } place) return;
-        foreach (var mark in place.Children) mark.Active = false;
+        if (character.slot(slot) is not { } anchor) return;
+        foreach (var mark in anchor.Children) mark.Active = false;
     }
 
-    /// <summary>A copy of the effect in one of the model's places, if it has it.</summary>
-    private Node? Hang(string slot, Template? effect, string name)
+    /// <summary>Creates an effect in one of the model's slots. Null if there is no effect, or no such slot.</summary>
+    private Node? CreateEffect(string slot, Template? effect, string name)
     {
-        if (effect == null || character.slot(slot) is not { } place) return null;
-        var copy = effect.Create(place);
+        if (effect == null || character.slot(slot) is not { } anchor) return null;
+        var copy = effect.Create(anchor);
         copy.Name = name;
         return copy;
     }

@@ -2,59 +2,60 @@ using Engine.Bodies;
 
 namespace Game;
 
-/// <summary>How a fighter gets to where it wants to strike from.</summary>
+/// <summary>Movement to the position from which a fighter strikes.</summary>
 public partial class PlayerController
 {
-    private const float Unit = 100;
+    private const float WorldUnit = 100;
 
-    /// <summary>So near an opponent a run ends.</summary>
-    private const float LeastGap = 0.5f;
+    /// <summary>World units from the opponent at which a run ends.</summary>
+    private const float MinGap = 0.5f;
 
     private bool allowMove, needAttackPosition, needNewPosition;
     private bool toTarget = true;
     private float moveDistance, oldPositionX, velocityX;
     private int moveDirection = 1;
 
-    /// <summary>It is as near its opponent as it wanted to be.</summary>
+    /// <summary>The fighter has reached the distance given to <see cref="walkToAttackDistance"/>.</summary>
     public bool attackPositionIsSet { get; private set; }
 
-    /// <summary>It has come as far as it was told to.</summary>
+    /// <summary>The fighter has finished the way given to <see cref="walkToDistance"/>.</summary>
     public bool newPositionIsSet { get; set; }
 
-    /// <summary>The room that it wants between itself and its opponent.</summary>
+    /// <summary>The wanted distance from the opponent.</summary>
     public float attackDistance { get; private set; }
 
-    /// <summary>The room between the two bodies.</summary>
+    /// <summary>Distance between the two bodies.</summary>
     private float Gap => target == null ? 0
-        : (MathF.Abs(Node.X - target.Node.X) - character.bodySizeX - target.character.bodySizeX) / Unit * scaleKoef;
+        : (MathF.Abs(Node.X - target.Node.X) - character.bodySizeX - target.character.bodySizeX) / WorldUnit * scaleKoef;
 
-    /// <summary>Goes to a distance from its opponent, forward or back.</summary>
+    /// <summary>Walks to this distance from the opponent, forward or back.</summary>
+    /// <param name="setImmediately">Jumps there instead.</param>
     public void walkToAttackDistance(float dist, bool setImmediately = false)
     {
         attackDistance = scaleKoef * dist;
         toTarget = attackDistance < Gap;
-        if (setImmediately) Node.X += (Gap - attackDistance) * Unit * direction;
+        if (setImmediately) Node.X += (Gap - attackDistance) * WorldUnit * direction;
         (allowMove, needAttackPosition, attackPositionIsSet, velocityX) = (true, true, false, 0);
     }
 
-    /// <summary>Goes so far, towards its opponent or away from it.</summary>
+    /// <summary>Walks this far, towards the opponent or away from it.</summary>
     public void walkToDistance(float dist, bool toTarget)
     {
         (moveDistance, oldPositionX, this.toTarget) = (dist, Node.X, toTarget);
         (allowMove, needNewPosition, newPositionIsSet, velocityX) = (true, true, false, 0);
     }
 
-    /// <summary>A push that nobody renews.</summary>
+    /// <summary>Gives the fighter one push, after which friction slows it down.</summary>
     public void walkForward(float speed) => Walk(1, speed);
 
     public void walkBack(float speed) => Walk(-1, speed);
 
-    /// <summary>A run that goes on until it is stopped, or meets the opponent.</summary>
+    /// <summary>Keeps this speed until the fighter is stopped or meets the opponent.</summary>
     public void runForward(float speed) => (moveDirection, velocityX) = (1, direction * speed);
 
     public void runBack(float speed) => (moveDirection, velocityX) = (-1, -direction * speed);
 
-    /// <param name="stopAnimation">It stops walking, and slides on a little; otherwise it stands where it is.</param>
+    /// <param name="stopAnimation">True to end the walking animation and slide on a little, false to stop at once.</param>
     public void stop(bool stopAnimation)
     {
         allowMove = false;
@@ -68,8 +69,8 @@ public partial class PlayerController
         if (!initialized || dead) return;
         if (velocityX != 0)
         {
-            if (moveDirection == 1 && Gap <= LeastGap) stop(false);
-            else Body?.Velocity = velocityX * Unit * playbackSpeed;
+            if (moveDirection == 1 && Gap <= MinGap) stop(false);
+            else Body?.Velocity = velocityX * WorldUnit * playbackSpeed;
         }
         else if (allowMove || needAttackPosition || needNewPosition)
         {
@@ -79,7 +80,7 @@ public partial class PlayerController
                 (attackPositionIsSet, needAttackPosition) = (true, false);
                 stop(true);
             }
-            if (needNewPosition && MathF.Abs(Node.X - oldPositionX) >= moveDistance * Unit)
+            if (needNewPosition && MathF.Abs(Node.X - oldPositionX) >= moveDistance * WorldUnit)
             {
                 (newPositionIsSet, needNewPosition) = (true, false);
                 stop(true);
@@ -88,10 +89,10 @@ public partial class PlayerController
         }
     }
 
-    private void Walk(int way, float speed)
+    private void Walk(int sign, float speed)
     {
-        SetSpeed(Const.CHARACTER_WALK_ANIMATION_SPEED);
-        Anim?.Set("walk", way);
-        Body?.Velocity = way * speed * Unit * playbackSpeed * direction;
+        SetPlaybackSpeed(Const.CHARACTER_WALK_ANIMATION_SPEED);
+        Anim?.Set("walk", sign);
+        Body?.Velocity = sign * speed * WorldUnit * playbackSpeed * direction;
     }
 }

@@ -5,25 +5,25 @@ using Engine.Bodies;
 namespace Game;
 
 /// <summary>
-/// One of those who fight on a stage: its model, its walk, its strikes and its health. It decides nothing about the fight;
-/// the stage drives it. Distances that callers give are world units, of 100 units of the screen.
+/// A fighter on a stage: its model, movement, strikes and health. It decides nothing about the fight; the stage controls it.
+/// Distances are world units, of 100 screen units.
 /// </summary>
 public partial class PlayerController : Component
 {
-    /// <summary>Where numbers appear; the stage's screen says so.</summary>
+    /// <summary>Parent of the damage numbers, set by the stage's screen.</summary>
     public Node? hintsContainer;
 
-    /// <summary>The size of the stage that it stands on.</summary>
+    /// <summary>Scale of the stage that the fighter stands on.</summary>
     public float scaleKoef = 1;
 
-    /// <summary>How far below the middle of the stage the floor is.</summary>
+    /// <summary>Screen units from the middle of the stage down to the floor.</summary>
     public float floor = 330;
 
-    /// <summary>Not while a debuff still eats at it.</summary>
+    /// <summary>False while debuffs take health one after the other, as the fighter can't fall before the last one.</summary>
     public bool allowDie = true;
 
     private float playbackSpeed = 1;
-    private double frozenFrom, frozenUntil;
+    private double freezeStart, freezeEnd;
 
     public Character character { get; } = new();
 
@@ -31,7 +31,7 @@ public partial class PlayerController : Component
 
     public PlayerParams? playerParams { get; private set; }
 
-    /// <summary>It may move. The stage takes it away when the fight stops.</summary>
+    /// <summary>The fighter may move. The stage resets it when the fight stops.</summary>
     public bool initialized { get; set; }
 
     public bool dead { get; private set; }
@@ -40,10 +40,10 @@ public partial class PlayerController : Component
 
     public bool isBot { get; private set; }
 
-    /// <summary>1 if it faces right.</summary>
+    /// <summary>1 if the fighter faces right, -1 if it faces left.</summary>
     public int direction { get; private set; } = 1;
 
-    /// <summary>The finish is seen in slow motion, whatever it does.</summary>
+    /// <summary>The knock-out is shown in slow motion, whatever the fighter does.</summary>
     public bool isFinalAnimation { get; private set; }
 
     private string gameType = "";
@@ -54,31 +54,31 @@ public partial class PlayerController : Component
 
     private Body? Body => Node.Get<Body>();
 
-    /// <summary>Makes it the fighter of this record, at full strength.</summary>
-    /// <param name="stars">The campaign's thresholds, for the bar.</param>
+    /// <summary>Shows the fighter of this record, in its initial state. Its health is set by <see cref="hpInit"/>.</summary>
+    /// <param name="stars">Campaign only: see <see cref="HpInitEventParam.stars_ranges"/>.</param>
     public void SetPlayerParamsTask(PlayerParams playerParams, string gameType, int[]? stars = null)
     {
         (this.playerParams, this.gameType, this.stars) = (playerParams, gameType, stars);
-        // Its pet stands where it does.
+        // First, as the pet is placed relative to the fighter.
         putToGround();
         character.scaleKoef = scaleKoef;
         character.DownloadTask(playerParams.skin ?? "", Node, 1, playerParams.slots);
-        Hear(character.character);
-        Hear(character.pet);
+        ForwardEvents(character.character);
+        ForwardEvents(character.pet);
         isBot = !string.IsNullOrEmpty(playerParams.bot_name);
         nick = isBot ? JsonLocalization.Localize(playerParams.bot_name!) : playerParams.name ?? "";
         var face = "sprites/Avatars/" + playerParams.bot_name?.Split('.').Last();
         avatar = isBot && Assets.Has(face) ? Assets.Sprite(face) : character.getAvatar();
-        // It may still lie where the last fight has left it.
+        // After the last fight it may still lie on the ground.
         Anim?.Trigger("stopAll");
         setFinalAnimation(false);
-        setRage(false);
+        SetRage(false);
         clearDebuffs();
         (attackPositionIsSet, initialized, dead, allowDie) = (false, true, false, true);
-        debufs.Clear();
+        debuffTurns.Clear();
     }
 
-    /// <summary>Who it fights, and looks at.</summary>
+    /// <summary>Sets the opponent, and turns towards it.</summary>
     public void setTarget(PlayerController target)
     {
         this.target = target;
@@ -89,43 +89,46 @@ public partial class PlayerController : Component
     public void setFinalAnimation(bool isFinal)
     {
         isFinalAnimation = isFinal;
-        SetSpeed(isFinal ? Const.SLOW_ANIMATION_SPEED : 1, force: true);
+        SetPlaybackSpeed(isFinal ? Const.SLOW_ANIMATION_SPEED : 1, force: true);
     }
 
     public void bringToFront() => Node.Z = -1;
 
     public void sendToBack() => Node.Z = 0;
 
-    /// <summary>Holds its movement for a moment, so that a blow is felt.</summary>
-    /// <param name="after">Whoever is struck is held where the blow has thrown him, not where it has met him.</param>
-    public void Freeze(float seconds, float after = 0)
+    /// <summary>Stops the animation for a moment, so that a hit is felt.</summary>
+    /// <param name="delay">Seconds until then. A fighter that is hit moves a little before it stops.</param>
+    public void Freeze(float seconds, float delay = 0)
     {
-        (frozenFrom, frozenUntil) = (Time.Now + after, Math.Max(frozenUntil, Time.Now + after + seconds));
-        SetSpeed(playbackSpeed, force: true);
+        (freezeStart, freezeEnd) = (Time.Now + delay, Math.Max(freezeEnd, Time.Now + delay + seconds));
+        SetPlaybackSpeed(playbackSpeed, force: true);
     }
 
     protected override void OnUpdate()
     {
-        if (frozenUntil > 0)
+        if (freezeEnd > 0)
         {
-            if (Time.Now >= frozenUntil) frozenUntil = 0;
-            SetSpeed(playbackSpeed, force: true);
+            if (Time.Now >= freezeEnd) freezeEnd = 0;
+            SetPlaybackSpeed(playbackSpeed, force: true);
         }
         FadeFlash();
     }
 
-    /// <summary>How fast its model moves. The slow motion of the finish goes before everything else.</summary>
-    private void SetSpeed(float speed, bool force = false)
+    /// <summary>
+    /// Sets the speed of animations and movement. During the slow motion of the knock-out it works with
+    /// <paramref name="force"/> only.
+    /// </summary>
+    private void SetPlaybackSpeed(float speed, bool force = false)
     {
         if (isFinalAnimation && !force) return;
         playbackSpeed = speed;
-        Anim?.Speed = frozenUntil > 0 && Time.Now >= frozenFrom ? 0 : speed;
+        Anim?.Speed = freezeEnd > 0 && Time.Now >= freezeStart ? 0 : speed;
     }
 
     private void putToGround() => Node.Y = -floor * scaleKoef;
 
-    /// <summary>What the model tells goes to everybody.</summary>
-    private static void Hear(Node? model)
+    /// <summary>Sends the events of the model's animation to all listeners of "battleEvent".</summary>
+    private static void ForwardEvents(Node? model)
     {
         if (model?.Get<Animator>() != null) model.GetOrAdd<AnimEvents>();
     }

@@ -1,12 +1,12 @@
 namespace Game;
 
-/// <summary>Names each strike, on the side of whoever strikes.</summary>
+/// <summary>Shows the name of each strike, on the attacker's side of the screen.</summary>
 public class DamageController : Component
 {
     public Template hitPreviewPrefab = null!;
 
-    private Node? shown;
-    private Length? edge;
+    private Node? panel;
+    private Length? panelInset;
 
     protected override void OnCreate() => this.Listen<HpEventParam>("hpChange", change =>
     {
@@ -16,26 +16,26 @@ public class DamageController : Component
     public void drawDamageHitTypeText(string skill, string effect, string target, bool isRune)
     {
         if (skill.Length == 0 || effect.Length == 0) return;
-        if (shown == null)
+        if (panel == null)
         {
-            shown = hitPreviewPrefab.Create(Node);
-            shown.Get<DestroySelf>()?.hides = true;
-            edge = shown.Left;
+            panel = hitPreviewPrefab.Create(Node);
+            panel.Get<DestroySelf>()?.hides = true;
+            panelInset = panel.Left;
         }
-        // Its clip begins anew.
-        shown.Active = false;
-        shown.Active = true;
-        // Who is hit here was struck from the other side; a debuff burns whoever has it.
+        // Starts its animation again.
+        panel.Active = false;
+        panel.Active = true;
+        // The attacker's side is opposite the fighter that was hit. A debuff is named on the side of the fighter that has it.
         var isOther = target == "Player_" + (skill == "debuff" ? 2 : 1);
-        (shown.Left, shown.Right) = (isOther ? null : edge, isOther ? edge : null);
+        (panel.Left, panel.Right) = (isOther ? null : panelInset, isOther ? panelInset : null);
 
-        shown.Child<Box>("Bg")?.Fill = new Fill(Misc.getColorByEffect(effect), Misc.getDarkColorByEffect(effect));
-        shown.Find("HitText")?.Get<Label>()?.Text = JsonLocalization.Localize(
+        panel.Child<Box>("Bg")?.Fill = new Fill(Misc.getColorByEffect(effect), Misc.getDarkColorByEffect(effect));
+        panel.Find("HitText")?.Get<Label>()?.Text = JsonLocalization.Localize(
             isRune ? "Rune." + Misc.UppercaseFirst(skill)
             : skill == "debuff" ? "Debuff." + Misc.UppercaseFirst(effect)
             : $"Hit.{Misc.UppercaseFirst(skill)}_{effect}");
-        var icon = shown.Find("Icon")?.Get<Image>();
+        var icon = panel.Find("Icon")?.Get<Image>();
         if (isRune) AddressablesUtility.InstantiateSpriteAsync(icon, skill);
-        else icon?.Sprite = skill == "debuff" ? Misc.getEffectSprite(effect) : Misc.getSkillSprite(new() { key = skill, effect = effect });
+        else icon?.Sprite = skill == "debuff" ? Misc.GetEffectSprite(effect) : Misc.GetSkillSprite(new() { key = skill, effect = effect });
     }
 }

@@ -6,33 +6,35 @@ using SkiaSharp;
 namespace Game;
 
 /// <summary>
-/// What a fighter's health has changed by, over his head, and why. A crit, a block and a dodge look and move so differently
-/// that nobody has to read them.
+/// Shows over a fighter's head how much its health has changed, and why. Critical hits, blocks and dodges differ so much in
+/// look and movement that the text needn't be read.
 /// </summary>
 public class DamageText : Component
 {
-    private const string Gain = "#00FF00", Loss = "#FF0000";
+    private const string GainColor = "#00FF00", LossColor = "#FF0000";
 
     /// <summary>
-    /// Where a label goes if others can still be read there: above them, beside them, below. In widths and heights of the label.
+    /// Offsets to try if other labels are in the way, the preferred ones first. In widths and heights of the label.
     /// </summary>
-    private static readonly Vector2[] places = [new(0, 0), new(0, 1), new(-1, 0), new(1, 0), new(-1, 1), new(1, 1), new(-1.5f, 0), new(1.5f, 0), new(0, -1)];
+    private static readonly Vector2[] freeSpots = [new(0, 0), new(0, 1), new(-1, 0), new(1, 0), new(-1, 1), new(1, 1), new(-1.5f, 0), new(1.5f, 0), new(0, -1)];
 
-    /// <summary>How much further down something drawn is told below a defence.</summary>
-    private const float BelowDefence = 40;
+    /// <summary>Units by which the drained health moves down if the label also names a defence.</summary>
+    private const float BelowDefenceOffset = 40;
 
-    /// <summary>So far below the window's edge it begins at least: it rises, and the bars are to be seen.</summary>
-    private const float Ceiling = 226;
+    /// <summary>
+    /// Units from the window's top to the highest start. The label rises from there, and must not cover the health bars.
+    /// </summary>
+    private const float TopMargin = 226;
 
-    /// <summary>The element's icon before the number, with its gap.</summary>
+    /// <summary>Width of the element's icon before the number, with its gap.</summary>
     private const float IconWidth = 48;
 
-    /// <summary>Whoever takes a crit flies through the air above him.</summary>
-    private const float AboveFlight = 120;
+    /// <summary>Units by which the label of a critical hit starts higher, as the fighter is thrown into the air.</summary>
+    private const float CritRise = 120;
 
     private bool isLow;
 
-    /// <summary>What the label covers of its parent, y up, from its beginning to its end: it rises.</summary>
+    /// <summary>The area that the label covers while it rises, in its parent's coordinates, y up.</summary>
     public SKRect Area { get; private set; }
 
     public Label hpText = null!;
@@ -42,7 +44,6 @@ public class DamageText : Component
     public Label vampireHpText = null!;
     public Image hpIcon = null!;
 
-    /// <summary>Tinted like the element.</summary>
     public Box hpIconBg = null!;
 
     public Node vampireIcon = null!;
@@ -56,40 +57,40 @@ public class DamageText : Component
     {
         var actions = change.actions ?? [];
         var icon = change.damage > 0 ? "health" : change.effect;
-        attackTypeText.Text = Tell(actions.Where(static action => action is not ("block" or "dodge" or "reflect" or "vampire")), icon);
-        defenceTypeText.Text = Tell(actions.Where(static action => action is "block" or "dodge" or "reflect"), icon);
-        vampireTypeText.Text = Tell(actions.Where(static action => action is "vampire"), icon);
+        attackTypeText.Text = NamesOf(actions.Where(static action => action is not ("block" or "dodge" or "reflect" or "vampire")), icon);
+        defenceTypeText.Text = NamesOf(actions.Where(static action => action is "block" or "dodge" or "reflect"), icon);
+        vampireTypeText.Text = NamesOf(actions.Where(static action => action is "vampire"), icon);
 
         hpText.Text = change.damage == 0 ? "" : $"{(change.damage > 0 ? "+" : "")}{change.damage * change.damageScaleKoef}";
-        hpText.Color = Misc.hexToColor(change.damage > 0 ? Gain : Loss);
+        hpText.Color = Misc.hexToColor(change.damage > 0 ? GainColor : LossColor);
         hpIconBg.Node.Active = change.damage > 0 || (change.damage < 0 && change.effect.Length > 0);
         if (hpIconBg.Node.Active)
         {
-            hpIcon.Sprite = icon == "health" ? Assets.Sprite("sprites/icons/health") : Misc.getEffectSprite(icon);
+            hpIcon.Sprite = icon == "health" ? Assets.Sprite("sprites/icons/health") : Misc.GetEffectSprite(icon);
             hpIconBg.Fill = Misc.getColorByEffect(icon);
         }
         vampireHpText.Text = change.vampire == 0 ? "" : $"+{change.vampire}";
-        vampireHpText.Color = Misc.hexToColor(Gain);
+        vampireHpText.Color = Misc.hexToColor(GainColor);
         vampireIcon.Active = change.vampire != 0;
 
         var drawn = vampireIcon.Parent!.Parent!;
-        if (isLow) drawn.Y += BelowDefence;
+        if (isLow) drawn.Y += BelowDefenceOffset;
         isLow = change.vampire != 0 && defenceTypeText.Text.Length > 0;
-        if (isLow) drawn.Y -= BelowDefence;
+        if (isLow) drawn.Y -= BelowDefenceOffset;
 
         var clip = actions.Contains("dodge") ? "dodge" : actions.Contains("block") ? "block" : actions.Contains("crit") ? "crit"
             : change.damage > 0 || change.vampire > 0 ? "heal" : actions.Contains("reflect") ? "reflect" : "hit";
-        FindPlace(clip);
+        MoveToFreeSpot(clip);
         Node.Get<Animator>()?.Play(clip);
     }
 
-    private void FindPlace(string clip)
+    private void MoveToFreeSpot(string clip)
     {
-        var ceiling = Node.Parent!.FromWorld(new(0, Scenes.Root.Height / 2)).Y - Ceiling;
-        Node.Y = MathF.Min(Node.Y + (clip == "crit" ? AboveFlight : 0), ceiling);
+        var ceiling = Node.Parent!.FromWorld(new(0, Scenes.Root.Height / 2)).Y - TopMargin;
+        Node.Y = MathF.Min(Node.Y + (clip == "crit" ? CritRise : 0), ceiling);
         var number = hpText.Measure(float.PositiveInfinity).X + (hpIconBg.Node.Active ? IconWidth : 0);
         var half = MathF.Max(75, number / 2);
-        // As the clips move and scale it. The number of a block drops to the right of its shield.
+        // Measured with the movement and scale of the clips. The number of a block drops to the right of its shield.
         var (left, right, above) = clip switch
         {
             "crit" => (1.4f * half, 1.4f * half, 130),
@@ -100,7 +101,7 @@ public class DamageText : Component
         var below = vampireHpText.Text.Length > 0 ? 110 : defenceTypeText.Text.Length > 0 ? 64 : 34;
         var here = new SKRect(Node.X - left, Node.Y - below, Node.X + right, Node.Y + above);
         var others = Node.Parent.Children.Where(node => node.Active && node != Node).Select(static node => node.Get<DamageText>()).OfType<DamageText>().ToList();
-        var offset = places.Select(place => place * new Vector2(here.Width, here.Height)).Where(offset => Node.Y + offset.Y <= ceiling)
+        var offset = freeSpots.Select(spot => spot * new Vector2(here.Width, here.Height)).Where(offset => Node.Y + offset.Y <= ceiling)
             .MinBy(offset => others.Sum(other => Overlap(other.Area, here, offset)));
         here.Offset(offset.X, offset.Y);
         Area = here;
@@ -114,6 +115,6 @@ public class DamageText : Component
         return shared.Width * shared.Height;
     }
 
-    private static string Tell(IEnumerable<string> actions, string icon) => string.Join('\n',
+    private static string NamesOf(IEnumerable<string> actions, string icon) => string.Join('\n',
         actions.Select(action => JsonLocalization.Localize("Hint." + (action == "debuff" ? "Debuff_" + icon : Misc.UppercaseFirst(action)))));
 }

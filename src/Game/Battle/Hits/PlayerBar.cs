@@ -3,18 +3,21 @@ using Engine.Text;
 
 namespace Game;
 
-/// <summary>A fighter's health, face and debuffs in the corner of his side.</summary>
+/// <summary>A fighter's health bar, with face and debuffs, in the upper corner of its side.</summary>
 public class PlayerBar : Component
 {
-    /// <summary>How fast the pale part, which is what the last blows have taken, runs after the bar: shares a second.</summary>
-    private const float Ebb = 0.6f;
+    /// <summary>
+    /// The pale part of the bar shows the health that was just lost. After <see cref="LostPartDelay"/> seconds it shrinks by
+    /// this share of the bar per second.
+    /// </summary>
+    private const float LostPartSpeed = 0.6f;
 
-    private const float BeforeEbb = 0.35f;
+    private const float LostPartDelay = 0.35f;
 
-    /// <summary>The fighter that it follows.</summary>
+    /// <summary>The fighter whose health is shown.</summary>
     public PlayerController unit = null!;
 
-    /// <summary>It stands on the right, and looks to the left.</summary>
+    /// <summary>True for the bar on the right, which faces left.</summary>
     public bool mirrored;
 
     public Template debuffItemPrefab = null!;
@@ -28,20 +31,20 @@ public class PlayerBar : Component
     public Image flag = null!;
     public Node starsPanel = null!;
 
-    /// <summary>From the one that goes last.</summary>
+    /// <summary>The last one to be lost comes first.</summary>
     public List<Node> stars = [];
 
     private int[]? ranges;
     private int hpMax = 1;
     private float progress, lost;
-    private double ebbStart;
+    private double lostPartStart;
 
     protected override void OnCreate()
     {
         if (mirrored) Mirror();
         this.Listen<HpInitEventParam>("playerBarInit", start =>
         {
-            if (start.name == unit.Node.Name) Begin(start);
+            if (start.name == unit.Node.Name) ShowFighter(start);
         });
         this.Listen<HpEventParam>("hpChange", change =>
         {
@@ -55,12 +58,12 @@ public class PlayerBar : Component
 
     protected override void OnUpdate()
     {
-        if (lost == progress || Time.Now < ebbStart) return;
-        lost = MathF.Max(progress, lost - Ebb * Time.Delta);
+        if (lost == progress || Time.Now < lostPartStart) return;
+        lost = MathF.Max(progress, lost - LostPartSpeed * Time.Delta);
         lostPart.Right = new Length(100 * (1 - lost), Percent: true);
     }
 
-    /// <summary>All but the texts looks the other way.</summary>
+    /// <summary>Flips the bar, but not its texts and the flag.</summary>
     private void Mirror()
     {
         Node.ScaleX = -1;
@@ -68,7 +71,7 @@ public class PlayerBar : Component
         nickText.Align = TextAlign.Right;
     }
 
-    private void Begin(HpInitEventParam start)
+    private void ShowFighter(HpInitEventParam start)
     {
         hpMax = Math.Max(1, start.hp);
         nickText.Text = start.nick;
@@ -89,16 +92,17 @@ public class PlayerBar : Component
     {
         var before = progress;
         progress = Math.Clamp(hp / (float)hpMax, 0, 1);
-        if (lost <= before) (lost, ebbStart) = (MathF.Max(before, progress), Time.Now + BeforeEbb);
+        if (lost <= before) (lost, lostPartStart) = (MathF.Max(before, progress), Time.Now + LostPartDelay);
         lost = MathF.Max(lost, progress);
         Misc.setFill(progressBar, progress);
         lostPart.Right = new Length(100 * (1 - lost), Percent: true);
         hpText.Text = Math.Clamp(hp, 0, hpMax).ToString(CultureInfo.InvariantCulture);
-        healthPart.Fill = Layouts.Color(ranges is { Length: >= 3 } ? CountStars() : progress < 0.3f ? "red" : progress < 0.5f ? "gold" : "green");
+        healthPart.Fill = Layouts.Color(ranges is { Length: >= 3 } ? UpdateStars() : progress < 0.3f ? "red" : progress < 0.5f ? "gold" : "green");
     }
 
-    /// <summary>Shows the stars that can still be won. One that is gone comes back only when all three do.</summary>
-    private string CountStars()
+    /// <summary>Hides the stars that are lost. They come back only when health is enough for all three.</summary>
+    /// <returns>The bar's colour.</returns>
+    private string UpdateStars()
     {
         var (percent, all, two, one) = (progress * 100, ranges![0], ranges[1], ranges[2]);
         if (percent >= all)
@@ -128,7 +132,7 @@ public class PlayerBar : Component
             badge.Name = name;
             if (mirrored) badge.ScaleX = -1;
             badge.Child<Box>("Bg")?.Fill = new Fill(Misc.getColorByEffect(name), Misc.getDarkColorByEffect(name));
-            badge.Child<Image>("Bg/Icon")?.Sprite = Misc.getEffectSprite(name);
+            badge.Child<Image>("Bg/Icon")?.Sprite = Misc.GetEffectSprite(name);
         }
         badge.Child<Label>("Bg/Value")?.Text = count.ToString(CultureInfo.InvariantCulture);
     }

@@ -1,15 +1,12 @@
 namespace Game;
 
-/// <summary>
-/// What helps at once after a defeat. Screens open above this one, so that the player comes back to "Again" when he is
-/// stronger.
-/// </summary>
+/// <summary>Advice after a defeat. Its screens open above this one, so that the player returns to "Again".</summary>
 public partial class BattleFinalPopup
 {
-    /// <summary>There is room for so much beside "Again".</summary>
-    private const int MostAdvice = 2;
+    /// <summary>There is no space for more beside "Again".</summary>
+    private const int MaxAdvice = 2;
 
-    /// <summary>The pieces of advice, the best first.</summary>
+    /// <summary>The most useful advice comes first.</summary>
     public Node? talentsAdvice;
 
     public Node? weakenAdvice;
@@ -33,14 +30,14 @@ public partial class BattleFinalPopup
 
     private void ShowAdvice()
     {
-        var room = MostAdvice;
-        Show(talentsAdvice, OwnHero.CanLearn);
+        var freeSlots = MaxAdvice;
+        Show(talentsAdvice, OwnHero.CanLearnTalent);
         Show(weakenAdvice, battleData.gameType == "campaign" && AppSettings.global.batt_weaking_opp_base_price is [not "", ..]);
         Show(workshopAdvice, AppData.profileData.profile.level >= AppSettings.permits.lvl_workshop);
         Show(shopAdvice, PopupManager.Instance.Has(PopupType.SHOP));
-        if (weakenButton != null) OpponentWeakening.Show(weakenButton, isWeakened ? 1 : 0);
+        if (weakenButton != null) OpponentWeakening.ShowOffer(weakenButton, isWeakened ? 1 : 0);
 
-        void Show(Node? advice, bool helps) => advice?.Active = helps && room-- > 0;
+        void Show(Node? advice, bool helps) => advice?.Active = helps && freeSlots-- > 0;
     }
 
     private void OnWeakened(WeakingBuyData answer)

@@ -2,7 +2,7 @@ using Engine.Animation;
 
 namespace Game;
 
-/// <summary>What the fight has brought, one after the other.</summary>
+/// <summary>The rewards of the fight, shown one after the other.</summary>
 public partial class BattleFinalPopup
 {
     /// <summary>Seconds from one star to the next.</summary>
@@ -14,20 +14,20 @@ public partial class BattleFinalPopup
     public Node awardsContainer = null!;
     public Node? starsPanel;
 
-    /// <summary>Instead of awards, when friends have fought.</summary>
+    /// <summary>Shown after duels, which have no rewards.</summary>
     public Node? gloryText;
 
-    /// <summary>What was caught during the fight.</summary>
+    /// <summary>Bonuses caught during the fight.</summary>
     public Node? bonusInteractiveContainer;
 
-    /// <summary>Further coins for a video.</summary>
+    /// <summary>Further coins, for watching a video.</summary>
     public Node? bonusContainer;
 
     public Node? buttonAdBonus;
 
-    private bool doubleBonus;
+    private bool isBonusGranted;
 
-    private BattleRewards Rewards => battleData.rewards ?? Nothing;
+    private BattleRewards Rewards => battleData.rewards ?? NoRewards;
 
     public void onDoubleBonusClick(Node sender) =>
         AdsManager.ShowAds(() => networkController?.doRequest("doubleReward", "battle/bonus_coins", sendData: new() { ["coins"] = $"{Rewards.bonus_coins}" }), sender, "Double reward");
@@ -36,7 +36,7 @@ public partial class BattleFinalPopup
     {
         needUpdate = false;
         ShowState(result);
-        var (awards, caught, level) = (Rewards, battleData.collectedBonuses, FindLevel());
+        var (awards, caught, level) = (Rewards, battleData.collectedBonuses, FindCampaignLevel());
         var (type, id) = (battleData.gameType ?? "", battleData.gameId ?? "");
         var hasMedal = win && type == "tournament";
         var stars = win && type == "campaign" && level is { IsBonus: false } ? Math.Clamp(awards.stars, 0, 3) : 0;
@@ -49,7 +49,7 @@ public partial class BattleFinalPopup
         if (bonusContainer is { } bonus) bonus.Active = ShowPads(bonus, ("Coins", awards.bonus_coins));
         gloryText?.Active = type == "duel";
         starsPanel?.Active = win && type == "campaign" && level is { IsBonus: false };
-        Run(steps => Celebrate(steps, stars));
+        Run(steps => ShowRewards(steps, stars));
         ShowReplay(type, level);
 
         FightStatistics.Report(battleData, awards, win);
@@ -57,7 +57,7 @@ public partial class BattleFinalPopup
         LocalStorageController.settings.Set("Battle_result", $"{type},{id},{(win ? "win" : "lose")}");
     }
 
-    private CampaignItem? FindLevel() => battleData.gameType != "campaign" ? null
+    private CampaignItem? FindCampaignLevel() => battleData.gameType != "campaign" ? null
         : AppSettings.campaignList.Levels(AppData.profileData.profile.timemachine).Find(level => level.id == battleData.gameId);
 
     private void ShowReplay(string type, CampaignItem? level)
@@ -80,8 +80,8 @@ public partial class BattleFinalPopup
         return any;
     }
 
-    /// <summary>First the stars fall into their places, then the awards land and are counted.</summary>
-    private async Task Celebrate(Steps steps, int stars)
+    /// <summary>Shows first the stars, then each reward, whose amount counts up.</summary>
+    private async Task ShowRewards(Steps steps, int stars)
     {
         var pads = awardsContainer.AllBelow<ValuePad>().Where(static pad => pad.Node.Shown).ToList();
         try
@@ -102,13 +102,13 @@ public partial class BattleFinalPopup
                 pad.setAnimatedValue(0, animated: false);
                 pad.setAnimatedValue(amount);
             }
-            // First the joy, then the lesson.
+            // The guide speaks after the rewards.
             await steps.Seconds(StarDelay);
             GuideController.Instance?.doGuide(GetPopupConfig(), win ? "battle_win_popup" : "battle_lose_popup", battleData.gameId ?? "");
         }
         finally
         {
-            // Who turns to something else finds all of it when he comes back.
+            // This runs also if another screen interrupts the rewards: the player then finds all of them on returning.
             for (var star = 1; star <= stars; star++) ShowStar(star);
             foreach (var pad in pads) pad.Node.Opacity = 1;
         }
@@ -118,14 +118,14 @@ public partial class BattleFinalPopup
 
     private void OnBonusGranted(BattleBonusData answer)
     {
-        doubleBonus = true;
-        if (Node.Shown && !ItemScreen.Reveal(new BattleBonusData { tokens_add = answer.tokens_add }, "", "", addValues: false)) MoveBonus();
+        isBonusGranted = true;
+        if (Node.Shown && !ItemScreen.Reveal(new BattleBonusData { tokens_add = answer.tokens_add }, "", "", addValues: false)) AddBonusToCoins();
     }
 
-    /// <summary>The bonus goes over to the other coins.</summary>
-    private void MoveBonus()
+    /// <summary>Adds the bonus to the number of coins shown, with an animation.</summary>
+    private void AddBonusToCoins()
     {
-        doubleBonus = false;
+        isBonusGranted = false;
         buttonAdBonus?.Active = false;
         bonusContainer?.Child<ValuePad>("Coins")?.setAnimatedValue(0, animated: true, 0.5f);
         Run(async steps =>

@@ -3,76 +3,78 @@ using Engine.Animation;
 
 namespace Game;
 
-/// <summary>A fight that the game has played itself: the server has to hear how it ended before it pays.</summary>
+/// <summary>Reports the result of a fight that the game has computed. The server sends the rewards in its answer.</summary>
 public partial class BattleFinalPopup
 {
-    /// <summary>The server can't open the seal.</summary>
+    /// <summary>Error code: the server can't decrypt the result.</summary>
     private const int WrongKey = 402;
 
-    /// <summary>It knows no such fight, and never will.</summary>
+    /// <summary>Error code: the server doesn't know the fight, so trying again is useless.</summary>
     private const int UnknownFight = 400;
 
-    /// <summary>Holds the three nodes below, one of which is shown at a time.</summary>
+    /// <summary>
+    /// Parent of <see cref="reporting"/>, <see cref="trouble"/> and <see cref="result"/>, of which one is shown at a time.
+    /// </summary>
     public Node card = null!;
 
-    /// <summary>Seen while the result is under way.</summary>
+    /// <summary>Shown until the server has answered.</summary>
     public Node reporting = null!;
 
-    /// <summary>Seen when it hasn't arrived: what is wrong, and what can be done.</summary>
+    /// <summary>Shown if the server hasn't accepted the result, with the reason and what to do.</summary>
     public Node trouble = null!;
 
     public Label troubleText = null!;
     public Button buttonRetry = null!;
     public Button buttonLeave = null!;
 
-    /// <summary>What there is to see when all is well.</summary>
+    /// <summary>Shown when the rewards are known.</summary>
     public Node result = null!;
 
     private bool isReported;
-    private bool isLost;
+    private bool isUnknownFight;
 
-    public void onRetryClick() => Report();
+    public void onRetryClick() => SendResult();
 
-    /// <summary>What can still be reported is kept for the next start.</summary>
+    /// <summary>The result is kept for the next start, unless the server can't accept it any more.</summary>
     public void onLeaveClick()
     {
-        if (isLost) FightReport.Forget();
-        else FightReport.Keep(opened!);
+        if (isUnknownFight) FightReport.Delete();
+        else FightReport.Save(opened!);
         ReturnToMain();
     }
 
-    private void Report()
+    private void SendResult()
     {
         string seal;
         try
         {
-            seal = FightReport.Result(opened!).Seal(Const.EC_HASH);
+            seal = FightReport.CreateFinalData(opened!).Seal(Const.EC_HASH);
         }
         catch (Exception error) when (error is FormatException or CryptographicException)
         {
-            OnRefused(WrongKey);
+            OnResultRefused(WrongKey);
             return;
         }
         ShowState(reporting);
-        // How it stands with it is told here, so nothing else needs to tell it.
+        // In the background, as this screen shows progress and errors itself.
         networkController?.doBackgroundRequest("onBattleFin", "battle/battle_fin", new() { ["result"] = seal });
     }
 
-    private void OnReported(BattleData answer)
+    private void OnResultAccepted(BattleData answer)
     {
         if (isReported) return;
         isReported = true;
-        FightReport.Forget();
+        FightReport.Delete();
         battleData.rewards = answer.rewards;
         needUpdate = true;
-        // The awards wait until the player has seen his tokens.
+        // If there are tokens, they are revealed first; the rewards follow when the player returns.
         if (answer.tokens_add < 1 || !ItemScreen.Reveal(new BattleBonusData { tokens_add = answer.tokens_add }, battleData.gameType ?? "", "Award")) updateData();
     }
 
-    private void OnRefused(int error)
+    private void OnResultRefused(int error)
     {
-        isLost = error == UnknownFight;
-        var isKept = isLost || FightReport.Keep(opened!);
+        isUnknownFight = error == UnknownFight;
+        var isKept = isUnknownFight || FightReport.Save(opened!);
         troubleText.Text = JsonLocalization.Localize(error switch
         {
             _ when !isKept => "Popup.Final.Err_not_kept",
@@ -80,16 +82,18 @@ public partial class BattleFinalPopup
             UnknownFight => "Popup.Final.Err_unknown",
             _ => "Popup.Final.Err_lost",
         });
-        buttonRetry.Node.Active = !isLost;
+        buttonRetry.Node.Active = !isUnknownFight;
         ShowState(trouble);
     }
 
-    /// <summary>One of the three: the report is under way, it has failed, or the result; none before all of them.</summary>
+    /// <summary>
+    /// Shows <see cref="reporting"/>, <see cref="trouble"/> or <see cref="result"/>, or none of them for null.
+    /// </summary>
     private void ShowState(Node? state)
     {
         card.Active = false;
         foreach (var other in new[] { reporting, trouble, result }) other.Active = other == state;
-        // The answer usually comes at once. Only a longer wait is worth a card, which would otherwise just flash.
+        // The answer usually comes at once. The clip "patience" delays the card, which would otherwise only flash.
         card.Get<Animator>()!.Opening = state == reporting ? "patience" : "";
         card.Active = state != null;
     }

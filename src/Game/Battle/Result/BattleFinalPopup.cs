@@ -3,18 +3,18 @@ using Engine.Sound;
 namespace Game;
 
 /// <summary>
-/// The end of a fight, won or lost. What it has brought is in the fight's document, or, if the game has played it, in the
-/// server's answer to the result.
+/// The result of a fight. Its rewards are in the fight's document or, if the game has computed the fight, in the server's
+/// answer to the result.
 /// </summary>
 public partial class BattleFinalPopup : Popup
 {
-    /// <summary>How much higher than at rest a weapon is when the hero celebrates.</summary>
-    private const float Leap = 160;
+    /// <summary>Units that a weapon rises above its rest position when the hero celebrates.</summary>
+    private const float VictoryLeap = 160;
 
     public Node background = null!;
     public Node hero = null!;
 
-    /// <summary>The offer to try again, with its price.</summary>
+    /// <summary>The offer to fight again, with its price.</summary>
     public Node? replayPanel;
 
     public Button buttonContinue = null!;
@@ -26,15 +26,15 @@ public partial class BattleFinalPopup : Popup
     private SoundSource? finalSound;
     private bool win;
 
-    /// <summary>The awards are still to be shown.</summary>
+    /// <summary>The rewards haven't been shown yet.</summary>
     private bool needUpdate;
 
-    /// <summary>The player is on his way back, and waits for his new profile.</summary>
+    /// <summary>The player is leaving, and waits for the new profile.</summary>
     private bool isLeaving;
 
     protected override Node? BackButton => result.Active ? buttonContinue.Node : trouble.Active ? buttonLeave.Node : null;
 
-    private static BattleRewards Nothing => new() { first_round = false };
+    private static BattleRewards NoRewards => new() { first_round = false };
 
     public override void OnLoad()
     {
@@ -46,32 +46,32 @@ public partial class BattleFinalPopup : Popup
         }
         (win, battleData) = (opened.win, opened.battleData);
         needUpdate = isReported = battleData.battleType != "interactive";
-        if (!isReported) FightReport.Keep(opened);
+        if (!isReported) FightReport.Save(opened);
 
-        this.ListenToAnswer("onBattleFin", answer => OnReported(answer.Read<BattleData>()));
-        this.ListenToRefusal("onBattleFin", OnRefused);
+        this.ListenToAnswer("onBattleFin", answer => OnResultAccepted(answer.Read<BattleData>()));
+        this.ListenToRefusal("onBattleFin", OnResultRefused);
         this.Listen<BattleBonusData>(OnBonusGranted);
         this.ListenToAnswer("buyOpponentWeaking", answer => OnWeakened(answer.Read<WeakingBuyData>()));
         this.ListenToAnswer("profileData", _ =>
         {
-            // Where no other screen has to be opened again, the main screen is next.
+            // If another screen has to be opened again, the main controller closes this one. Otherwise it closes here.
             if (isLeaving) Close();
         });
 
         ShowState(null);
-        Misc.showBattlePlace(background, battleData.location);
+        Misc.ShowLocation(background, battleData.location);
         ShowHero();
         CompleteLoad();
     }
 
-    /// <summary>Also after awards that were revealed in between.</summary>
+    /// <summary>Runs also when a screen with revealed rewards has closed above this one.</summary>
     public override void OnShow()
     {
         model.anim?.Trigger(win ? "victory" : "defeat");
         ShowAdvice();
-        if (doubleBonus) MoveBonus();
+        if (isBonusGranted) AddBonusToCoins();
         if (needUpdate) updateData();
-        else if (!isReported) Report();
+        else if (!isReported) SendResult();
     }
 
     public override void closePopup(Node? sender = null) => Close();
@@ -85,25 +85,25 @@ public partial class BattleFinalPopup : Popup
         ReturnToMain();
     }
 
-    /// <summary>The new fight closes this screen.</summary>
+    /// <summary>Requests the same fight. When it starts, this screen closes.</summary>
     public void onReplayClick()
     {
-        var (type, level, rival) = (battleData.gameType ?? "", battleData.gameId ?? "", battleData.rivalId);
-        if (type is "tournament" or "duel") networkController?.getBattleData(type, "", rival);
+        var (type, level, opponentId) = (battleData.gameType ?? "", battleData.gameId ?? "", battleData.rivalId);
+        if (type is "tournament" or "duel") networkController?.getBattleData(type, "", opponentId);
         else networkController?.getBattleData(type, level, 0);
     }
 
     protected override void OnUpdate()
     {
-        var place = hero.Parent!;
-        model.Fit(hero, float.PositiveInfinity, (Scenes.Root.Height / 2 - place.WorldPosition.Y) / place.Scale, Leap);
+        var parent = hero.Parent!;
+        model.Fit(hero, float.PositiveInfinity, (Scenes.Root.Height / 2 - parent.WorldPosition.Y) / parent.Scale, VictoryLeap);
     }
 
     protected override void OnDestroy() => finalSound?.Stop();
 
     private void ReturnToMain()
     {
-        // Who was too tired to try again has given it up.
+        // A fight that was refused for lack of energy must not be repeated later.
         LocalStorageController.session.Set("gameType", "");
         if (GameController.Instance != null)
         {

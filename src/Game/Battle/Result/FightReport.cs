@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// How a fight has ended, kept on the device until the server has heard it. It isn't kept sealed: the key may be another
-/// one by the time the server takes it.
+/// The result of a fight, saved on the device until the server has accepted it. It isn't saved encrypted, as the key may
+/// change until then.
 /// </summary>
 internal class FightReport
 {
@@ -11,16 +11,16 @@ internal class FightReport
     public int player;
     public BattleFinalData result = new();
 
-    /// <summary>As much of the fight as its result shows.</summary>
+    /// <summary>Only the fields that the result screen needs.</summary>
     public BattleData battle = new();
 
-    public static bool Keep(BattleFinalOpenData end)
+    public static bool Save(BattleFinalOpenData end)
     {
         var battle = end.battleData!;
         return LocalStorageController.saveStringToFile(File, Json.Write(new FightReport
         {
             player = AppData.myId,
-            result = Result(end),
+            result = CreateFinalData(end),
             battle = new()
             {
                 gameId = battle.gameId,
@@ -33,10 +33,12 @@ internal class FightReport
         }));
     }
 
-    public static void Forget() => LocalStorageController.deleteFile(File);
+    public static void Delete() => LocalStorageController.deleteFile(File);
 
-    /// <summary>The game was closed before the server knew: the player sees the end of that fight again.</summary>
-    public static void Resume()
+    /// <summary>
+    /// Runs at the start of the game: if the last result wasn't accepted yet, the player sees the end of that fight again.
+    /// </summary>
+    public static void ShowSavedResult()
     {
         if (!LocalStorageController.fileExists(File)) return;
         if (Json.Read<FightReport>(LocalStorageController.loadStringFromFile(File)) is not { } report || report.player != AppData.myId) return;
@@ -45,8 +47,8 @@ internal class FightReport
             new BattleFinalOpenData(won, report.result.winner_health, report.battle, report.result.battle_hash));
     }
 
-    /// <summary>What the server is to hear.</summary>
-    public static BattleFinalData Result(BattleFinalOpenData end) => new()
+    /// <summary>The result as the server expects it.</summary>
+    public static BattleFinalData CreateFinalData(BattleFinalOpenData end) => new()
     {
         battle_hash = end.battle_hash,
         battle_res = end.win ? "win" : "lose",

@@ -1,19 +1,19 @@
 namespace Game;
 
-/// <summary>Tells the analytics how players get on in the campaign and against the bosses.</summary>
+/// <summary>Reports the player's progress in the campaign and against bosses to the analytics.</summary>
 internal static class FightStatistics
 {
     public static void Report(BattleData fight, BattleRewards awards, bool won)
     {
-        if (NameOf(fight) is not { } level) return;
+        if (LevelNameOf(fight) is not { } level) return;
         var earned = new Dictionary<string, int>();
         foreach (var (name, amount) in new[] { ("Coins", awards.coins), ("Crystals", awards.crystals), ("Stars", awards.stars), ("Expa", awards.expa), ("Cups", awards.cups) })
             if (amount > 0) earned[name] = amount;
         StatDevToDev.ProgressionEvent(level, earned, won);
     }
 
-    /// <summary>A main level that has been won before tells nothing new.</summary>
-    private static string? NameOf(BattleData fight)
+    /// <summary>Null for fights that aren't reported, such as main levels that were won before.</summary>
+    private static string? LevelNameOf(BattleData fight)
     {
         var (profile, id) = (AppData.profileData.profile, fight.gameId is { Length: > 0 } given ? given : "C1");
         return fight.gameType switch

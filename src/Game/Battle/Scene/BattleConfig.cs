@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>Development: a fight that needs no server.</summary>
+/// <summary>For development: a fight that needs no server.</summary>
 public static class BattleConfig
 {
-    /// <summary>Can be played as its steps stand here, and by the game itself.</summary>
+    /// <summary>Holds both finished steps and the data to compute a fight, so it suits both kinds.</summary>
     public static string testDataBuffer = """
         {
           "gameId": "2", "gameType": "duel", "location": "castle", "allowDie": true, "win": true, "premium": 600,

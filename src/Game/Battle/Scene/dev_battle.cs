@@ -1,13 +1,13 @@
 namespace Game;
 
 #pragma warning disable CS8981 // Layouts know it by this name.
-/// <summary>Development: begins a fight of any kind without a server, as if its document had just come.</summary>
+/// <summary>For development: starts a fight of any game type without a server, as if its document had just arrived.</summary>
 public class dev_battle : Component
 {
-    /// <summary>With a kind, the fight begins by itself.</summary>
+    /// <summary>If set, the fight starts by itself.</summary>
     public string gameType = "";
 
-    /// <summary>Whether the game plays the fight itself depends on its kind, as always.</summary>
+    /// <summary>The configuration decides by the game type whether the game computes the fight, as always.</summary>
     public void start(string gameType)
     {
         var text = Prepare(gameType);
@@ -15,7 +15,7 @@ public class dev_battle : Component
         EventManager.TriggerEvent("onDataReceived", new NetworkDataParam { name = "battleData", dataBuffer = text });
     }
 
-    /// <summary>The same in the scene for fights.</summary>
+    /// <summary>Starts the fight in the scene for fights.</summary>
     public void startScene(string gameType)
     {
         Prepare(gameType);
@@ -30,7 +30,7 @@ public class dev_battle : Component
         document["gameType"] = gameType;
         if (gameType == "intro")
         {
-            // The hero falls, and somebody else goes on.
+            // The hero falls soon, and a third fighter takes his place.
             document["players"]![0]!["hp"] = 300;
             document["players"]!.AsArray().Add(Json.Tree("""{ "name": "Zoe", "hp": 1200, "skin": "gorvin_f", "slots": { "weapon": ["weapon_viking", "ice"] } }"""));
         }

@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>What flies past during a fight, for whoever is quick enough.</summary>
+/// <summary>Bonuses that fly past during a fight.</summary>
 public partial class BattleInteractive
 {
-    /// <summary>Where they fly; without it there are none.</summary>
+    /// <summary>Parent of the bonuses; without it there are none.</summary>
     public Node? bonusContainer;
 
     private readonly List<(BonusItem.BONUS_TYPES Type, int Value)> interactiveBonuses = [];
@@ -23,7 +23,7 @@ public partial class BattleInteractive
             if (parts[0].Length == 0) continue;
             if (!Enum.TryParse<BonusItem.BONUS_TYPES>(parts[0], out var type))
             {
-                Log.Error($"a fight can't have the bonus \"{entry}\"");
+                Log.Error($"the fight's document names an unknown bonus: \"{entry}\"");
                 continue;
             }
             var value = type switch
@@ -48,14 +48,14 @@ public partial class BattleInteractive
         if (currentBonusIdx >= interactiveBonuses.Count) return;
         var (type, value) = interactiveBonuses[currentBonusIdx++];
         if (Layouts.Find("Battle/Controls/Bonus")?.Create<BonusItem>(bonusContainer) is not { } bonus) return;
-        // Its answer is known by its name.
+        // The bonus recognises the answer to its request by this name.
         bonus.Node.Name = $"Bonus_{type}_{currentBonusIdx}";
-        // In percent of the one whom it does something to.
+        // The configured values are percentages of the health of the fighter concerned.
         if (type == BonusItem.BONUS_TYPES.healing) value = (int)(playerController_1.hpMax / 100f * value);
         if (type == BonusItem.BONUS_TYPES.lightning) value = (int)(playerController_2.hpMax / 100f * value);
         bonus.hintsContainer = hintsContainer;
-        bonus.onReadyAction = () => Teach("bonus_ready");
-        bonus.Begin(type, value);
+        bonus.onReadyAction = () => TryTeach("bonus_ready");
+        bonus.SetUp(type, value);
         bonusItem = bonus;
     }
 

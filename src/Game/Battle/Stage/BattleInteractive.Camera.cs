@@ -2,64 +2,76 @@ using Engine.Animation;
 
 namespace Game;
 
-/// <summary>Where the fight is seen: its place, the camera that stays with the fighters, and what shakes it.</summary>
+/// <summary>The background, the camera that follows the fighters, and its shaking.</summary>
 public partial class BattleInteractive
 {
-    /// <summary>So much room there is at least behind each of the fighters, and more for a broad one with his tail.</summary>
-    private const float Margin = 0.4f, Breadth = 1.6f;
+    /// <summary>
+    /// World units shown behind each fighter at least, and the multiple of the widest body that is added for long tails.
+    /// </summary>
+    private const float BodyMargin = 0.4f, BodyWidthFactor = 1.6f;
 
-    /// <summary>And so much, if a pet stands there.</summary>
+    /// <summary>World units shown behind each fighter at least, if one of them has a pet.</summary>
     private const float PetMargin = 2.8f;
 
-    /// <summary>Who falls on his back lands so far behind him, and his head so much of his height farther.</summary>
-    private const float FallsBack = 1, HeadAway = 0.65f;
+    /// <summary>
+    /// World units that a fighter falls back at its defeat, and the part of its height by which the head lies farther away.
+    /// </summary>
+    private const float FallDistance = 1, FallenHeadFactor = 0.65f;
 
-    /// <summary>How much the clips "KnockOut" and "Win" enlarge what is seen.</summary>
-    private const float Nearer = 1.18f;
+    /// <summary>Factor by which the clips "KnockOut" and "Win" enlarge the picture.</summary>
+    private const float ClipZoom = 1.18f;
 
-    /// <summary>How far below its middle a background has its ground.</summary>
-    private const float Ground = 240;
+    /// <summary>Units from a background's middle down to its ground.</summary>
+    private const float GroundOffset = 240;
 
-    private const float PlaceHeight = 720, PlaceScale = 1.375f;
+    private const float BackgroundHeight = 720, MinBackgroundScale = 1.375f;
 
-    /// <summary>How much the camera turns to whoever is worth it, as a share of the way to him, and how soon.</summary>
-    private const float TurnToStar = 0.5f, FocusSpeed = 0.07f;
+    /// <summary>
+    /// How far the camera turns to <see cref="FocusedFighter"/>, as a share of the way, and the part of it made up in each
+    /// fixed update.
+    /// </summary>
+    private const float FocusShare = 0.5f, FocusSpeed = 0.07f;
 
-    /// <summary>The finish is slow, and the camera doesn't run ahead of who falls.</summary>
-    private const float FinishSpeed = 0.03f;
+    /// <summary>Like batt_camera_zoom_speed, but slower, as the knock-out is shown in slow motion.</summary>
+    private const float FinishZoomSpeed = 0.03f;
 
-    /// <summary>By so much, as a share, the picture may be too near or too far before the camera minds: what keeps its size is drawn much faster, and sharper.</summary>
-    private const float Slack = 0.03f, Exact = 0.002f;
+    /// <summary>
+    /// Relative error of the zoom at which the camera starts to correct it, and at which it stops. A picture of constant
+    /// size is drawn faster, and is sharper.
+    /// </summary>
+    private const float ZoomTolerance = 0.03f, ZoomPrecision = 0.002f;
 
     public Camera gameCamera = null!;
 
-    /// <summary>Its clips, "Crit" among them, move all that the camera shows.</summary>
+    /// <summary>Its clips, such as "Crit", move all that the camera shows.</summary>
     public Animator shakeAnimator = null!;
 
-    private readonly List<Panorama> layers = [];
+    private readonly List<BackgroundLayer> layers = [];
 
-    /// <summary>The window's shape for which the camera was placed.</summary>
-    private float shape;
+    /// <summary>The window's aspect ratio for which the camera was placed.</summary>
+    private float placedAspect;
 
     private bool isZooming;
 
-    /// <summary>How far the camera looks beside the middle of the two. It finds its way back.</summary>
+    /// <summary>Units from the middle between the fighters to where the camera looks. It changes smoothly.</summary>
     protected float focus;
 
-    /// <summary>In the end first the one who falls, then the winner.</summary>
-    private PlayerController? Star => !finished ? null : battleStepData is { type: ["win", ..] } ? Winner : Loser;
+    /// <summary>After the knock-out first the loser, then the winner; null before.</summary>
+    private PlayerController? FocusedFighter => !finished ? null : battleStepData is { type: ["win", ..] } ? Winner : Loser;
 
-    /// <summary>From back to back.</summary>
-    private float Length => MathF.Abs(playerController_1.Node.X + playerController_1.character.rearPosition
+    /// <summary>World units from one fighter's back to the other's.</summary>
+    private float FightWidth => MathF.Abs(playerController_1.Node.X + playerController_1.character.rearPosition
         - playerController_2.Node.X + playerController_2.character.rearPosition) / 100;
 
-    /// <summary>In a narrow window both are still to be seen.</summary>
-    private float LeastZoom => (Length / 2 + Room) * (finished ? Nearer : 1) / Aspect;
+    /// <summary>
+    /// Half the height, in world units, that the camera has to show so that both fighters fit into the width.
+    /// </summary>
+    private float MinHalfHeight => (FightWidth / 2 + SideMargin) * (finished ? ClipZoom : 1) / Aspect;
 
-    /// <summary>Behind whoever needs the most. The picture stays near until somebody falls.</summary>
-    private float Room => Loser.dead ? FallsBack + HeadAway * 2 * Loser.character.bodySizeY / 100 : MathF.Max(HasPets ? PetMargin : 0, Margin + Breadth * Broadest);
+    /// <summary>World units to show behind the fighters. They increase only when the loser lies on the ground.</summary>
+    private float SideMargin => Loser.dead ? FallDistance + FallenHeadFactor * 2 * Loser.character.bodySizeY / 100 : MathF.Max(HasPets ? PetMargin : 0, BodyMargin + BodyWidthFactor * WidestBody);
 
-    private float Broadest => MathF.Max(playerController_1.character.bodySizeX, playerController_2.character.bodySizeX) / 100;
+    private float WidestBody => MathF.Max(playerController_1.character.bodySizeX, playerController_2.character.bodySizeX) / 100;
 
     private bool HasPets => playerController_1.character.pet != null || playerController_2.character.pet != null;
 
@@ -73,58 +85,62 @@ public partial class BattleInteractive
         layers.Clear();
         var location = battleData.location ?? "";
         if (Config.getLocationCameraLayer(location) is { } layer) shakeAnimator.SetWeight(layer, 1);
-        if (AddressablesUtility.InstantiateGameObjetAsync(backgroundContainer, Misc.UppercaseFirst(location) + "_bg") is not { } place) return;
-        place.Y = Ground;
-        place.Get<Model>()?.Still = true;
-        // The planes are the nearer the less they go along with the camera.
+        if (AddressablesUtility.InstantiateGameObjetAsync(backgroundContainer, Misc.UppercaseFirst(location) + "_bg") is not { } background) return;
+        background.Y = GroundOffset;
+        background.Get<Model>()?.Still = true;
+        // The nearer a layer is, the less it follows the camera.
         Add("BackgroundFar", 1);
         Add("BackgroundNear", 0.35f);
         Add("Midground", 0);
         Add("Foreground", -0.7f);
 
-        void Add(string name, float share)
+        void Add(string name, float followShare)
         {
-            if (place.Child(name) is not { } plane) return;
-            layers.Add(new Node(name, place).Add(new Panorama(plane, share)));
+            if (background.Child(name) is not { } picture) return;
+            layers.Add(new Node(name, background).Add(new BackgroundLayer(picture, followShare)));
         }
     }
 
-    /// <summary>In a window of another shape both are seen at once, even if the fight rests.</summary>
+    /// <summary>
+    /// Places the camera again when the window's shape changes, as it doesn't move by itself in a paused fight.
+    /// </summary>
     private void FitWindow()
     {
-        if (layers.Count > 0 && shape != Aspect) PlaceCamera();
+        if (layers.Count > 0 && placedAspect != Aspect) PlaceCamera();
     }
 
     private void PlaceCamera()
     {
-        shape = Aspect;
-        gameCamera.HalfHeight = MathF.Max(AppSettings.battle.batt_camera_zoom_init, LeastZoom);
+        placedAspect = Aspect;
+        gameCamera.HalfHeight = MathF.Max(AppSettings.battle.batt_camera_zoom_init, MinHalfHeight);
         FollowFighters();
     }
 
     private void FollowFighters()
     {
         if (!playerController_1.initialized || !playerController_2.initialized) return;
-        // However much it turns to one of them, whoever lies on the ground is still to be seen.
-        var room = MathF.Max(0, gameCamera.HalfHeight * Aspect / Nearer - Length / 2 - Room) * 100;
-        var turn = Star is { } star ? Math.Clamp((star.Node.X - Middle) * TurnToStar, -room, room) : 0;
+        // The camera turns only as far as a fighter on the ground stays visible.
+        var maxTurn = MathF.Max(0, gameCamera.HalfHeight * Aspect / ClipZoom - FightWidth / 2 - SideMargin) * 100;
+        var turn = FocusedFighter is { } star ? Math.Clamp((star.Node.X - Middle) * FocusShare, -maxTurn, maxTurn) : 0;
         focus += (turn - focus) * FocusSpeed;
         var settings = AppSettings.battle;
-        var zoom = MathF.Max(LeastZoom, Math.Clamp(Length * 0.25f * 5, settings.batt_camera_zoom_min, settings.batt_camera_zoom_max));
-        var missing = MathF.Abs(zoom / gameCamera.HalfHeight - 1);
-        isZooming = missing > (isZooming ? Exact : Slack);
-        if (isZooming) gameCamera.HalfHeight += (zoom - gameCamera.HalfHeight) * (finished ? FinishSpeed : settings.batt_camera_zoom_speed);
-        Look();
+        var zoom = MathF.Max(MinHalfHeight, Math.Clamp(FightWidth * 0.25f * 5, settings.batt_camera_zoom_min, settings.batt_camera_zoom_max));
+        var error = MathF.Abs(zoom / gameCamera.HalfHeight - 1);
+        isZooming = error > (isZooming ? ZoomPrecision : ZoomTolerance);
+        if (isZooming) gameCamera.HalfHeight += (zoom - gameCamera.HalfHeight) * (finished ? FinishZoomSpeed : settings.batt_camera_zoom_speed);
+        PlaceBackground();
         foreach (var layer in layers) layer.Follow(gameCamera.Eye.X);
     }
 
-    /// <summary>A high window sees more than the place has: then it grows, and the fighters stand lower.</summary>
-    private void Look()
+    /// <summary>
+    /// Places background and camera. In a tall window the background grows if it is too low, and the fighters stand lower.
+    /// </summary>
+    private void PlaceBackground()
     {
         var seen = gameCamera.HalfHeight * 200;
-        var scale = MathF.Max(PlaceScale, seen / PlaceHeight);
+        var scale = MathF.Max(MinBackgroundScale, seen / BackgroundHeight);
         backgroundContainer.Scale = scale;
-        gameCamera.Eye = new(Middle + focus, MathF.Max(0, seen / 2 + backgroundContainer.Y - (PlaceHeight / 2 - Ground) * scale));
+        gameCamera.Eye = new(Middle + focus, MathF.Max(0, seen / 2 + backgroundContainer.Y - (BackgroundHeight / 2 - GroundOffset) * scale));
     }
 
     private void Shake(string name) => shakeAnimator.Trigger(name);

@@ -1,21 +1,23 @@
 namespace Game;
 
-/// <summary>All that a fight may show, made ready before it begins: nothing is loaded while it runs.</summary>
+/// <summary>Loads all effects that the fight may show, so that nothing is loaded while it runs.</summary>
 public partial class BattleInteractive
 {
     private static readonly string[] elements = ["physic", "electric", "fire", "ice", "poison"];
 
-    /// <summary>What is looked for again when it is needed.</summary>
-    private static readonly string[] later =
+    /// <summary>
+    /// These are found again when they are needed. Reading them once puts them into the cache of <see cref="Layouts"/>.
+    /// </summary>
+    private static readonly string[] usedLayouts =
         ["Hits/DamageText", "Controls/Bonus", "Actions/Player_healing", "Actions/Player_bomb", "Actions/Bonus_healing", "Actions/Bonus_lightning"];
 
-    /// <summary>By element.</summary>
+    /// <summary>By element, such as "fire".</summary>
     private readonly Dictionary<string, Template> trailEffects = [], damageEffects = [], debuffEffects = [], skyWeaponEffects = [];
 
-    /// <summary>By attack and element, "crack_fire".</summary>
+    /// <summary>By attack and element, such as "crack_fire".</summary>
     private readonly Dictionary<string, Template> transformEffects = [];
 
-    /// <summary>By attack, and the one that brings back to life.</summary>
+    /// <summary>By attack; "resurrect_drone" is the one that revives the hero.</summary>
     private readonly Dictionary<string, Template> skyWeapons = [];
 
     private void LoadEffects()
@@ -38,15 +40,15 @@ public partial class BattleInteractive
             Load(skyWeapons, attack, attack);
             Load(skyWeaponEffects, element, "drone_hit_" + element);
         }
-        foreach (var name in later) Layouts.Find("Battle/" + name);
+        foreach (var name in usedLayouts) Layouts.Find("Battle/" + name);
         SoundManager.Instance?.preloadGameSounds();
     }
 
-    /// <summary>What isn't drawn is left out, and the strike does without.</summary>
+    /// <summary>An effect without a layout is left out, and the strike is shown without it.</summary>
     private static void Load(Dictionary<string, Template> effects, string key, string name)
     {
         if (!effects.ContainsKey(key) && Layouts.Find("Battle/Effects/" + name) is { } template) effects.Add(key, template);
     }
 
-    private static Template? Effect(Dictionary<string, Template> effects, string key) => effects.GetValueOrDefault(key);
+    private static Template? FindEffect(Dictionary<string, Template> effects, string key) => effects.GetValueOrDefault(key);
 }

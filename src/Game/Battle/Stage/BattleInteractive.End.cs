@@ -1,22 +1,22 @@
 namespace Game;
 
-/// <summary>The knock-out, the winner's moment, and what comes after the fight.</summary>
+/// <summary>The knock-out, the winner's celebration, and the way to the result.</summary>
 public partial class BattleInteractive
 {
-    /// <summary>The answer to a purchase of premium during the fight, whose awards are seen after it.</summary>
+    /// <summary>The answer to a purchase of premium during the fight. Its rewards are shown after the fight.</summary>
     private string premiumBuffer = "";
 
-    /// <summary>The hero has had his second life.</summary>
+    /// <summary>The hero was revived in this fight; it happens only once.</summary>
     private bool resurrected;
 
-    /// <summary>Both may fall at once, and then the player has won.</summary>
+    /// <summary>If both fall at once, the player has won.</summary>
     private bool IsWon => playerController_2.hp <= 0;
 
     private PlayerController Loser => IsWon ? playerController_2 : playerController_1;
 
     private PlayerController Winner => IsWon ? playerController_1 : playerController_2;
 
-    /// <summary>The last blow falls.</summary>
+    /// <summary>Shows the knock-out, in slow motion.</summary>
     private void KnockOut()
     {
         if (koSlot.Active) return;
@@ -29,7 +29,7 @@ public partial class BattleInteractive
         EventManager.TriggerEvent("onGameKnockOut");
     }
 
-    /// <summary>He has got up again: they fight on as before.</summary>
+    /// <summary>Ends the slow motion. If the fight goes on, the player's buttons return.</summary>
     private void EndKnockOut()
     {
         koSlot.Active = fightSlot.Active = false;
@@ -44,7 +44,7 @@ public partial class BattleInteractive
     {
         if (finished) return;
         finished = true;
-        EndActions();
+        CancelActions();
         step.readyToAttack = 1;
         actionExpire = Time.Now + 2;
         Loser.doDie();
@@ -78,7 +78,7 @@ public partial class BattleInteractive
             resurrectPanel.onCancelAction = () => doFinalAnimations(false);
             if (battleData.revived) doResurrectAnimation();
             else resurrectPanel.show();
-            // The camera turns to him.
+            // The camera follows only fighters that are initialised, and has to turn to the hero.
             playerController_1.initialized = playerController_2.initialized = true;
             return;
         }
@@ -87,7 +87,10 @@ public partial class BattleInteractive
         doFinalAnimations(win);
     }
 
-    /// <summary>First what the fight has brought beside its rewards, then the result. By then the stage is gone.</summary>
+    /// <summary>
+    /// Opens the rewards that came beside those of the fight, such as tokens, and then the result. The stage closes at the
+    /// same time.
+    /// </summary>
     private void doFinalAnimations(bool win)
     {
         EndPauses();
@@ -95,10 +98,10 @@ public partial class BattleInteractive
         var result = GetResult(win);
         void ShowResult() => PopupManager.Instance.Open(win ? PopupType.WIN : PopupType.LOSE, result);
 
-        var bought = Json.Read<ShopBuyData>(premiumBuffer);
-        bought?.tokens_add += battleData.tokens_add;
-        var awards = bought != null
-            ? ItemScreen.CollectAllAwards(bought, "Shop", "Premium", ShowResult)
+        var premium = Json.Read<ShopBuyData>(premiumBuffer);
+        premium?.tokens_add += battleData.tokens_add;
+        var awards = premium != null
+            ? ItemScreen.CollectAllAwards(premium, "Shop", "Premium", ShowResult)
             : ItemScreen.CollectAllAwards(battleData, battleData.gameType ?? "", "Award", ShowResult);
         PopupManager.Instance.OpenTogether(() =>
         {

@@ -2,36 +2,36 @@ using Engine.Bodies;
 
 namespace Game;
 
-/// <summary>What the fighters' animations say: a hit lands, the other one may dodge, somebody moves.</summary>
+/// <summary>Handles the events of the fighters' animations: hits, reactions and movements.</summary>
 public partial class BattleInteractive
 {
-    /// <summary>False once the player himself has ended the fight: strikes under way don't land any more.</summary>
+    /// <summary>False when a player's action has ended the fight: strikes that still run don't land any more.</summary>
     private bool allowEvents = true;
 
-    private void onBattleEvent(AnimationEventParam happening)
+    private void onBattleEvent(AnimationEventParam animationEvent)
     {
-        if (happening.name == "resurrected") Continue();
-        else if (happening.name == "heal" && allowEvents) HealPart(happening);
+        if (animationEvent.name == "resurrected") ContinueFight();
+        else if (animationEvent.name == "heal" && allowEvents) ApplyHealPart(animationEvent);
         if (battleStepData is not { } step) return;
-        // Just before the first hit: what the strike calls up is on its way.
-        if (happening.name is "allowBlock" or "allowDodge" && allowEvents) player.setTransformActive(true);
-        var (number, avoids) = (happening.value_f, HasFlag(step, "block") || HasFlag(step, "dodge"));
-        switch (happening.name)
+        // These events come just before the first hit, when the strike's own effect has to appear.
+        if (animationEvent.name is "allowBlock" or "allowDodge" && allowEvents) player.setTransformActive(true);
+        var (number, avoids) = (animationEvent.value_f, HasFlag(step, "block") || HasFlag(step, "dodge"));
+        switch (animationEvent.name)
         {
             case "attack" when allowEvents:
                 LandHit(step);
-                // Now there may be something to heal.
-                playerActionButtons.ForEach(TeachButton);
+                // The hit may have made healing useful enough to be taught.
+                playerActionButtons.ForEach(TryTeachButton);
                 break;
-            case "attackBomb" or "attackElectric": AttackPart(happening, step); break;
+            case "attackBomb" or "attackElectric": ApplyAttackPart(animationEvent, step); break;
             case "allowBlock" when allowEvents && HasFlag(step, "block"):
-                React(step);
+                AwaitReaction(step);
                 target.doBlock("block");
                 target.bringToFront();
                 player.sendToBack();
                 break;
             case "allowDodge" when allowEvents && HasFlag(step, "dodge"):
-                React(step);
+                AwaitReaction(step);
                 target.doBlock("dodge");
                 break;
             case "readyToAttack":
@@ -59,10 +59,10 @@ public partial class BattleInteractive
             case "trailStop": player.setTrailActive(false); break;
             case "transformStart" when allowEvents: player.setTransformActive(true); break;
             case "transformStop": player.setTransformActive(false); break;
-            case "takeTargetControl" when allowEvents && !avoids: Carry(); break;
-            case "freeTargetControl" when !avoids: PutDown(); break;
-            case "cameraShake": Shake(happening.value_str); break;
-            case "playSound": PlayHitSound(happening.value_str, step); break;
+            case "takeTargetControl" when allowEvents && !avoids: GrabTarget(); break;
+            case "freeTargetControl" when !avoids: ReleaseTarget(); break;
+            case "cameraShake": Shake(animationEvent.value_str); break;
+            case "playSound": PlayHitSound(animationEvent.value_str, step); break;
         }
 
         static void Move(PlayerController fighter, Action<PlayerController> go)
@@ -74,28 +74,28 @@ public partial class BattleInteractive
 
     private static bool HasFlag(BattleStep step, string flag) => step.type is [_, var flags, ..] && flags.Split(',').Contains(flag);
 
-    /// <summary>"crit", or "crit:1" for the fall of that number.</summary>
-    private static string? CritFlag(BattleStep step) => step.type is [_, var flags, ..] ? flags.Split(',').FirstOrDefault(static flag => flag.Contains("crit")) : null;
+    /// <summary>"crit", or "crit:1" with the number of the fall; null if the hit isn't critical.</summary>
+    private static string? FindCritFlag(BattleStep step) => step.type is [_, var flags, ..] ? flags.Split(',').FirstOrDefault(static flag => flag.Contains("crit")) : null;
 
-    /// <summary>The next step waits until the reaction reports back.</summary>
-    private void React(BattleStep step)
+    /// <summary>Lets the next step wait until the reaction's animation reports "readyToAttack".</summary>
+    private void AwaitReaction(BattleStep step)
     {
         if (!finished) step.readyToAttack++;
     }
 
     private void LandHit(BattleStep step)
     {
-        var (dodged, blocked, crit) = (HasFlag(step, "dodge"), HasFlag(step, "block"), CritFlag(step));
+        var (dodged, blocked, crit) = (HasFlag(step, "dodge"), HasFlag(step, "block"), FindCritFlag(step));
         var avoided = dodged || blocked;
         if (step.damage is { } damage && step.hitIdx < damage.Length)
         {
             var (hit, first) = (step.hitIdx, step.hitIdx == 0);
-            // Something thrown may have landed since the last one.
+            // A player's action may have taken health since the last hit.
             step.finalHit |= IsDeadly(step);
-            target.getDamage(damage[hit], 0, step, dodged ? null : Effect(damageEffects, Element(step)), false, first);
+            target.getDamage(damage[hit], 0, step, dodged ? null : FindEffect(damageEffects, ElementOf(step)), false, first);
             if (step.hp!.Count > 1) player.getDamage(step.damageReflect![hit], step.damageVampire![hit], step, null, true, first);
             if (first && crit != null && !avoided && target == playerController_1) decActionButtonsCharge();
-            Impact(step, dodged, blocked, crit != null);
+            ShowImpact(step, dodged, blocked, crit != null);
             if (step.finalHit) KnockOut();
         }
         step.hitIdx++;
@@ -104,7 +104,7 @@ public partial class BattleInteractive
         {
             if (!more && crit != null)
             {
-                React(step);
+                AwaitReaction(step);
                 target.doFall(crit.Split(':') is [_, var number] && int.TryParse(number, out var fall) ? Config.getCritAnimation(fall) : Config.getRandomCritAnimation());
             }
             else
@@ -114,7 +114,7 @@ public partial class BattleInteractive
         }
         if (more) return;
         if (player.hp > 0 && target.hp > 0) EndStrike(step);
-        else if (ReplaceHero()) step.readyToAttack = 0;
+        else if (TryReplaceHero()) step.readyToAttack = 0;
         else if (player.allowDie && target.allowDie && battleData.allowDie)
         {
             if (IsDeadly(step)) KnockOut();
@@ -122,7 +122,9 @@ public partial class BattleInteractive
         }
     }
 
-    /// <summary>Whether the hits that are left leave somebody without health, whatever he draws from them.</summary>
+    /// <summary>
+    /// True if the remaining hits of the step, with what they reflect and drain, leave one of the fighters without health.
+    /// </summary>
     protected virtual bool IsDeadly(BattleStep step)
     {
         return target.hp + Left(step.damage) <= 0 || player.hp + Left(step.damageReflect) + Left(step.damageVampire) <= 0;
@@ -130,13 +132,15 @@ public partial class BattleInteractive
         int Left(int[]? hits) => hits?.Skip(step.hitIdx).Sum() ?? 0;
     }
 
-    /// <summary>Whether somebody goes on in place of a hero who has fallen.</summary>
-    protected virtual bool ReplaceHero() => false;
+    /// <summary>Lets another fighter take the place of a hero who has fallen. False if there is none.</summary>
+    protected virtual bool TryReplaceHero() => false;
 
-    /// <summary>Both stand: debuffs burn, run out, and are laid.</summary>
+    /// <summary>
+    /// Runs after a strike that both have survived: applies the attacker's debuffs, counts down all, and adds a new one.
+    /// </summary>
     private void EndStrike(BattleStep step)
     {
-        // Something has helped whoever was thought to be knocked out.
+        // Healing has saved the fighter that was expected to fall.
         if (step.finalHit) EndKnockOut();
         if (step.debuff.Length > 0)
         {
@@ -151,11 +155,11 @@ public partial class BattleInteractive
         player.decDebuffs(false);
         target.decDebuffs(true);
         if (step.skill is [_, { Length: > 0 } debuff, ..] && debuff.Split(':') is [var element, var turns] && int.TryParse(turns, out var hits))
-            target.addDebuff(element, hits, Effect(debuffEffects, element));
+            target.addDebuff(element, hits, FindEffect(debuffEffects, element));
     }
 
-    /// <summary>The attacker holds the other one, and takes him along.</summary>
-    private void Carry()
+    /// <summary>The attacker holds the target and moves it along.</summary>
+    private void GrabTarget()
     {
         if (player.character.slot("controlling_slot") is not { } hands) return;
         target.stop(true);
@@ -163,7 +167,7 @@ public partial class BattleInteractive
         target.Node.MoveTo(hands);
     }
 
-    private void PutDown()
+    private void ReleaseTarget()
     {
         if (target.Node.Parent == playersContainer) return;
         target.Node.MoveTo(playersContainer);
@@ -172,12 +176,12 @@ public partial class BattleInteractive
     }
 
     /// <summary>
-    /// Who blocks is heard to block, and who dodges isn't heard at all, unless the sound says "|override".
+    /// A blocked hit sounds like a block, and a dodged one makes no sound, unless "|override" follows the sound's name.
     /// </summary>
-    private static void PlayHitSound(string told, BattleStep step)
+    private static void PlayHitSound(string soundName, BattleStep step)
     {
-        var parts = told.Split('|');
-        var sound = parts[0] == "Hit_Tornado" ? $"{parts[0]}_{Element(step)}" : parts[0];
+        var parts = soundName.Split('|');
+        var sound = parts[0] == "Hit_Tornado" ? $"{parts[0]}_{ElementOf(step)}" : parts[0];
         var (blocked, dodged) = (HasFlag(step, "block"), HasFlag(step, "dodge"));
         if (!parts.Contains("override") && sound.Split('_')[0] is "Hit" or "Damage") sound = blocked ? "Block" : dodged ? "" : sound;
         if (sound == "Block" && !blocked) return;

@@ -1,19 +1,19 @@
 namespace Game;
 
-/// <summary>What makes a blow felt, all in the frame in which it lands.</summary>
+/// <summary>Everything that makes a hit felt, in the frame in which it lands.</summary>
 public partial class BattleInteractive
 {
-    /// <summary>So soon whoever is struck shows how it hurts.</summary>
-    private const float Recoil = 0.06f;
+    /// <summary>Seconds that the target moves before it freezes.</summary>
+    private const float RecoilSeconds = 0.06f;
 
-    private void Impact(BattleStep step, bool dodged, bool blocked, bool crit)
+    private void ShowImpact(BattleStep step, bool dodged, bool blocked, bool crit)
     {
         if (dodged) return;
         var last = step.finalHit;
-        // Both stop for a moment; the harder the blow the longer.
+        // Both freeze for a moment, the longer the harder the hit.
         var stop = last ? 0.24f : crit ? 0.13f : blocked ? 0.05f : 0.07f;
         player.Freeze(stop);
-        target.Freeze(stop, Recoil);
+        target.Freeze(stop, RecoilSeconds);
         if (blocked)
         {
             Shake("Block");

@@ -1,34 +1,34 @@
 namespace Game;
 
 /// <summary>
-/// What the guide teaches during a fight. The fight stands still until the player has tapped what is pointed at, so nothing
-/// is taught unless both fighters stand, and no lesson outlives what it is about.
+/// Lessons of the guide during a fight. The fight is paused until the player taps what the guide points at. So a lesson
+/// starts only while both fighters stand, and ends when the tap would do nothing any more.
 /// </summary>
 public partial class BattleInteractive
 {
-    /// <summary>By this row the guide knows who asks.</summary>
-    internal static readonly ConfigPopup Caller = new() { popupType = PopupType.BATTLE };
+    /// <summary>Tells the guide that a fight asks for its lessons.</summary>
+    internal static readonly ConfigPopup GuideConfig = new() { popupType = PopupType.BATTLE };
 
-    /// <summary>Lies over the fight while the guide points at something that is to be tapped.</summary>
+    /// <summary>Darkens the fight while the guide waits for a tap.</summary>
     public Node guideShade = null!;
 
-    /// <summary>Explains with the bomb that a charge grows stronger.</summary>
+    /// <summary>Shown with the bomb: a longer charge makes it stronger.</summary>
     public Node chargeText = null!;
 
-    /// <summary>Explains with the potion that both buttons share one charge.</summary>
+    /// <summary>Shown with the potion: both buttons share one charge.</summary>
     public Node sharedText = null!;
 
-    /// <summary>What is pointed at, and whether a tap on it still does something.</summary>
+    /// <summary>The current lesson: hides what the guide shows, and tells whether a tap there still does something.</summary>
     private (Action Hide, Func<bool> Works)? lesson;
 
     private bool isGuide => lesson != null;
 
-    private bool BothStand => gameStarted && !finished && !koSlot.Active && playerController_1.hp > 0 && playerController_2.hp > 0;
+    private bool AreBothStanding => gameStarted && !finished && !koSlot.Active && playerController_1.hp > 0 && playerController_2.hp > 0;
 
-    /// <summary>Begins a step of the guide that waits for a tap in the fight.</summary>
+    /// <summary>Starts a step of the guide that waits for a tap in the fight. False if that isn't possible now.</summary>
     public bool showGuideArrow(SettingsGuideItem step)
     {
-        if (!BothStand || isGuide) return false;
+        if (!AreBothStanding || isGuide) return false;
         if (playerActionButtons.Find(button => step.path == "Battle,Button" + Misc.UppercaseFirst(button.actionType)) is { chargedCount: > 0 } button)
         {
             button.showGuideButton(true, step.pointer, onGuideDoneAction);
@@ -51,22 +51,22 @@ public partial class BattleInteractive
         return true;
     }
 
-    private void Teach(string trigger, string value = "")
+    private void TryTeach(string trigger, string value = "")
     {
-        if (BothStand) GuideController.Instance?.doGuide(Caller, trigger, value);
+        if (AreBothStanding) GuideController.Instance?.doGuide(GuideConfig, trigger, value);
     }
 
-    /// <summary>The potion is shown only when all that it gives is to be seen.</summary>
-    private void TeachButton(PlayerActionButton button)
+    /// <summary>The potion is taught only when the hero has lost at least as much health as it gives.</summary>
+    private void TryTeachButton(PlayerActionButton button)
     {
-        if (button.chargedCount > 0 && button.actionType == "healing" && playerController_1.hpMax - playerController_1.hp < Strength("healing", button.chargedCount)) return;
-        Teach($"action_{button.actionType}_ready", $"{button.chargedCount}");
+        if (button.chargedCount > 0 && button.actionType == "healing" && playerController_1.hpMax - playerController_1.hp < GetStrength("healing", button.chargedCount)) return;
+        TryTeach($"action_{button.actionType}_ready", $"{button.chargedCount}");
     }
 
-    /// <summary>The same frame may have knocked somebody out, or emptied the button.</summary>
+    /// <summary>Ends the lesson if a fighter was knocked out, or the button was emptied, in the same frame.</summary>
     private void CheckLesson()
     {
-        if (lesson is not { } running || (BothStand && running.Works())) return;
+        if (lesson is not { } running || (AreBothStanding && running.Works())) return;
         running.Hide();
         EndLesson();
         GuideController.Instance?.postpone();
@@ -76,7 +76,7 @@ public partial class BattleInteractive
     {
         EndLesson();
         GuideController.Instance?.setGuideDone();
-        GuideController.Instance?.doNextGuideStep(Caller);
+        GuideController.Instance?.doNextGuideStep(GuideConfig);
     }
 
     private void EndLesson()

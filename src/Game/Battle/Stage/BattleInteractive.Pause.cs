@@ -1,18 +1,19 @@
 namespace Game;
 
 /// <summary>
-/// How fast the fight's time runs. It stands still as long as there is any reason for it, so that one which ends doesn't
-/// wake a fight that another one holds.
+/// The speed of the fight. It is paused as long as there is any reason for it, so the end of one reason doesn't start a
+/// fight that another one holds.
 /// </summary>
 public partial class BattleInteractive
 {
     /// <summary>
-    /// Something lies over the fight, the player is away, he is to tap something, he is being told something, or he wants it.
+    /// Covered by another screen; the player is away; the guide waits for a tap; the guide's dialog is open; the pause
+    /// button is on.
     /// </summary>
     [Flags]
-    protected enum PauseReasons { None = 0, Covered = 1, Away = 2, Guide = 4, Told = 8, Wanted = 16 }
+    protected enum PauseReasons { None = 0, Covered = 1, Away = 2, Guide = 4, Dialog = 8, PauseButton = 16 }
 
-    /// <summary>Switches to fast and back.</summary>
+    /// <summary>Switches between normal and fast speed.</summary>
     public SelectableButton? buttonFast;
 
     private PauseReasons pauses;
@@ -24,7 +25,7 @@ public partial class BattleInteractive
         else setFastMode(!fastMode, showHint: true);
     }
 
-    /// <summary>Only premium players have no time to lose.</summary>
+    /// <summary>The fast speed is for premium players; others are told about premium.</summary>
     private void setFastMode(bool isOn, bool showHint)
     {
         SwitchFastMode(isOn);
@@ -32,7 +33,7 @@ public partial class BattleInteractive
         if (gameStarted) LocalStorageController.settings.Set("FastBattle", fastMode ? 1 : 0);
     }
 
-    /// <summary>As in the last fight.</summary>
+    /// <summary>Uses the speed of the last fight.</summary>
     private void RestoreFastMode() => SwitchFastMode(LocalStorageController.settings.GetInt("FastBattle") > 0);
 
     private void SwitchFastMode(bool isOn)
@@ -47,13 +48,13 @@ public partial class BattleInteractive
     {
         CheckLesson();
         FitWindow();
-        // Read in each frame, as the player may be away already when the fight begins.
+        // Read in each frame, as the player may already be away when the fight starts.
         Pause(PauseReasons.Away, GameLoop.IsPaused || !GameLoop.HasFocus);
         if (Node.Get<Popup>() is not { } screen) return;
-        var covered = !PopupManager.Instance.IsOnTop(screen);
-        var told = covered && GuideController.Instance?.isDialogOpen == true;
-        Pause(PauseReasons.Covered, covered && !told);
-        Pause(PauseReasons.Told, told);
+        var isCovered = !PopupManager.Instance.IsOnTop(screen);
+        var isDialogOpen = isCovered && GuideController.Instance?.isDialogOpen == true;
+        Pause(PauseReasons.Covered, isCovered && !isDialogOpen);
+        Pause(PauseReasons.Dialog, isDialogOpen);
     }
 
     protected void Pause(PauseReasons reason, bool on)
@@ -61,20 +62,20 @@ public partial class BattleInteractive
         var before = pauses;
         pauses = on ? pauses | reason : pauses & ~reason;
         if (pauses == before) return;
-        if (IsSilent(pauses) && !IsSilent(before)) SoundManager.Instance?.pauseMusic();
-        else if (IsSilent(before) && !IsSilent(pauses)) SoundManager.Instance?.resumeMusic();
+        if (PausesMusic(pauses) && !PausesMusic(before)) SoundManager.Instance?.pauseMusic();
+        else if (PausesMusic(before) && !PausesMusic(pauses)) SoundManager.Instance?.resumeMusic();
         UpdateTimeScale();
     }
 
-    /// <summary>Who is told a story hears the music go on.</summary>
-    private static bool IsSilent(PauseReasons reasons) => (reasons & ~PauseReasons.Told) != 0;
+    /// <summary>The music goes on during the guide's dialogs.</summary>
+    private static bool PausesMusic(PauseReasons reasons) => (reasons & ~PauseReasons.Dialog) != 0;
 
     private void UpdateTimeScale() => Time.Scale = pauses != 0 ? 0 : fastMode && gameStarted && !koSlot.Active ? Const.FAST_ANIMATION_SPEED : 1;
 
-    /// <summary>Whatever becomes of the fight, the rest of the game goes on at its own speed, and can be heard.</summary>
+    /// <summary>The rest of the game runs at normal speed, and with music, however the fight was left.</summary>
     protected void EndPauses()
     {
-        if (IsSilent(pauses)) SoundManager.Instance?.resumeMusic();
+        if (PausesMusic(pauses)) SoundManager.Instance?.resumeMusic();
         pauses = 0;
         Time.Scale = 1;
     }

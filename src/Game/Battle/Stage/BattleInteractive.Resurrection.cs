@@ -8,13 +8,13 @@ public partial class BattleInteractive
     private void doResurrectAnimation()
     {
         (heals[0].step, heals[0].stepsCount, heals[0].value) = (0, 1, playerController_1.hpMax * AppSettings.battle.batt_resurrect_prcnt / 100);
-        // His animation tells when he is healed, and when he stands.
+        // The animation reports "heal", and then "resurrected".
         allowEvents = true;
-        playerController_1.doResurrect(Effect(skyWeapons, "resurrect_drone"));
+        playerController_1.doResurrect(FindEffect(skyWeapons, "resurrect_drone"));
     }
 
-    /// <summary>He stands again, and strikes first.</summary>
-    private void Continue()
+    /// <summary>The fight goes on with the hero's strike.</summary>
+    private void ContinueFight()
     {
         resurrected = true;
         playActionButtons();

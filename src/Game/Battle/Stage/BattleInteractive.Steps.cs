@@ -1,74 +1,74 @@
 namespace Game;
 
-/// <summary>The step that is being played, and the next one.</summary>
+/// <summary>Plays the current step, and chooses the next one.</summary>
 public partial class BattleInteractive
 {
     private BattleStep? battleStepData;
 
-    /// <summary>A stun that is still to be struck.</summary>
+    /// <summary>The extra step of a stun rune, to be played next.</summary>
     private BattleStep? runeStepData;
 
-    /// <summary>Who acts in the step, and against whom.</summary>
+    /// <summary>The fighter that acts in the current step, and its opponent.</summary>
     private PlayerController player = null!, target = null!;
 
     private (string Name, AttackData Data) attack;
 
-    /// <summary>Who has to strike next; -1 for whoever's turn it is.</summary>
+    /// <summary>Index of the fighter that has to strike next; -1 for the one whose turn it is.</summary>
     private int hitPlayerIdx = -1;
 
-    /// <summary>When the step was taken, and before which moment no other one is.</summary>
+    /// <summary>Game time at which the current step started, and before which the next one can't start.</summary>
     private double actionStart, actionExpire;
 
-    /// <summary>Somebody is knocked out.</summary>
+    /// <summary>A fighter was knocked out.</summary>
     private bool finished;
 
     protected override void OnFixedUpdate()
     {
-        if (gameStarted && battleStarted) Play();
-        else if (gameStarted && playerController_1.attackPositionIsSet) Meet();
+        if (gameStarted && battleStarted) UpdateFight();
+        else if (gameStarted && playerController_1.attackPositionIsSet) StartStrikes();
         FollowFighters();
     }
 
-    private void Meet()
+    private void StartStrikes()
     {
         playerController_1.stop(true);
         playerController_2.stop(true);
         battleStarted = true;
     }
 
-    private void Play()
+    private void UpdateFight()
     {
         if (battleStepData != null && Time.Now - actionStart > Const.BATTLE_STEP_TIMEOUT)
         {
-            // An animation owes an event. The fight must go on all the same.
-            Log.Error($"the strike \"{battleStepData.skill?[0]}\" of {player.playerParams?.skin} doesn't end");
+            // The animation hasn't reported its end. The fight has to go on without it.
+            Log.Error($"the strike \"{battleStepData.skill?[0]}\" of {player.playerParams?.skin} hasn't reported its end in time; the fight goes on");
             LogOutputHandler.sendCustomLogToServer("Battle step\n\n" + Json.Write(battleStepData));
-            TakeStep();
+            StartNextStep();
         }
         else if (actionExpire <= Time.Now && (finished || battleStepData is null or { state: 2, animationFinished: true, readyToAttack: <= 0 }))
         {
-            TakeStep();
+            StartNextStep();
         }
         if (battleStepData is { state: 0 or 1 } step) doBattleStep(step);
         CheckBonuses();
         ShowCellsToWin();
     }
 
-    private void TakeStep()
+    private void StartNextStep()
     {
         actionStart = actionExpire = Time.Now;
-        if (finished) TakeLastStep();
-        else TakeNextStep();
+        if (finished) ChooseLastStep();
+        else ChooseNextStep();
         battleStepData?.state = 0;
         battleStepData?.readyToAttack = 0;
     }
 
-    /// <summary>After the knock-out the winner has his moment, and then it is over.</summary>
-    private void TakeLastStep()
+    /// <summary>After the knock-out the winner celebrates, and then the fight is over.</summary>
+    private void ChooseLastStep()
     {
         if (battleStepData is null or { type: ["win", ..] })
         {
-            Stop();
+            StopFighters();
             battleStepData = null;
             showBattleDonePopup(IsWon);
             return;
@@ -76,11 +76,12 @@ public partial class BattleInteractive
         (battleStepData.type, battleStepData.hp) = (["win"], [0]);
         (player, target) = (Winner, Loser);
         actionExpire = Time.Now + 5;
-        // Won is won, even if the game ends before its result is seen. A loss isn't certain yet.
-        if (IsInteractive && IsWon) FightReport.Keep(GetResult(true));
+        // A victory is saved at once, in case the game ends before its result is shown. After a defeat, the hero may still
+        // be revived.
+        if (IsInteractive && IsWon) FightReport.Save(GetResult(true));
     }
 
-    private void TakeNextStep()
+    private void ChooseNextStep()
     {
         if (!IsInteractive)
         {
@@ -129,13 +130,13 @@ public partial class BattleInteractive
             var distance = attack.Data.distance;
             step.splitHits(attack.Data.hitsCount);
             player.walkToAttackDistance(distance);
-            // Nobody fights beyond the end of the world.
+            // At the edge of the stage the target has to move, too.
             if (MathF.Abs(player.Node.X) / 100 + player.attackDistance >= 20) target.walkToAttackDistance(distance);
             step.state = 1;
         }
         else if (player.attackPositionIsSet)
         {
-            Strike(step);
+            StartStrike(step);
             step.state = 2;
         }
 
@@ -148,19 +149,19 @@ public partial class BattleInteractive
         }
     }
 
-    private void Strike(BattleStep step)
+    private void StartStrike(BattleStep step)
     {
         var skill = step.skill![0].Split(',');
-        var element = Element(step);
+        var element = ElementOf(step);
         player.bringToFront();
         target.sendToBack();
         switch (attack.Data.attackType)
         {
             case 0 or 2:
-                player.attack(attack.Name, Effect(transformEffects, $"{skill[0]}_{element}") ?? Effect(transformEffects, skill[0]), Effect(trailEffects, element));
+                player.attack(attack.Name, FindEffect(transformEffects, $"{skill[0]}_{element}") ?? FindEffect(transformEffects, skill[0]), FindEffect(trailEffects, element));
                 break;
             case 1:
-                player.skyAttack(attack.Name, Effect(skyWeapons, skill[0]), Effect(skyWeaponEffects, element));
+                player.skyAttack(attack.Name, FindEffect(skyWeapons, skill[0]), FindEffect(skyWeaponEffects, element));
                 break;
             case 3:
                 player.petAttack(attack.Name);
@@ -188,5 +189,5 @@ public partial class BattleInteractive
         }
     }
 
-    private static string Element(BattleStep step) => step.skill?[0].Split(',') is [_, var element, ..] ? element : "physic";
+    private static string ElementOf(BattleStep step) => step.skill?[0].Split(',') is [_, var element, ..] ? element : "physic";
 }

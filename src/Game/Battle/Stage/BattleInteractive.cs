@@ -3,8 +3,9 @@ using Engine.Animation;
 namespace Game;
 
 /// <summary>
-/// Plays a fight from its document: a step at a time, as the engine computes it or the server has told it, walked and struck
-/// by two fighters. Their animations say when a hit lands (see the file Hits); the health that is seen ends the fight.
+/// Plays a fight between two fighters from its document, step by step. The steps are in the document, or the game computes
+/// them. The fighters' animations report when a hit lands (see BattleInteractive.Hits.cs); the fight ends when the health
+/// shown is used up.
 /// </summary>
 public partial class BattleInteractive : Component
 {
@@ -16,22 +17,22 @@ public partial class BattleInteractive : Component
 
     public PlayerController playerController_2 = null!;
 
-    /// <summary>The banners for the beginning, the end, and for a fight that takes long.</summary>
+    /// <summary>Banners for the start and the knock-out, and the sign of rage in a long fight.</summary>
     public Node fightSlot = null!;
 
     public Node koSlot = null!;
     public Node rageScreen = null!;
     public Label rageScreenValueText = null!;
 
-    /// <summary>Where the fighters stand when a fight begins.</summary>
-    private const float Start = 560;
+    /// <summary>Units from the middle to each fighter at the start.</summary>
+    private const float StartDistance = 560;
 
     protected BattleData battleData = new();
     private BattleProcessor battleProcessor = new(MiscChance.Random);
     private bool gameStarted, battleStarted;
     private Steps? opening;
 
-    /// <summary>Where damage and strikes are told: over the stage, in the coordinates of the screen.</summary>
+    /// <summary>Parent of the damage numbers, in screen coordinates above the stage.</summary>
     public Node hintsContainer
     {
         get => playerController_1.hintsContainer!;
@@ -40,23 +41,23 @@ public partial class BattleInteractive : Component
 
     private bool IsInteractive => battleData.battleType == "interactive";
 
-    /// <summary>Plays a document from its beginning. False if there is no fight in it.</summary>
+    /// <summary>Starts the fight of a document. False if there is none in it.</summary>
     public bool SetDataBuffer(string text)
     {
         if (Json.Read<BattleData>(text) is not { players.Count: >= 2 } document) return false;
         document.battleType = GetMode(document);
         if (document is { battleType: "normal", timeline: null or [] }) return false;
-        Stop();
+        StopFighters();
         battleData = document;
         battleProcessor = new BattleProcessor(new Random(MiscChance.Random.Next())) { dataBuffer = text, timeline = document.timeline ?? [] };
         if (IsInteractive) Log.Info($"fight {battleProcessor.Hero.Attack} {battleProcessor.Hero.Health}");
         SetUp();
         opening?.Stop();
-        opening = Run(Open);
+        opening = Run(PlayOpening);
         return true;
     }
 
-    /// <summary>"interactive" if the game itself is to compute the fight.</summary>
+    /// <summary>"interactive" if the game computes the fight, "normal" if the document holds its steps.</summary>
     protected virtual string GetMode(BattleData document) => AppSettings.global.battle_modes.getMode(document.gameType ?? "");
 
     protected override void OnCreate()
@@ -91,12 +92,12 @@ public partial class BattleInteractive : Component
         PlaceCamera();
         RestoreFastMode();
         SoundManager.Instance?.PlayMusic("Music/Music_Battle", loop: true);
-        GuideController.Instance?.doNextGuideStep(Caller);
+        GuideController.Instance?.doNextGuideStep(GuideConfig);
     }
 
     protected virtual void SetUpFighters()
     {
-        (playerController_1.Node.X, playerController_2.Node.X) = (-Start, Start);
+        (playerController_1.Node.X, playerController_2.Node.X) = (-StartDistance, StartDistance);
         var campaign = battleData is { gameType: "campaign", gameId: not ['B', ..] };
         foreach (var (fighter, look) in new[] { (playerController_1, battleData.players![0]), (playerController_2, battleData.players[1]) })
         {
@@ -107,7 +108,7 @@ public partial class BattleInteractive : Component
         playerController_2.setTarget(playerController_1);
     }
 
-    /// <summary>In a fight that the server has told, a stun is one more step of whoever has dealt it.</summary>
+    /// <summary>In a fight with finished steps, each stun becomes a step of its own, after the strike that causes it.</summary>
     private void AddStunSteps()
     {
         var steps = battleProcessor.timeline;
@@ -117,7 +118,7 @@ public partial class BattleInteractive : Component
 
     private static BattleStep StunAfter(BattleStep step) => new() { id = step.id, type = ["attack"], hp = [0], skill = [step.rune + ",physic"] };
 
-    private async Task Open(Steps steps)
+    private async Task PlayOpening(Steps steps)
     {
         await steps.Seconds(0.5);
         while (GuideController.Instance?.isDialogOpen == true) await steps.NextFrame();
@@ -134,17 +135,16 @@ public partial class BattleInteractive : Component
 
     private void ShowRage()
     {
-        // It may be there from the start, and grow from then on.
+        // Rage without a percentage may be there from the start. It grows later.
         rageScreenValueText.Text = battleProcessor.rage > 0 ? Misc.percentText($"+{battleProcessor.rage}") : "";
         if (rageScreen.Active) return;
-        playerController_1.setRage(true);
-        playerController_2.setRage(true);
+        playerController_1.SetRage(true);
+        playerController_2.SetRage(true);
         rageScreen.Active = true;
         SoundManager.Instance?.Play("Start_Fight");
     }
 
-    /// <summary>Nobody moves any more.</summary>
-    private void Stop()
+    private void StopFighters()
     {
         foreach (var fighter in new[] { playerController_1, playerController_2 })
         {

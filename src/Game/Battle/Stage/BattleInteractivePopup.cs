@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The screen that holds a fight. It covers its own loading until everything stands.</summary>
+/// <summary>The screen of a fight. A loading screen covers it until the fight can start.</summary>
 public class BattleInteractivePopup : Popup, IGuidedScreen
 {
     public BattleInteractive battle => Node.Get<BattleInteractive>()!;
@@ -9,21 +9,21 @@ public class BattleInteractivePopup : Popup, IGuidedScreen
 
     public override void OnLoad() => Play();
 
-    /// <summary>Another fight, or the same once more.</summary>
+    /// <summary>Runs when a further fight has to be shown, or the same again.</summary>
     public override void OnUpdateData() => Play();
 
     public bool startGuide(SettingsGuideItem step) => battle.showGuideArrow(step);
 
     private void Play()
     {
-        // Without a document it waits for one.
+        // Opened without a document, the screen waits for one.
         if (popupData?.Get<BattleOpenData>() is not { dataBuffer: { Length: > 0 } document }) return;
         if (battle.SetDataBuffer(document))
         {
             CompleteLoad();
             return;
         }
-        Log.Error("the document has no fight in it");
+        Log.Error("the fight's document is incomplete");
         hintsController?.show(JsonLocalization.Localize("Err.No_fight"));
         if (popupData.IsLoading) popupData.FailLoad();
         else Close();

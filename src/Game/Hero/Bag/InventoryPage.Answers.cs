@@ -1,51 +1,51 @@
 namespace Game;
 
-/// <summary>The answers that change what is in the bag.</summary>
+/// <summary>Updates the bag after answers that change it.</summary>
 public partial class InventoryPage
 {
-    private readonly List<Action> ends = [];
+    private readonly List<Action> unsubscribeActions = [];
 
-    /// <summary>Begins to listen. To be called before the hero is asked for.</summary>
+    /// <summary>Starts to listen. To be called before the hero is requested.</summary>
     public void Init()
     {
         DeInit();
-        Hear<CharacterData>(Build);
-        Hear<BuyExtraSlotsData>(_ => OnSlotsBought());
-        Hear<BreakToPartsData>(OnRecycled);
+        Subscribe<CharacterData>(ShowHero);
+        Subscribe<BuyExtraSlotsData>(_ => OnSlotsBought());
+        Subscribe<BreakToPartsData>(OnRecycled);
 
-        // The hero's record is changed where the answers are read.
-        Follow<ClearNewItemData>();
-        Follow<ClearNewSkinData>();
-        Follow<ClearNewRuneData>();
-        Follow<ClearNewPetData>();
-        Follow<ClearNewGemData>();
-        Follow<CharacterWearData>();
-        Follow<RuneWearData>();
-        Follow<HirePetPetData>();
-        Follow<DismissPetData>();
-        Follow<SkinWearData>();
-        Follow<SkinUnwearData>();
-        Follow<GemBindData>();
-        Follow<GemUnbindData>();
-        Follow<GemDiffuseData>();
+        // HeroAnswers and other tables have already changed the hero's data.
+        UpdateOn<ClearNewItemData>();
+        UpdateOn<ClearNewSkinData>();
+        UpdateOn<ClearNewRuneData>();
+        UpdateOn<ClearNewPetData>();
+        UpdateOn<ClearNewGemData>();
+        UpdateOn<CharacterWearData>();
+        UpdateOn<RuneWearData>();
+        UpdateOn<HirePetPetData>();
+        UpdateOn<DismissPetData>();
+        UpdateOn<SkinWearData>();
+        UpdateOn<SkinUnwearData>();
+        UpdateOn<GemBindData>();
+        UpdateOn<GemUnbindData>();
+        UpdateOn<GemDiffuseData>();
     }
 
     public void DeInit()
     {
-        foreach (var end in ends) end();
-        ends.Clear();
+        foreach (var end in unsubscribeActions) end();
+        unsubscribeActions.Clear();
     }
 
     protected override void OnDestroy() => DeInit();
 
-    private void Hear<T>(Action<T> react) where T : class
+    private void Subscribe<T>(Action<T> react) where T : class
     {
         EventHolder<T>.Add(react);
-        ends.Add(() => EventHolder<T>.Remove(react));
+        unsubscribeActions.Add(() => EventHolder<T>.Remove(react));
     }
 
-    /// <summary>Shows anew what is in the bag.</summary>
-    private void Follow<T>() where T : class => Hear<T>(_ => ResetSlotPanel());
+    /// <summary>Shows the bag again after each answer of this type.</summary>
+    private void UpdateOn<T>() where T : class => Subscribe<T>(_ => ResetSlotPanel());
 
     private void OnSlotsBought()
     {
@@ -55,9 +55,9 @@ public partial class InventoryPage
 
     private void OnRecycled(BreakToPartsData data)
     {
-        // An answer that comes again finds nothing any more.
-        if (owned.Find(thing => thing is { Kind: InventoryShownType.Weapon, Thing: CharacterItemData item } && item.id == data.idBreak) is not { } broken) return;
-        ShowRecycled((CharacterItemData)broken.Thing, data.part);
+        // When an answer is repeated, the item is already gone.
+        if (owned.Find(thing => thing is { Kind: InventoryShownType.Weapon, Record: CharacterItemData item } && item.id == data.idBreak) is not { } broken) return;
+        ShowRecycled((CharacterItemData)broken.Record, data.part);
         ResetSlotPanel();
         HintsController.Instance?.show(JsonLocalization.Localize("Popup.Recycle.Hint_recycled_" + data.rarity));
         GuideController.Instance?.doNextGuideStep(Screen?.GetPopupConfig());

@@ -2,7 +2,7 @@ using Engine.Effects;
 
 namespace Game;
 
-/// <summary>An item that goes to pieces, and what is left of it.</summary>
+/// <summary>The effect of an item that breaks, and the parts that are left.</summary>
 public class Recycled : Component
 {
     public ItemSlot item = null!;
@@ -11,11 +11,11 @@ public class Recycled : Component
 
     public static Recycled? Create(Node parent) => Layouts.Find("Hero/Bag/Recycled")?.Create<Recycled>(parent);
 
-    public void Show(CharacterItemData thing, WorkshopPartData? part)
+    public void Show(CharacterItemData recycledItem, WorkshopPartData? part)
     {
-        item.itemData = thing;
+        item.itemData = recycledItem;
         item.isNew = false;
-        splinters.Color = Layouts.Color(thing.rarity);
+        splinters.Color = Layouts.Color(recycledItem.rarity);
         parts.Node.Active = part != null;
         if (part != null) parts.stringData = $"{part.key}:{part.add}";
         SoundManager.Instance?.Play("Recycle");

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Game;
 
-/// <summary>How many places of the bag are taken, and what more of them cost.</summary>
+/// <summary>Shows how many cells of the bag are used, and the price of more.</summary>
 public class SlotsPanel : Component
 {
     private int _currentValue, _max, _slot_ruby_price;
@@ -11,18 +11,18 @@ public class SlotsPanel : Component
     public Label maxText = null!;
     public PriceButton buyButton = null!;
 
-    /// <summary>Says how to make room, once nothing more fits in.</summary>
+    /// <summary>Tells how to make space; shown when the bag is full.</summary>
     public Node fullHint = null!;
 
-    /// <summary>Seen while there is more in the bag than it has places.</summary>
+    /// <summary>Shown while the bag holds more than its size.</summary>
     public Node objToShow = null!;
 
     public SKColor defaultTextColor = SKColors.White;
     public SKColor noSlotsTextColor;
 
-    public int currentValue { get => _currentValue; set => Set(ref _currentValue, value, valueText); }
+    public int currentValue { get => _currentValue; set => SetNumber(ref _currentValue, value, valueText); }
 
-    public int max { get => _max; set => Set(ref _max, value, maxText); }
+    public int max { get => _max; set => SetNumber(ref _max, value, maxText); }
 
     public int slot_ruby_price
     {
@@ -34,7 +34,7 @@ public class SlotsPanel : Component
 
     public void HideBuySlots() => buyButton.Node.Active = false;
 
-    private void Set(ref int number, int value, Label text)
+    private void SetNumber(ref int number, int value, Label text)
     {
         number = value;
         text.Text = value.ToString();

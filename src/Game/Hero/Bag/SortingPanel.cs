@@ -1,11 +1,11 @@
 namespace Game;
 
-/// <summary>The tabs above the bag, one for each kind of thing, found by their names.</summary>
+/// <summary>The tabs above the bag, one for each kind of item, found by their nodes' names.</summary>
 public class SortingPanel : Component
 {
     public List<SelectableButton> sortingPanelMenuArr = [];
 
-    /// <summary>With nothing to choose there is no row of tabs.</summary>
+    /// <summary>Hides the whole row, until <see cref="ShowMenu"/> shows a tab.</summary>
     public void HideAllMenu()
     {
         foreach (var entry in sortingPanelMenuArr) entry.Node.Active = false;
@@ -17,7 +17,7 @@ public class SortingPanel : Component
         if (sortingPanelMenuArr.Find(entry => entry.Node.Name == menuName) is { } entry) Node.Active = entry.Node.Active = true;
     }
 
-    /// <summary>Marks the chosen one, which tells its name.</summary>
+    /// <summary>Selects a tab. Only the selected one shows its caption.</summary>
     public void SetMenuTo(string menuName)
     {
         foreach (var entry in sortingPanelMenuArr)

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The bag is full. It leads there.</summary>
+/// <summary>Tells the player that the bag is full, and leads there.</summary>
 public class FullInventoryPopup : Popup, IGuidedScreen
 {
     private bool isGuideActive;
@@ -11,7 +11,7 @@ public class FullInventoryPopup : Popup, IGuidedScreen
 
     public override void OnShow() => GuideController.Instance?.doGuide(GetPopupConfig(), "inventory_full_popup");
 
-    /// <summary>The way to the bag is then the only one.</summary>
+    /// <summary>Hides the close button, so that the bag is the only way on.</summary>
     public bool startGuide(SettingsGuideItem step)
     {
         isGuideActive = guideHand.Active = true;

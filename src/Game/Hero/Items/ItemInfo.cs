@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>An item in short, and how it differs from the one that the player's hero wears in its slot.</summary>
+/// <summary>An item in short, compared with the one that the player's hero wears in its slot.</summary>
 public class ItemInfo : Component
 {
     public ItemSlot itemSlot = null!;
@@ -13,7 +13,7 @@ public class ItemInfo : Component
     public SkillPanel skillPanel = null!;
     public Change skillChange = null!;
 
-    /// <summary>How much better or worse the hero would fight with it.</summary>
+    /// <summary>Percent by which the hero would fight better or worse with it.</summary>
     public Change gain = null!;
 
     public void updateInfo(CharacterItemData item, bool weared)
@@ -23,7 +23,7 @@ public class ItemInfo : Component
         itemSlot.HideValuePanel = true;
         rarityPad.rarity = item.rarity;
         levelText.setValue(item.level_wmin.ToString());
-        valueImage.Sprite = Misc.getValueSprite(item.slottype);
+        valueImage.Sprite = Misc.GetValueSprite(item.slottype);
         valueText.Text = Misc.amountText(item.value);
         skillPanel.updateSkill(item, colorize: true);
         Compare(item, Misc.getCurrentWearedItem(item.slottype));
@@ -33,7 +33,7 @@ public class ItemInfo : Component
 
     private void Compare(CharacterItemData item, CharacterItemData worn)
     {
-        var (isOther, verdict) = (worn.id != 0 && !Misc.isWorn(item), ItemVerdict.Of(item));
+        var (isOther, verdict) = (worn.id != 0 && !Misc.IsWorn(item), ItemComparison.Of(item));
         itemStats.Show(item, isOther ? worn : null);
         valueChange.value = isOther ? verdict.ValueChange : 0;
         skillChange.value = isOther ? item.skill.prcnt - worn.skill.prcnt : 0;

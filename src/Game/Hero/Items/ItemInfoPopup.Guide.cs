@@ -1,14 +1,14 @@
 namespace Game;
 
-/// <summary>The guide teaches how to break up an item.</summary>
+/// <summary>The guide's lesson about recycling an item.</summary>
 public partial class ItemInfoPopup
 {
     private Node? arrowRecycle;
 
-    /// <summary>Only the button to break the item up is left, with the guide's hand on it. Not if the item can't be broken up now.</summary>
+    /// <summary>Leaves only the recycle button, with the guide's hand on it. False if the item can't be recycled now.</summary>
     public bool startGuide(SettingsGuideItem step)
     {
-        if (!isPlayer || itemData.is_wearing || Breaking.HasGems(itemData)) return false;
+        if (!isPlayer || itemData.is_wearing || ItemRecycling.HasGems(itemData)) return false;
         arrowRecycle ??= GuideArrowPopup.Point(recycleButton.Node, step.pointer);
         ShowOthers(false);
         return true;
@@ -20,7 +20,7 @@ public partial class ItemInfoPopup
         GuideController.Instance?.setGuideDone();
         arrowRecycle.Destroy();
         arrowRecycle = null;
-        // Who then thinks better of it can leave.
+        // A precious item needs a confirmation. If the player refuses, he has to be able to leave.
         ShowOthers(true);
     }
 

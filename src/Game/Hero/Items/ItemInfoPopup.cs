@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>An item in full. The player can put on his own ones, break them into parts and fill their sockets.</summary>
+/// <summary>An item with all details. The player can wear and recycle his own items, and fill their sockets.</summary>
 public partial class ItemInfoPopup : Popup, IGuidedScreen
 {
     private const float FooterHeight = 84;
@@ -8,7 +8,7 @@ public partial class ItemInfoPopup : Popup, IGuidedScreen
     private CharacterItemData itemData = new();
     private GemsHandlerData? gemsHandlerData;
 
-    /// <summary>The item is the player's own to deal with.</summary>
+    /// <summary>The item belongs to the player.</summary>
     private bool isPlayer;
 
     public Label nameText = null!;
@@ -35,7 +35,7 @@ public partial class ItemInfoPopup : Popup, IGuidedScreen
     {
         if (popupData?.Get<ItemInfoOpenData>() is { } data)
             (itemData, gemsHandlerData, isPlayer) = (data.itemData, data.gemsHandlerData, data.isShowButton);
-        // What is only shown is new to nobody.
+        // Other players' items aren't marked as new.
         if (!isPlayer) itemData.is_new = false;
         nameText.Text = Misc.getItemName(itemData);
         info.updateInfo(itemData, isPlayer && itemData.is_wearing);
@@ -54,7 +54,7 @@ public partial class ItemInfoPopup : Popup, IGuidedScreen
     public void Recycle()
     {
         EndGuide();
-        Breaking.Break(itemData, () => closePopup());
+        ItemRecycling.Recycle(itemData, () => closePopup());
     }
 
     private void ShowButtons()
@@ -63,7 +63,7 @@ public partial class ItemInfoPopup : Popup, IGuidedScreen
         if (footer.Active != isPlayer) Node.Height += isPlayer ? FooterHeight : -FooterHeight;
         footer.Active = isPlayer;
         wearButton.Active = !worn && !locked;
-        ItemVerdict.Of(itemData).ColorButton(wearButton);
+        ItemComparison.Of(itemData).ColorWearButton(wearButton);
         recycleButton.Node.Active = !worn;
         wearedLabel.Active = worn;
         wearLockLabel.Active = locked && !worn;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Lets the player pick one of his items for another screen, worn ones first.</summary>
+/// <summary>Lets the player choose one of his items for another screen.</summary>
 public class ItemSelectPopup : Popup
 {
     private static readonly string[] WornOrder = ["weapon", "shoulders", "gloves", "boots", "shield", "helmet", "chest", "pants"];
@@ -10,7 +10,7 @@ public class ItemSelectPopup : Popup
     public Node itemsContainer = null!;
     public Node empty = null!;
 
-    /// <summary>Has the cell as its "ItemSlot".</summary>
+    /// <summary>A cell, with an <see cref="ItemSlot"/>.</summary>
     public Template itemLi = null!;
 
     public override void OnLoad()
@@ -29,7 +29,7 @@ public class ItemSelectPopup : Popup
         networkController?.doRequest("allItemsData", "main/get_all_items", []);
     }
 
-    /// <summary>What is worn, from weapon to pants, then the rarest and newest.</summary>
+    /// <summary>Worn items first, from weapon to pants, then the rarest and newest.</summary>
     public static IEnumerable<CharacterItemData> reorderItems(List<CharacterItemData> items) => items
         .OrderBy(static item => item.is_wearing ? Array.IndexOf(WornOrder, item.slottype) : WornOrder.Length)
         .ThenByDescending(static item => Misc.getRarityIdx(item.rarity))

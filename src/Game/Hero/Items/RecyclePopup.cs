@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Asks before something precious is broken up, and tells what is left of it.</summary>
+/// <summary>Asks for a confirmation before something precious is recycled, and tells how many parts are left.</summary>
 public class RecyclePopup : Popup
 {
     private ItemRecycleOpenData data = new();

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What has changed while the player looks at his hero, in the bag, in a choice or in a dialog above.</summary>
+/// <summary>Updates the hero screen after answers to the bag, to dialogs and other screens above it.</summary>
 public partial class CharactersController
 {
     public CharacterItemData? GetItemDataById(int id) => characterData.items?.Find(item => item.id == id);
@@ -8,16 +8,16 @@ public partial class CharactersController
     private void ListenToAnswers()
     {
         this.Listen<CharacterData>(Init);
-        Hear<CharacterWearData>(data => ShowWornItem(GetItemDataById(data.idWear)));
-        Hear<BreakToPartsData>(_ => ShowWorn());
-        Hear<GemBindData>(data => ShowGems(data.item_id));
-        Hear<GemUnbindData>(data => ShowGems(data.item_id));
-        Hear<SkinWearData>(_ => ShowSkins(isNew: true));
-        Hear<SkinUnwearData>(_ => ShowSkins(isNew: false));
-        Hear<RuneWearData>(ShowWornRune);
-        Hear<HirePetPetData>(_ => ShowWornPet());
-        Hear<DismissPetData>(_ => ShowWornPet());
-        Hear<PlayerAmpUpgrade>(_ => ShowNumbers(changed: true));
+        ListenIfOwnHero<CharacterWearData>(data => ShowWornItem(GetItemDataById(data.idWear)));
+        ListenIfOwnHero<BreakToPartsData>(_ => ShowWorn());
+        ListenIfOwnHero<GemBindData>(data => ShowGems(data.item_id));
+        ListenIfOwnHero<GemUnbindData>(data => ShowGems(data.item_id));
+        ListenIfOwnHero<SkinWearData>(_ => ShowSkins(isNew: true));
+        ListenIfOwnHero<SkinUnwearData>(_ => ShowSkins(isNew: false));
+        ListenIfOwnHero<RuneWearData>(ShowWornRune);
+        ListenIfOwnHero<HirePetPetData>(_ => ShowWornPet());
+        ListenIfOwnHero<DismissPetData>(_ => ShowWornPet());
+        ListenIfOwnHero<PlayerAmpUpgrade>(_ => ShowNumbers(changed: true));
         this.ListenToAnswer("talentUpgrade", ReloadAfterTalents);
         this.ListenToAnswer("talentsReset", ReloadAfterTalents);
         this.Listen<IndicatorStateEventParam>("onIndicatorOn", _ => updateSkinsIndicator());
@@ -27,18 +27,18 @@ public partial class CharactersController
     {
         if (!isMy || answer.Read<PlayerTalentUpgrade>().used_pts < 0) return;
         needReload = true;
-        // What he recycled meanwhile would come back with it.
+        // Not in the background: an item that is recycled meanwhile would come back with the answer.
         networkController?.doRequest("characterData", "hero/character");
     }
 
-    /// <summary>Other heroes don't change with the player's own.</summary>
-    private void Hear<T>(Action<T> action) where T : class => this.Listen<T>(data =>
+    /// <summary>Runs for the player's own hero only, as the answers don't concern others.</summary>
+    private void ListenIfOwnHero<T>(Action<T> action) where T : class => this.Listen<T>(data =>
     {
         if (initialized && isMy) action(data);
     });
 
-    /// <summary>New things lie in the bag, or are worn already where there was nothing.</summary>
-    private void ShowGains()
+    /// <summary>Shows things that were won meanwhile. They are in the bag, or already worn if a slot was empty.</summary>
+    private void ShowNewItems()
     {
         ShowWorn();
         Dress();
@@ -48,11 +48,11 @@ public partial class CharactersController
 
     private void ShowWornItem(CharacterItemData? item)
     {
-        // An answer that comes again is no news.
+        // A repeated answer changes nothing.
         if (slots.Find(slot => slot.slot == item?.slottype) is not { } slot || slot.cell.itemData == item) return;
         ShowSlot(slot);
         character.WearSlotAsync(slot.slot, Misc.getItemLook(item!));
-        Rejoice(slot);
+        Celebrate(slot);
         ShowNumbers(changed: true);
     }
 
@@ -65,7 +65,7 @@ public partial class CharactersController
     private void ShowSkins(bool isNew)
     {
         character.SetSkinAsync(WornSkins);
-        if (isNew) Rejoice(null);
+        if (isNew) Celebrate(null);
     }
 
     private void ShowWornRune(RuneWearData data)
@@ -74,7 +74,7 @@ public partial class CharactersController
         if (rune.is_wearing)
         {
             indicatorsManager?.setIndicatorState("runes_" + rune.slottype, false);
-            Rejoice(slot);
+            Celebrate(slot);
         }
         ShowRune(slot, getWearedItemBySlotType(slot.slot).id != 0);
         ShowNumbers(changed: true);
@@ -84,6 +84,6 @@ public partial class CharactersController
     {
         ShowPet();
         character.WearSlotAsync("pet", playerParams.slots?.pet);
-        if (WornPet != null) Rejoice(null);
+        if (WornPet != null) Celebrate(null);
     }
 }

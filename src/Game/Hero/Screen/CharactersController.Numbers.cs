@@ -1,34 +1,34 @@
 namespace Game;
 
-/// <summary>Attack, health and the stats in percent, and how another item or gem would change them.</summary>
+/// <summary>Attack, health and stats in percent, and how another item or gem would change them.</summary>
 public partial class CharactersController
 {
-    /// <summary>Seconds that a change can be read.</summary>
-    private const float Telling = 4;
+    /// <summary>Seconds for which a change is shown after it has happened.</summary>
+    private const float ChangeSeconds = 4;
 
-    /// <summary>Nobody reads more changes at a glance.</summary>
-    private const int MostChanges = 4;
+    /// <summary>Number of changed stats that can be read at a glance.</summary>
+    private const int MaxChanges = 4;
 
-    /// <summary>While a change that has happened is told of.</summary>
-    private Steps? telling;
+    /// <summary>Runs while a change that has happened is shown.</summary>
+    private Steps? changesTimer;
 
     public HeroFigure attack = null!;
     public HeroFigure health = null!;
     public List<HeroStatGroup> statGroups = [];
     public Template statRow = null!;
 
-    /// <summary>The rows of all stats, by their names.</summary>
+    /// <summary>The rows of all stats, by the stat's name.</summary>
     public Dictionary<string, HeroStat> stats { get; } = [];
 
-    /// <summary>The stats that change, wherever the player looks.</summary>
+    /// <summary>The changed stats, visible on every page.</summary>
     public Node changes = null!;
 
     public Template changeRow = null!;
 
-    /// <summary>Tells how many more there are.</summary>
+    /// <summary>Shows how many further stats change.</summary>
     public Template changesLeft = null!;
 
-    /// <summary>All that the hero has in percent, as he goes into a fight: from his things, and from his powers.</summary>
+    /// <summary>The hero's stats in percent as they count in a fight, from gear and powers.</summary>
     private CharacterExtVars Percents
     {
         get
@@ -40,12 +40,12 @@ public partial class CharactersController
     }
 
     /// <summary>
-    /// Shows what would change with this item in place of the worn one, or with this gem in one of its sockets. The worn
-    /// item itself without a gem clears it all.
+    /// Shows how this item would change the numbers in place of the worn one, or this gem in one of the item's sockets. The
+    /// worn item without a gem clears the comparison.
     /// </summary>
     public void ShowCompareSlotItem(CharacterItemData itemData, int indexSlot, GemItemData? bindGemData)
     {
-        StopTelling();
+        StopChangesTimer();
         var worn = getWearedItemBySlotType(itemData.slottype);
         var change = new CharacterExtVars();
         AddGems(change, itemData, 1);
@@ -62,37 +62,37 @@ public partial class CharactersController
         var (own, percent) = (playerParams.base_vars, Percents);
         var value = itemData.id == worn.id ? 0 : itemData.value - worn.value;
         var attacks = Misc.getSlotType(itemData.slottype) == "attack";
-        attack.difference.value = Rise((int)own.attack, attacks ? value : 0, percent.attack, change.attack);
-        health.difference.value = Rise((int)own.health, attacks ? 0 : value, percent.health, change.health);
+        attack.difference.value = GetDifference((int)own.attack, attacks ? value : 0, percent.attack, change.attack);
+        health.difference.value = GetDifference((int)own.health, attacks ? 0 : value, percent.health, change.health);
         ShowStats(percent, (row, stat) => (float)stat.Get(change)!);
     }
 
     public void showStatHint(Node figure) => HintController.showStatHint(figure);
 
-    /// <param name="changed">The player is told for a while what has become better or worse.</param>
+    /// <param name="changed">True to show for a while what has become better or worse.</param>
     private void ShowNumbers(bool changed = false)
     {
-        StopTelling();
+        StopChangesTimer();
         var (own, percent) = (playerParams.base_vars, Percents);
-        attack.Show(Full((int)own.attack, percent.attack), changed);
-        health.Show(Full((int)own.health, percent.health), changed);
+        attack.Show(AddPercent((int)own.attack, percent.attack), changed);
+        health.Show(AddPercent((int)own.health, percent.health), changed);
         ShowStats(percent, (row, stat) => changed ? (float)stat.Get(percent)! - row.value : 0);
-        if (changed) Tell();
+        if (changed) StartChangesTimer();
     }
 
-    private void Tell() => telling = Run(async steps =>
+    private void StartChangesTimer() => changesTimer = Run(async steps =>
     {
-        await steps.Seconds(Telling);
+        await steps.Seconds(ChangeSeconds);
         ShowNumbers();
     });
 
-    private void StopTelling()
+    private void StopChangesTimer()
     {
-        telling?.Stop();
-        telling = null;
+        changesTimer?.Stop();
+        changesTimer = null;
     }
 
-    /// <param name="change">By how much a stat changes, for a row that still shows its old value.</param>
+    /// <param name="change">Returns the change of a stat, whose row still shows the old value.</param>
     private void ShowStats(CharacterExtVars values, Func<HeroStat, Field, float> change)
     {
         if (stats.Count == 0) CreateStats();
@@ -111,30 +111,30 @@ public partial class CharactersController
     {
         foreach (var group in statGroups)
             foreach (var name in group.stats.Split(' '))
-                (stats[name] = statRow.Create<HeroStat>(group.rows)!).Begin(name);
+                (stats[name] = statRow.Create<HeroStat>(group.rows)!).SetStat(name);
     }
 
-    /// <summary>Of many, the largest are told, and how many more there are.</summary>
+    /// <summary>If too many stats change, the largest changes are shown, and the number of the others.</summary>
     private void ShowChanges(List<HeroStat> changed)
     {
         changes.DestroyChildren();
-        var shown = changed.Count <= MostChanges ? changed : changed.OrderByDescending(static row => MathF.Abs(row.difference.value)).Take(MostChanges - 1).ToList();
+        var shown = changed.Count <= MaxChanges ? changed : changed.OrderByDescending(static row => MathF.Abs(row.difference.value)).Take(MaxChanges - 1).ToList();
         foreach (var row in shown)
         {
-            var told = changeRow.Create(changes);
-            told.Child<Image>("Icon")!.Sprite = row.icon.Sprite;
-            told.Child<Change>("Change")!.value = row.difference.value;
+            var shownChange = changeRow.Create(changes);
+            shownChange.Child<Image>("Icon")!.Sprite = row.icon.Sprite;
+            shownChange.Child<Change>("Change")!.value = row.difference.value;
         }
         if (shown.Count < changed.Count) changesLeft.Create<Label>(changes)!.Text = $"+{changed.Count - shown.Count}";
     }
 
-    private int Rise(int value, int more, float percent, float morePercent) => Full(value + more, percent + morePercent) - Full(value, percent);
+    private int GetDifference(int value, int more, float percent, float morePercent) => AddPercent(value + more, percent + morePercent) - AddPercent(value, percent);
 
-    /// <summary>With what the percent makes of it. Another hero's counts as a whole number.</summary>
-    private int Full(int value, float percent)
+    /// <summary>A value with the percentage added. For other heroes only whole percents count.</summary>
+    private int AddPercent(int value, float percent)
     {
         if (!isMy) percent = MathF.Truncate(percent);
-        // For the formula 0 stands for the player's own percent.
+        // For the formula, 0 stands for the percentage of the player's own hero.
         return percent == 0 ? value : value + Misc.getAttackIncValue(value, percent);
     }
 

@@ -1,13 +1,15 @@
 namespace Game;
 
-/// <summary>What lies beside the hero: his stats, his bag, his powers; and of another player who he is.</summary>
+/// <summary>
+/// The pages beside the hero: stats, bag, talents and powers. For another player there is only one, with his profile.
+/// </summary>
 public partial class CharactersController
 {
     private InventoryPage? inventoryPage;
 
     public Tabs mainTabs = null!;
 
-    /// <summary>Of another player there is one page.</summary>
+    /// <summary>Hidden for other players, who have only one page.</summary>
     public Node tabRow = null!;
 
     public Node bagPage = null!;
@@ -19,12 +21,12 @@ public partial class CharactersController
     /// <summary>The page shown: "Hero", "Inventory", "Talents" or "Powers".</summary>
     public string currentPage => mainTabs.current;
 
-    /// <summary>While the player chooses what goes into a slot, the choice lies beside the hero in place of the pages.</summary>
+    /// <summary>Hides the pages while the choice of an item for a slot lies in their place.</summary>
     public void SetBackgroundSelectSlot(bool state)
     {
         mainTabs.Node.Active = resourcesPanel.Node.Active = !state;
-        // Of what was only looked at nothing is left.
-        if (!state && telling == null) ShowNumbers();
+        // Clears the comparison with items that were only looked at.
+        if (!state && changesTimer == null) ShowNumbers();
     }
 
     public void switchPage(string page)
@@ -44,7 +46,7 @@ public partial class CharactersController
         {
             talentsPage.selectTalent(0);
             indicatorsManager?.setIndicatorState("talents", false);
-            ShowTalentsNews();
+            UpdateTalentsDot();
             guide?.doGuide(GetPopupConfig(), "talents_tab");
         }
         if (page != "Powers") return;
@@ -52,7 +54,7 @@ public partial class CharactersController
         guide?.doGuide(GetPopupConfig(), "amplifications_tab");
     }
 
-    private void ShowTalentsNews() =>
+    private void UpdateTalentsDot() =>
         mainTabs.setNotification("Talents", indicatorsManager?.getIndicatorState("talents") == true);
 
     private void ShowPages()
@@ -64,7 +66,7 @@ public partial class CharactersController
         {
             powersPage.updateAmplifications();
             talentsPage.characterData = characterData;
-            ShowTalentsNews();
+            UpdateTalentsDot();
         }
         else
         {

@@ -1,36 +1,38 @@
 namespace Game;
 
-/// <summary>The hero himself, large and alive.</summary>
+/// <summary>The hero's model.</summary>
 public partial class CharactersController
 {
-    /// <summary>His pet comes so much closer than elsewhere, and is so much smaller, or it would sit behind the slots.</summary>
-    private const float PetNearer = 150, PetSize = 0.62f;
+    /// <summary>
+    /// Units by which the pet stands closer than elsewhere, and its scale. Otherwise the slots would cover it.
+    /// </summary>
+    private const float PetShift = 150, PetScale = 0.62f;
 
-    /// <summary>One that flies would be in his face: it keeps above his horn.</summary>
-    private const float WingsAside = 76, WingsHigher = 112;
+    /// <summary>Units by which a flying pet moves to the left and up, so that it doesn't cover the hero's face.</summary>
+    private const float FlyingPetShift = 76, FlyingPetRise = 112;
 
     private readonly Character character = new();
-    private readonly HeroMood mood = new();
+    private readonly HeroGestures gestures = new();
 
-    /// <summary>The ground under his feet.</summary>
+    /// <summary>Parent of the hero's model, on the ground.</summary>
     public Node characterPanel = null!;
 
-    /// <summary>The hero and the pedestal under him, which are scaled together.</summary>
+    /// <summary>Holds the hero and the pedestal, which are scaled together.</summary>
     public Node pedestal = null!;
 
-    /// <summary>The room between the slots.</summary>
+    /// <summary>The space between the slots.</summary>
     public Node stage = null!;
 
-    /// <summary>A light behind him that bursts out each time it is switched on.</summary>
+    /// <summary>A light behind the hero, which flares up each time it is activated.</summary>
     public Node shine = null!;
 
     private List<CharacterItemData> WornSkins => characterData.skins.FindAll(static skin => skin.is_wearing);
 
-    public void OnClickHero() => mood.ShowTrick(character.anim);
+    public void OnClickHero() => gestures.PlayNextTrick(character.anim);
 
     protected override void OnUpdate()
     {
-        mood.Update(character.anim);
+        gestures.Update(character.anim);
         character.Fit(pedestal, stage.Width, stage.Height / 2 - pedestal.Y);
     }
 
@@ -43,23 +45,23 @@ public partial class CharactersController
     private void ShowHero()
     {
         Dress();
-        character.shiftPetSlot(PetNearer);
-        if (character.slot("pet_slot_UI") is { } air) (air.X, air.Y) = (air.X - WingsAside, air.Y + WingsHigher);
-        foreach (var place in new[] { character.slot("pet_slot_UI"), character.slot("pet_slot_ground_UI") })
+        character.shiftPetSlot(PetShift);
+        if (character.slot("pet_slot_UI") is { } air) (air.X, air.Y) = (air.X - FlyingPetShift, air.Y + FlyingPetRise);
+        foreach (var anchor in new[] { character.slot("pet_slot_UI"), character.slot("pet_slot_ground_UI") })
         {
-            place?.Scale = PetSize;
-            place?.ToFront();
+            anchor?.Scale = PetScale;
+            anchor?.ToFront();
         }
         character.anim?.Event.Set(SoundManager.PlayCue);
-        mood.Rest();
+        gestures.ScheduleIdleGesture();
     }
 
-    private void Rejoice(HeroSlot? slot)
+    private void Celebrate(HeroSlot? slot)
     {
         soundManager?.Play("Wear");
         character.anim?.Play("lvl_up");
         shine.Active = false;
         shine.Active = true;
-        slot?.Pop();
+        slot?.PlayPop();
     }
 }

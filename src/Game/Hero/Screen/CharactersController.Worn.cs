@@ -1,12 +1,12 @@
 namespace Game;
 
-/// <summary>What the hero wears, slot by slot, and what a tap on it opens.</summary>
+/// <summary>The gear in each slot, and the screens that a tap on it opens.</summary>
 public partial class CharactersController
 {
     public List<HeroSlot> slots = [];
     public ItemSlot petCell = null!;
 
-    /// <summary>What the hero wears in a slot; an empty item when there is nothing. Of another hero only worn things are known.</summary>
+    /// <summary>The item in a slot; an empty item if there is none. Other heroes' data hold worn items only.</summary>
     public CharacterItemData getWearedItemBySlotType(string slotType) =>
         characterData.items?.Find(item => item.slottype == slotType && (item.is_wearing || !isMy)) ?? new();
 
@@ -31,9 +31,9 @@ public partial class CharactersController
             slot.cell.HideValuePanel = true;
             slot.cell.itemData = item;
         }
-        // What he wears is not news; what could go there is.
+        // The worn item isn't marked as new. The slot is, if there is something new for it.
         slot.cell.isNew = false;
-        slot.cell.notifycation = HasNews("items_" + slot.slot);
+        slot.cell.notifycation = HasDot("items_" + slot.slot);
         slot.cell.onClickAction = () => SelectWeaponSlot(slot);
         ShowRune(slot, hasItem: item.id != 0);
     }
@@ -45,11 +45,11 @@ public partial class CharactersController
         slot.rune.Node.Active = hasItem && (worn != null || (isMy && runes.Count > 0));
         slot.worn = worn;
         slot.rune.selected = worn != null;
-        slot.rune.notification = HasNews("runes_" + slot.slot);
+        slot.rune.notification = HasDot("runes_" + slot.slot);
         if (worn != null) AddressablesUtility.InstantiateSpriteAsync(slot.rune.image, worn.key);
         slot.rune.action = () =>
         {
-            if (isMy) Choose(SlotSelectOpenData.SlotSelectType.rune, slot.slot);
+            if (isMy) OpenSlotSelect(SlotSelectOpenData.SlotSelectType.rune, slot.slot);
             else if (worn != null) Open(PopupType.RUNE_INFO, new RuneInfoOpenData { itemData = worn });
         };
     }
@@ -60,7 +60,7 @@ public partial class CharactersController
         else petCell.emptySlot("pet");
         petCell.fillable = isMy && WornPet == null && characterData.pets.Count > 0;
         petCell.isNew = false;
-        petCell.notifycation = HasNews("items_pet");
+        petCell.notifycation = HasDot("items_pet");
         petCell.onClickAction = SelectPetSlot;
     }
 
@@ -72,9 +72,9 @@ public partial class CharactersController
             if (item.id != 0) Open(PopupType.ITEM_INFO, new ItemInfoOpenData { itemData = item, gemsHandlerData = characterData.gemsData });
             return;
         }
-        // Where there is nothing to choose, the choice leads to the chests.
-        Choose(SlotSelectOpenData.SlotSelectType.item, slot.slot);
-        Seen("items_" + slot.slot, slot.cell);
+        // Opened even without items for the slot, as it then leads to the chests.
+        OpenSlotSelect(SlotSelectOpenData.SlotSelectType.item, slot.slot);
+        ClearDot("items_" + slot.slot, slot.cell);
     }
 
     private void SelectPetSlot()
@@ -85,19 +85,19 @@ public partial class CharactersController
             else hintsController?.show(JsonLocalization.Localize("Hint.No_pet_player"));
             return;
         }
-        if (characterData.pets.Count > 0) Choose(SlotSelectOpenData.SlotSelectType.pet, "pet");
+        if (characterData.pets.Count > 0) OpenSlotSelect(SlotSelectOpenData.SlotSelectType.pet, "pet");
         else hintsController?.show(JsonLocalization.Localize("Hint.No_pet"));
-        Seen("items_pet", petCell);
+        ClearDot("items_pet", petCell);
     }
 
-    private void Choose(SlotSelectOpenData.SlotSelectType kind, string slot) =>
+    private void OpenSlotSelect(SlotSelectOpenData.SlotSelectType kind, string slot) =>
         Open(PopupType.SLOT_SELECT, new SlotSelectOpenData(kind, slot, characterData));
 
-    private bool HasNews(string name) => isMy && indicatorsManager?.getIndicatorState(name) == true;
+    private bool HasDot(string name) => isMy && indicatorsManager?.getIndicatorState(name) == true;
 
-    private void Seen(string news, ItemSlot cell)
+    private void ClearDot(string news, ItemSlot cell)
     {
-        if (HasNews(news)) indicatorsManager?.setIndicatorState(news, false);
+        if (HasDot(news)) indicatorsManager?.setIndicatorState(news, false);
         cell.notifycation = false;
     }
 }

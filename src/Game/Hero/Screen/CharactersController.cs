@@ -1,22 +1,22 @@
 namespace Game;
 
 /// <summary>
-/// The hero screen: the player's hero with all he wears, or another player's. He stands on the left, whichever page lies
-/// beside him, so that whoever puts something on sees it at once.
+/// The hero screen, for the player's own hero or another one. The hero is visible beside all pages, so that a change of gear
+/// is seen at once.
 /// </summary>
 public partial class CharactersController : Popup, IGuidedScreen
 {
     private CharacterData characterData = new();
     private bool initialized;
 
-    /// <summary>The hero asked for is the player's own.</summary>
+    /// <summary>The screen shows the player's own hero.</summary>
     private bool isMy;
     private int heroId;
 
-    /// <summary>Talents have changed what the hero can do; only the server knows how.</summary>
+    /// <summary>A talent has changed the stats, which only the server can compute.</summary>
     private bool needReload;
 
-    /// <summary>The player has been elsewhere, where there is much to win.</summary>
+    /// <summary>The screen was covered by others, where the player may have won something.</summary>
     private bool wasCovered;
 
     public Button skinButton = null!;
@@ -30,7 +30,7 @@ public partial class CharactersController : Popup, IGuidedScreen
     {
         heroId = popupData?.Get<CharacterOpenData>()?.idCharacter ?? AppData.myId;
         isMy = heroId == AppData.myId;
-        // The bag hears each answer first.
+        // The bag subscribes first, so that it handles each answer before this screen.
         if (isMy) inventoryPage = Layouts.Find("Hero/Bag/Inventory")?.Create<InventoryPage>(bagPage);
         inventoryPage?.Init();
         ListenToAnswers();
@@ -38,21 +38,21 @@ public partial class CharactersController : Popup, IGuidedScreen
         else networkController?.doRequest("characterEnemyData", "hero/user_profile", new() { ["id"] = heroId.ToString() });
     }
 
-    /// <summary>What has changed while the screen was covered, by a new power for example, is told of now.</summary>
+    /// <summary>Shows changes that happened while the screen was covered, such as a new power.</summary>
     public override void OnShow()
     {
-        if (isMy && wasCovered) ShowGains();
-        if (telling == null) ShowNumbers();
-        else Tell();
+        if (isMy && wasCovered) ShowNewItems();
+        if (changesTimer == null) ShowNumbers();
+        else StartChangesTimer();
     }
 
     public override void closePopup(Node? sender = null)
     {
-        if (needReload) OwnHero.AskForFigures();
+        if (needReload) OwnHero.RequestStats();
         base.closePopup(sender);
     }
 
-    /// <summary>The guide points at something in the bag.</summary>
+    /// <summary>The guide points at an item in the bag.</summary>
     public bool startGuide(SettingsGuideItem step)
     {
         switchPage("Inventory");
@@ -63,14 +63,17 @@ public partial class CharactersController : Popup, IGuidedScreen
 
     protected override void OnDisable() => wasCovered = true;
 
-    /// <summary>A hero has come: the first one, or the same with other talents. Only what he has and can do is shown anew then.</summary>
+    /// <summary>
+    /// Shows a hero that has arrived. If it is the same again, for example with other talents, only stats and gear are
+    /// updated.
+    /// </summary>
     private void Init(CharacterData data)
     {
-        // The answer about somebody whom he has looked at before may come late.
+        // A late answer may be about a player whose hero was opened before.
         if (data.isMy != isMy || (!isMy && data.profile?.id != heroId)) return;
         var hasLearnt = needReload;
         (characterData, needReload) = (data, false);
-        if (isMy) ForgetNews();
+        if (isMy) ClearDots();
         ShowNumbers(changed: hasLearnt);
         ShowWorn();
         if (initialized) return;
@@ -83,7 +86,7 @@ public partial class CharactersController : Popup, IGuidedScreen
         CompleteLoad();
     }
 
-    private static void ForgetNews()
+    private static void ClearDots()
     {
         foreach (var news in new[] { "items", "runes", "skins" }) indicatorsManager?.setIndicatorState(news, false);
     }

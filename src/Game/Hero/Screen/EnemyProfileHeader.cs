@@ -2,7 +2,9 @@ using Engine.Art;
 
 namespace Game;
 
-/// <summary>Who another player is: his name, league and clan, and what the player may do with him in his own clan.</summary>
+/// <summary>
+/// Another player's profile: name, league and clan, and what the player can do with a member of his own clan.
+/// </summary>
 public class EnemyProfileHeader : Component
 {
     private ProfileData profileData = new();
@@ -44,9 +46,9 @@ public class EnemyProfileHeader : Component
         updatePanel();
     }
 
-    public void inviteClick() => Ask("clanInvite", "clans/invite", profileData.id);
+    public void inviteClick() => SendRequest("clanInvite", "clans/invite", profileData.id);
 
-    /// <summary>A step up for a deputy makes him the chief in the player's place, so that is asked for first.</summary>
+    /// <summary>Promoting a deputy makes him the leader in the player's place, so it needs a confirmation.</summary>
     public void changeStatusClick(bool up)
     {
         if (up && myClan.priv_lvl == OwnClan.Leader && clanData.priv_lvl == OwnClan.Deputy) Confirm("Popup.Clans.Confirm_change_owner", up);
@@ -59,16 +61,16 @@ public class EnemyProfileHeader : Component
     {
         this.ListenToAnswer("clanInvite", answer =>
         {
-            if (IsAbout(answer)) OnInvited(answer.Read<ClanInviteData>());
+            if (IsAboutThisPlayer(answer)) OnInvited(answer.Read<ClanInviteData>());
         });
-        // What he may do changes with his own rank, and ends with his time in the clan.
+        // The buttons depend on the player's own clan rank, and disappear when he leaves the clan.
         this.Listen<ClanProfileData>(_ => updatePanel());
         this.ListenToAnswer("clanStatusChange", answer =>
         {
-            if (IsAbout(answer)) OnStatusChanged(answer.Read<ClanStatusChangeData>());
+            if (IsAboutThisPlayer(answer)) OnStatusChanged(answer.Read<ClanStatusChangeData>());
         });
-        // Others have ranks to give, too.
-        ClanNews.ListenToMessages(this, React);
+        // Other members can change this player's clan rank, too.
+        ClanNews.ListenToMessages(this, OnClanMessage);
         this.ListenToRefusal("clanStatusChange", _ =>
             NetworkController.Instance?.doBackgroundRequest("characterEnemyData", "hero/user_profile", new() { ["id"] = profileData.id.ToString() }));
         this.ListenToAnswer("characterEnemyData", answer =>
@@ -77,14 +79,14 @@ public class EnemyProfileHeader : Component
         });
     }
 
-    /// <summary>The answer about somebody whom he has looked at before may come late.</summary>
-    private bool IsAbout(NetworkDataParam answer) => answer.Echo("id") == profileData.id.ToString();
+    /// <summary>A late answer may be about a player who was shown before.</summary>
+    private bool IsAboutThisPlayer(NetworkDataParam answer) => answer.Echo("id") == profileData.id.ToString();
 
     private void OnInvited(ClanInviteData answer)
     {
         if (answer.req_cms_id > 0)
         {
-            Ask("chatJoinRequestAction", "clans/req_act", answer.req_cms_id, ("action", "accept"));
+            SendRequest("chatJoinRequestAction", "clans/req_act", answer.req_cms_id, ("action", "accept"));
         }
         else if (answer.done)
         {
@@ -93,7 +95,7 @@ public class EnemyProfileHeader : Component
         }
     }
 
-    private void React(ClanMessageData message)
+    private void OnClanMessage(ClanMessageData message)
     {
         if (clanData.id == 0 || clanData.id != myClan.id) return;
         if (message.type is "priv_u" or "priv_d" && message.prf_id_to == profileData.id && Json.Read<ClanMsgActionData>(message.text) is { } action)
@@ -115,7 +117,7 @@ public class EnemyProfileHeader : Component
         Tell(answer.cms_id, profileData.id, profileData.nick, kicked ? "kick" : rose ? "priv_u" : "priv_d", kicked ? null : answer.priv_lvl);
         if (answer.priv_lvl == OwnClan.Leader) Tell(0, AppData.myId, me, "priv_d", OwnClan.Deputy);
 
-        // The clan's chat hears of it as of a message from the server.
+        // The clan's chat shows it like a message from the server.
         void Tell(int id, int about, string nick, string type, int? rank) => EventManager.TriggerEvent("onClanNotification", new NotificationEventParam
         {
             keyword = "Clan_message",
@@ -133,7 +135,7 @@ public class EnemyProfileHeader : Component
         });
     }
 
-    private static void Ask(string request, string path, int id, params (string Name, string Value)[] fields)
+    private static void SendRequest(string request, string path, int id, params (string Name, string Value)[] fields)
     {
         Dictionary<string, string> form = new() { ["id"] = id.ToString() };
         foreach (var (name, value) in fields) form[name] = value;
@@ -142,26 +144,26 @@ public class EnemyProfileHeader : Component
 
     private void Confirm(string question, bool up)
     {
-        // He agrees to what he sees now, whatever becomes of it meanwhile.
+        // The player confirms what he sees now, even if the clan rank changes meanwhile.
         var rank = clanData.priv_lvl;
         PopupManager.Instance.Open(PopupType.CONFIRM, new ConfimOpenData(JsonLocalization.Localize(question), () => changeStatus(up, rank)));
     }
 
-    /// <param name="rank">The one that he has seen: the server refuses if it is another by now.</param>
+    /// <param name="rank">The clan rank that the player has seen. The server refuses the request if it has changed.</param>
     private void changeStatus(bool up, int rank) =>
-        Ask("clanStatusChange", "clans/user_priv", profileData.id, ("act", up ? "up" : "down"), ("priv_lvl", $"{rank}"));
+        SendRequest("clanStatusChange", "clans/user_priv", profileData.id, ("act", up ? "up" : "down"), ("priv_lvl", $"{rank}"));
 
     private void updatePanel()
     {
-        var (mine, his) = (myClan.priv_lvl, clanData.priv_lvl);
+        var (mine, theirs) = (myClan.priv_lvl, clanData.priv_lvl);
         clanInfo.Active = clanData.id > 0;
         clanName.Text = clanData.name;
-        clanStatus.Text = JsonLocalization.Localize($"Clan.Status_{his}");
+        clanStatus.Text = JsonLocalization.Localize($"Clan.Status_{theirs}");
         clanIcon.iconData = clanData.icon;
         switchInvite.Active = clanData.id == 0 && myClan.id > 0 && mine > 0;
         switchAdmin.Active = clanData.id > 0 && clanData.id == myClan.id && mine > 0;
-        buttonStatusUp.Active = mine == OwnClan.Leader || (mine >= OwnClan.Deputy && his < mine);
-        buttonStatusDown.Active = his > 0 && his < mine;
-        buttonKick.Active = his == 0;
+        buttonStatusUp.Active = mine == OwnClan.Leader || (mine >= OwnClan.Deputy && theirs < mine);
+        buttonStatusDown.Active = theirs > 0 && theirs < mine;
+        buttonKick.Active = theirs == 0;
     }
 }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The hero's attack or his health. It counts up or down to what has become of it.</summary>
+/// <summary>The hero's attack or health, which counts up or down to a new value.</summary>
 public class HeroFigure : Component
 {
     public ValueAnimator number = null!;
@@ -8,7 +8,7 @@ public class HeroFigure : Component
 
     private int shown;
 
-    /// <param name="isChange">The figure is another one now, and the player is told by how much.</param>
+    /// <param name="isChange">True to show the difference to the last value.</param>
     public void Show(int value, bool isChange)
     {
         if (value != shown) Log.Info($"{Node.Name} {value}");

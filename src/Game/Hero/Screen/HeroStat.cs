@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>One of the hero's stats in percent. It is seen while the hero has it, or would have it.</summary>
+/// <summary>A row with a stat in percent. Shown if the hero has the stat, or would have it with the compared item.</summary>
 public class HeroStat : Component
 {
     public Image icon = null!;
@@ -10,12 +10,14 @@ public class HeroStat : Component
 
     public float value { get; private set; }
 
-    /// <param name="stat">A field of <see cref="CharacterExtVars"/>. The node's name is what the tooltip goes by.</param>
-    public void Begin(string stat)
+    /// <param name="stat">
+    /// A field of <see cref="CharacterExtVars"/>. It becomes the node's name, which the tooltip needs.
+    /// </param>
+    public void SetStat(string stat)
     {
         Node.Name = stat;
-        icon.Sprite = Misc.getStatSprite(stat);
-        nameText.Text = Misc.getStatName(Misc.getPercentWord(stat));
+        icon.Sprite = Misc.GetStatSprite(stat);
+        nameText.Text = Misc.GetStatName(Misc.GetPercentStat(stat));
         Node.Get<Button>()?.Click.Set(() => HintController.showPercentHint(Node));
     }
 
@@ -23,7 +25,7 @@ public class HeroStat : Component
     {
         var isOther = value != this.value;
         this.value = value;
-        var isBonus = Misc.getPercentWord(Node.Name) != Node.Name;
+        var isBonus = Misc.GetPercentStat(Node.Name) != Node.Name;
         valueText.Text = Misc.percentText(value, isBonus ? "+0.#;-0.#" : "0.#");
         if (isOther) Log.Info($"{Node.Name} {valueText.Text}");
         difference.value = change;

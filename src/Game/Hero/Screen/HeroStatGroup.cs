@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>Stats of the hero that belong together, under their heading. It is seen while he has any of them.</summary>
+/// <summary>A heading with the stats that belong to it. Hidden if none of them is shown.</summary>
 public class HeroStatGroup : Component
 {
-    /// <summary>The names of the stats, in their order.</summary>
+    /// <summary>The names of the stats, separated by spaces.</summary>
     public string stats = "";
 
     public Node rows = null!;

@@ -2,14 +2,14 @@ using System.Globalization;
 
 namespace Game;
 
-/// <summary>By how much something changes: green with a plus, red with a minus, and away where it stays as it is.</summary>
+/// <summary>A difference: green with a plus, red with a minus, and hidden if there is none.</summary>
 public class Change : Component
 {
     private float _value;
 
     public string unit = "";
 
-    /// <summary>Takes the colour; without it the text does.</summary>
+    /// <summary>Gets the colour instead of the text, if there is one.</summary>
     public Box? pad;
 
     public Label? amount;
@@ -20,7 +20,7 @@ public class Change : Component
         set
         {
             _value = value;
-            // A difference that isn't to be read is none: sums of parts of a percent are never quite exact.
+            // Compared as text, as the sum of fractions may miss 0 by a little.
             var shown = value.ToString("+0.#;-0.#;0", CultureInfo.InvariantCulture);
             Node.Active = shown != "0";
             amount?.Text = Misc.unitText(shown, unit);

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A small cell with a count, for keys and scrolls to choose from.</summary>
+/// <summary>A small cell with a count, for the choice of keys and scrolls.</summary>
 public class ChoiceSlot : Component
 {
     public Box? backgroundImage;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What an <see cref="ItemSlot"/> looks like. Its layout leaves out what it doesn't need.</summary>
+/// <summary>The look of an <see cref="ItemSlot"/>: picture, numbers and signs.</summary>
 public class ItemLook : Component
 {
     public Box background = null!;
@@ -8,13 +8,13 @@ public class ItemLook : Component
     public Node stars = null!;
     public Label starsText = null!;
 
-    /// <summary>An item's attack or health, how many gems are alike.</summary>
+    /// <summary>The attack or health of an item, or the number of gems in a stack.</summary>
     public Label valueText = null!;
 
-    /// <summary>The element of an item's strike, the slot of a rune, the mark of skins.</summary>
+    /// <summary>The element of an item's strike or of a pet, the slot of a rune, or the sign of skins.</summary>
     public Image badge = null!;
 
-    /// <summary>The level of runes, pets and gems.</summary>
+    /// <summary>The level of a rune, pet or gem.</summary>
     public Label levelText = null!;
 
     public GemItemSlot gemItemSlot = null!;
@@ -29,7 +29,7 @@ public class ItemLook : Component
     public Node betterSign = null!;
     public Node fillableSign = null!;
 
-    /// <summary>Frame and ground of an empty place.</summary>
+    /// <summary>Frame and background of an empty cell.</summary>
     public Node switchEmpty = null!;
 
     public Image emptyImage = null!;
@@ -47,7 +47,7 @@ public class ItemLook : Component
             case ItemLookKind.rune: ShowRune(slot.runeData!); break;
             case ItemLookKind.gem: ShowGems(slot, slot.gemData!); break;
             default:
-                emptyImage.Sprite = slot.emptyType.Length > 0 ? Misc.getSlotSprite(slot.emptyType) : null;
+                emptyImage.Sprite = slot.emptyType.Length > 0 ? Misc.GetSlotSprite(slot.emptyType) : null;
                 break;
         }
         ShowSigns(slot);
@@ -59,7 +59,7 @@ public class ItemLook : Component
         background.Node.Active = !slot.empty && !slot.showImageOnly;
         selectedSign.Active = slot.selected;
         wearedSign.Active = slot.weared;
-        // Whatever he wears he has seen.
+        // Worn things aren't marked as new.
         newSign.Active = slot.isNew && !slot.weared;
         lockedSign.Active = slot.locked;
         limitedSign.Active = slot.limited;
@@ -76,7 +76,7 @@ public class ItemLook : Component
         if (!slot.HideValuePanel) valueText.Text = Misc.amountText(item.value);
         stars.Active = item.stars > 0;
         starsText.Text = item.stars.ToString();
-        ShowBadge(Misc.getEffectSprite(item.skill.effect));
+        ShowBadge(Misc.GetEffectSprite(item.skill.effect));
         gemItemSlot.Node.Active = !slot.HideSockets && item.gems.vars.Count > 0;
         gemItemSlot.itemGems = item.gems;
     }
@@ -92,7 +92,7 @@ public class ItemLook : Component
     {
         background.Fill = Layouts.Color(pet.rarity);
         AddressablesUtility.InstantiateSpriteAsync(icon, pet.key);
-        if (AppSettings.petData(pet.key) is { vars: [var effect, ..] }) ShowBadge(Misc.getEffectSprite(effect));
+        if (AppSettings.petData(pet.key) is { vars: [var effect, ..] }) ShowBadge(Misc.GetEffectSprite(effect));
         ShowLevel(pet.level);
     }
 
@@ -100,14 +100,14 @@ public class ItemLook : Component
     {
         background.Fill = Layouts.Color(rune.rarity);
         AddressablesUtility.InstantiateSpriteAsync(icon, rune.key);
-        ShowBadge(Misc.getSlotSprite(rune.slottype));
+        ShowBadge(Misc.GetSlotSprite(rune.slottype));
         ShowLevel(rune.level);
     }
 
     private void ShowGems(ItemSlot slot, GemItemData gem)
     {
         background.Fill = Layouts.Color(gem.rarity);
-        icon.Sprite = Misc.getGemSprite(gem);
+        icon.Sprite = Misc.GetGemSprite(gem);
         ShowLevel(gem.level);
         if (slot.CountFreeGems > 1) valueText.Text = $"x{slot.CountFreeGems}";
     }

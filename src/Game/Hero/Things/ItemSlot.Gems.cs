@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A cell can hold a stack of gems alike; the first one is shown.</summary>
+/// <summary>A cell can hold a stack of equal gems, of which it shows the first.</summary>
 public partial class ItemSlot
 {
     private readonly List<GemItemData> gems = [];
@@ -9,23 +9,23 @@ public partial class ItemSlot
 
     public int CountGems => gems.Count;
 
-    /// <summary>Those that are in no socket.</summary>
+    /// <summary>Gems that aren't in a socket.</summary>
     public int CountFreeGems => gems.Count(static gem => !gem.is_binded);
 
     public void AddGemData(GemItemData gem)
     {
         gems.Add(gem);
-        if (gems.Count == 1) Begin(ItemLookKind.gem, gem.is_new, false);
-        CountStack();
+        if (gems.Count == 1) SetKind(ItemLookKind.gem, gem.is_new, false);
+        UpdateStack();
     }
 
-    /// <summary>Shows this stack in place of what the cell has shown before.</summary>
+    /// <summary>Replaces the cell's content with a stack.</summary>
     public void SetGems(List<GemItemData> stack)
     {
         ClearGems();
         gems.AddRange(stack);
-        Begin(ItemLookKind.gem, false, false);
-        CountStack();
+        SetKind(ItemLookKind.gem, false, false);
+        UpdateStack();
     }
 
     public bool FindGem(int id) => gems.Exists(gem => gem.id == id);
@@ -33,7 +33,7 @@ public partial class ItemSlot
     public bool RemoveGem(int id)
     {
         if (gems.RemoveAll(gem => gem.id == id) == 0) return false;
-        CountStack();
+        UpdateStack();
         return true;
     }
 
@@ -41,8 +41,8 @@ public partial class ItemSlot
 
     public void ClearGems() => gems.Clear();
 
-    /// <summary>Gems of the stack were put into sockets or taken out.</summary>
-    public void CountStack()
+    /// <summary>Updates the cell after gems of the stack were put into sockets or taken out.</summary>
+    public void UpdateStack()
     {
         if (gems.Count == 0) return;
         weared = CountFreeGems == 0;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The mark of new things: it goes when the player looks at one, here and on the server.</summary>
+/// <summary>The sign of new things. It disappears when the player taps the cell, and the server is told.</summary>
 public partial class ItemSlot
 {
     public void ClearIsNew()

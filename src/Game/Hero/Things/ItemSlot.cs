@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// The cell that shows an owned thing in every list: an item, a rune, a pet, a skin or a stack of like gems. Give it one,
-/// then set its signs: every new thing begins with its own. What it looks like is <see cref="ItemLook"/>.
+/// A cell for something that a hero owns: an item, a rune, a pet, a skin or a stack of equal gems. Set one of them first and
+/// then the signs, which each new content resets. <see cref="ItemLook"/> shows it.
 /// </summary>
 public partial class ItemSlot : Component
 {
@@ -14,7 +14,6 @@ public partial class ItemSlot : Component
     private bool _showImageOnly;
     private bool _selected, _weared, _new, _limited, _locked, _notification, _empty, _info, _better, _fillable;
 
-    /// <summary>What a tap does.</summary>
     public Action? onClickAction { get; set; }
 
     public ItemLook? look { get; private set; }
@@ -25,7 +24,7 @@ public partial class ItemSlot : Component
         set
         {
             _itemData = value;
-            if (value != null) Begin(ItemLookKind.item, value.is_new, value.locked);
+            if (value != null) SetKind(ItemLookKind.item, value.is_new, value.locked);
         }
     }
 
@@ -35,7 +34,7 @@ public partial class ItemSlot : Component
         set
         {
             _skinData = value;
-            if (value != null) Begin(ItemLookKind.skin, value.is_new, value.locked);
+            if (value != null) SetKind(ItemLookKind.skin, value.is_new, value.locked);
             else if (kind is ItemLookKind.skin or ItemLookKind.none) emptySlot("");
         }
     }
@@ -46,7 +45,7 @@ public partial class ItemSlot : Component
         set
         {
             _petData = value;
-            if (value != null) Begin(ItemLookKind.pet, value.is_new, false);
+            if (value != null) SetKind(ItemLookKind.pet, value.is_new, false);
         }
     }
 
@@ -56,44 +55,44 @@ public partial class ItemSlot : Component
         set
         {
             _runeData = value;
-            if (value != null) Begin(ItemLookKind.rune, value.is_new, false);
+            if (value != null) SetKind(ItemLookKind.rune, value.is_new, false);
         }
     }
 
-    /// <summary>What is drawn now.</summary>
+    /// <summary>The kind of the current content.</summary>
     public ItemLookKind kind { get; private set; }
 
-    /// <summary>The slot that an empty cell stands for.</summary>
+    /// <summary>The slot whose picture an empty cell shows; "" for none.</summary>
     public string emptyType { get; private set; } = "";
 
-    // The signs.
+    // Signs on the cell.
 
-    public bool selected { get => _selected; set => Sign(ref _selected, value); }
+    public bool selected { get => _selected; set => SetSign(ref _selected, value); }
 
-    public bool gemSelected { get => _selected; set => Sign(ref _selected, value); }
+    public bool gemSelected { get => _selected; set => SetSign(ref _selected, value); }
 
-    public bool weared { get => _weared; set => Sign(ref _weared, value); }
+    public bool weared { get => _weared; set => SetSign(ref _weared, value); }
 
-    public bool isNew { get => _new; set => Sign(ref _new, value); }
+    public bool isNew { get => _new; set => SetSign(ref _new, value); }
 
-    public bool limited { get => _limited; set => Sign(ref _limited, value); }
+    public bool limited { get => _limited; set => SetSign(ref _limited, value); }
 
-    public bool locked { get => _locked; set => Sign(ref _locked, value); }
+    public bool locked { get => _locked; set => SetSign(ref _locked, value); }
 
-    public bool notifycation { get => _notification; set => Sign(ref _notification, value); }
+    public bool notifycation { get => _notification; set => SetSign(ref _notification, value); }
 
-    public bool empty { get => _empty; set => Sign(ref _empty, value); }
+    public bool empty { get => _empty; set => SetSign(ref _empty, value); }
 
-    /// <summary>Tells that a tap explains the thing.</summary>
-    public bool buttonInfo { get => _info; set => Sign(ref _info, value); }
+    /// <summary>The sign that a tap explains the content.</summary>
+    public bool buttonInfo { get => _info; set => SetSign(ref _info, value); }
 
-    /// <summary>The hero would fight better with it than with what he wears.</summary>
-    public bool better { get => _better; set => Sign(ref _better, value); }
+    /// <summary>The hero would be stronger with it than with what he wears.</summary>
+    public bool better { get => _better; set => SetSign(ref _better, value); }
 
-    /// <summary>The cell is empty, and the hero has something for it.</summary>
-    public bool fillable { get => _fillable; set => Sign(ref _fillable, value); }
+    /// <summary>The cell is empty, but the hero owns something for it.</summary>
+    public bool fillable { get => _fillable; set => SetSign(ref _fillable, value); }
 
-    /// <summary>Where the figure stands elsewhere.</summary>
+    /// <summary>For screens that show the item's attack or health elsewhere.</summary>
     public bool HideValuePanel
     {
         get => _hideValuePanel;
@@ -104,10 +103,10 @@ public partial class ItemSlot : Component
         }
     }
 
-    /// <summary>Set by lists of many small cells, where more signs can't be read.</summary>
+    /// <summary>For lists of small cells, where sockets would be too small to see.</summary>
     public bool HideSockets { get; set; }
 
-    /// <summary>Neither background nor frame.</summary>
+    /// <summary>Hides the coloured background.</summary>
     public bool showImageOnly
     {
         get => _showImageOnly;
@@ -118,25 +117,25 @@ public partial class ItemSlot : Component
         }
     }
 
-    /// <summary>An empty cell, which names its slot if it has one.</summary>
+    /// <summary>Shows an empty cell, with the picture of a slot unless it is "".</summary>
     public void emptySlot(string slottype)
     {
         emptyType = slottype;
-        Begin(ItemLookKind.none, false, false);
+        SetKind(ItemLookKind.none, false, false);
         empty = true;
     }
 
-    /// <summary>The sockets of the item were changed.</summary>
+    /// <summary>Updates the cell after a change of the item's sockets.</summary>
     public void UpdateGems() => look?.Show(this);
 
-    /// <summary>What the button does. From code, without a sender, it is the same but for the sound.</summary>
+    /// <summary>Called by the button, with a sender, or by code.</summary>
     public void onClick(Node? sender = null)
     {
         ClearIsNew();
         onClickAction?.Invoke();
     }
 
-    /// <summary>Opens what tells more about the thing, without buttons that change it.</summary>
+    /// <summary>Opens the details, without buttons that change something.</summary>
     public void showItemInfoPopup()
     {
         if (_itemData != null) PopupManager.Instance.Open(PopupType.ITEM_INFO, new ItemInfoOpenData { itemData = _itemData });
@@ -147,13 +146,13 @@ public partial class ItemSlot : Component
 
     protected override void OnCreate()
     {
-        // The copy of a cell has one already.
+        // A copied cell already has one.
         look = Node.Below<ItemLook>() ?? Layouts.Find("Hero/Things/ItemLook")?.Create<ItemLook>(Node);
         look?.Show(this);
     }
 
-    /// <summary>The cell may have shown something of another kind.</summary>
-    private void Begin(ItemLookKind shown, bool isNewThing, bool isLocked)
+    /// <summary>Sets the kind of the content, removes content of other kinds, and resets the signs.</summary>
+    private void SetKind(ItemLookKind shown, bool isNewThing, bool isLocked)
     {
         if (shown != ItemLookKind.item) _itemData = null;
         if (shown != ItemLookKind.skin) _skinData = null;
@@ -166,7 +165,7 @@ public partial class ItemSlot : Component
         look?.Show(this);
     }
 
-    private void Sign(ref bool sign, bool value)
+    private void SetSign(ref bool sign, bool value)
     {
         if (sign == value) return;
         sign = value;

@@ -1,24 +1,26 @@
 namespace Game;
 
-/// <summary>The extra stats of an item as rows, in the order of <see cref="CharacterExtVars"/>. A tap explains one.</summary>
+/// <summary>
+/// The extra stats of an item in rows, in the order of <see cref="CharacterExtVars"/>. A tap explains a stat.
+/// </summary>
 public class ItemStats : Component
 {
-    /// <summary>Has an "Icon" and a "Value", and a "Change" if items are compared.</summary>
+    /// <summary>Needs an "Icon" and a "Value", and a "Change" for comparisons.</summary>
     public Template? statRow;
 
-    /// <param name="worn">The item to compare with. What only this one has is shown too, as lost.</param>
+    /// <param name="worn">The item to compare with. Stats that only this one has are shown as lost.</param>
     public void Show(CharacterItemData item, CharacterItemData? worn = null)
     {
         Node.DestroyChildren();
-        var (stats, old) = (Sort(item), worn != null ? Sort(worn) : null);
+        var (stats, old) = (SortVars(item), worn != null ? SortVars(worn) : null);
         foreach (var stat in Fields.Of<CharacterExtVars>())
         {
             var value = (float)stat.Get(stats)!;
             var oldValue = old != null ? (float)stat.Get(old)! : 0;
             if ((value == 0 && oldValue == 0) || statRow?.Create(Node) is not { } row) continue;
-            // Its name is what the tooltip goes by.
+            // The tooltip needs this name.
             row.Name = stat.Name == "debuff" ? $"debuff_{(value != 0 ? item : worn!).skill.effect}" : stat.Name;
-            row.Child<Image>("Icon")?.Sprite = Misc.getStatSprite(stat.Name);
+            row.Child<Image>("Icon")?.Sprite = Misc.GetStatSprite(stat.Name);
             row.Child<Label>("Value")?.Text = Misc.percentText(value);
             if (old != null) row.Child<Change>("Change")?.value = value - oldValue;
             if (value == 0) row.Opacity = 0.65f;
@@ -26,6 +28,6 @@ public class ItemStats : Component
         }
     }
 
-    private static CharacterExtVars Sort(CharacterItemData item) =>
+    private static CharacterExtVars SortVars(CharacterItemData item) =>
         item.ext_vars.sortedVars = Misc.sortExtVars(item.ext_vars.vars ?? []);
 }

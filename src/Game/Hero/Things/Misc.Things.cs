@@ -2,57 +2,59 @@ using Engine.Art;
 
 namespace Game;
 
-/// <summary>Names and pictures of what a hero can own: one place for the words that texts and drawings are named by.</summary>
+/// <summary>Names and pictures of all that a hero can own, by the words of the configuration.</summary>
 public static class MiscThings
 {
     extension(Misc)
     {
         public static string getItemName(CharacterItemData item) => text("Item", item.itemkey);
 
-        public static string getSkinName(CharacterItemData skin) => text("Skin", $"{skin.keyword}_{skin.slottype}");
+        public static string GetSkinName(CharacterItemData skin) => text("Skin", $"{skin.keyword}_{skin.slottype}");
 
-        public static string getRuneName(string key) => text("Rune", key);
+        public static string GetRuneName(string key) => text("Rune", key);
 
-        public static string getPetName(string key) => text("Pet", key);
+        public static string GetPetName(string key) => text("Pet", key);
 
-        public static string getKeyName(string kind) => text("Key", kind);
+        public static string GetKeyName(string kind) => text("Key", kind);
 
-        public static string getGemName(string keyword) => text("Gem", keyword);
+        public static string GetGemName(string keyword) => text("Gem", keyword);
 
-        public static string getScrollName(string rarity) => text("Scroll", rarity);
+        public static string GetScrollName(string rarity) => text("Scroll", rarity);
 
-        public static string getRarityName(string rarity) => text("Rarity", rarity);
+        public static string GetRarityName(string rarity) => text("Rarity", rarity);
 
-        /// <summary>What its strike is called: "Fire kick".</summary>
-        public static string getSkillName(CharacterItemSkill skill) => text("Hit", $"{skill.key}_{skill.effect}");
+        /// <summary>The name of an item's strike, such as "Fire kick".</summary>
+        public static string GetSkillName(CharacterItemSkill skill) => text("Hit", $"{skill.key}_{skill.effect}");
 
-        public static string getStatName(string stat) => text("Stat", stat);
+        public static string GetStatName(string stat) => text("Stat", stat);
 
-        /// <summary>The word for a stat in percent: what raises the attack isn't called as the attack itself.</summary>
-        public static string getPercentWord(string stat) => stat is "attack" or "health" ? stat + "_bonus" : stat;
+        /// <summary>
+        /// The word by which texts name a stat in percent. A bonus to attack isn't called like the attack itself.
+        /// </summary>
+        public static string GetPercentStat(string stat) => stat is "attack" or "health" ? stat + "_bonus" : stat;
 
-        /// <summary>The picture of one of the stats of <see cref="CharacterExtVars"/>.</summary>
-        public static Sprite? getStatSprite(string stat) => Assets.Sprite("sprites/Character/" + stat);
+        /// <summary>For a field of <see cref="CharacterExtVars"/>.</summary>
+        public static Sprite? GetStatSprite(string stat) => Assets.Sprite("sprites/Character/" + stat);
 
-        /// <summary>What an item in this slot raises: a sword or a heart.</summary>
-        public static Sprite? getValueSprite(string slottype) => Assets.Sprite("sprites/icons/" + Misc.getSlotType(slottype));
+        /// <summary>A sword if items in this slot raise the attack, a heart if they raise the health.</summary>
+        public static Sprite? GetValueSprite(string slottype) => Assets.Sprite("sprites/icons/" + Misc.getSlotType(slottype));
 
-        public static Sprite? getSlotSprite(string slottype) => Assets.Sprite("sprites/Popups/Character/Slots_icons/" + slottype);
+        public static Sprite? GetSlotSprite(string slottype) => Assets.Sprite("sprites/Popups/Character/Slots_icons/" + slottype);
 
-        public static Sprite? getEffectSprite(string? effect) => string.IsNullOrEmpty(effect) ? null : Assets.Sprite("sprites/icons/Effects/" + effect);
+        public static Sprite? GetEffectSprite(string? effect) => string.IsNullOrEmpty(effect) ? null : Assets.Sprite("sprites/icons/Effects/" + effect);
 
-        public static Sprite? getSkillSprite(CharacterItemSkill skill) =>
+        public static Sprite? GetSkillSprite(CharacterItemSkill skill) =>
             Assets.Sprite("sprites/icons/Skills/" + (skill.key == "roll" ? $"roll_{skill.effect}" : skill.key));
 
-        public static Sprite? getGemSprite(GemItemData gem) => Assets.Sprite($"sprites/icons/Gems/gem_{gem.keyword}_{gem.rarity}");
+        public static Sprite? GetGemSprite(GemItemData gem) => Assets.Sprite($"sprites/icons/Gems/gem_{gem.keyword}_{gem.rarity}");
 
-        /// <summary>A socket that waits for a gem of this kind.</summary>
-        public static Sprite? getSocketSprite(string kind) => Assets.Sprite($"sprites/icons/Gems/gem_{kind}_empty");
+        /// <summary>An empty socket for gems of this kind.</summary>
+        public static Sprite? GetSocketSprite(string kind) => Assets.Sprite($"sprites/icons/Gems/gem_{kind}_empty");
 
-        public static Sprite? getAmplificationSprite(string keyword) => Assets.Sprite("sprites/Popups/Misc/BuffsPermanent/" + keyword);
+        public static Sprite? GetAmplificationSprite(string keyword) => Assets.Sprite("sprites/Popups/Misc/BuffsPermanent/" + keyword);
 
-        /// <summary>A chest; one for premium players looks like the plain one.</summary>
-        public static Sprite? getChestSprite(string chest) =>
+        /// <summary>Chests for premium players look like the others.</summary>
+        public static Sprite? GetChestSprite(string chest) =>
             Assets.Sprite("sprites/icons/Awards/chest_" + chest.Replace("_premium", ""));
     }
 

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The strike of an item: its picture, its name, its element and how strong it is. A tap tells the damage.</summary>
+/// <summary>The strike of an item: picture, name, element and strength. A tap tells the damage.</summary>
 public class SkillPanel : Component
 {
     public Box? background;
@@ -8,7 +8,7 @@ public class SkillPanel : Component
     public Image? skillIconImage;
     public Image? skillEffectImage;
 
-    /// <summary>The fill shows the skill's level.</summary>
+    /// <summary>Its fill shows the strike's level.</summary>
     public Node? progress;
 
     public Button? hintButton;
@@ -18,9 +18,9 @@ public class SkillPanel : Component
     /// <summary>The damage of the strike.</summary>
     public int skillValue { get; private set; }
 
-    /// <param name="colorize">Paints the panel in the colour of the element.</param>
-    /// <param name="player_params">Whose strike it is; the player's own by default.</param>
-    /// <param name="showPrcnt">Tells the percent in place of the name.</param>
+    /// <param name="colorize">True to paint the panel in the element's colour.</param>
+    /// <param name="player_params">Stats of the hero who strikes; null for the player's own.</param>
+    /// <param name="showPrcnt">True to show the percentage instead of the name.</param>
     public void updateSkill(CharacterItemData itemData, bool colorize, CharacterParamsData? player_params = null, bool showProgress = true, bool showPrcnt = false)
     {
         this.itemData = itemData;
@@ -28,12 +28,12 @@ public class SkillPanel : Component
         var attack = (player_params ?? Misc.getPlayerParams()).base_vars.attack;
         skillValue = (int)MathF.Round(attack * skill.prcnt / 100, MidpointRounding.AwayFromZero);
         if (colorize) background?.Fill = new Fill(Misc.getColorByEffect(skill.effect), Misc.getDarkColorByEffect(skill.effect));
-        nameText?.Text = showPrcnt ? Misc.percentText(skill.prcnt) : Misc.getSkillName(skill);
+        nameText?.Text = showPrcnt ? Misc.percentText(skill.prcnt) : Misc.GetSkillName(skill);
         if (skill.isRune) AddressablesUtility.InstantiateSpriteAsync(skillIconImage, skill.key ?? "");
-        else skillIconImage?.Sprite = Misc.getSkillSprite(skill);
-        skillEffectImage?.Sprite = Misc.getEffectSprite(skill.effect);
+        else skillIconImage?.Sprite = Misc.GetSkillSprite(skill);
+        skillEffectImage?.Sprite = Misc.GetEffectSprite(skill.effect);
         progress?.Active = showProgress;
-        if (showProgress && progress != null) Misc.setFill(progress, Level(skill.prcnt) * AppSettings.lut.skill_step / 5);
+        if (showProgress && progress != null) Misc.setFill(progress, LevelOf(skill.prcnt) * AppSettings.lut.skill_step / 5);
         hintButton?.Click.Set(showHint);
     }
 
@@ -44,8 +44,8 @@ public class SkillPanel : Component
 
     protected override void OnCreate() => hintButton ??= Node.Get<Button>();
 
-    /// <summary>How many thresholds the percent has passed, but at least 1.</summary>
-    private static int Level(int percent)
+    /// <summary>The number of thresholds that the percentage has reached, at least 1.</summary>
+    private static int LevelOf(int percent)
     {
         var level = 0;
         foreach (var threshold in AppSettings.lut.skill_range)

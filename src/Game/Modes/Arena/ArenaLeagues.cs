@@ -50,7 +50,7 @@ public class ArenaLeagueCard : Component
         if (league == data.league) Misc.setProgress(cupsBar, data.cups, data.cups_limit);
         else Misc.setProgress(cupsBar, 0, 0, league < data.league ? 1 : 0);
         cupsBar.Child<Label>("Text")?.Node.Active = league == data.league;
-        chestImage.Sprite = Misc.getChestSprite("arena_" + figures.name);
+        chestImage.Sprite = Misc.GetChestSprite("arena_" + figures.name);
         if (league < data.league || league >= AppSettings.arena.max_league) return;
         AddAward("Coins", figures.jump_coins);
         AddAward("Tal_pts", figures.jump_tal_pts);

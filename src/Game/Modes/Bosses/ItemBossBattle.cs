@@ -133,7 +133,7 @@ public partial class ItemBossBattle : Component
     /// <summary>A boss gives his ruby once in a period, however often the ladder is begun anew.</summary>
     private void ShowAwards()
     {
-        foreach (var chest in chestImages) chest.Sprite = Misc.getChestSprite(level.chest);
+        foreach (var chest in chestImages) chest.Sprite = Misc.GetChestSprite(level.chest);
         gorviniumPad.Node.Active = level.gorvinium > 0;
         (gorviniumPad.resourceType, gorviniumPad.value) = ("gorvinium", $"{level.gorvinium}");
         var listed = (data.reset_cnt == 0 ? data.ruby_aw_day_ids : data.ruby_aw_history).Split(',').Contains($"{level.id}");

@@ -45,7 +45,7 @@ public class CampaingTemplate : Component
         Node.Name = level.id;
         var face = "sprites/Avatars/" + level.skin;
         bossSprite?.Sprite = Assets.Sprite(Assets.Has(face) ? face : "sprites/icons/question");
-        reward?.Sprite = level.Chest.Length > 0 ? Misc.getChestSprite(level.Chest) : Assets.Sprite("sprites/icons/power_crystal");
+        reward?.Sprite = level.Chest.Length > 0 ? Misc.GetChestSprite(level.Chest) : Assets.Sprite("sprites/icons/power_crystal");
     }
 
     /// <param name="entry">How far the player is with it; none for a main level that he hasn't reached.</param>

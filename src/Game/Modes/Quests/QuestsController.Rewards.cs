@@ -29,7 +29,7 @@ public partial class QuestsController
         UpdateDot();
         Run(async steps =>
         {
-            await steps.RealSeconds(FlyingAwards.Duration);
+            await steps.RealSeconds(FlyingAwards.FlightSeconds);
             ShowChest(animated: answer.chest.Length == 0);
         });
     }

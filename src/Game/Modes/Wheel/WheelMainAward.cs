@@ -36,19 +36,19 @@ public class WheelMainAward : Component
             case "item":
                 var item = Misc.createEventAwardItem(config, AppData.profileData.profile.level);
                 slot.itemData = item;
-                Show(Misc.getItemName(item), Misc.getSkillName(item.skill));
+                Show(Misc.getItemName(item), Misc.GetSkillName(item.skill));
                 break;
             case "rune" when AppSettings.runeData(keyword) is { } row:
                 var rune = new RuneItemData { key = keyword, slottype = row.slottype, rarity = row.rarity, allowWear = false };
                 slot.runeData = rune;
-                Show(Misc.getRuneName(keyword), Misc.getRuneDescr(rune));
+                Show(Misc.GetRuneName(keyword), Misc.GetRuneDescription(rune));
                 break;
             case "gem" or "gems_any":
                 var gem = new GemItemData { keyword = config.keyword, rarity = config.rarity };
-                Show(Misc.getGemName(gem.keyword), "+" + config.value, Misc.getGemSprite(gem));
+                Show(Misc.GetGemName(gem.keyword), "+" + config.value, Misc.GetGemSprite(gem));
                 break;
             case "amplification" when Misc.getAmpDataByKeyword(keyword) is { } amp:
-                Show("", Misc.getAmplificationText(amp, 0), Misc.getAmplificationSprite(keyword));
+                Show("", Misc.getAmplificationText(amp, 0), Misc.GetAmplificationSprite(keyword));
                 break;
             case var type:
                 Show(JsonLocalization.Localize("Item." + Misc.UppercaseFirst(type)), "+" + config.value, Assets.Sprite("sprites/icons/Awards/" + type));

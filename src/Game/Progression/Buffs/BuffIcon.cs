@@ -25,7 +25,7 @@ public class BuffIcon : Component
     private void Show(SettingsAmplificationsItem amp, int level)
     {
         Node.Name = amp.keyword;
-        image.Sprite = Misc.getAmplificationSprite(amp.keyword);
+        image.Sprite = Misc.GetAmplificationSprite(amp.keyword);
         buffCount.Active = level > 1;
         countText.Text = level.ToString();
         Node.Get<Button>()?.Click.Set(() => HintController.showHint(Misc.getAmplificationText(amp, level), Node));

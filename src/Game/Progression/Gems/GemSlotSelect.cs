@@ -18,8 +18,8 @@ public class GemSlotSelect : ThingSlotSelect
             picture.AddGemData(gem);
         }
         (picture.weared, picture.isNew) = (false, false);
-        ShowTitle(Misc.getGemName(gem.keyword), gem.rarity);
-        ShowText("", gem.level, Misc.getGemDescr(gem));
+        ShowTitle(Misc.GetGemName(gem.keyword), gem.rarity);
+        ShowText("", gem.level, Misc.GetGemDescription(gem));
 
         var isHighest = gem.level == AppSettings.gems.gems_max_level;
         Offer(wearButton, GemBindAction, gem, !gem.is_binded);

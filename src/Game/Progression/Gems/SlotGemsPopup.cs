@@ -20,7 +20,7 @@ public class SlotGemsPopup : PickerPopup
         // After a refusal the hero comes anew, and with him other records of his things.
         this.Listen<CharacterData>(known =>
         {
-            if (!known.isMy || OwnHero.Item(data.itemData.id) is not { } item) return;
+            if (!known.isMy || OwnHero.FindItem(data.itemData.id) is not { } item) return;
             data.itemData = item;
             UpdateList();
         });

@@ -12,8 +12,8 @@ public class PetSlotSelect : ThingSlotSelect
         if (slot.petData is not { } pet) return;
         picture.petData = pet;
         picture.isNew = false;
-        ShowTitle(Misc.getPetName(pet.key), pet.rarity);
-        ShowText("", pet.level, Misc.getPetDescr(pet));
+        ShowTitle(Misc.GetPetName(pet.key), pet.rarity);
+        ShowText("", pet.level, Misc.GetPetDescription(pet));
         Offer(setButton, PetSetAction, pet, !pet.is_wearing);
         Offer(leaveButton, PetLeaveAction, pet, pet.is_wearing);
         OfferUpgrade(PetUpgradeAction, pet, AppSettings.permits.lvl_workshop);

@@ -20,7 +20,7 @@ public class AmplificationItem : Component
     {
         this.amplification = amplification;
         crystalsPrice = Misc.getAmpPrice(amplification, level, haveAmps);
-        ampImage.Sprite = Misc.getAmplificationSprite(amplification.keyword);
+        ampImage.Sprite = Misc.GetAmplificationSprite(amplification.keyword);
         description?.Text = Misc.getAmplificationText(amplification, level);
         priceButton?.setPrice("crystals", crystalsPrice);
         countPanel?.Active = level > 0;

@@ -93,7 +93,7 @@ public class PowersPage : Component
     {
         var level = Misc.getAmpLevel(amp.id);
         var grows = level >= 0 && level < amp.values.Length - 1;
-        image.Sprite = Misc.getAmplificationSprite(amp.keyword);
+        image.Sprite = Misc.GetAmplificationSprite(amp.keyword);
         descriptionText.Text = Misc.getAmplificationText(amp, level);
         upgradeInfoBar.Active = buttonUpgrade.Node.Active = grows;
         powerCloseText.Active = level < 0;

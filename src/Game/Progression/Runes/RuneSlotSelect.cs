@@ -13,8 +13,8 @@ public class RuneSlotSelect : ThingSlotSelect
         if (slot.runeData is not { } rune) return;
         picture.runeData = rune;
         picture.isNew = false;
-        ShowTitle(Misc.getRuneName(rune.key), rune.rarity);
-        ShowText(Misc.getSlotName(rune.slottype), rune.level, Misc.getRuneDescr(rune));
+        ShowTitle(Misc.GetRuneName(rune.key), rune.rarity);
+        ShowText(Misc.GetSlotName(rune.slottype), rune.level, Misc.GetRuneDescription(rune));
         runeSwitchWearNotification.Active = IndicatorsManager.Instance?.getIndicatorState("runes_" + rune.slottype) == true;
         Offer(wearButton, RuneWearAction, rune, !rune.is_wearing);
         Offer(unwearButton, RuneUnwearAction, rune, rune.is_wearing);

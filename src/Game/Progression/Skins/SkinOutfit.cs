@@ -22,7 +22,7 @@ public class SkinOutfit : Component
         character.DownloadTask(model, figure, 1, new(), PetSlotTypes.none, skins);
         var owned = hero.skins.Exists(skin => skin.slottype == "armor" && skin.keyword == set.Keyword);
         ground.Fill = Layouts.Color(set.Rarity);
-        nameText.Text = Misc.getSkinName(skins[0]);
+        nameText.Text = Misc.GetSkinName(skins[0]);
         (ownedSign.Active, dayPad.Active) = (owned, !owned);
         dayText.Text = JsonLocalization.Localize("Popup.DailyBonus.Label_day", set.Day);
     }

@@ -10,8 +10,8 @@ public class SkinSlotSelect : ThingSlotSelect
         if (slot.skinData is not { } skin) return;
         picture.skinData = skin;
         picture.isNew = false;
-        ShowTitle(Misc.getSkinName(skin), skin.rarity);
-        ShowText(Misc.getSlotName(skin.slottype), 0, JsonLocalization.Localize("Popup.SkinInfo.Label_descr"));
+        ShowTitle(Misc.GetSkinName(skin), skin.rarity);
+        ShowText(Misc.GetSlotName(skin.slottype), 0, JsonLocalization.Localize("Popup.SkinInfo.Label_descr"));
         Offer(wearButton, SkinWearAction, skin, !skin.is_wearing);
         Offer(unwearButton, SkinUnwearAction, skin, skin.is_wearing);
     }

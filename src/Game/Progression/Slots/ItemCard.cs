@@ -18,14 +18,14 @@ public class ItemCard : Component
     {
         titleText.Text = Misc.getItemName(item);
         titleImage.Fill = Layouts.Color(item.rarity);
-        levelText.Text = $"{Misc.getRarityName(item.rarity)} · {JsonLocalization.Localize("Popup.Character.Label_item_level", item.level_wmin)}";
+        levelText.Text = $"{Misc.GetRarityName(item.rarity)} · {JsonLocalization.Localize("Popup.Character.Label_item_level", item.level_wmin)}";
         itemSlot.itemData = item;
         itemSlot.weared = item.is_wearing;
         itemSlot.isNew = false;
         itemSlot.HideValuePanel = true;
-        hitpointImage.Sprite = Misc.getValueSprite(item.slottype);
+        hitpointImage.Sprite = Misc.GetValueSprite(item.slottype);
         hitpointText.Text = Misc.amountText(item.value);
-        gain.value = ItemVerdict.Of(item).Gain;
+        gain.value = ItemComparison.Of(item).Gain;
         itemStats.Show(item);
         skillPanel.updateSkill(item, colorize: true);
         sockets.Show(item, AppData.hero?.gemsData, isPlayer: true);

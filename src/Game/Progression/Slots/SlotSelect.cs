@@ -31,7 +31,7 @@ public abstract class SlotSelect : Component
     protected void ShowTitle(string name, string rarity)
     {
         titleText.Text = name;
-        rarityText.Text = Misc.getRarityName(rarity);
+        rarityText.Text = Misc.GetRarityName(rarity);
         titleImage.Fill = Layouts.Color(rarity);
     }
 

@@ -68,7 +68,7 @@ public partial class SlotSelectPopup : PickerPopup
             _ => weaponSlotSelect,
         }).Create<SlotSelect>(typeItemBox)!;
         slotSelect.WeaponWearAction = WeaponWear;
-        slotSelect.WeaponRecycleAction = static item => Breaking.Break(item);
+        slotSelect.WeaponRecycleAction = static item => ItemRecycling.Recycle(item);
         slotSelect.RuneWearAction = RuneWear;
         slotSelect.RuneUnwearAction = RuneUnwear;
         slotSelect.RuneUpgradeAction = Workplaces.Upgrade;
@@ -105,7 +105,7 @@ public partial class SlotSelectPopup : PickerPopup
 
     private static void ShowItem(ItemSlot slot, CharacterItemData item)
     {
-        var verdict = ItemVerdict.Of(item);
+        var verdict = ItemComparison.Of(item);
         slot.itemData = item;
         slot.better = verdict.IsBetter;
         slot.Node.Parent?.Child<Change>("Gain")?.value = verdict.Gain;

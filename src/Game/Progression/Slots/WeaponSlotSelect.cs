@@ -40,7 +40,7 @@ public class WeaponSlotSelect : SlotSelect
         wearedDisabledLabel.Active = item.locked;
         Offer(wearButton, WeaponWearAction, item, !item.is_wearing);
         wearButton.Interactable = !item.locked;
-        ItemVerdict.Of(item).ColorButton(wearButton.Node);
+        ItemComparison.Of(item).ColorWearButton(wearButton.Node);
         wearButton.Refused.Set(() => WeaponWearAction?.Invoke(item));
         Offer(recycleButton, WeaponRecycleAction, item, !item.is_wearing);
     }

@@ -19,10 +19,10 @@ public class CraftedItem : Component
         background.Fill = Layouts.Color(rarity);
         AddressablesUtility.InstantiateSpriteAsync(icon, key);
         nameText.Text = Misc.getItemName(new() { itemkey = key });
-        valueImage.Sprite = Misc.getValueSprite(slot);
+        valueImage.Sprite = Misc.GetValueSprite(slot);
         var (lowest, highest) = Loot.ValuesOf(slot, Loot.LevelOf(rarity, level, AppSettings.workshop.ahead.GetValue<int>(rarity)));
         valueText.Text = $"{Misc.amountText(lowest)} – {Misc.amountText(highest)}";
-        valueChange.value = Misc.getValueChange(slot, lowest);
-        levelText.Text = $"{Misc.getRarityName(rarity)} · {JsonLocalization.Localize("Popup.Character.Label_item_level", level)}";
+        valueChange.value = Misc.GetValueChange(slot, lowest);
+        levelText.Text = $"{Misc.GetRarityName(rarity)} · {JsonLocalization.Localize("Popup.Character.Label_item_level", level)}";
     }
 }

@@ -69,7 +69,7 @@ public class RerollPage : WorkshopPage
     {
         selectingItem = false;
         stage.Skip();
-        currentItem = OwnHero.Item(id);
+        currentItem = OwnHero.FindItem(id);
         Redraw();
     }
 
@@ -100,8 +100,8 @@ public class RerollPage : WorkshopPage
         freeText.Text = JsonLocalization.Localize("Popup.Workshop.Label_free_rerolls", freeRerolls);
         var kind = Misc.getSlotType(item.slottype);
         valueRow.Node.Name = kind;
-        valueRow.icon?.Sprite = Misc.getValueSprite(item.slottype);
-        valueRow.nameText?.Text = Misc.getStatName(kind);
+        valueRow.icon?.Sprite = Misc.GetValueSprite(item.slottype);
+        valueRow.nameText?.Text = Misc.GetStatName(kind);
         valueRow.valueText?.Text = Misc.amountText(item.value);
         var (lowest, highest) = Loot.ValuesOf(item.slottype, item.level, item.stars);
         valueRow.outcomeText?.Text = JsonLocalization.Localize("Popup.Workshop.Label_can_become", Misc.amountText(lowest), Misc.amountText(highest));
@@ -117,8 +117,8 @@ public class RerollPage : WorkshopPage
         if (statRow.Create<RerollRow>(itemStats) is not { } row) return;
         // Its name is what the tooltip goes by.
         row.Node.Name = stat.name == "debuff" ? $"debuff_{item.skill.effect}" : stat.name;
-        row.icon?.Sprite = Misc.getStatSprite(stat.name);
-        row.nameText?.Text = Misc.getStatName(Misc.getPercentWord(stat.name));
+        row.icon?.Sprite = Misc.GetStatSprite(stat.name);
+        row.nameText?.Text = Misc.GetStatName(Misc.GetPercentStat(stat.name));
         row.outcomeText?.Text = JsonLocalization.Localize("Popup.Workshop.Label_can_change");
         row.valueText?.Text = Misc.percentText(stat.value);
         Offer(row, item, "ext_var", stat.name);

@@ -45,7 +45,7 @@ public class RerollRow : Component
         nextTick = Time.Real + Tick;
         var number = Random.Shared.Next(1, spinsStats ? 20 : 999).ToString(CultureInfo.InvariantCulture);
         valueText?.Text = spinsStats ? Misc.percentText(number) : number;
-        if (spinsStats) icon?.Sprite = Misc.getStatSprite(Stats[Random.Shared.Next(Stats.Length)]);
-        else if (valueText == null) icon?.Sprite = Misc.getEffectSprite(Loot.Elements[Random.Shared.Next(Loot.Elements.Length)]);
+        if (spinsStats) icon?.Sprite = Misc.GetStatSprite(Stats[Random.Shared.Next(Stats.Length)]);
+        else if (valueText == null) icon?.Sprite = Misc.GetEffectSprite(Loot.Elements[Random.Shared.Next(Loot.Elements.Length)]);
     }
 }

@@ -91,24 +91,24 @@ public class UpgradeItemInfo : Component
         var after = item.Copy();
         after.value = Misc.lutItemsUpgradeToStar(item.slottype, item.level, item.stars, item.stars + 1, item.value);
         ShowValues(Misc.amountText(item.value), Misc.amountText(after.value));
-        valueImage?.Sprite = Misc.getValueSprite(item.slottype);
+        valueImage?.Sprite = Misc.GetValueSprite(item.slottype);
         valueImage?.Node.Active = true;
         // What isn't worn may still be worse than what is. That is no reason to think that the upgrade harms.
-        var gain = Misc.getGainWith(after);
-        this.gain?.value = Misc.isWorn(item) ? gain : Math.Max(0, gain);
+        var gain = Misc.GetGainWith(after);
+        this.gain?.value = Misc.IsWorn(item) ? gain : Math.Max(0, gain);
     }
 
     private void ShowPet(PetItemData pet)
     {
         itemSlot?.petData = pet;
-        ShowTitle(Misc.getPetName(pet.key), pet.rarity, Misc.getPetDescr(pet));
+        ShowTitle(Misc.GetPetName(pet.key), pet.rarity, Misc.GetPetDescription(pet));
         ShowLevels(Misc.getUpgradePrice(pet), AppSettings.petData(pet.key)?.upgrades, pet.level);
     }
 
     private void ShowRune(RuneItemData rune)
     {
         itemSlot?.runeData = rune;
-        ShowTitle(Misc.getRuneName(rune.key), rune.rarity, Misc.getRuneDescr(rune));
+        ShowTitle(Misc.GetRuneName(rune.key), rune.rarity, Misc.GetRuneDescription(rune));
         ShowLevels(Misc.getUpgradePrice(rune), AppSettings.runeData(rune.key)?.upgrades, rune.level);
     }
 

@@ -18,25 +18,25 @@ internal static class WorkshopAnswers
         {
             Pay("Upgrade item", data.coins, data.ruby, data.part);
             if (data.item_id == 0) data.item_id = answer.Number("id");
-            if (OwnHero.Item(data.item_id) is not { } item) return;
+            if (OwnHero.FindItem(data.item_id) is not { } item) return;
             (data.gain, item.stars, item.value) = (data.value - item.value, data.stars, data.value);
             Renew(item);
         }),
         ["upgradeRune"] = static answer => answer.Send<WorkshopUpgradeItemData>(static data =>
         {
             Pay("Upgrade rune", data.coins, data.ruby, data.part);
-            if (OwnHero.Rune(data.rune) is not { } rune) return;
+            if (OwnHero.FindRune(data.rune) is not { } rune) return;
             rune.level = data.new_lvl;
             AppData.updateRune(rune);
-            if (rune.is_wearing) OwnHero.AskForFigures();
+            if (rune.is_wearing) OwnHero.RequestStats();
         }),
         ["upgradePet"] = static answer => answer.Send<WorkshopUpgradeItemData>(static data =>
         {
             Pay("Upgrade pet", data.coins, data.ruby, data.part);
-            if (OwnHero.Pet(data.pet) is not { } pet) return;
+            if (OwnHero.FindPet(data.pet) is not { } pet) return;
             pet.level = data.new_lvl;
             AppData.updatePet(pet);
-            if (pet.is_wearing) OwnHero.AskForFigures();
+            if (pet.is_wearing) OwnHero.RequestStats();
         }),
         ["rerollItem"] = static answer => answer.Send<WorkshopRerollItemData>(data =>
         {
@@ -44,7 +44,7 @@ internal static class WorkshopAnswers
             if (data.item_id == 0) data.item_id = answer.Number("id");
             Pay("Reroll item", data.coins, -1, data.part);
             if (data.item_reroll >= 0) Misc.getStoreData("item_reroll", "")?.var = data.item_reroll;
-            if (OwnHero.Item(data.item_id) is { } item) Reroll(item, data);
+            if (OwnHero.FindItem(data.item_id) is { } item) Reroll(item, data);
         }),
         ["createItem"] = static answer => answer.Send<WorkshopCreateItemData>(static data =>
         {
@@ -88,7 +88,7 @@ internal static class WorkshopAnswers
     private static void Renew(CharacterItemData item)
     {
         AppData.updateItem(item);
-        if (item.is_wearing) OwnHero.AskForFigures();
+        if (item.is_wearing) OwnHero.RequestStats();
     }
 
     private static void Reroll(CharacterItemData item, WorkshopRerollItemData drawn)
@@ -102,7 +102,7 @@ internal static class WorkshopAnswers
             return;
         }
         drawn.gain = drawn.ext_var.Length > 0
-            ? Misc.getGainWith(after) - Misc.getGainWith(item)
+            ? Misc.GetGainWith(after) - Misc.GetGainWith(item)
             : after.value - item.value + after.skill.prcnt - item.skill.prcnt;
         (item.value, item.skill, item.ext_vars) = (after.value, after.skill, after.ext_vars);
         Renew(item);

@@ -13,6 +13,6 @@ public class ChestOfferItem : OfferCustomContent
     {
         var chest = OfferGood.ReadGroup(offerGoods[0])[0][1];
         qtyText.setValue(Misc.chestData(chest).count.ToString(CultureInfo.InvariantCulture));
-        Misc.showChances(chest, chestRarityContainer, chestRarityTemplate);
+        Misc.ShowChances(chest, chestRarityContainer, chestRarityTemplate);
     }
 }

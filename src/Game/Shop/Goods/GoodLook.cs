@@ -36,7 +36,7 @@ public sealed record GoodLook(Sprite? Picture, string Text)
         {
             Explain = static () => PopupManager.Instance.Open(PopupType.TOURNAMENT_PASS_INFO_NO_BUTTONS, new TournamentPassInfoOpenData { season_level = OwnTournament.Summary.season_level }),
         },
-        "amplification" => Misc.getAmpDataByKeyword(good[1]) is { } power ? new(Misc.getAmplificationSprite(good[1]), Misc.getAmplificationText(power, 0)) : new(null, ""),
+        "amplification" => Misc.getAmpDataByKeyword(good[1]) is { } power ? new(Misc.GetAmplificationSprite(good[1]), Misc.getAmplificationText(power, 0)) : new(null, ""),
         "forever_buffs" => new(Assets.Sprite("sprites/Popups/Misc/BuffsPermanent/" + good[1]), good[1] switch
         {
             "energy_baselim" => $"+{AppSettings.foreverBuffs.energy_baselim.value}",
@@ -47,7 +47,7 @@ public sealed record GoodLook(Sprite? Picture, string Text)
         {
             Explain = static () => PopupManager.Instance.Open(PopupType.PREMIUM_INFO_NO_BUTTONS),
         },
-        "chest" => new(Misc.getChestSprite(good[1]), JsonLocalization.Localize("Chest." + Misc.UppercaseFirst(good[1])))
+        "chest" => new(Misc.GetChestSprite(good[1]), JsonLocalization.Localize("Chest." + Misc.UppercaseFirst(good[1])))
         {
             Rarity = good[1].Split('_')[^1] is var kind && Misc.rarities.Contains(kind) ? kind : "",
             Explain = () => PopupManager.Instance.Open(PopupType.CHEST_INFO, new ChestInfoOpenData { chestType = good[1] }),
@@ -65,7 +65,7 @@ public sealed record GoodLook(Sprite? Picture, string Text)
         "rune_upgrade" => Rune(buffer.rune_key),
         "pet_upgrade" => Pet(buffer.pet_key),
         "amp_random" or "amp_upgrade" => Misc.getAmpData(buffer.amp_id) is { } amp
-            ? new(Misc.getAmplificationSprite(amp.keyword), Misc.getAmplificationText(amp, good.Number(1, amp.max_lvl)))
+            ? new(Misc.GetAmplificationSprite(amp.keyword), Misc.getAmplificationText(amp, good.Number(1, amp.max_lvl)))
             : new(null, ""),
         _ when good.Name.StartsWith("parts_") => new(Assets.Sprite("sprites/icons/" + good.Name), Misc.amountText(good[1])) { Rarity = good.Name["parts_".Length..] },
         _ when good.Name.StartsWith("keys_") => Key(good),
@@ -88,7 +88,7 @@ public sealed record GoodLook(Sprite? Picture, string Text)
     private static GoodLook Service(OfferGood good, string amount) =>
         new(Assets.Sprite(Services + good.Name), amount == "" ? "" : $"+{amount}");
 
-    public static GoodLook Gem(GemItemData gem, int count) => new(Misc.getGemSprite(gem), $"x{count}") { Rarity = gem.rarity, Pieces = Math.Min(count, 3) };
+    public static GoodLook Gem(GemItemData gem, int count) => new(Misc.GetGemSprite(gem), $"x{count}") { Rarity = gem.rarity, Pieces = Math.Min(count, 3) };
 
     private static GoodLook Key(OfferGood good)
     {
@@ -112,13 +112,13 @@ public sealed record GoodLook(Sprite? Picture, string Text)
         };
     }
 
-    private static GoodLook Rune(string key) => AppSettings.runeData(key) is not { } data ? new(null, "") : new(Sprite(key), Misc.getRuneName(key))
+    private static GoodLook Rune(string key) => AppSettings.runeData(key) is not { } data ? new(null, "") : new(Sprite(key), Misc.GetRuneName(key))
     {
         Rarity = data.rarity,
         Explain = () => PopupManager.Instance.Open(PopupType.RUNE_INFO, new RuneInfoOpenData { itemData = RuneOf(data) }),
     };
 
-    private static GoodLook Pet(string key) => AppSettings.petData(key) is not { } data ? new(null, "") : new(Sprite(key), Misc.getPetName(key))
+    private static GoodLook Pet(string key) => AppSettings.petData(key) is not { } data ? new(null, "") : new(Sprite(key), Misc.GetPetName(key))
     {
         Rarity = data.rarity,
         Explain = () => PopupManager.Instance.Open(PopupType.PET_INFO, new PetInfoOpenData { petData = PetOf(data), characterData = new() { isMy = false } }),
@@ -127,7 +127,7 @@ public sealed record GoodLook(Sprite? Picture, string Text)
     private static GoodLook Skin(string slot, string keyword, string rarity)
     {
         var skin = new CharacterItemData { slottype = slot, keyword = keyword, rarity = rarity };
-        return new(Sprite($"{slot}_{keyword}"), Misc.getSkinName(skin))
+        return new(Sprite($"{slot}_{keyword}"), Misc.GetSkinName(skin))
         {
             Rarity = rarity,
             Explain = () => PopupManager.Instance.Open(PopupType.SKIN_INFO, new SkinInfoOpenData { itemData = skin }),

@@ -33,6 +33,6 @@ public class OfferRuneItem : Component
             : ("Rune", AppData.runeData(good[1])?.level, AppSettings.runeData(good[1])?.upgrades);
         checkPanel.Active = level != null;
         if (effects != null)
-            descriptionText.Text = Misc.getDescr(kind, good[1], Misc.getArrayValue(effects, level ?? 0));
+            descriptionText.Text = Misc.GetDescription(kind, good[1], Misc.getArrayValue(effects, level ?? 0));
     }
 }

@@ -21,7 +21,7 @@ public class OfferWeaponItem : OfferCustomContent
         thing.Show(GoodLook.Item(item) with { Text = "" });
         nameText.Text = Misc.getItemName(item);
         rarityPad.rarity = item.rarity;
-        valueImage.Sprite = Misc.getValueSprite(item.slottype);
+        valueImage.Sprite = Misc.GetValueSprite(item.slottype);
         growth.Show(worn.value, item.value);
         skillPanel.updateSkill(item, colorize: true);
         skillChange.value = worn.skill.prcnt > 0 ? item.skill.prcnt - worn.skill.prcnt : 0;

@@ -32,7 +32,7 @@ public class StarsUpgradeItem : OfferUpgrade
     {
         var most = AppSettings.lut.max_stars;
         thing.Show(GoodLook.Item(item));
-        valueImage.Sprite = Misc.getValueSprite(item.slottype);
+        valueImage.Sprite = Misc.GetValueSprite(item.slottype);
         levelText.Text = JsonLocalization.Localize("Popup.Offer.Label_stars", most.ToString());
         descrText?.Text = JsonLocalization.Localize("Popup.Offer.Label_" + Misc.getSlotType(item.slottype));
         growth?.Show(item.value, Misc.lutItemsUpgradeToStar(item.slottype, item.level, item.stars, most, item.value));
@@ -43,7 +43,7 @@ public class StarsUpgradeItem : OfferUpgrade
         var target = Math.Min(highest, level + Good.Number(1));
         thing.Show(GoodLook.Of(Good, bufferData));
         levelText.Text = JsonLocalization.Localize("Popup.Offer.Label_level", target.ToString());
-        descrText?.Text = Misc.getDescr(kind, key, Misc.getArrayValue(upgrades, target));
+        descrText?.Text = Misc.GetDescription(kind, key, Misc.getArrayValue(upgrades, target));
         growth?.Show(Read(level), Read(target), "%");
 
         float Read(int at) => float.Parse(Misc.getArrayValue(upgrades, at), CultureInfo.InvariantCulture);

@@ -46,12 +46,12 @@ public class ShopChestLi : Component
     public void updateData()
     {
         if (data.key.Length == 0) return;
-        image.Sprite = Misc.getChestSprite(IsLesson ? "equipment" : data.key);
+        image.Sprite = Misc.GetChestSprite(IsLesson ? "equipment" : data.key);
         titleText.Text = JsonLocalization.Localize("Chest." + Misc.UppercaseFirst(Contents));
         qtyText.setValue(Misc.chestData(Contents).count.ToString(CultureInfo.InvariantCulture));
         crown.Active = IsRoyal;
         light.Fill = Layouts.Color(data.key.Split('_') is ["campaign", var rarity] ? rarity : data.key == "daily" ? "common" : "uncommon");
-        Misc.showChances(Contents, chestRarityContainer, chestRarityTemplate);
+        Misc.ShowChances(Contents, chestRarityContainer, chestRarityTemplate);
 
         var (isFree, wait) = (data.type is "daily" or "free_chest", Wait);
         priceButton.Node.Active = !isFree && data.price > 0;

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Somebody who stands on a pedestal, dressed as he is.</summary>
 public class GloryItem : Component
 {
-    private readonly HeroMood mood = new();
+    private readonly HeroGestures mood = new();
     private float _size = 1;
 
     public Node characterContainer = null!;
@@ -27,7 +27,7 @@ public class GloryItem : Component
         characterContainer.DestroyChildren();
         character = new();
         character.DownloadTask(skin, characterContainer, size, slots, PetSlotTypes.ui, skins);
-        mood.Rest();
+        mood.ScheduleIdleGesture();
     }
 
     protected override void OnUpdate()

@@ -105,10 +105,10 @@ public class TopSetPopup : Popup
             AddressablesUtility.InstantiateSpriteAsync(award_1, Prize);
             awardItemIcon.Sprite = Assets.Sprite("sprites/icons/" + Misc.getSlotType(slot));
             awardItemValue.Text = Misc.amountText(value);
-            awardItemDiffValue.value = Misc.getValueChange(slot, value);
+            awardItemDiffValue.value = Misc.GetValueChange(slot, value);
         }
         if (top.win_items is [_, var second, var third])
-            (award_2.Sprite, award_3.Sprite) = (Misc.getChestSprite(second), Misc.getChestSprite(third));
+            (award_2.Sprite, award_3.Sprite) = (Misc.GetChestSprite(second), Misc.GetChestSprite(third));
     }
 
     private string WhoIsAhead()

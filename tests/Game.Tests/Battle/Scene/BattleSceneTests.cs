@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game.Tests;
 
-/// <summary>Fights in the scene of their own, from the storage to the way back.</summary>
+/// <summary>Fights in the scene of their own, from the stored document to the return to the main scene.</summary>
 public class BattleSceneTests : ServerTest
 {
     private readonly Func<string, Node?> builder = Scenes.Builder;
@@ -11,7 +11,7 @@ public class BattleSceneTests : ServerTest
     public BattleSceneTests()
     {
         Files.WriteAll();
-        var hero = Examples.Hero();
+        var hero = ExampleHeroes.CreateHero();
         AppData.profileData = new() { profile = hero.profile!, player_params = hero.player_params!, forever_buffs = new() { no_ads = 1 } };
         Scenes.Builder = name =>
         {
@@ -32,7 +32,7 @@ public class BattleSceneTests : ServerTest
     [InlineData("boss_battle")]
     [InlineData("tournament")]
     [InlineData("duel")]
-    public void Every_fight_ends_with_its_result_which_leads_back(string type)
+    public void Every_fight_ends_with_a_result_and_returns_to_the_main_scene(string type)
     {
         Server.Answer("//battle/bonus_coins", """{"done":true}""").Answer("//battle/bonus_coins", """{"done":false}""");
         Begin(type);
@@ -58,7 +58,7 @@ public class BattleSceneTests : ServerTest
     }
 
     [Fact]
-    public void A_fight_that_is_left_while_it_rests_leaves_the_game_running_and_heard()
+    public void Leaving_a_paused_fight_resumes_time_and_music()
     {
         var stage = Begin("duel");
         Frames(150);
@@ -76,7 +76,7 @@ public class BattleSceneTests : ServerTest
     }
 
     [Fact]
-    public void A_fight_that_begins_behind_another_window_waits_for_the_player()
+    public void A_fight_that_starts_without_focus_waits_for_the_player()
     {
         GameLoop.Focus(false);
         var stage = Begin("duel");
@@ -88,7 +88,7 @@ public class BattleSceneTests : ServerTest
     }
 
     [Fact]
-    public void In_the_intro_a_friend_ends_what_the_hero_has_begun()
+    public void In_the_intro_a_third_fighter_replaces_the_hero()
     {
         AppData.profileData.profile.nick = "Ann";
         var stage = Begin("intro");
@@ -115,7 +115,7 @@ public class BattleSceneTests : ServerTest
     {
         var stage = Begin("tournament");
         Frames(150);
-        // This one the game has to compute itself, and to report.
+        // This fight has no finished steps, so the game computes it and reports the result.
         var document = Json.Tree(BattleConfig.testDataBuffer)!;
         (document["players"]![0]!["name"], document["gameType"], document["timeline"], document["battle_hash"]) = ("Ann", "campaign", null, "h-1");
         var again = document.ToJsonString();
@@ -128,7 +128,7 @@ public class BattleSceneTests : ServerTest
         Assert.Equal("h-1", end!.Get<BattleFinalOpenData>()!.battle_hash);
         Assert.True(LocalStorageController.fileExists("battle_report.json"));
 
-        // What is no fight can't be played.
+        // Without a valid fight, the game returns to the main scene.
         LocalStorageController.setBattleData("{}");
         stage.Play();
         Frames(3);

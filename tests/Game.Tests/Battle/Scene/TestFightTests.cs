@@ -7,7 +7,7 @@ public class TestFightTests : ServerTest
     [Theory]
     [InlineData("campaign")]
     [InlineData("tournament")]
-    public void Fights_for_tests_of_every_kind_need_no_server(string type)
+    public void Test_fights_need_no_server(string type)
     {
         Layouts.Use(name => name == "Battle/Stage/BattleInteractive" ? "<Popup inset='0' />" : Engine.Content.Read($"layouts/{name}.xml"));
         var tests = Layouts.Find("Battle/Scene/FightTest")!.Create<dev_battle>(Root)!;

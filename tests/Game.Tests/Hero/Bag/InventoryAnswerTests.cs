@@ -2,12 +2,12 @@ using Engine;
 
 namespace Game.Tests;
 
-/// <summary>The bag follows what the server has agreed to, without asking for the hero again.</summary>
+/// <summary>The bag changes with the server's answers, without requesting the hero again.</summary>
 public class InventoryAnswerTests : InventoryTest
 {
     private readonly CharacterData hero;
 
-    public InventoryAnswerTests() => hero = Examples.Hero(3);
+    public InventoryAnswerTests() => hero = ExampleHeroes.CreateHero(3);
 
     [Theory]
     [InlineData("1 2 4", "wearCharacterItem", "idWear", "3", """{"prev_item":4}""")]
@@ -22,7 +22,7 @@ public class InventoryAnswerTests : InventoryTest
     [InlineData("skin5 1 2 3", "takeoffSkin", "id", "6")]
     [InlineData("1 3", "breakItemToParts", "idBreak", "2")]
     [InlineData("1 2 3", "breakItemToParts", "idBreak", "77")]
-    public void An_answer_moves_things_once_however_often_it_comes(string after, string request, string field, string value, string answer = "{}")
+    public void A_repeated_answer_changes_the_bag_only_once(string after, string request, string field, string value, string answer = "{}")
     {
         hero.items = [Item(1), Item(2), Item(3), Item(4, worn: true)];
         (hero.runes, hero.pets, hero.skins, hero.gems) = ([], [], [], []);
@@ -38,7 +38,7 @@ public class InventoryAnswerTests : InventoryTest
     }
 
     [Fact]
-    public void Marks_of_new_things_go_when_the_server_has_heard()
+    public void The_sign_of_new_things_disappears_after_the_server_s_answer()
     {
         hero.items!.ForEach(static item => item.is_new = true);
         hero.runes[0].is_new = hero.pets[0].is_new = hero.skins[0].is_new = hero.gems![0].is_new = true;
@@ -54,7 +54,7 @@ public class InventoryAnswerTests : InventoryTest
     }
 
     [Fact]
-    public void Room_is_bought_for_ruby()
+    public void More_cells_are_bought_with_rubies()
     {
         Send(hero);
         Frames(1);
@@ -72,7 +72,7 @@ public class InventoryAnswerTests : InventoryTest
     }
 
     [Fact]
-    public void A_recycled_item_leaves_its_parts_behind()
+    public void A_recycled_item_gives_parts()
     {
         Send(hero);
         Frames(1);
@@ -90,7 +90,7 @@ public class InventoryAnswerTests : InventoryTest
     }
 
     [Fact]
-    public void Only_the_own_hero_is_shown_and_only_while_the_page_listens()
+    public void The_bag_shows_only_the_own_hero_and_only_while_it_listens()
     {
         Send(hero);
         var before = Things;

@@ -12,7 +12,7 @@ public class InventoryPageTests : InventoryTest
     [InlineData("500", 495, 520)]
     public void Bags_of_every_size(string name, int items, int room)
     {
-        var hero = Examples.Hero(items);
+        var hero = ExampleHeroes.CreateHero(items);
         if (items == 0) (hero.runes, hero.pets, hero.skins, hero.gems) = ([], [], [], []);
         hero.invent_limit = room;
         Send(hero);
@@ -24,7 +24,7 @@ public class InventoryPageTests : InventoryTest
     public void Each_kind_has_its_tab()
     {
         JsonLocalization.Instance.Language = "German";
-        Send(Examples.Hero(35));
+        Send(ExampleHeroes.CreateHero(35));
         Frames(1);
         foreach (var tab in Page.sortingPanel.sortingPanelMenuArr)
         {
@@ -36,14 +36,14 @@ public class InventoryPageTests : InventoryTest
     }
 
     [Fact]
-    public void The_best_comes_first()
+    public void The_best_items_come_first()
     {
         Send(new() { items = [Item(1, "helmet", "epic"), Item(2, "boots", "legendary"), Item(3, "weapon", "legendary"), Item(4, worn: true)] });
         Assert.Equal("3 2 1", Things);
     }
 
     [Fact]
-    public void Tabs_are_there_for_what_there_is_and_go_with_it()
+    public void Only_kinds_in_the_bag_have_tabs()
     {
         var hero = Send(new() { items = [Item(1), Item(2, "boots")], invent_limit = 4 });
         Frames(1);
@@ -61,7 +61,7 @@ public class InventoryPageTests : InventoryTest
     }
 
     [Fact]
-    public void Gems_alike_share_a_place_and_bound_ones_take_none()
+    public void Equal_gems_share_a_cell_and_those_in_sockets_take_none()
     {
         GemItemData Gem(int id, int level = 0, bool bound = false) => new() { id = id, keyword = "dodge", rarity = "rare", level = level, is_binded = bound };
         Send(new() { items = [], gems = [Gem(1), Gem(2), Gem(3), Gem(4, bound: true), Gem(5, level: 1), Gem(6, level: 2, bound: true)], invent_limit = 9 });
@@ -69,7 +69,7 @@ public class InventoryPageTests : InventoryTest
     }
 
     [Fact]
-    public void Free_places_follow_what_is_worn_and_dismissed()
+    public void The_number_of_free_cells_changes_with_the_gear()
     {
         var hero = new CharacterData { items = [.. Enumerable.Range(1, 8).Select(id => Item(id))], invent_limit = 10 };
         hero.pets.Add(new() { key = "pet_wolf", rarity = "epic", is_wearing = true });
@@ -85,7 +85,7 @@ public class InventoryPageTests : InventoryTest
     [InlineData(39, false, false)]
     [InlineData(40, true, false)]
     [InlineData(41, true, true)]
-    public void A_full_bag_says_so(int used, bool isFull, bool isOverfull)
+    public void A_full_bag_shows_a_hint(int used, bool isFull, bool isOverfull)
     {
         Send(new() { items = [.. Enumerable.Range(1, used).Select(id => Item(id))], invent_limit = 40 });
         var panel = Page.slotsPanel;
@@ -96,25 +96,25 @@ public class InventoryPageTests : InventoryTest
     [Theory]
     [InlineData(10, "worst")]
     [InlineData(1000, "best")]
-    public void The_guide_points_at_a_plain_item_to_break_up_in_a_full_bag_and_else_to_put_on(int limit, string wanted)
+    public void The_guide_points_at_the_worst_item_in_a_full_bag_and_else_at_the_best(int limit, string wanted)
     {
         Scene.Add(new GuideController());
-        var hero = Examples.Hero(200);
+        var hero = ExampleHeroes.CreateHero(200);
         hero.invent_limit = limit;
         (AppData.profileData.items, AppData.profileData.profile) = (hero.items!.FindAll(static item => item.is_wearing), hero.profile!);
         var bag = hero.items!.Where(static item => !item.is_wearing).ToList();
-        // He can't put on the very best yet.
-        var later = bag.MaxBy(Misc.getGain)!;
+        // The best item of all needs a higher level.
+        var later = bag.MaxBy(Misc.GetGain)!;
         later.level_wmin = hero.profile!.level + 1;
-        var expected = wanted == "worst" ? bag.MinBy(static item => (Misc.getRarityIdx(item.rarity), Misc.getGain(item)))! : bag.Where(item => item != later).MaxBy(Misc.getGain)!;
-        Assert.NotEqual(bag.Min(Misc.getGain), bag.Max(Misc.getGain));
+        var expected = wanted == "worst" ? bag.MinBy(static item => (Misc.getRarityIdx(item.rarity), Misc.GetGain(item)))! : bag.Where(item => item != later).MaxBy(Misc.GetGain)!;
+        Assert.NotEqual(bag.Min(Misc.GetGain), bag.Max(Misc.GetGain));
         Send(hero);
         Frames(1);
         Assert.True(Page.ShowArrowGuide());
         Frames(20);
         var copy = Screens.GetPopup<GuideArrowPopup>()!.Node.Find("GuideButton")!;
         var item = copy.Get<ItemSlot>()!.itemData!;
-        Assert.Equal((expected.rarity, Misc.getGain(expected)), (item.rarity, Misc.getGain(item)));
+        Assert.Equal((expected.rarity, Misc.GetGain(expected)), (item.rarity, Misc.GetGain(item)));
         Assert.Single(copy.AllBelow<ItemLook>());
         Pictures.Save("hero/bag guide");
 

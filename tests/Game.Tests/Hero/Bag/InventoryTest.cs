@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game.Tests;
 
-/// <summary>The bag in the place that the hero screen has for it.</summary>
+/// <summary>Shows the bag in a panel like that of the hero screen.</summary>
 public abstract class InventoryTest : ServerTest
 {
     protected InventoryTest()
@@ -19,7 +19,7 @@ public abstract class InventoryTest : ServerTest
 
     protected InventoryPage Page { get; }
 
-    /// <summary>The cells in view, in their order; those of free places are empty.</summary>
+    /// <summary>The visible cells in their order; those of free places are empty.</summary>
     protected List<ItemSlot> Cells
     {
         get
@@ -30,7 +30,7 @@ public abstract class InventoryTest : ServerTest
         }
     }
 
-    /// <summary>What is in them, in short.</summary>
+    /// <summary>The content of the cells in short.</summary>
     protected string Things => string.Join(' ', Cells.Where(static cell => !cell.empty).Select(static cell => cell.kind switch
     {
         ItemLookKind.item => cell.itemData!.id.ToString(),
@@ -43,7 +43,7 @@ public abstract class InventoryTest : ServerTest
     protected static CharacterItemData Item(int id, string slot = "weapon", string rarity = "common", bool worn = false) =>
         new() { id = id, slottype = slot, rarity = rarity, itemkey = $"{slot}_kitchen", is_wearing = worn };
 
-    /// <summary>The hero arrives as an answer brings him.</summary>
+    /// <summary>Lets the hero arrive as with the server's answer.</summary>
     protected static CharacterData Send(CharacterData hero)
     {
         OwnHero.Load(hero);

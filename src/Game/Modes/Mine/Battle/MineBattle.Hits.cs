@@ -94,7 +94,7 @@ public partial class MineBattle
         if (Layouts.Find("Modes/Mine/Battle/MineBonus")?.Create<MineBonus>(side) is not { } bonus) return;
         bonus.Node.Name = $"Bonus_{step.id}";
         bonus.Node.X = side.FromWorld(bot.Node.WorldPosition).X;
-        bonus.Begin(kind, step.bonusValue);
+        bonus.SetUp(kind, step.bonusValue);
     }
 
     /// <summary>Resources come with the award.</summary>

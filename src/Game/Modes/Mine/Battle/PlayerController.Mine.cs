@@ -40,7 +40,7 @@ public partial class PlayerController
     public void setRageMode(float seconds)
     {
         rageEnd = Time.Now + seconds;
-        setRage(true);
+        SetRage(true);
     }
 
     /// <summary>Strikes, if it is time to.</summary>
@@ -50,15 +50,15 @@ public partial class PlayerController
         if (!inRage && rageEnd > 0)
         {
             rageEnd = 0;
-            setRage(false);
+            SetRage(false);
         }
         if (target is not { Exists: true, dead: false } || hitSequence.Length == 0 || Anim == null) return;
         if (Time.Now - lastAttack < (inRage ? settings.mine_gorvin_attack_rage_delay : attackInterval)) return;
         lastAttack = Time.Now;
         var hit = hitSequence[nextHit++ % hitSequence.Length];
-        mineStrikes[hit] = new Strike(1, MathF.Max(0, Gap - OwnReach) * Unit);
+        mineStrikes[hit] = new Strike(1, MathF.Max(0, Gap - OwnReach) * WorldUnit);
         Anim.Strikes = mineStrikes;
-        SetSpeed(Const.CHARACTER_HIT_ANIMATION_SPEED * (inRage ? settings.mine_gorvin_attack_rage_animation_speed : 1));
+        SetPlaybackSpeed(Const.CHARACTER_HIT_ANIMATION_SPEED * (inRage ? settings.mine_gorvin_attack_rage_animation_speed : 1));
         Anim.Set(hit, true);
     }
 
@@ -69,8 +69,8 @@ public partial class PlayerController
         damage = Math.Min(damage, hp);
         hpChange(-damage);
         step.hp = hp;
-        ShowMark("impact_slot", effect, "damageEffect");
-        if (damage > 0) Tell(new() { damage = -damage, damageScaleKoef = AppSettings.gems.mine_damage_on_screen_koef, actions = [] });
+        ShowEffect("impact_slot", effect, "damageEffect");
+        if (damage > 0) ReportHealthChange(new() { damage = -damage, damageScaleKoef = AppSettings.gems.mine_damage_on_screen_koef, actions = [] });
         if (hp > 0)
         {
             doFall("damage_take");

@@ -40,7 +40,7 @@ public class GemCreatePage : JewelryPage
             Show("inprogress", answer.timeleft, keyword);
         });
         this.Listen<ClaimGemData>(Collect);
-        foreach (var gem in Loot.Sockets) kind.Create<Image>(kinds)!.Sprite = Misc.getGemSprite(new() { keyword = gem, rarity = "common" });
+        foreach (var gem in Loot.Sockets) kind.Create<Image>(kinds)!.Sprite = Misc.GetGemSprite(new() { keyword = gem, rarity = "common" });
         priceList.Show(Misc.getGemPrice("common"));
         timeText.Text = Misc.timeToString2(WholeTime);
         timerItem.timerAction = _ => ShowProgress();
@@ -84,8 +84,8 @@ public class GemCreatePage : JewelryPage
         {
             var made = Made();
             itemSlot.SetGems([made]);
-            nameGemText.Text = Misc.getGemName(gem);
-            descrText.Text = Misc.getGemDescr(made);
+            nameGemText.Text = Misc.GetGemName(gem);
+            descrText.Text = Misc.GetGemDescription(made);
             SetNews(true, -1);
         }
         if (Node.Active) ShowStage();

@@ -81,7 +81,7 @@ public class GemMergePage : JewelryPage
         gemSlotSecond.SetGems([partner]);
         resultItemSlot.SetGems([result]);
         gemSlotFirst.isNew = gemSlotSecond.isNew = false;
-        keywordImage.Sprite = Misc.getStatSprite(own.keyword);
+        keywordImage.Sprite = Misc.GetStatSprite(own.keyword);
         keywordText.Text = JsonLocalization.Localize("Gem.Label_" + own.keyword);
         currentPercentText.Text = Percent(own);
         var best = new GemItemData { keyword = own.keyword, rarity = result.rarity, level = AppSettings.gems.gems_max_level };

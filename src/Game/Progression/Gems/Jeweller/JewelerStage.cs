@@ -86,8 +86,8 @@ public class JewelerStage : MasterStage
     private void SetGems(GemItemData? first, GemItemData? second)
     {
         (gem.Node.Active, other.Node.Active) = (first != null, second != null);
-        if (first != null) gem.Sprite = Misc.getGemSprite(first);
-        if (second != null) other.Sprite = Misc.getGemSprite(second);
+        if (first != null) gem.Sprite = Misc.GetGemSprite(first);
+        if (second != null) other.Sprite = Misc.GetGemSprite(second);
         // Two have no room in the cup.
         gem.Node.X = second == null ? 0 : -50;
         glitter.Active = false;

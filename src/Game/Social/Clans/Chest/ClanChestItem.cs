@@ -47,8 +47,8 @@ public class ClanChestItem : Component
     {
         var chest = Misc.chestData(chestKey + chestLevel);
         levelText.setValue(chestLevel.ToString());
-        chestImage.Sprite = Misc.getChestSprite(chestKey + chestLevel);
+        chestImage.Sprite = Misc.GetChestSprite(chestKey + chestLevel);
         itemsText.setValue(chest.count.ToString());
-        Misc.showChances(chestKey + chestLevel, rarityContainer, rarityItem);
+        Misc.ShowChances(chestKey + chestLevel, rarityContainer, rarityItem);
     }
 }

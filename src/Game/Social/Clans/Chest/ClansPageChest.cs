@@ -105,7 +105,7 @@ public class ClansPageChest : Component
             BigChest.Create(name, chestPlace);
         }
         chestPlace.Opacity = reached > 0 || chest.complete ? 1 : Faint;
-        if (chest.complete) Misc.showChances(name, chances, chanceItem);
+        if (chest.complete) Misc.ShowChances(name, chances, chanceItem);
     }
 
     private void ShowLevels(int reached)
@@ -115,7 +115,7 @@ public class ClansPageChest : Component
         {
             var item = levelItem.Create(levelsContainer);
             var picture = item.Child<Image>("Picture")!;
-            picture.Sprite = Misc.getChestSprite(chest.key + level);
+            picture.Sprite = Misc.GetChestSprite(chest.key + level);
             picture.Node.Opacity = level <= reached ? 1 : Faint;
             item.Child("Reached")?.Active = level <= reached;
         }

@@ -1,11 +1,13 @@
 namespace Game;
 
 /// <summary>Breaks the player's items into parts.</summary>
-internal static class Breaking
+internal static class ItemRecycling
 {
-    /// <summary>Explains why an item can't be broken up, asks first if it is precious, or has it done at once.</summary>
-    /// <param name="onAsked">Runs when the server has been asked for it.</param>
-    public static void Break(CharacterItemData item, Action? onAsked = null)
+    /// <summary>
+    /// Recycles an item. A precious one needs a confirmation; for one with gems, a hint tells why it isn't possible.
+    /// </summary>
+    /// <param name="onAsked">Runs when the request was sent.</param>
+    public static void Recycle(CharacterItemData item, Action? onAsked = null)
     {
         if (HasGems(item)) HintsController.Instance?.show(JsonLocalization.Localize("Hint.Need_unbind_gem"));
         else if (item.rarity is "legendary" or "alien") PopupManager.Instance.Open(PopupType.ITEM_RECYCLE, new ItemRecycleOpenData { itemData = item, action = Ask });

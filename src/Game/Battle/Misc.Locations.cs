@@ -3,12 +3,14 @@ using Engine.Art;
 
 namespace Game;
 
-public static class MiscPlaces
+public static class MiscLocations
 {
     extension(Misc)
     {
-        /// <summary>Shows a place where fights are, with all that moves there; the laboratory for one that isn't drawn.</summary>
-        public static void showBattlePlace(Node picture, string? location)
+        /// <summary>
+        /// Shows the animated background of a fight's location, or the laboratory if there is no drawing for it.
+        /// </summary>
+        public static void ShowLocation(Node picture, string? location)
         {
             var name = Misc.UppercaseFirst(location ?? "");
             var drawing = Array.Find([$"backgrounds/{name}_bg", $"backgrounds/{name}_main_bg"], Assets.Has) ?? "backgrounds/Lab_main_bg";

@@ -1,10 +1,11 @@
 namespace Game.Tests;
 
-/// <summary>Heroes for the pictures, with things as chests bring them. Needs the game's own configuration.</summary>
-public static class Examples
+/// <summary>Heroes for pictures, with random items like those from chests. They need the game's own configuration.</summary>
+public static class ExampleHeroes
 {
-    /// <summary>A hero of level 20, who wears an item in each slot and has so many more in his bag, with one thing of each other kind.</summary>
-    public static CharacterData Hero(int bag = 20, int level = 20)
+    /// <summary>A hero who wears an item in each slot, and has one thing of each other kind.</summary>
+    /// <param name="bag">Number of items in the bag.</param>
+    public static CharacterData CreateHero(int bag = 20, int level = 20)
     {
         var random = new Random(3);
         var id = 0;

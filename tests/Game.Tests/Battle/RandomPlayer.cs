@@ -3,29 +3,29 @@ using Engine;
 namespace Game.Tests;
 
 /// <summary>
-/// A player who taps whatever can be tapped in a fight, goes away and opens other things, all at odd moments, and learns
-/// each lesson anew.
+/// A player who taps everything in a fight at random moments, goes away, and opens other screens. Each fight starts with all
+/// lessons of the guide.
 /// </summary>
-internal sealed class Meddler
+internal sealed class RandomPlayer
 {
     private readonly PopupManager screens;
     private readonly Random random;
     private readonly BattleInteractive stage;
 
-    /// <summary>Banner and buttons, as long as the fight is seen.</summary>
+    /// <summary>Whether the knock-out banner and the buttons were shown in the last frame of the fight.</summary>
     private (bool KnockedOut, bool Buttons) seen;
 
-    public Meddler(PopupManager screens, Random random)
+    public RandomPlayer(PopupManager screens, Random random)
     {
         (this.screens, this.random, stage) = (screens, random, screens.GetPopup<BattleInteractivePopup>()!.battle);
-        // Some machines are slow.
+        // Frame rates differ between machines.
         FrameSeconds = random.Next(4) > 0 ? 1 / 30.0 : 1 / 200.0;
         new Node("guide", stage.Node).Add<GuideController>().clearGuide();
     }
 
     public double FrameSeconds { get; }
 
-    public void Meddle()
+    public void ActAtRandom()
     {
         if (!stage.Exists) return;
         seen = (stage.koSlot.Active, stage.playerActionButtons.Exists(static button => button.Node.Active));
@@ -50,11 +50,11 @@ internal sealed class Meddler
         }
     }
 
-    /// <summary>The player has seen it end, and the server believes it.</summary>
+    /// <summary>The knock-out was shown, and the server accepts the result.</summary>
     public void Check(int number, BattleFinalOpenData end, int hero, int opponent)
     {
         Assert.Equal((number, true, false), (number, seen.KnockedOut, seen.Buttons));
-        Assert.True(new LocalServer.Fight { HeroHealth = hero, OpponentHealth = opponent }.CanEnd(FightReport.Result(end)));
+        Assert.True(new LocalServer.Fight { HeroHealth = hero, OpponentHealth = opponent }.CanEnd(FightReport.CreateFinalData(end)));
     }
 
     private static void Tap(Node element)

@@ -1,0 +1,31 @@
+using Engine.Animation;
+using SkiaSharp;
+
+namespace Game;
+
+/// <summary>Fits the model into the space that a screen has for it.</summary>
+public partial class Character
+{
+    /// <summary>
+    /// The area that the model covers in its parent, y up. Null after each change of gear, until it is measured again.
+    /// </summary>
+    private SKRect? measuredArea;
+
+    /// <summary>
+    /// Shrinks the model and moves it sideways, so that neither it nor its pet extends beyond the space. It stands in the
+    /// middle unless it needs more space on one side.
+    /// </summary>
+    /// <param name="place">The node to scale and move: the model's parent, or a node that also holds its pedestal.</param>
+    /// <param name="width">Width of the space. Its middle is at x 0.</param>
+    /// <param name="height">Height of the space above the ground.</param>
+    /// <param name="jumpHeight">Units that the model rises above its rest position when it moves.</param>
+    public void Fit(Node place, float width, float height, float jumpHeight = 0)
+    {
+        if (parent is not { Exists: true }) return;
+        // The glow of a magic weapon may extend beyond the space.
+        var taken = measuredArea ??= Model.MeasureAtRest(parent, "magic_slot");
+        if (taken.IsEmpty) return;
+        place.Scale = MathF.Min(1, MathF.Min(width / taken.Width, height / (taken.Bottom + jumpHeight)));
+        place.X = MathF.Max(-width / 2 - taken.Left * place.Scale, MathF.Min(0, width / 2 - taken.Right * place.Scale));
+    }
+}

@@ -1,0 +1,29 @@
+using Engine.Animation;
+
+namespace Game;
+
+/// <summary>Gestures of a hero on a screen: now and then by itself, and when it is tapped.</summary>
+public class HeroGestures
+{
+    private static readonly string[] tapClips = ["lvl_up", "kick", "strike", "butt"];
+
+    private static readonly string[] idleClips = ["scratch", "admire", "stretch", "toss", "tap_foot"];
+
+    /// <summary>Seconds between two idle gestures.</summary>
+    private const int MinIdleSeconds = 11, MaxIdleSeconds = 20;
+
+    private double nextGestureAt;
+    private int tricksShown;
+
+    public void ScheduleIdleGesture() => nextGestureAt = Time.Now + Random.Shared.Next(MinIdleSeconds, MaxIdleSeconds);
+
+    /// <summary>To be called in each frame.</summary>
+    public void Update(Animator? hero)
+    {
+        if (Time.Now < nextGestureAt || hero is not { State: "idle", Node.IsResting: false }) return;
+        ScheduleIdleGesture();
+        hero.Trigger(idleClips[Random.Shared.Next(idleClips.Length)]);
+    }
+
+    public void PlayNextTrick(Animator? hero) => hero?.Play(tapClips[tricksShown++ % tapClips.Length]);
+}

@@ -1,0 +1,29 @@
+namespace Game;
+
+/// <summary>
+/// Compares an item with the one that the player's hero wears in its slot. All screens that rate items use it.
+/// </summary>
+/// <param name="Gain">Percent by which the hero would fight better with it; below 0 if worse.</param>
+/// <param name="ValueChange">Change of the hero's attack or health, with his percentages.</param>
+/// <param name="CanWear">The hero's level is high enough.</param>
+public readonly record struct ItemComparison(int Gain, int ValueChange, bool CanWear)
+{
+    public bool IsBetter => CanWear && Gain > 0;
+
+    public bool IsWeaker => Gain < 0;
+
+    /// <summary>True also for a higher attack or health alone, even if the hero would be weaker on the whole.</summary>
+    public bool IsWorthWearing => CanWear && (Gain > 0 || ValueChange > 0);
+
+    /// <summary>"12% stronger", "As strong as yours" or "5% weaker".</summary>
+    public string Text => JsonLocalization.Localize("ItemScreen.Label_" + Gain switch { > 0 => "stronger", < 0 => "weaker", _ => "equal" }, Math.Abs(Gain));
+
+    /// <summary>The palette's colour for <see cref="Text"/>.</summary>
+    public string TextColor => Gain switch { > 0 => "gain", < 0 => "loss", _ => "text" };
+
+    public static ItemComparison Of(CharacterItemData item) =>
+        new(Misc.GetGain(item), Misc.GetValueChange(item.slottype, item.value), AppData.profileData.profile.level >= item.level_wmin);
+
+    /// <summary>Orange marks the main action. The button is blue if the hero would become weaker.</summary>
+    public void ColorWearButton(Node wearButton) => wearButton.Child<Box>("Surface")?.Fill = Layouts.Color(IsWeaker ? "blue" : "orange");
+}
