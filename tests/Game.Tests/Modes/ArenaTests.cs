@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game.Tests;
 
-/// <summary>The arena's screen, handed an answer by the test.</summary>
+/// <summary>The arena's screen, with answers written by the tests.</summary>
 public class ArenaTests : ServerTest
 {
     public ArenaTests() => Files.WriteAll();
@@ -27,7 +27,7 @@ public class ArenaTests : ServerTest
         Pictures.SaveAllShapes("modes/arena leagues" + suffix);
         var leagues = screen.Node.AllBelow<ArenaLeagueCard>().ToList();
         Assert.Equal(AppSettings.arena.max_league, leagues.Count);
-        // Only what can still be won is promised, and the last league leads nowhere.
+        // Leagues show only rewards that can still be won. The last one leads to no other.
         Assert.Equal((0, 1, 2, 0), (leagues[6].awards.Children.Count, leagues[7].awards.Children.Count, leagues[18].awards.Children.Count, leagues[^1].awards.Children.Count));
         Assert.Equal("League_8", leagues.Single(static card => card.currentMark.Active).Node.Name);
         Tap(screen.Node.Below<ArenaLeagues>()!.Node.Find("Back")!);

@@ -72,7 +72,7 @@ public class BonusTests : ServerTest
     {
         AppSettings.dailyBonus2.daily_bonus2_awards_mega.RemoveRange(weeks, 4 - weeks);
         AppData.profileData.daily_bonus = new() { day = 2, collected = false, collect_cnt = 1, exp_time = 3600 };
-        // Another game of the player was faster.
+        // The answer has no reward, as another running game has collected it.
         Server.Answer("//main/daily_bonus2_collect", """{"collect_cnt":2}""");
         var screen = Open<DailyBonusPopup>(PopupType.DAILY_BONYS);
         screen.collect();
@@ -113,7 +113,7 @@ public class BonusTests : ServerTest
         Frames(20);
     }
 
-    /// <summary>Days that are collected, days that can be, and weeks that can be.</summary>
+    /// <summary>The numbers of days collected, of days ready, and of larger rewards ready.</summary>
     private static (int, int, int) Count(DailyBonusPopup screen)
     {
         var days = screen.awardsContainer.Children.Select(static day => day.Get<DailyBonusAward>()!).ToList();

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game.Tests;
 
-/// <summary>The ladder of bosses against answers as the server gives them.</summary>
+/// <summary>The boss ladder, with answers as the server sends them.</summary>
 public class BossBattleTests : ServerTest
 {
     private const string Running = """
@@ -38,7 +38,7 @@ public class BossBattleTests : ServerTest
             Until(() => screen.BossBattleData != before);
             Frames(180);
             Pictures.SaveAllShapes($"modes/bosses {state}{suffix}");
-            // To begin anew is a way out for who is stuck, and all there is to do for who has beaten them all.
+            // The ladder can be restarted after a defeat, and there is nothing else to do when all bosses are beaten.
             Assert.Equal((state != "complete", state == "complete"), (screen.resetPanel.Node.Active, screen.againPanel.Node.Shown));
         }
         Assert.Empty(Problems);
@@ -63,8 +63,8 @@ public class BossBattleTests : ServerTest
         Assert.Equal("health auto_health empty empty empty empty empty", Names(screen.buffsBar));
         Assert.Equal(2, screen.boss.LevelId);
         Assert.Equal("2", screen.buffsBar.Children[0].Get<BossBuffSlot>()!.countText.Text);
-        // The tooltip tells all that the buff is about.
-        Assert.Equal("After every 3 strikes you get back 8% of your health", Misc.getBossBattleBuffText("auto_health", false, Misc.getPlayerBuffValues("auto_health", 1)));
+        // The tooltip contains all numbers of the buff.
+        Assert.Equal("After every 3 strikes you get back 8% of your health", Misc.getBossBattleBuffText("auto_health", false, Misc.GetPlayerBuffValues("auto_health", 1)));
         Assert.Empty(Problems);
     }
 
@@ -81,7 +81,7 @@ public class BossBattleTests : ServerTest
         Tap(boss.attemptPrice.Node);
         Until(() => boss.currentBlock.Active);
 
-        // One can look at the others.
+        // The player can look at other bosses.
         foreach (var (other, beaten) in new[] { (4, true), (6, false) })
         {
             Frames(30);
@@ -93,7 +93,7 @@ public class BossBattleTests : ServerTest
         Tap(boss.currentButton);
         Assert.Equal((5, true), (boss.LevelId, boss.currentBlock.Active));
 
-        // The second one of a kind is the last against this boss.
+        // Each weakening can be bought twice against the same boss.
         Buy("health_reduction", 1800);
         Assert.Equal((false, true), (Row("health_reduction").buyButton.Node.Active, Row("health_reduction").enabledSign.Active));
         Assert.True(Row("attack_reduction").videoButton.Active);

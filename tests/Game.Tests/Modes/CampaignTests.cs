@@ -8,7 +8,7 @@ public class CampaignTests : ServerTest
 
     public CampaignTests()
     {
-        // Another player each time: the map remembers what it has shown to whom.
+        // Another player in each test, as the map remembers the progress that it has shown.
         AppData.myId = ++players;
         Files.WriteAll();
         AppData.profileData = new MainData
@@ -30,7 +30,7 @@ public class CampaignTests : ServerTest
         var map = Open<CampaignController>(PopupType.CAMPAING);
         Frames(30);
         Pictures.SaveAllShapes($"campaign/after {won}");
-        // Nobody stands on a golden rabbit.
+        // The hero doesn't cover the rabbit that marks a bonus level.
         var hero = map.Node.Find("Hero")!;
         foreach (var rabbit in hero.Parent!.Parent!.Get<CampaingEpisode>()!.levels.Children.Where(mark => mark.Name[0] == 'B' && MathF.Abs(mark.X - hero.X) < 90))
             Assert.False(rabbit.Y - hero.Y is > -60 and < 200);
@@ -48,7 +48,7 @@ public class CampaignTests : ServerTest
         Assert.Equal((true, false, "15/450"), (won.isReady, next.isReady, map.starsText.Text));
         Until(() => won.stars[0].Active, 1 / 60.0);
         Pictures.Save("campaign/won");
-        // One by one.
+        // The stars appear one by one.
         Assert.False(won.stars[1].Active);
         Until(() => won.stars[1].Active, 1 / 60.0);
         Assert.False(won.stars[2].Active);
@@ -59,7 +59,7 @@ public class CampaignTests : ServerTest
         Assert.Empty(Problems);
     }
 
-    /// <summary>A chest or a new level may come in the very frame in which the map does.</summary>
+    /// <summary>A chest or a new level may open in the same frame as the map.</summary>
     [Fact]
     public void A_map_that_is_covered_at_once_begins_at_the_players_level_later()
     {
@@ -81,7 +81,7 @@ public class CampaignTests : ServerTest
         var map = Open<CampaignController>(PopupType.CAMPAING);
         Assert.Equal(JsonLocalization.Localize("Popup.Campaign.Hint_bonus_low_stars", 2), Hint("B1"));
         Assert.Equal(JsonLocalization.Localize("Popup.Campaign.Hint_low_level"), Hint("C4"));
-        // The guide lets nobody go elsewhere, not even back.
+        // The tutorial allows no other level, and not even the way back.
         Assert.True(map.startGuide(new SettingsGuideItem { path = "CampaignPopup,Current_level" }));
         Assert.False(map.startGuide(new SettingsGuideItem { path = "CampaignPopup,Current_bonus_level" }));
         Assert.Equal(JsonLocalization.Localize("Intro.Hint"), Hint("B1"));
@@ -108,7 +108,7 @@ public class CampaignTests : ServerTest
         });
     }
 
-    /// <summary>What the server says of a player who has won so many levels.</summary>
+    /// <summary>The server's answer for a player who has won so many levels.</summary>
     private static string Campaign(int won, int stars, int last = 0)
     {
         var levels = from level in AppSettings.campaignList.items

@@ -3,7 +3,7 @@ using LocalServer;
 
 namespace Game.Tests;
 
-/// <summary>The mine as it is played, with the game's own server.</summary>
+/// <summary>The mine, played with the game's own server.</summary>
 public class MineTests : ServerTest
 {
     private readonly LocalGame game;
@@ -43,7 +43,7 @@ public class MineTests : ServerTest
         Frames(5);
         Pictures.Save("mine/tap");
 
-        // With strong fingers, level by level, until nobody is left. Without them it would take half an hour.
+        // Stronger taps, until all levels are done: otherwise the battle would take half an hour.
         AppSettings.gems.mine_hit_player_attack = 60;
         var begin = Time.Now;
         var levels = new Dictionary<string, int>();
@@ -79,7 +79,7 @@ public class MineTests : ServerTest
         Assert.Empty(Problems);
     }
 
-    /// <summary>The first level are 10 bots of 30 each, and a boss of 180.</summary>
+    /// <summary>The first level has 10 bots with 30 health each, and a boss with 180.</summary>
     [Theory]
     [InlineData(100, 1, 4)]
     [InlineData(330, 1, 2)]
@@ -103,7 +103,7 @@ public class MineTests : ServerTest
         Assert.InRange(Battle.timelineData.timeLeft, left - away - 1, left - away);
         Assert.Equal($"Mine{level}_bg", Battle.backgroundContainer.Children[0].Name);
         PassSeconds(2);
-        // All who belong there stand there, each once.
+        // All fighters are there, each of them once.
         var names = Battle.playersContainer.Children.Select(fighter => fighter.Name).ToList();
         Assert.Equal((fighters, fighters), (names.Count, names.Distinct().Count()));
         PassSeconds(20);
@@ -121,7 +121,7 @@ public class MineTests : ServerTest
         Screens.GetPopup<MineBattlePopup>()!.closePopup();
         Frames(10);
         Assert.Equal(left, Kept.timeLeft);
-        // The server has to know it too before he comes back.
+        // The server has to know the time left before the player comes back.
         Until(() => Received.Exists(static answer => answer.name == "saveMineBattleLeftTime"));
 
         Screens.Open(PopupType.MINE_BATTLE_JOIN);
@@ -169,7 +169,7 @@ public class MineTests : ServerTest
         Assert.Empty(Problems);
     }
 
-    /// <summary>Who is short of rubies for a key is shown offers, and some of them bring keys.</summary>
+    /// <summary>A player who can't pay for a key is shown offers, and some of them bring keys.</summary>
     [Fact]
     public void A_key_from_an_offer_need_not_be_bought()
     {
@@ -229,7 +229,7 @@ public class MineTests : ServerTest
         PassSeconds(8);
         game.Stop();
         while (Battle.Node.AllBelow<MineBotBar>().Count() < 3) PassSeconds(1);
-        // A third of 100 points for each, but never more than he has.
+        // Three bots share 100 points of damage, but none loses more than its health.
         var left = Battle.timelineData.timeLeft;
         var dealt = Battle.Node.AllBelow<PlayerController>().Sum(bot => bot.mineStepData == null ? 0 : Math.Min(33, bot.hp));
         Take(BonusItem.BONUS_TYPES.lightning);
@@ -237,7 +237,7 @@ public class MineTests : ServerTest
         Pictures.Save("mine/lightning");
         Assert.InRange(left - Battle.timelineData.timeLeft, dealt, dealt + 1);
 
-        // 150 points in 10 seconds, at two blows a second, are 8 more for each.
+        // 150 points in 10 seconds, with two hits a second, add 8 to each hit.
         Take(BonusItem.BONUS_TYPES.rage);
         Assert.Equal(9, Battle.timelineData.gorvinRageDamage);
         PassSeconds(3);

@@ -2,7 +2,7 @@ using LocalServer;
 
 namespace Game.Tests;
 
-/// <summary>What a player does besides the campaign, from the main screen to the reward and over a restart.</summary>
+/// <summary>Plays the game modes besides the campaign, from the main screen to the reward and over a restart.</summary>
 public sealed class ModeJourneyTests : JourneyTest
 {
     private const int Coins = 1000;
@@ -78,7 +78,7 @@ public sealed class ModeJourneyTests : JourneyTest
             ("event_fortune_wheel.json", "evt_prizes", """[{ "key": "coins", "value": "150", "chance": 1 }]"""),
             ("event_fortune_wheel.json", "evt_spin_price", "5"),
             ("quests.json", "items", """[{ "id": 1, "keyword": "meta", "level": 1, "limit": 3 }, { "id": 2, "keyword": "wheel_spin", "level": 1, "limit": 2, "coins": 80 }]"""));
-        // The first spin of a day is free, the second one costs all his tokens.
+        // The first spin of a day is free. The second one costs all tokens.
         TapFor("wheelSpinData", "ButtonWheel", "ButtonSpin");
         Await("prize", static () => AppData.coins == Coins + 150);
         TapFor("wheelSpinData", "ButtonSpin");
@@ -96,7 +96,7 @@ public sealed class ModeJourneyTests : JourneyTest
 
     private static void Prepare(Player player)
     {
-        // Everything is open to him.
+        // All modes are open.
         Dress(player, AppSettings.permits.lvl_jewelry, "alien");
         player.Experience = Misc.expaFormulaRow(player.Level - 1)!.nextlev;
         (player.Wallet.coins, player.Wallet.ruby, player.Wallet.tokens) = (Coins, 100, 5);

@@ -28,7 +28,7 @@ public class ModeSelectTests : ScreenTest
         Assert.Equal("1", popup.Node.Below<ModeSelectTournament>()!.placeText.Text);
         Assert.Equal("3/12", popup.Node.Below<ModeSelectBossBattle>()!.progressText.Text);
 
-        // A ladder whose time is over can be begun again.
+        // When its time is over, the boss ladder can be started again.
         Frames(1, 7400);
         Frames(2);
         Assert.Equal([init, play, finished], Tiles(popup).Select(tile => tile.modeState));

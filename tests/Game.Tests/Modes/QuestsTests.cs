@@ -34,14 +34,14 @@ public class QuestsTests : ServerTest
         Pictures.SaveAllShapes("modes/quests" + suffix);
         Assert.Equal("2 7 3 5 4", List(screen));
 
-        // A chest is a chest, also for the quest that asks for some.
+        // The chest also counts for the quest to open chests.
         Collect(screen, 7);
         Assert.Equal(("2 3 5 4", 580, 1), (List(screen), AppData.coins, Row(screen, 4).quest.state));
         Frames(10);
         Pictures.Save("modes/quests collected" + suffix);
         Until(() => Screens.GetDataPopup(PopupType.ITEM_SCREEN) != null, 0.02);
         Screens.ClosePopup(PopupType.ITEM_SCREEN, forced: true);
-        // The prize has covered the screen before the chest could change.
+        // The reveal of the reward has covered the screen before the chest could change.
         Until(() => screen.Node.Shown, 0.02);
         Assert.Equal(("campaign_uncommon", 0), (screen.questChest.data.value, screen.chestBar.Current));
 

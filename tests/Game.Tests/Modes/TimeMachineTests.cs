@@ -25,7 +25,7 @@ public class TimeMachineTests : ServerTest
         var popup = Open<TimeMachinePopup>(PopupType.TIME_MACHINE);
         Pictures.Save("modes/time machine charging");
 
-        // It charges on while the player looks at something else.
+        // The countdown goes on while another screen covers this one.
         var quests = Open<QuestsController>(PopupType.QUESTS);
         Frames(1, 3700);
         quests.Close();

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game.Tests;
 
-/// <summary>Every button of both wheels, against the server itself.</summary>
+/// <summary>Every button of both wheels, with the game's own server.</summary>
 public sealed class WheelPlayTests : PlayTest
 {
     [Fact]
@@ -51,7 +51,7 @@ public sealed class WheelPlayTests : PlayTest
         Pictures.Save("modes/wheel award taken");
         Screens.ClosePopup(PopupType.ITEM_SCREEN, forced: true);
         Frames(30);
-        // Nothing more lies where the pieces did.
+        // After the main award, there are no more pieces to win.
         for (var i = 0; i < 20; i++) Assert.NotEqual("puzzle", Spin(screen, screen.buttonSpin.Node));
         CheckBalances();
         Assert.Empty(Problems);
@@ -63,7 +63,8 @@ public sealed class WheelPlayTests : PlayTest
         Assert.Equal((kept.profile.coins, kept.profile.ruby, kept.current_event.tokens), (AppData.coins, AppData.ruby, AppData.tokens));
     }
 
-    /// <summary>What it has brought.</summary>
+    /// <summary>Spins once.</summary>
+    /// <returns>The kind of prize won.</returns>
     private string Spin(WheelPopup screen, Node button)
     {
         var won = Ask(() => Tap(button), "wheelSpinData").Read<SpinWheelData>();

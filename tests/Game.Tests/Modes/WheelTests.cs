@@ -26,7 +26,7 @@ public class WheelTests : ServerTest
         Tap(screen.buttonSpin.Node);
         Until(() => screen.wheel.isSpinning);
         Assert.Equal((7, 0, false), (AppData.tokens, AppData.crystals, screen.buttonSpin.Interactable));
-        // Nobody leaves a wheel that turns.
+        // The screen can't be closed while the wheel turns.
         screen.closePopup();
         Frames(60);
         Pictures.Save("modes/wheel turns" + suffix);
@@ -48,7 +48,7 @@ public class WheelTests : ServerTest
         Assert.Empty(Problems);
     }
 
-    /// <summary>It comes to rest in the middle of the sector, but looks further before.</summary>
+    /// <summary>The wheel stops in the middle of the sector, but turns further before.</summary>
     [Fact]
     public void The_wheel_nearly_gets_over_one_more_peg_and_falls_back()
     {
@@ -65,7 +65,7 @@ public class WheelTests : ServerTest
                 return !screen.wheel.isSpinning;
             }, 1 / 60.0);
             Assert.Equal(45 * sector, Angle(screen));
-            // A peg stands half a sector further.
+            // The peg is half a sector further.
             Assert.InRange(beyond.TakeLast(60).Max(), 15, 22);
         }
     }
@@ -101,7 +101,7 @@ public class WheelTests : ServerTest
         Until(() => AppData.coins == 650);
     }
 
-    /// <summary>The server's balances hold the prize before the wheel has shown it.</summary>
+    /// <summary>The server's balances contain the prize before the wheel has shown it.</summary>
     [Fact]
     public void What_comes_while_the_wheel_turns_neither_counts_a_prize_twice_nor_loses_one()
     {

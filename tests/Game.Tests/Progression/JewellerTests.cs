@@ -29,7 +29,7 @@ public class JewellerTests : ServerTest
             .Answer("//hero/claim_gem", """{"state":"idle","gem_keyword":"vampire","gem":{"id":7,"keyword":"vampire","rarity":"common"}}""");
         var screen = Open<GemsPopup>(PopupType.GEMS);
         Pictures.SaveAllShapes("progression/gems create" + suffix);
-        // There is nothing to upgrade yet, but the way to it.
+        // Without gems, the page shows the way to get one.
         screen.OpenPage("Upgrade");
         Frames(5);
         Pictures.SaveAllShapes("progression/gems none" + suffix);
@@ -54,7 +54,7 @@ public class JewellerTests : ServerTest
         Assert.Empty(Problems);
     }
 
-    /// <summary>The player's other game has fetched it.</summary>
+    /// <summary>Another running game of the player has collected the gem.</summary>
     [Fact]
     public void A_gem_that_is_no_longer_on_the_bench_goes()
     {
@@ -79,7 +79,7 @@ public class JewellerTests : ServerTest
         Press(screen, "Upgrade");
         Until(() => AppData.coins == 855);
         Assert.Equal("6:1 1:2 3:3", Stacks(page));
-        // Whoever doesn't want to wait taps.
+        // A tap skips the animation.
         screen.stage.Poke();
         Frames(2);
         Assert.Equal("6:1 1:2 3:2 4:1", Stacks(page));
@@ -98,7 +98,7 @@ public class JewellerTests : ServerTest
         screen.OnShow();
         Assert.Equal("1:2 3:3", Stacks(screen.gemUpgradePage));
 
-        // Another device has used up more of them.
+        // Another device has used up more gems.
         Press(screen, "Upgrade");
         Until(() => Server.Count("//hero/jewelry") == 2 && Received.Count(static answer => answer.name == "getJewelry") == 2);
         Assert.Equal(("5:1", true), (Stacks(screen.gemUpgradePage), screen.gemUpgradePage.previewPanel.Active));
@@ -134,7 +134,7 @@ public class JewellerTests : ServerTest
         var rare = Screens.GetPopup<ScrollChoicePopup>()!.Node.Find("Scroll_rare")!;
         Tap(rare.Find("ButtonBuy")!);
         Until(() => AppData.ruby == 20);
-        // Not the second half of a double click.
+        // Waits, so that the next tap isn't taken for the second half of a double click.
         Frames(40);
         Tap(rare.Find("ButtonSelect")!);
         Frames(20);
@@ -181,7 +181,7 @@ public class JewellerTests : ServerTest
 
     private static void Press(GemsPopup screen, string button) => screen.Node.Find("Button" + button)!.Get<Button>()!.Press();
 
-    /// <summary>Of each cell its first gem and how many there are.</summary>
+    /// <summary>For each cell the id of its first gem, and the number of gems.</summary>
     private static string Stacks(GemUpgradePage page) => string.Join(' ', Enumerable.Range(0, page.itemSlotsContainer.Count)
         .Select(index => page.itemSlotsContainer.Find(index)!.Get<ItemSlot>()!).Select(static cell => $"{cell.gemData!.id}:{cell.CountGems}"));
 }

@@ -22,7 +22,7 @@ public class PowerScreensTests : ServerTest
             .Answer("//hero/shuffle_rnd_amps", """{"ruby":20,"rnd_amps":"99"}""");
         var screen = Open<PowerChoicePopup>(PopupType.POWER_CHOICE);
         Pictures.SaveAllShapes("progression/power choice" + suffix);
-        // 40 crystals, and 15 % more for each of two powers.
+        // 40 crystals, and 15% more for each of the two powers that the hero has.
         Assert.Equal(52, Offered(screen)[1].crystalsPrice);
 
         Offered(screen)[1].buyAmp();
@@ -33,14 +33,17 @@ public class PowerScreensTests : ServerTest
         Until(() => Offered(screen).Count == 0);
         Assert.Equal((20, true, false), (AppData.ruby, screen.footerPanel.Active, screen.noItemsDescr.Active));
 
-        // Nothing is taken for others when there are none.
+        // Other powers aren't sold when there are none.
         foreach (var power in AppSettings.amplifications.items)
             if (power.id is not (10 or 12)) Misc.addAmplification(power.id);
         EventHolder<PlayerAmpUpgrade>.Send(new() { amp_id = 4, rnd_amps = "12,10" });
         Assert.Equal((true, false), (screen.footerPanel.Active, screen.refreshPrice.Node.Active));
     }
 
-    /// <summary>An offer came in between. For the price of a new power he would get the next level of it, which costs more.</summary>
+    /// <summary>
+    /// An offer has brought one of the powers in between. If it were still listed, its next level would be requested for the
+    /// price of a new power.
+    /// </summary>
     [Fact]
     public void What_the_hero_has_by_now_is_not_sold_to_him_as_new()
     {

@@ -3,7 +3,7 @@ using static Game.SlotSelectOpenData;
 
 namespace Game.Tests;
 
-public class SlotSelectTests : HeroThingsTest
+public class SlotSelectTests : FullBagTest
 {
     [Fact]
     public void A_better_item_is_put_on_with_two_taps()
@@ -30,7 +30,7 @@ public class SlotSelectTests : HeroThingsTest
         var item = Hero.items!.Find(static item => item is { slottype: "weapon", is_wearing: false })!;
         (item.level_wmin, item.locked) = (21, true);
         var popup = Show(SlotSelectType.item, "weapon");
-        Choose(popup, 1);
+        SelectCell(popup, 1);
         Tap(popup.Node.Find("ButtonWear")!);
         Assert.Equal(JsonLocalization.Localize("Popup.Character.Label_low_level", 21), HintsController.Instance!.Node.Children[^1].Child<Label>("Text")!.Text);
         Assert.True(popup.Exists);
@@ -44,21 +44,21 @@ public class SlotSelectTests : HeroThingsTest
         var item = Hero.items!.Find(static item => item is { slottype: "weapon", is_wearing: false })!;
         item.rarity = "epic";
         var popup = Show(SlotSelectType.item, "weapon");
-        Choose(popup, 1);
+        SelectCell(popup, 1);
         TapButton(popup, "Recycle");
         Until(() => !Hero.items!.Contains(item));
         Assert.DoesNotContain(popup.itemsBox.Children, cell => cell.Below<ItemSlot>()!.itemData == item);
         Assert.True(Cell(popup, 0).selected);
 
-        // With a gem in it, it isn't even asked for.
+        // An item with a gem isn't recycled at once.
         Hero.items.Find(static item => item is { slottype: "weapon", is_wearing: false })!.gems = new() { vars = [new() { name = "attack", id = 901 }] };
-        Choose(popup, 1);
+        SelectCell(popup, 1);
         TapButton(popup, "Recycle");
         Frames(5);
         Assert.Equal(1, Server.Count("//hero/break_into_parts"));
     }
 
-    /// <summary>Another game was faster: the hero is asked for again, and comes as another record.</summary>
+    /// <summary>Another running game was faster: the hero is requested again, and arrives as a new record.</summary>
     [Fact]
     public void What_the_server_no_longer_has_goes_from_the_list()
     {
@@ -69,7 +69,7 @@ public class SlotSelectTests : HeroThingsTest
         left.items!.RemoveAll(gone => gone.id == item.id);
         Server.Answer("//hero/break_into_parts", """{"error":400}""").Answer("//hero/character", Json.Write(left));
         item.rarity = "epic";
-        Choose(popup, 1);
+        SelectCell(popup, 1);
         TapButton(popup, "Recycle");
         Until(() => AppData.hero != Hero);
         Assert.Equal(count - 1, popup.itemsBox.Children.Count(static cell => !cell.Below<ItemSlot>()!.empty));
@@ -91,7 +91,7 @@ public class SlotSelectTests : HeroThingsTest
             .Answer("//hero/takeoff_skin", """{"done":true}""")
             .Answer("//hero/wear_skin", """{"prev_skin":950}""");
         var popup = Show(kind, slot);
-        Choose(popup, place);
+        SelectCell(popup, place);
         Pictures.SaveAllShapes($"progression/slot {kind} {place}");
         Assert.Equal(buttons, Buttons(popup));
         TapButton(popup, buttons.Split(' ')[^1]);

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game.Tests;
 
-public class SocketTests : HeroThingsTest
+public class SocketTests : FullBagTest
 {
     private readonly CharacterItemData item;
 
@@ -10,7 +10,7 @@ public class SocketTests : HeroThingsTest
     {
         AppData.profileData.profile.level = AppSettings.permits.lvl_jewelry;
         item = Hero.items!.Find(static item => item is { slottype: "weapon", is_wearing: true })!;
-        // Two of a kind: each has to be told from the other.
+        // Two sockets of the same kind, which must not be confused.
         item.gems = new() { count = 3, vars = [new() { name = "attack" }, new() { name = "attack", id = 901 }, new() { name = "block" }] };
         Own(new() { id = 902, keyword = "attack", rarity = "epic" });
     }
@@ -20,7 +20,7 @@ public class SocketTests : HeroThingsTest
     {
         Server.Answer("//hero/bind_gem", """{"done":true}""");
         var popup = Show(0);
-        // Four alike share a cell.
+        // Four equal gems share a cell.
         Assert.Equal([902, 4], [Cell(popup, 0).gemData!.id, Cell(popup, 1).CountGems]);
         Assert.Equal("Upgrade Recycle Wear", Buttons(popup));
         TapButton(popup, "Wear");
@@ -29,7 +29,7 @@ public class SocketTests : HeroThingsTest
         Assert.Equal((902, true), (item.gems.vars[0].id, Hero.gemsData!.GetById(902)!.is_binded));
     }
 
-    /// <summary>Another game has taken the socket's gem out, and used up the one that was to go in.</summary>
+    /// <summary>Another running game has taken the gem out of the socket, and used up the one that was to replace it.</summary>
     [Fact]
     public void A_refused_gem_shows_how_things_stand()
     {
@@ -63,9 +63,9 @@ public class SocketTests : HeroThingsTest
         AppData.ruby = 100;
         Frames(15);
         Pictures.SaveAllShapes("progression/socket");
-        // It has the highest level already.
+        // The gem has the highest level already.
         Assert.Equal("Unwear", Buttons(popup));
-        Choose(popup, 1);
+        SelectCell(popup, 1);
         TapButton(popup, "Wear");
         var swap = Screens.GetPopup<GemSwapPopup>()!;
         Frames(15);
@@ -94,7 +94,7 @@ public class SocketTests : HeroThingsTest
         item.gems.vars[0].id = 903;
         Own(new() { id = 903, keyword = "attack", rarity = "rare", is_binded = true });
         var popup = Show(1);
-        Choose(popup, 1);
+        SelectCell(popup, 1);
         TapButton(popup, "Recycle");
         var grinder = Screens.GetPopup<RecycleGemPopup>()!;
         Frames(15);

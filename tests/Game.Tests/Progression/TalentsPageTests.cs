@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game.Tests;
 
-public class TalentsPageTests : HeroThingsTest
+public class TalentsPageTests : FullBagTest
 {
     [Theory]
     [InlineData("English", "")]
@@ -32,7 +32,7 @@ public class TalentsPageTests : HeroThingsTest
         Frames(10);
         Pictures.SaveAllShapes("progression/talent" + suffix);
 
-        // The answer is about the talent that was asked for, wherever the player looks by then.
+        // The answer belongs to the talent that was requested, whichever is selected by then.
         page.onUpgradeClick();
         page.selectTalent(4);
         Until(() => AppData.tal_pts == 2);

@@ -2,7 +2,7 @@ using LocalServer;
 
 namespace Game.Tests;
 
-/// <summary>A player at the smith's.</summary>
+/// <summary>Plays the smith's work as a player would.</summary>
 public sealed class WorkshopJourneyTests : JourneyTest
 {
     [Fact]
@@ -51,7 +51,7 @@ public sealed class WorkshopJourneyTests : JourneyTest
         Assert.Equal(hero, LookAtHero());
     }
 
-    /// <summary>The daily bonus comes first.</summary>
+    /// <summary>The daily bonus comes before the tutorial.</summary>
     [Fact]
     public void The_professor_leads_to_the_first_star()
     {

@@ -2,8 +2,8 @@ using Engine;
 
 namespace Game.Tests;
 
-/// <summary>The workshop with a hero of level 20 and all his things.</summary>
-public class WorkshopTests : HeroThingsTest
+/// <summary>The workshop, with a hero of level 20 and all that he owns.</summary>
+public class WorkshopTests : FullBagTest
 {
     public WorkshopTests()
     {
@@ -21,7 +21,7 @@ public class WorkshopTests : HeroThingsTest
         Pictures.SaveAllShapes("workshop/create" + suffix);
         screen.switchPage("Upgrade");
         Pictures.Save("workshop/upgrade choose" + suffix);
-        screen.upgradePage.ShowThing($"Item_{Worn("weapon").id}");
+        screen.upgradePage.SelectCell($"Item_{Worn("weapon").id}");
         Pictures.SaveAllShapes("workshop/upgrade" + suffix);
         screen.switchPage("Reroll");
         Pictures.Save("workshop/reroll choose" + suffix);
@@ -50,7 +50,7 @@ public class WorkshopTests : HeroThingsTest
             data.melt = data.create = null;
         });
         screen.switchPage("Upgrade");
-        screen.upgradePage.ShowThing("Item_1");
+        screen.upgradePage.SelectCell("Item_1");
         Pictures.Save($"workshop/upgrade {count}");
         Assert.Equal(count, screen.upgradePage.itemsContainer.Count);
         screen.switchPage("Melt");
@@ -65,7 +65,7 @@ public class WorkshopTests : HeroThingsTest
         var screen = Open();
         var item = Of(screen, "boots");
         screen.switchPage("Upgrade");
-        screen.upgradePage.ShowThing($"Item_{item.id}");
+        screen.upgradePage.SelectCell($"Item_{item.id}");
         var panel = screen.upgradePage.upgradeItemInfo;
         Server.Answer("//hero/upgrade_item", Upgraded(4, 55)).Answer("//hero/upgrade_item", Upgraded(5, 59));
         TapButton(screen, "Upgrade");
@@ -76,13 +76,13 @@ public class WorkshopTests : HeroThingsTest
         Assert.Equal("55", panel.valueFromText!.Text);
         Frames(8);
         Pictures.Save("workshop/upgraded");
-        // Whoever taps before he can have seen the new price doesn't mean it.
+        // Taps are ignored until the player can have seen the new price.
         Frames(30);
 
         TapButton(screen, "Upgrade");
         Until(() => screen.stage.IsBusy);
         Frames(31);
-        // Whatever is tapped, it costs nothing until he has done his part.
+        // A tap during the animation only shows the result, and costs nothing.
         TapButton(screen, "Upgrade");
         Assert.Equal(2, Server.Count("//hero/upgrade_item"));
         Assert.Equal((false, true, false), (screen.stage.IsBusy, panel.maxLevelPad!.Active, panel.upgradePad!.Active));
@@ -139,7 +139,7 @@ public class WorkshopTests : HeroThingsTest
         if (kind == "ext_var" && drawn != "block 5")
         {
             Pictures.Save("workshop/rerolling");
-            // Another tap brings what is still to come, and costs nothing.
+            // Another tap shows the result, and costs nothing.
             screen.rerollPage.rerollItem(kind, stat);
             Assert.Equal((false, 1), (screen.stage.IsBusy, Server.Count("//hero/reroll_item")));
         }
@@ -164,7 +164,7 @@ public class WorkshopTests : HeroThingsTest
     [Fact]
     public void Crafting_goes_on_while_nobody_looks_and_calls_when_it_is_done()
     {
-        // A talent saves him three hours of five.
+        // A talent saves three hours of five.
         var screen = Open(static data => data.reduce_create_time = 3);
         screen.createPage.changeItemRarity("rare");
         screen.createPage.changeItemSlot("shield");
@@ -195,7 +195,7 @@ public class WorkshopTests : HeroThingsTest
         Assert.Empty(Problems);
     }
 
-    /// <summary>The tab is kept for the reveal only: nothing covers the screen when rubies have done it.</summary>
+    /// <summary>The tab is only kept if the reveal covers the screen. Here nothing is revealed.</summary>
     [Theory]
     [InlineData("Create", "//hero/speedup_create")]
     [InlineData("Melt", "//hero/speedup_melt")]
@@ -213,7 +213,7 @@ public class WorkshopTests : HeroThingsTest
         Assert.Empty(Problems);
     }
 
-    /// <summary>The player's other game has fetched it: then the workshop is asked for anew.</summary>
+    /// <summary>Another running game of the player has collected the Gorvinium: then the workshop is requested again.</summary>
     [Fact]
     public void Who_wants_what_is_no_longer_there_sees_how_things_stand()
     {
@@ -255,7 +255,7 @@ public class WorkshopTests : HeroThingsTest
         Assert.Empty(Problems);
     }
 
-    /// <summary>The screen has the things as the server has sent them.</summary>
+    /// <summary>The screen has its own records of the items, as the server has sent them.</summary>
     private static CharacterItemData Of(WorkshopController screen, string slot) =>
         screen.workshopData.items!.Find(item => item.is_wearing && item.slottype == slot)!;
 

@@ -1,15 +1,15 @@
 namespace Game;
 
-/// <summary>A bot's health over its head, and the place where the player taps it.</summary>
+/// <summary>A bot's health above its head, and the area where the player can tap it.</summary>
 public class MineBotBar : Component
 {
-    /// <summary>From its feet to its head.</summary>
+    /// <summary>Covers the bot from its feet to its head.</summary>
     public Node touch = null!;
 
     public Node progressBar = null!;
 
     private PlayerController bot = null!;
-    private int shown = -1;
+    private int shownHp = -1;
 
     public void Show(PlayerController bot)
     {
@@ -22,8 +22,8 @@ public class MineBotBar : Component
 
     protected override void OnUpdate()
     {
-        if (bot.hp == shown) return;
-        shown = bot.hp;
+        if (bot.hp == shownHp) return;
+        shownHp = bot.hp;
         Misc.setFill(progressBar, (float)bot.hp / Math.Max(1, bot.hpMax));
         Node.Active = !bot.dead;
     }

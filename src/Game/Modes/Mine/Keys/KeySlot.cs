@@ -2,7 +2,7 @@ using Engine.Art;
 
 namespace Game;
 
-/// <summary>A key on the colour of what it is worth.</summary>
+/// <summary>A key on a background in the colour of its rarity.</summary>
 public class KeySlot : ChoiceSlot
 {
     public static readonly string[] nameKeys = ["silver", "gold", "diamond", "onix", "fire"];

@@ -2,8 +2,10 @@ using Engine;
 
 namespace Game.Tests;
 
-/// <summary>Each thing has a dialog of its own, which offers what the one who opens it allows.</summary>
-public class ThingInfoTests : HeroThingsTest
+/// <summary>
+/// The dialogs with the details of runes, pets, gems and skins. Their buttons depend on the screen that opens them.
+/// </summary>
+public class BagItemInfoTests : FullBagTest
 {
     [Theory]
     [InlineData(true, true, 20, "Upgrade Wear")]
