@@ -60,13 +60,13 @@ internal static class ModeAnswers
         var ladder = answer.Read<BossBattleData>();
         // In the profile this countdown starts when the profile arrived, so the time since then is added.
         (Profile.bbt_id, Profile.bbt_exp) = (ladder.id, ladder.exp_time + (int)new Countdown(0, Profile.exp_start).Passed);
-        Count("bossbat_weakings", ladder.bossbat_weakings);
-        Count("bossbat_reset", ladder.bossbat_reset);
+        SetTickets("bossbat_weakings", ladder.bossbat_weakings);
+        SetTickets("bossbat_reset", ladder.bossbat_reset);
         IndicatorsManager.Instance?.setIndicatorState("boss_battle", false);
         ladder.gorvinium_add = ladder.gorvinium;
         ItemScreen.Reveal(ladder, "BossBattle", "Bonus");
 
-        static void Count(string ticket, int left)
+        static void SetTickets(string ticket, int left)
         {
             if (left >= 0) Misc.getStoreData(ticket, "")?.var = left;
         }

@@ -20,9 +20,9 @@ internal static class HeroShortcuts
     public static void OpenShop() => OpenAndLeave(PopupType.SHOP);
 
     /// <summary>Opens a screen and closes those of the hero, unless the screen can't be opened.</summary>
-    private static void OpenAndLeave(PopupType workplace, string tab = "", string thing = "", IOpenDataPopup? openData = null)
+    private static void OpenAndLeave(PopupType target, string tab = "", string item = "", IOpenDataPopup? openData = null)
     {
-        if (PopupManager.Instance.GoTo(workplace, tab, thing, openData)?.popup == null) return;
+        if (PopupManager.Instance.GoTo(target, tab, item, openData)?.popup == null) return;
         foreach (var screen in heroScreens) PopupManager.Instance.ClosePopup(screen);
     }
 }

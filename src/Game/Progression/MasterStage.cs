@@ -67,8 +67,8 @@ public abstract class MasterStage : Component
     /// <returns>False if no result was to come.</returns>
     public static bool TryFinish()
     {
-        if (busyStage is not { IsBusy: true, Working: true } master) return false;
-        master.Skip();
+        if (busyStage is not { IsBusy: true, Working: true } stage) return false;
+        stage.Skip();
         return true;
     }
 
@@ -93,18 +93,18 @@ public abstract class MasterStage : Component
     protected override void OnUpdate() =>
         scene.Node.Scale = MathF.Min(Math.Clamp(Node.Width / ScaleLimits.Width, 0.9f, ScaleLimits.Largest), Node.Height / DrawnHeight);
 
-    protected void StartWork(string clip, Action show)
+    protected void StartWork(string clip, Action showResult)
     {
         Skip();
-        (pendingResult, busyStage) = (show, this);
+        (pendingResult, busyStage) = (showResult, this);
         scene.Play(clip);
     }
 
     protected virtual void ShowResult()
     {
-        var show = pendingResult;
+        var showResult = pendingResult;
         pendingResult = null;
-        show?.Invoke();
+        showResult?.Invoke();
         Pointer.Renew();
     }
 }

@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Game;
 
 /// <summary>
-/// The player's own amplifications, called powers in the game. The profile has their levels as one text: see <see
-/// cref="Misc.ampLevel"/>.
+/// The player's own amplifications, called powers in the game. The profile has their levels as one text: see
+/// <see cref="Misc.ampLevel"/>.
 /// </summary>
 public static class MiscAmplifications
 {

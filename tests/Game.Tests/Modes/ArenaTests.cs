@@ -10,7 +10,7 @@ public class ArenaTests : ServerTest
     [Theory]
     [InlineData("English", "")]
     [InlineData("German", " German")]
-    public void The_league_leads_to_the_next_one_and_to_the_chest(string language, string suffix)
+    public void The_screen_shows_the_way_to_the_next_league_and_the_chest(string language, string suffix)
     {
         JsonLocalization.Instance.Language = language;
         var told = new List<PopupStates>();

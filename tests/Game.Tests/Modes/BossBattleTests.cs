@@ -21,7 +21,7 @@ public class BossBattleTests : ServerTest
     [Theory]
     [InlineData("English", "")]
     [InlineData("German", " German")]
-    public void Pictures_of_all_states(string language, string suffix)
+    public void All_states_of_the_ladder_can_be_shown(string language, string suffix)
     {
         JsonLocalization.Instance.Language = language;
         Server.Answer("//boss_battle", Running)
@@ -45,7 +45,7 @@ public class BossBattleTests : ServerTest
     }
 
     [Fact]
-    public void A_chosen_buff_joins_the_others_and_the_bosses_come_back()
+    public void A_chosen_buff_is_added_and_the_ladder_shown_again()
     {
         Server.Answer("//boss_battle", """{"id":2,"exp_time":9000,"my_buffs":"health:1;auto_health:1","rnd_buffs":"health;mage","boss_buffs":"attack","ads_chgbuffs_cnt":2}""")
             .Answer("//boss_battle/change_buffs", """{"rnd_buffs":"health;dodge"}""")
@@ -69,7 +69,7 @@ public class BossBattleTests : ServerTest
     }
 
     [Fact]
-    public void The_current_boss_is_weakened_and_fought_again()
+    public void The_current_boss_can_be_weakened_and_fought_again()
     {
         Server.Answer("//boss_battle", Running.Replace("\"coins\"", "\"no_attempt\":true,\"coins\""))
             .Answer("//boss_battle/buy_attempt", """{"coins":2100,"done":true}""")
@@ -113,7 +113,7 @@ public class BossBattleTests : ServerTest
     }
 
     [Fact]
-    public void A_victory_brings_its_prize_and_the_next_period_a_new_ladder()
+    public void A_victory_is_rewarded_and_a_new_ladder_starts_with_the_next_period()
     {
         (AppData.profileData.profile.bbt_id, AppData.gorvinium) = (0, 10);
         Server.Answer("//boss_battle/join_battle", """{"id":2,"exp_time":100,"gorvinium":5,"ruby":60,"ruby_add":3,"coins":700,"chest":"bossbat_common","chest_items":[{"slottype":"weapon","rarity":"common"}]}""")
@@ -129,7 +129,7 @@ public class BossBattleTests : ServerTest
     [Theory]
     [InlineData("German", " German", "", 4)]
     [InlineData("English", "", ",\"bossbat_weakings\":7", 7)]
-    public void Who_joins_on_the_way_in_joins_once(string language, string suffix, string weakenings, int held)
+    public void Joining_on_the_entry_screen_sends_one_request(string language, string suffix, string weakenings, int held)
     {
         JsonLocalization.Instance.Language = language;
         (AppData.profileData.profile.bbt_id, AppData.profileData.profile.level) = (0, AppSettings.permits.lvl_boss_battle);

@@ -38,7 +38,7 @@ public class CampaignTests : ServerTest
     }
 
     [Fact]
-    public void What_was_won_lands_on_the_map_when_the_player_comes_back()
+    public void The_map_shows_new_stars_and_the_next_level_after_a_win()
     {
         Server.Answer("//campaign", Campaign(15, 1)).Answer("//campaign", Campaign(16, 1, last: 3));
         Open<CampaignController>(PopupType.CAMPAING).Close();
@@ -61,7 +61,7 @@ public class CampaignTests : ServerTest
 
     /// <summary>A chest or a new level may open in the same frame as the map.</summary>
     [Fact]
-    public void A_map_that_is_covered_at_once_begins_at_the_players_level_later()
+    public void A_map_covered_in_its_first_frame_still_scrolls_to_the_players_level()
     {
         Server.Answer("//campaign", Campaign(75, 1));
         Screens.Open(PopupType.CAMPAING);
@@ -75,7 +75,7 @@ public class CampaignTests : ServerTest
     }
 
     [Fact]
-    public void Levels_that_are_closed_say_what_they_wait_for()
+    public void Locked_levels_explain_what_opens_them()
     {
         Server.Answer("//campaign", Campaign(2, 1));
         var map = Open<CampaignController>(PopupType.CAMPAING);
@@ -98,7 +98,7 @@ public class CampaignTests : ServerTest
     }
 
     [Fact]
-    public void One_star_too_few_keeps_every_bonus_level_closed()
+    public void Bonus_levels_stay_locked_until_the_last_star()
     {
         var list = AppSettings.campaignList;
         Assert.All(list.items.FindAll(static level => level.IsBonus), level =>

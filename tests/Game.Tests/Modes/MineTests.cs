@@ -32,7 +32,7 @@ public class MineTests : ServerTest
     }
 
     [Fact]
-    public void From_the_entry_down_and_back_with_the_award()
+    public void A_whole_battle_leads_from_the_entry_to_the_reward_and_back()
     {
         var entry = Open<MineBattleJoinPopup>(PopupType.MINE_BATTLE_JOIN);
         Pictures.SaveAllShapes("mine/entry");
@@ -112,7 +112,7 @@ public class MineTests : ServerTest
     }
 
     [Fact]
-    public void Who_leaves_finds_the_same_battle_again()
+    public void A_closed_battle_continues_where_it_was_left()
     {
         Begin(Open<MineBattleJoinPopup>(PopupType.MINE_BATTLE_JOIN));
         PassSeconds(10);
@@ -132,7 +132,7 @@ public class MineTests : ServerTest
     }
 
     [Fact]
-    public void A_key_is_bought_taken_along_and_put_back()
+    public void A_key_can_be_bought_chosen_and_put_back()
     {
         AppData.ruby = 50;
         var entry = Open<MineBattleJoinPopup>(PopupType.MINE_BATTLE_JOIN);
@@ -171,7 +171,7 @@ public class MineTests : ServerTest
 
     /// <summary>A player who can't pay for a key is shown offers, and some of them bring keys.</summary>
     [Fact]
-    public void A_key_from_an_offer_need_not_be_bought()
+    public void Keys_from_offers_are_shown_at_once()
     {
         AppData.ruby = 50;
         var entry = Open<MineBattleJoinPopup>(PopupType.MINE_BATTLE_JOIN);
@@ -191,7 +191,7 @@ public class MineTests : ServerTest
     }
 
     [Fact]
-    public void Who_has_his_award_already_is_led_back_to_the_entry()
+    public void A_reward_collected_before_leads_back_to_the_entry()
     {
         foreach (var path in new[] { "mine/play", "mine/finish" }) Ask(path);
         var end = Open<MineBattleFinishPopup>(PopupType.MINE_BATTLE_FINISH);
@@ -202,7 +202,7 @@ public class MineTests : ServerTest
     }
 
     [Fact]
-    public void The_award_of_several_battles_is_handed_out_once_and_the_next_one_waits()
+    public void The_reward_for_several_battles_is_revealed_once_and_the_next_one_follows()
     {
         for (var battle = 0; battle < 2; battle++)
             foreach (var path in new[] { "mine/play", "mine/finish", "mine/take_award" }) Ask(path);
@@ -223,7 +223,7 @@ public class MineTests : ServerTest
     }
 
     [Fact]
-    public void Bonuses_help_in_the_battle_even_without_the_server()
+    public void Lightning_and_rage_work_without_the_server()
     {
         Begin(Open<MineBattleJoinPopup>(PopupType.MINE_BATTLE_JOIN));
         PassSeconds(8);

@@ -10,7 +10,7 @@ public sealed class ModeJourneyTests : JourneyTest
     private static BossBattleLevel Boss => AppSettings.bossBattle.levels[0];
 
     [Fact]
-    public void A_beaten_boss_pays_once_and_makes_room_for_the_next()
+    public void A_beaten_boss_is_rewarded_once_and_the_next_one_follows()
     {
         Begin(Prepare);
         TapFor("selectBuffData", "ButtonActivity", "ButtonBossBattle", "ButtonSelect");
@@ -32,7 +32,7 @@ public sealed class ModeJourneyTests : JourneyTest
     }
 
     [Fact]
-    public void A_chest_of_the_wheel_is_opened_though_the_machine_fell_asleep()
+    public void A_chest_from_the_wheel_is_revealed_after_the_computer_slept()
     {
         Begin(Prepare, ("event_fortune_wheel.json", "evt_prizes", """[{ "key": "chest", "value": "campaign_rare", "chance": 1 }]"""));
         TapFor("wheelSpinData", "ButtonWheel", "ButtonSpin");
@@ -45,7 +45,7 @@ public sealed class ModeJourneyTests : JourneyTest
     }
 
     [Fact]
-    public void A_trip_to_the_mine_goes_on_after_a_restart_and_pays_once()
+    public void A_battle_in_the_mine_continues_after_a_restart_and_is_rewarded_once()
     {
         Begin(Prepare, ("gems.json", "mine_battle_time", "1"), ("gems.json", "mine_hit_player_attack", "60"),
             ("gems.json", "mine_bots_per_level", "[1, 1, 1]"), ("gems.json", "mine_bots_spawn_after_die_delay", "0.1"));
@@ -72,7 +72,7 @@ public sealed class ModeJourneyTests : JourneyTest
     }
 
     [Fact]
-    public void What_the_wheel_and_a_quest_bring_is_there_once()
+    public void Rewards_of_the_wheel_and_a_quest_are_added_once()
     {
         Begin(Prepare,
             ("event_fortune_wheel.json", "evt_prizes", """[{ "key": "coins", "value": "150", "chance": 1 }]"""),

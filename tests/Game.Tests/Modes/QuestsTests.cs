@@ -57,7 +57,7 @@ public class QuestsTests : ServerTest
     }
 
     [Fact]
-    public void A_video_can_be_watched_again_and_the_last_quest_leaves_the_time_of_the_next_ones()
+    public void The_video_quest_repeats_and_a_countdown_follows_the_last_quest()
     {
         AppData.profileData.forever_buffs = new() { no_ads = 1, double_quest = 1 };
         Server.Answer("//quests", """{"info":{"exp_time":4,"chest":"daily"},"ads_quest_coins":5,"data":[{"qst_id":2},{"qst_id":1,"limit":3,"state":2}]}""")

@@ -6,7 +6,7 @@ namespace Game.Tests;
 public sealed class WheelPlayTests : PlayTest
 {
     [Fact]
-    public void The_wheel_takes_tokens_which_a_video_or_rubies_bring()
+    public void Spins_cost_tokens_which_come_from_videos_and_the_shop()
     {
         Play(static player => (player.Level, player.Wallet.tokens, player.Wallet.ruby) = (10, 0, 100));
         var screen = Open<EventWheelPopup2>(PopupType.EVENT_WHEEL);
@@ -29,7 +29,7 @@ public sealed class WheelPlayTests : PlayTest
     }
 
     [Fact]
-    public void The_wheel_of_a_main_award_takes_rubies_and_videos_too_and_gives_the_award()
+    public void The_wheel_with_a_main_award_also_takes_ruby_and_videos()
     {
         Layouts.Use(static name => Engine.Content.Read($"layouts/{(name == "Modes/Wheel/EventWheel" ? "Modes/Wheel/EventWheelAward" : name)}.xml"));
         Play(static player => (player.Level, player.Wallet.tokens, player.Wallet.ruby, player.Wheel.FreeDay) = (10, 1000, 1000, int.MaxValue),

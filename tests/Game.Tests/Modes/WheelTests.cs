@@ -15,7 +15,7 @@ public class WheelTests : ServerTest
     [Theory]
     [InlineData("English", "")]
     [InlineData("German", " German")]
-    public void A_spin_stops_at_its_prize_which_counts_from_then_on(string language, string suffix)
+    public void The_prize_is_added_when_the_wheel_stops_at_it(string language, string suffix)
     {
         JsonLocalization.Instance.Language = language;
         Server.Answer("//event_fortune_wheel", """{"tokens":12,"bonus_spins_limit":5,"bonus_spins_progress":3}""")
@@ -103,7 +103,7 @@ public class WheelTests : ServerTest
 
     /// <summary>The server's balances contain the prize before the wheel has shown it.</summary>
     [Fact]
-    public void What_comes_while_the_wheel_turns_neither_counts_a_prize_twice_nor_loses_one()
+    public void Answers_during_a_spin_neither_lose_a_prize_nor_add_it_twice()
     {
         Server.Answer("//event_fortune_wheel", """{"tokens":12}""")
             .Answer("//event_fortune_wheel/wheel_spin", """{"tokens":7,"win_key":"tokens","win_sector":"tokens","win_value":10}""")

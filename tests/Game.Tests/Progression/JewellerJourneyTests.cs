@@ -6,7 +6,7 @@ namespace Game.Tests;
 public sealed class JewellerJourneyTests : JourneyTest
 {
     [Fact]
-    public void Two_gems_become_one_in_the_heros_weapon()
+    public void Gems_are_created_upgraded_merged_and_put_into_a_weapon()
     {
         Begin(static player =>
         {
@@ -45,7 +45,7 @@ public sealed class JewellerJourneyTests : JourneyTest
     }
 
     [Fact]
-    public void The_professor_leads_to_the_jeweller_and_consoles_who_has_no_luck()
+    public void The_tutorial_leads_to_the_jeweller_and_explains_a_failed_merge()
     {
         Begin(static player =>
         {

@@ -20,7 +20,7 @@ public class JewellerTests : ServerTest
     [Theory]
     [InlineData("English", "")]
     [InlineData("German", " German")]
-    public void A_gem_is_cut_hurried_and_taken(string language, string suffix)
+    public void A_gem_is_cut_sped_up_and_collected(string language, string suffix)
     {
         JsonLocalization.Instance.Language = language;
         Server.Answer("//hero/jewelry", """{"create_state":"idle","gems":[]}""")
@@ -56,7 +56,7 @@ public class JewellerTests : ServerTest
 
     /// <summary>Another running game of the player has collected the gem.</summary>
     [Fact]
-    public void A_gem_that_is_no_longer_on_the_bench_goes()
+    public void A_gem_collected_elsewhere_disappears_after_the_refusal()
     {
         Server.Answer("//hero/jewelry", """{"create_state":"inprogress","create_gem_keyword":"dodge","gems":[]}""").Answer("//hero/jewelry", """{"create_state":"idle","gems":[]}""")
             .Answer("//hero/claim_gem", """{"error":400}""");
@@ -67,7 +67,7 @@ public class JewellerTests : ServerTest
     }
 
     [Fact]
-    public void Stacks_of_gems_part_when_one_of_them_is_improved()
+    public void An_upgraded_gem_leaves_its_stack()
     {
         Server.Answer("//hero/jewelry", $$"""{"create_state":"idle","gems":{{Gems}}}""")
             .Answer("//hero/upgrade_gem", """{"new_lvl":3,"coins":855,"dust":288}""");
@@ -89,7 +89,7 @@ public class JewellerTests : ServerTest
     }
 
     [Fact]
-    public void A_gem_that_is_gone_does_not_lie_there_any_longer()
+    public void Gems_used_elsewhere_disappear_from_the_page()
     {
         Server.Answer("//hero/jewelry", $$"""{"create_state":"idle","gems":{{Gems}}}""").Answer("//hero/jewelry", """{"gems":[{"id":5,"keyword":"dodge","rarity":"common"}]}""")
             .Answer("//hero/upgrade_gem", """{"error":400}""");
@@ -108,7 +108,7 @@ public class JewellerTests : ServerTest
     [Theory]
     [InlineData("English", "", """{"merge":"failed","sub_level":2,"coins":500,"dust":220,"scroll":{"key":"rare","value":0}}""")]
     [InlineData("German", " German", """{"merge":"success","coins":500,"dust":220,"gem":{"id":1,"keyword":"attack","rarity":"epic"}}""")]
-    public void Everybody_holds_his_breath_while_gems_are_merged(string language, string suffix, string answer)
+    public void The_result_of_a_merge_is_shown_after_the_animation(string language, string suffix, string answer)
     {
         JsonLocalization.Instance.Language = language;
         Server.Answer("//hero/jewelry", $$"""{"create_state":"idle","gems":{{Gems}},"scrolls":{"scrolls_epic":2} }""")
@@ -158,7 +158,7 @@ public class JewellerTests : ServerTest
     }
 
     [Fact]
-    public void A_scroll_from_an_offer_need_not_be_bought()
+    public void Scrolls_from_offers_are_shown_at_once()
     {
         var scrolls = new ScrollJewelryData();
         var choice = Open<ScrollChoicePopup>(PopupType.SCROLL_CHOICE, new ScrollChoiceOpenData { scrolls = scrolls });
@@ -171,7 +171,7 @@ public class JewellerTests : ServerTest
     }
 
     [Fact]
-    public void A_scroll_tells_what_it_is_good_for()
+    public void A_scrolls_description_names_its_chance()
     {
         var info = Open<ScrollInfoPopup>(PopupType.SCROLL_INFO, new ScrollInfoOpenData { scrollType = "legendary" });
         Assert.EndsWith("+" + JsonLocalization.Localize("Percent", "30"), info.reviewText.Text);

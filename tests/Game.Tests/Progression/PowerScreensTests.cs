@@ -45,7 +45,7 @@ public class PowerScreensTests : ServerTest
     /// price of a new power.
     /// </summary>
     [Fact]
-    public void What_the_hero_has_by_now_is_not_sold_to_him_as_new()
+    public void Powers_gained_meanwhile_are_no_longer_offered()
     {
         Server.Answer("//hero/random_amps", """{"rnd_amps":"12,4","rnd_amps_exp":3700}""");
         var screen = Open<PowerChoicePopup>(PopupType.POWER_CHOICE);
@@ -61,7 +61,7 @@ public class PowerScreensTests : ServerTest
     [InlineData("1,2:1,3:2", 3, true, false)]
     [InlineData("1,2,3,4,5", 5, true, false)]
     [InlineData("1,99,3:2,4,5,6,7", 4, true, true)] // an unknown one takes a place
-    public void Powers_stand_in_a_row_and_all_of_them_in_a_list(string powers, int icons, bool shown, bool more)
+    public void The_row_shows_as_many_powers_as_fit_and_the_list_all(string powers, int icons, bool shown, bool more)
     {
         var panel = Layouts.Read("row", "<BuffsRow width='400' y='-240' />")!.Create<BuffsPanel>(Root)!;
         panel.iconWidth = 64;

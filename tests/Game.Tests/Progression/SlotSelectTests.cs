@@ -25,7 +25,7 @@ public class SlotSelectTests : FullBagTest
     }
 
     [Fact]
-    public void An_item_for_a_higher_level_tells_so_and_stays_in_the_bag()
+    public void An_item_for_a_higher_level_is_not_put_on()
     {
         var item = Hero.items!.Find(static item => item is { slottype: "weapon", is_wearing: false })!;
         (item.level_wmin, item.locked) = (21, true);
@@ -39,7 +39,7 @@ public class SlotSelectTests : FullBagTest
     }
 
     [Fact]
-    public void What_was_broken_up_is_gone_and_the_worn_item_is_selected_again()
+    public void A_recycled_item_disappears_and_the_worn_one_is_selected()
     {
         var item = Hero.items!.Find(static item => item is { slottype: "weapon", is_wearing: false })!;
         item.rarity = "epic";
@@ -60,7 +60,7 @@ public class SlotSelectTests : FullBagTest
 
     /// <summary>Another running game was faster: the hero is requested again, and arrives as a new record.</summary>
     [Fact]
-    public void What_the_server_no_longer_has_goes_from_the_list()
+    public void Items_that_the_server_no_longer_has_disappear_from_the_list()
     {
         var item = Hero.items!.Find(static item => item is { slottype: "weapon", is_wearing: false })!;
         var popup = Show(SlotSelectType.item, "weapon");
@@ -82,7 +82,7 @@ public class SlotSelectTests : FullBagTest
     [InlineData(SlotSelectType.pet, "pet", 2, "Upgrade Set", "hire_pet key=pet_carnival")]
     [InlineData(SlotSelectType.skin, "armor", 0, "Unwear", "takeoff_skin id=950")]
     [InlineData(SlotSelectType.skin, "armor", 1, "Wear", "wear_skin id=41")]
-    public void Other_things_are_changed_with_one_button(SlotSelectType kind, string slot, int place, string buttons, string request)
+    public void Runes_pets_and_skins_are_changed_with_one_button(SlotSelectType kind, string slot, int place, string buttons, string request)
     {
         var id = Hero.skins[0].id;
         Server.Answer("//hero/wear_rune", """{"rune":"rune_stun","prev_item":""}""")
@@ -103,7 +103,7 @@ public class SlotSelectTests : FullBagTest
     }
 
     [Fact]
-    public void An_empty_place_leads_to_where_things_come_from()
+    public void An_empty_slot_leads_to_the_chests()
     {
         Hero.items!.RemoveAll(static item => item.slottype == "boots");
         var popup = Show(SlotSelectType.item, "boots");

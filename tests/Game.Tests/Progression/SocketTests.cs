@@ -16,7 +16,7 @@ public class SocketTests : FullBagTest
     }
 
     [Fact]
-    public void An_empty_socket_takes_a_gem_at_once()
+    public void A_gem_goes_into_an_empty_socket_without_a_question()
     {
         Server.Answer("//hero/bind_gem", """{"done":true}""");
         var popup = Show(0);
@@ -31,7 +31,7 @@ public class SocketTests : FullBagTest
 
     /// <summary>Another running game has taken the gem out of the socket, and used up the one that was to replace it.</summary>
     [Fact]
-    public void A_refused_gem_shows_how_things_stand()
+    public void After_a_refused_request_the_list_shows_the_heros_new_state()
     {
         var now = Json.Read<CharacterData>(Json.Write(Hero))!;
         now.items!.Find(other => other.id == item.id)!.gems.vars[1].id = 0;
@@ -49,7 +49,7 @@ public class SocketTests : FullBagTest
     }
 
     [Fact]
-    public void A_gem_leaves_its_socket_only_for_its_price()
+    public void Taking_a_gem_out_has_to_be_paid()
     {
         Server.Answer("//hero/bind_gem", """{"done":true,"prev_gem_id":901,"ruby":80}""").Answer("//hero/unbind_gem", """{"done":true,"prev_gem_id":902,"ruby":70}""");
         var popup = Show(1);
@@ -88,7 +88,7 @@ public class SocketTests : FullBagTest
     }
 
     [Fact]
-    public void Gems_are_ground_one_by_one_and_the_opened_socket_stays_the_one_in_question()
+    public void Gems_are_recycled_one_by_one_and_the_socket_stays_selected()
     {
         Server.Answer("//hero/diffuse_gem", """{"done":true,"dust_add":120}""");
         item.gems.vars[0].id = 903;
@@ -107,7 +107,7 @@ public class SocketTests : FullBagTest
     }
 
     [Fact]
-    public void The_items_panel_leads_to_sockets_that_there_is_a_gem_for()
+    public void Sockets_open_only_if_there_is_a_gem_for_them()
     {
         var items = Open<SlotSelectPopup>(PopupType.SLOT_SELECT, new SlotSelectOpenData(SlotSelectOpenData.SlotSelectType.item, "weapon", Hero));
         var sockets = items.Node.AllBelow<GemItemSelect>().ToList();
@@ -119,7 +119,7 @@ public class SocketTests : FullBagTest
     }
 
     [Fact]
-    public void The_hero_tells_what_a_gem_would_change_and_then_what_it_has_changed()
+    public void The_heros_stats_show_the_gems_effect_before_and_after_it_is_inserted()
     {
         Server.Answer("//hero/character", Json.Write(Hero)).Answer("//hero/bind_gem", """{"done":true}""");
         var attack = Open<CharactersController>(PopupType.CHARACTER, new CharacterOpenData { idCharacter = AppData.profileData.profile.id }).attack.difference;

@@ -7,7 +7,7 @@ public class TalentsPageTests : FullBagTest
     [Theory]
     [InlineData("English", "")]
     [InlineData("German", " German")]
-    public void Talents_are_learnt_and_forgotten(string language, string suffix)
+    public void Talents_are_upgraded_and_reset(string language, string suffix)
     {
         JsonLocalization.Instance.Language = language;
         foreach (var (used, left, learnt) in new[] { (14, 3, "1:10,2:5,3:3,5:1"), (15, 2, "1:10,2:5,3:4,5:1"), (0, 17, "") })

@@ -6,7 +6,7 @@ namespace Game.Tests;
 public sealed class WorkshopJourneyTests : JourneyTest
 {
     [Fact]
-    public void What_the_smith_makes_is_paid_for_once_and_stays()
+    public void The_smiths_work_is_paid_once_and_kept_after_a_restart()
     {
         Begin(static player =>
         {
@@ -53,7 +53,7 @@ public sealed class WorkshopJourneyTests : JourneyTest
 
     /// <summary>The daily bonus comes before the tutorial.</summary>
     [Fact]
-    public void The_professor_leads_to_the_first_star()
+    public void The_tutorial_leads_to_the_first_star()
     {
         Begin(static player =>
         {

@@ -35,7 +35,7 @@ public class WorkshopTests : FullBagTest
     [Theory]
     [InlineData(0)]
     [InlineData(200)]
-    public void There_is_room_for_nothing_and_for_all(int count)
+    public void The_tabs_can_show_no_items_and_very_many(int count)
     {
         var random = new Random(2);
         Hero.items!.Clear();
@@ -59,7 +59,7 @@ public class WorkshopTests : FullBagTest
     }
 
     [Fact]
-    public void A_star_is_seen_when_the_hammer_has_fallen_or_at_a_tap()
+    public void A_new_star_is_shown_after_the_animation_or_at_a_tap()
     {
         (Worn("boots").stars, Worn("boots").value) = (3, 51);
         var screen = Open();
@@ -100,7 +100,7 @@ public class WorkshopTests : FullBagTest
     }
 
     [Fact]
-    public void Runes_and_pets_come_from_their_own_screens()
+    public void The_workshop_opens_with_the_rune_chosen_on_another_screen()
     {
         LocalStorageController.session.Set("ShowTab", "Upgrade");
         LocalStorageController.session.Set("ShowItem", "Rune_rune_stun");
@@ -119,7 +119,7 @@ public class WorkshopTests : FullBagTest
     [InlineData("skill", "", """{"skill":"horns,ice:133","coins":50}""", "ice 133", 0)]
     [InlineData("ext_var", "block", """{"ext_var":"crit_damage_reduction:7.5","reroll_cnt":1}""", "crit_damage_reduction 7.5", 2)]
     [InlineData("ext_var", "block", """{"ext_var":"luck:7","reroll_cnt":1}""", "block 5", 2)] // no such stat
-    public void One_property_is_drawn_anew(string kind, string stat, string answer, string drawn, int free)
+    public void One_property_is_drawn_again(string kind, string stat, string answer, string drawn, int free)
     {
         Worn("helmet").ext_vars = new() { count = 2, vars = [new() { name = "health", value = 4 }, new() { name = "block", value = 5 }] };
         var screen = Open(data => data.reroll_cnt = free);
@@ -162,7 +162,7 @@ public class WorkshopTests : FullBagTest
     }
 
     [Fact]
-    public void Crafting_goes_on_while_nobody_looks_and_calls_when_it_is_done()
+    public void Crafting_continues_on_other_tabs_and_reports_its_end()
     {
         // A talent saves three hours of five.
         var screen = Open(static data => data.reduce_create_time = 3);
@@ -199,7 +199,7 @@ public class WorkshopTests : FullBagTest
     [Theory]
     [InlineData("Create", "//hero/speedup_create")]
     [InlineData("Melt", "//hero/speedup_melt")]
-    public void Rubies_finish_a_job_at_once(string tab, string path)
+    public void Ruby_finishes_a_job_at_once(string tab, string path)
     {
         var screen = Open(static data => data.create = data.melt = new() { state = "inprogress", timeleft = 61, rarity = "epic", slottype = "boots", level = 20 });
         screen.switchPage(tab);
@@ -215,7 +215,7 @@ public class WorkshopTests : FullBagTest
 
     /// <summary>Another running game of the player has collected the Gorvinium: then the workshop is requested again.</summary>
     [Fact]
-    public void Who_wants_what_is_no_longer_there_sees_how_things_stand()
+    public void After_a_refused_request_the_workshop_is_loaded_again()
     {
         Server.Answer("//hero/claim_gorvinium", """{"error":400}""");
         var screen = Open(static data => data.melt = new() { state = "inprogress", rarity = "rare" });
@@ -228,7 +228,7 @@ public class WorkshopTests : FullBagTest
     }
 
     [Fact]
-    public void Melted_parts_are_shown_and_the_tab_comes_back_after_it()
+    public void The_melting_tab_opens_again_after_the_reveal()
     {
         var screen = Open(static data => data.melt = new() { state = "inprogress", timeleft = 0, rarity = "epic" });
         screen.switchPage("Melt");
@@ -241,7 +241,7 @@ public class WorkshopTests : FullBagTest
     }
 
     [Fact]
-    public void The_last_video_of_the_day_brings_a_free_reroll_and_takes_the_button_along()
+    public void The_last_video_of_the_day_brings_a_free_reroll_and_hides_the_button()
     {
         AppData.profileData.forever_buffs = new() { no_ads = 1 };
         var screen = Open(static data => data.reroll_ads = AppSettings.global.workshop_reroll_ads_limit - 1);

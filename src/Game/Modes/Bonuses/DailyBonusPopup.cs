@@ -96,7 +96,9 @@ public class DailyBonusPopup : Popup
         _ => [megaAwards.Select(static award => award.Key).LastOrDefault(static key => key <= Bonus.collect_cnt, megaAwards.LastOrDefault()?.Key ?? 0)],
     };
 
-    /// <summary>Starts the next day if midnight passes while the screen is open.</summary>
+    /// <summary>
+    /// Called at midnight while the screen is open. The next reward is ready only if the last one was collected.
+    /// </summary>
     private void StartDay()
     {
         if (Bonus.collected) (Bonus.day, Bonus.collected) = (Bonus.day + 1, false);

@@ -125,9 +125,9 @@ public partial class BossBattlePopup : Popup
     {
         if (answer.buff_cnt > 0)
         {
-            var others = BossBattleData.Read(BossBattleData.my_buffs).ToDictionary(static held => held.Keyword, static held => held.Count);
-            others[buff] = answer.buff_cnt;
-            BossBattleData.my_buffs = string.Join(';', others.Select(static held => $"{held.Key}:{held.Value}"));
+            var buffs = BossBattleData.Read(BossBattleData.my_buffs).ToDictionary(static held => held.Keyword, static held => held.Count);
+            buffs[buff] = answer.buff_cnt;
+            BossBattleData.my_buffs = string.Join(';', buffs.Select(static held => $"{held.Key}:{held.Value}"));
             BossBuffSlot.FillPlayerBuffs(buffsBar, buffSlot, BossBattleData.my_buffs);
         }
         BossBattleData.rnd_buffs = "";

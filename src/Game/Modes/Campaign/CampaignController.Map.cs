@@ -25,12 +25,12 @@ public partial class CampaignController
         marks.Clear();
         foreach (var group in CampaignItems.GroupBy(static level => level.episode))
         {
-            var node = episode.Create<CampaingEpisode>(container)!;
-            node.Node.Name = $"Episode_{group.Key}";
-            node.Init(group.Key, [.. group]);
-            node.pass.Active = episodes.Count > 0;
-            episodes[group.Key] = node;
-            foreach (var level in group) marks[level.id] = node.AddMark(level, level.boss ? bossMark : level.IsBonus ? bonusMark : levelMark);
+            var section = episode.Create<CampaingEpisode>(container)!;
+            section.Node.Name = $"Episode_{group.Key}";
+            section.Init(group.Key, [.. group]);
+            section.pass.Active = episodes.Count > 0;
+            episodes[group.Key] = section;
+            foreach (var level in group) marks[level.id] = section.AddMark(level, level.boss ? bossMark : level.IsBonus ? bonusMark : levelMark);
         }
         FindLastWin();
         ShowProgress();
@@ -64,8 +64,8 @@ public partial class CampaignController
         }
         // If the answer has no levels, the player is at the first one.
         currentItem ??= CampaignItems[0];
-        foreach (var (number, stretch) in episodes)
-            stretch.ShowProgress(number < currentItem.episode ? CampaignRoad.Length : number > currentItem.episode ? -1 : stretch.PositionOf(currentItem.id));
+        foreach (var (number, section) in episodes)
+            section.ShowProgress(number < currentItem.episode ? CampaignRoad.Length : number > currentItem.episode ? -1 : section.PositionOf(currentItem.id));
     }
 
     /// <summary>

@@ -5,7 +5,9 @@ namespace Game;
 /// </summary>
 public partial class CampaignController
 {
+    /// <summary>Units per second.</summary>
     private const float WalkSpeed = 260;
+
     private const float HeroScale = 0.27f;
 
     /// <summary>
@@ -52,9 +54,9 @@ public partial class CampaignController
     /// <summary>Puts the hero on the road before the level, dressed as he is now.</summary>
     private void PutHeroBefore(CampaignItem level)
     {
-        var (stretch, data) = (episodes[level.episode], AppData.profileData);
-        stretch.landmarks.Add(heroNode);
-        stretch.PutOnRoad(heroNode, PositionBefore(level));
+        var (section, data) = (episodes[level.episode], AppData.profileData);
+        section.landmarks.Add(heroNode);
+        section.PutOnRoad(heroNode, PositionBefore(level));
         hero.DownloadTask(data.profile.skin, heroNode, HeroScale, data.player_params.slots, PetSlotTypes.ui, data.skins);
         hero.anim?.Event.Set(SoundManager.PlayCue);
         hero.anim?.Set("walk", 0);
@@ -118,21 +120,21 @@ public partial class CampaignController
 
     private async Task WalkTo(Steps steps, CampaignItem from, CampaignItem next)
     {
-        var stretch = episodes[next.episode];
+        var section = episodes[next.episode];
         scroller.scrollToCurrent(marks[next.id].Node, setImmediately: false);
-        if (next.episode != from.episode) stretch.LiftFog();
+        if (next.episode != from.episode) section.LiftFog();
         var goal = PositionBefore(next);
-        stretch.landmarks.Add(heroNode);
+        section.landmarks.Add(heroNode);
         // The level stays locked until the hero arrives.
         marks[next.id].Show(null);
         hero.anim?.Set("walk", 1);
-        for (var position = goal - stretch.LevelDistance; position < goal; position += WalkSpeed * Time.Delta)
+        for (var position = goal - section.LevelDistance; position < goal; position += WalkSpeed * Time.Delta)
         {
-            stretch.PutOnRoad(heroNode, position);
-            stretch.trail.walked = position;
+            section.PutOnRoad(heroNode, position);
+            section.trail.walked = position;
             await steps.NextFrame();
         }
-        stretch.trail.walked = stretch.PositionOf(next.id);
+        section.trail.walked = section.PositionOf(next.id);
         scrolledTo = marks[next.id].Node;
         hero.anim?.Set("walk", 0);
         marks[next.id].Show(FindEntry(next));

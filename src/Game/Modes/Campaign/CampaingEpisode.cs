@@ -14,7 +14,9 @@ public class CampaingEpisode : Component
     public List<Image> backgrounds = [];
     public CampaignTrail trail = null!;
 
-    /// <summary>Contains marks that the fog covers; <see cref="landmarks"/> are drawn above the fog.</summary>
+    /// <summary>
+    /// Contains ordinary marks, which the fog covers. Bosses and the hero are in <see cref="landmarks"/>, above the fog.
+    /// </summary>
     public Node levels = null!;
     public Node landmarks = null!;
 

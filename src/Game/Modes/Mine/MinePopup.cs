@@ -58,9 +58,9 @@ public abstract class MinePopup : Popup
     /// <param name="timeleft">Seconds left in the battle; null if that hasn't changed.</param>
     protected static void SaveState(string state, int? timeleft = null)
     {
-        var known = AppData.profileData.mine;
-        known.state = state;
-        if (timeleft is { } seconds) (known.timeleft, known.exp_start) = (seconds, (int)Time.Real);
+        var mine = AppData.profileData.mine;
+        mine.state = state;
+        if (timeleft is { } seconds) (mine.timeleft, mine.exp_start) = (seconds, (int)Time.Real);
     }
 
     /// <summary>

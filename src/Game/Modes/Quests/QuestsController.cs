@@ -43,7 +43,7 @@ public partial class QuestsController : Popup
 
     private static void RequestData() => networkController?.doRequest("questsData", "quests");
 
-    private static void RequestData(string name, string path, int id) => networkController?.doRequest(name, path, new() { ["qst_id"] = $"{id}" },
+    private static void Request(string name, string path, int id) => networkController?.doRequest(name, path, new() { ["qst_id"] = $"{id}" },
         sendData: new() { ["id"] = $"{id}" });
 
     private void Init(QuestsData answer)
@@ -59,7 +59,7 @@ public partial class QuestsController : Popup
             row.Show(quest, definition);
             AddRewards(definition, row.awards);
             row.collectButton.Click.Set(() => takeReward(quest.qst_id));
-            row.watchButton.Click.Set(() => AdsManager.ShowAds(() => RequestData("questViewAds", "quests/view_ads", quest.qst_id), row.watchButton.Node, "Quests"));
+            row.watchButton.Click.Set(() => AdsManager.ShowAds(() => Request("questViewAds", "quests/view_ads", quest.qst_id), row.watchButton.Node, "Quests"));
         }
         UpdateSwitches();
         ShowMeta();
@@ -93,7 +93,7 @@ public partial class QuestsController : Popup
         }
     }
 
-    private void takeReward(int id) => RequestData("questReward", "quests/collect_award", id);
+    private void takeReward(int id) => Request("questReward", "quests/collect_award", id);
 
     private void UpdateSwitches()
     {

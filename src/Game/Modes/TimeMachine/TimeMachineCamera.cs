@@ -5,7 +5,10 @@ namespace Game;
 /// <summary>The time machine, with the player's hero standing before it.</summary>
 public class TimeMachineCamera : Component
 {
-    private const float Patience = 0.2f;
+    /// <summary>Speed of the machine's animation until the hero goes in; 1 is normal.</summary>
+    private const float IdleSpeed = 0.2f;
+
+    private const float StartDelaySeconds = 0.2f;
     private const float WalkSeconds = 3;
     private const float HeroScale = 0.66f;
 
@@ -19,13 +22,13 @@ public class TimeMachineCamera : Component
     {
         character.DownloadTask(skin, heroSlot, HeroScale, slotsData, PetSlotTypes.ui, AppData.profileData.skins);
         machine.Get<Animator>()?.Set("ready", ready);
-        SetSpeed(Patience);
+        SetSpeed(IdleSpeed);
     }
 
     /// <summary>Lets the hero walk into the machine. "onTimeMachineJump" follows when he is gone.</summary>
     public void startJumpAnimation() => Run(async steps =>
     {
-        await steps.Seconds(Patience);
+        await steps.Seconds(StartDelaySeconds);
         SetSpeed(1);
         character.anim?.Set("walk", 1);
         Node.Get<Animator>()?.Play("go");

@@ -39,9 +39,9 @@ public class TimeMachinePopup : Popup
             if (error != 0) RequestData();
         });
         this.Listen("onTimeMachineJump", _ => flash.Active = true);
-        this.Listen<AnimationEventParam>("battleEvent", happening =>
+        this.Listen<AnimationEventParam>("battleEvent", animationEvent =>
         {
-            if (happening.name == "animationFinish" && happening.sender == flash) Finish();
+            if (animationEvent.name == "animationFinish" && animationEvent.sender == flash) Finish();
         });
         RequestData();
     }

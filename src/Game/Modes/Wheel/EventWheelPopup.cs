@@ -93,7 +93,7 @@ public class EventWheelPopup : WheelPopup
         else if (left < 0) CloseAfterSpin();
     }
 
-    /// <summary>Closes the screen, after a spin that is still running.</summary>
+    /// <summary>Closes the screen as soon as the wheel stands still.</summary>
     private void CloseAfterSpin() => Run(async steps =>
     {
         do await steps.Seconds(1);

@@ -10,7 +10,7 @@ public class WheelFlap : Component
     private const float Stiffness = 900;
     private const float Damping = 14;
 
-    /// <summary>Shortest time between two ticks, in seconds: they couldn't be told apart.</summary>
+    /// <summary>Shortest time between two ticks, in seconds: faster ones couldn't be told apart.</summary>
     private const double MinTickSeconds = 0.045;
 
     public string soundOnTick = "Wheel_tick";
@@ -25,8 +25,8 @@ public class WheelFlap : Component
     /// <param name="turn">The wheel's rotation, in degrees.</param>
     public void OnWheelTurned(float turn, float sectorDegrees)
     {
-        // Degrees until the next peg, which comes from the left, has passed.
         var pegs = turn / sectorDegrees + 0.5f;
+        // The next peg comes from the left, and slips past after so many degrees more.
         var left = (pegs - MathF.Floor(pegs)) * sectorDegrees;
         var isPassed = MathF.Floor(pegs) < MathF.Floor(lastTurn / sectorDegrees + 0.5f);
         lastTurn = turn;

@@ -96,16 +96,16 @@ public class SlotGemsPopup : PickerPopup
 
     private void BindRequest(GemItemData gem, BuyResourcesData? price = null)
     {
-        var (id, item, place) = ($"{gem.id}", $"{data.itemData.id}", $"{data.slotIndex}");
-        networkController?.doRequest("bindGem", "hero/bind_gem", new() { ["id"] = id, ["idx"] = place, ["item_id"] = item },
-            sendData: new() { ["gem_id"] = id, ["item_id"] = item, ["gem_index"] = place }, spendResources: price);
+        var (id, item, index) = ($"{gem.id}", $"{data.itemData.id}", $"{data.slotIndex}");
+        networkController?.doRequest("bindGem", "hero/bind_gem", new() { ["id"] = id, ["idx"] = index, ["item_id"] = item },
+            sendData: new() { ["gem_id"] = id, ["item_id"] = item, ["gem_index"] = index }, spendResources: price);
     }
 
     private void UnbindRequest(BuyResourcesData price)
     {
-        var (item, place) = ($"{data.itemData.id}", $"{data.slotIndex}");
-        networkController?.doRequest("unbindGem", "hero/unbind_gem", new() { ["idx"] = place, ["item_id"] = item },
-            sendData: new() { ["item_id"] = item, ["gem_index"] = place }, spendResources: price);
+        var (item, index) = ($"{data.itemData.id}", $"{data.slotIndex}");
+        networkController?.doRequest("unbindGem", "hero/unbind_gem", new() { ["idx"] = index, ["item_id"] = item },
+            sendData: new() { ["item_id"] = item, ["gem_index"] = index }, spendResources: price);
     }
 
     private void ListenerGemDiffuse(GemDiffuseData answer)

@@ -41,6 +41,7 @@ public abstract class PickerPopup : Popup
             if (above.Name == "HeroPanel") button.Press();
     }
 
+    /// <summary>Closes the list, and ends the comparison in the hero's stats.</summary>
     public abstract void BeforeClose();
 
     protected abstract void SetBackground(bool state);
@@ -62,7 +63,7 @@ public abstract class PickerPopup : Popup
         selectedSlot = null;
     }
 
-    /// <summary>Completes a new list: adds empty cells, and selects the first one.</summary>
+    /// <summary>Completes a new list: adds empty cells, and selects the first item.</summary>
     /// <param name="icon">The icon of empty cells.</param>
     protected void CompleteList(string icon)
     {

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Base of the panels that describe one thing from the bag, with buttons for it. The screen around the panel sets the actions; a
-/// button without an action is hidden.
+/// Base of the panels that describe an item, a rune, a pet, a skin or a gem, with buttons for it. The screen around the panel
+/// sets the actions; a button without an action is hidden.
 /// </summary>
 public abstract class SlotSelect : Component
 {

@@ -9,6 +9,7 @@ public class WeaponSlotSelect : SlotSelect
     /// <summary>Shown instead of the buttons for the worn item.</summary>
     public Node wearedLabel = null!;
 
+    /// <summary>Shown if the hero's level is too low for the selected item.</summary>
     public Node wearedDisabledLabel = null!;
 
     /// <summary>The item that the hero wears in this slot.</summary>
@@ -20,7 +21,12 @@ public class WeaponSlotSelect : SlotSelect
     /// <summary>Shown instead of <see cref="worn"/> if the slot is empty.</summary>
     public Node nothingWorn = null!;
 
+    /// <summary>
+    /// Shown instead of <see cref="chosen"/> while the worn item is selected, if there are others for the slot.
+    /// </summary>
     public Node compareHint = null!;
+
+    /// <summary>Shown instead of <see cref="compareHint"/> if there are no others.</summary>
     public Node chestsHint = null!;
 
     public override void UpdateSlot(ItemSlot slot)

@@ -32,9 +32,9 @@ public class MeltPage : JobPage
         this.Listen<WorkshopMeltPartsData>(updateAfterMelt);
         this.ListenToAnswer("speedupMelt", answer =>
         {
-            var hurried = answer.Read<WorkshopSpeedupData>();
-            SpeedUp(hurried);
-            if (hurried.tokens_add > 0) KeepTab();
+            var speedup = answer.Read<WorkshopSpeedupData>();
+            SpeedUp(speedup);
+            if (speedup.tokens_add > 0) KeepTab();
         });
         this.Listen<WorkshopCollectGorviniumData>(updateAfterCollectGorvinium);
         this.Listen("onResourcesUpdate", _ => ShowOwned());

@@ -39,22 +39,22 @@ public class UpgradePage : WorkshopPage
     /// <summary>Selects a cell by its name, such as "Item_12", "Rune_rune_stun" or "Pet_pet_wolf", and scrolls to it.</summary>
     public void SelectCell(string name)
     {
-        var index = items.FindIndex(thing => CellNameOf(thing) == name);
+        var index = items.FindIndex(bagItem => CellNameOf(bagItem) == name);
         if (index < 0 || !Node.Active) return;
         Select(items[index]);
         list.Offset = Math.Clamp(itemsContainer.TopOf(index) - list.Node.Height / 2, 0, list.End);
     }
 
-    private static string CellNameOf(object thing) => thing switch
+    private static string CellNameOf(object bagItem) => bagItem switch
     {
         RuneItemData rune => "Rune_" + rune.key,
         PetItemData pet => "Pet_" + pet.key,
-        _ => $"Item_{((CharacterItemData)thing).id}",
+        _ => $"Item_{((CharacterItemData)bagItem).id}",
     };
 
-    private static void Show(ItemSlot cell, object thing)
+    private static void Show(ItemSlot cell, object bagItem)
     {
-        switch (thing)
+        switch (bagItem)
         {
             case RuneItemData rune: (cell.runeData, cell.weared) = (rune, rune.is_wearing); break;
             case PetItemData pet: (cell.petData, cell.weared) = (pet, pet.is_wearing); break;
@@ -64,17 +64,17 @@ public class UpgradePage : WorkshopPage
 
     private void Fill(Node node, int index)
     {
-        var (cell, thing) = (node.Get<ItemSlot>()!, items[index]);
-        node.Name = CellNameOf(thing);
-        Show(cell, thing);
-        cell.selected = thing == chosen;
-        cell.onClickAction = () => Select(thing);
+        var (cell, bagItem) = (node.Get<ItemSlot>()!, items[index]);
+        node.Name = CellNameOf(bagItem);
+        Show(cell, bagItem);
+        cell.selected = bagItem == chosen;
+        cell.onClickAction = () => Select(bagItem);
     }
 
-    private void Select(object? thing)
+    private void Select(object? bagItem)
     {
         stage.Skip();
-        chosen = thing;
+        chosen = bagItem;
         Redraw();
     }
 

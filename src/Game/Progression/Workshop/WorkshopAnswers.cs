@@ -130,7 +130,7 @@ internal static class WorkshopAnswers
 
     private static bool LogUnreadable(string text)
     {
-        Log.Exception(new FormatException($"\"{text}\" is no reroll"));
+        Log.Exception(new FormatException($"\"{text}\" can't be read as the result of a reroll"));
         return false;
     }
 }

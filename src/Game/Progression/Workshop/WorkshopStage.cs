@@ -51,18 +51,18 @@ public class WorkshopStage : MasterStage
     }
 
     /// <summary>Plays a blow with the hammer.</summary>
-    public void Strike(string gain, Action show) => Begin("strike", "hammer", gain, show);
+    public void Strike(string gain, Action showResult) => StartWork("strike", "hammer", gain, showResult);
 
     /// <summary>Plays how the item is tossed into the air and comes down with its new property.</summary>
-    public void Toss(int gain, string unit, Action show) =>
-        Begin("toss", "juggle", gain == 0 ? "" : Misc.unitText($"{gain:+0;-0}", unit), show);
+    public void Toss(int gain, string unit, Action showResult) =>
+        StartWork("toss", "juggle", gain == 0 ? "" : Misc.unitText($"{gain:+0;-0}", unit), showResult);
 
-    private void Begin(string clip, string move, string gain, Action show)
+    private void StartWork(string clip, string trigger, string gain, Action showResult)
     {
-        StartWork(clip, show);
+        StartWork(clip, showResult);
         gainText.Text = gain;
         gainText.Color = Layouts.Color(gain.StartsWith('-') ? "loss" : "gain").Top;
-        smith.Trigger(move);
+        smith.Trigger(trigger);
     }
 
     private void ShowWorkplace(Node workplace)

@@ -87,7 +87,7 @@ public partial class MineBattle
     {
         if (!Enum.TryParse<BonusItem.BONUS_TYPES>(step.bonus, out var kind))
         {
-            Log.Error($"the mine can't have the bonus \"{step.bonus}\"");
+            Log.Error($"unknown bonus \"{step.bonus}\" in the mine's battle");
             return;
         }
         var side = bot.direction > 0 ? bonusContainerLeft : bonusContainerRight;

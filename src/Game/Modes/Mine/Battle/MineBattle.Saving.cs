@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>
-/// Saves, pauses and resumes the battle. It goes on while it can't be seen: the time that passes defeats the next bots.
+/// Saves the battle, and pauses it while it can't be seen. The time that passes meanwhile defeats the next bots.
 /// </summary>
 public partial class MineBattle
 {
@@ -96,8 +96,8 @@ public partial class MineBattle
             settings.Set("MineBattle", Json.Write(timelineData));
             NetworkController.Instance?.doBackgroundRequest("saveMineBattleLeftTime", "mine/finish", new() { ["timeleft"] = left.ToString() }, subject: "mine");
         }
-        var known = AppData.profileData.mine;
-        (known.timeleft, known.exp_start) = (Math.Max(0, left), (int)Time.Real);
+        var mine = AppData.profileData.mine;
+        (mine.timeleft, mine.exp_start) = (Math.Max(0, left), (int)Time.Real);
     }
 }
 

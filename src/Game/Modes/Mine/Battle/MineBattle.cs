@@ -5,7 +5,7 @@ namespace Game;
 
 /// <summary>
 /// A battle in the mine, which runs by itself: bots come from both sides to the hero in the middle, who fights one after the
-/// other. The player can help with taps.
+/// other. The player can help with taps. A bot has one point of health for each second of the battle that it stands for.
 /// </summary>
 public partial class MineBattle : Component
 {
@@ -83,6 +83,7 @@ public partial class MineBattle : Component
     protected override void OnCreate()
     {
         this.Listen<AnimationEventParam>("battleEvent", OnBattleEvent);
+        // The damage is negative: each point shortens the battle by a second.
         this.Listen<HpEventParam>("hpChange", change => timelineData.timeLeft += change.damage);
         this.Listen<ElementClickEventParam>("onElementClick", click => HitByPlayer(click.sender?.Above<PlayerController>()));
         this.Listen<BonusCollectedEventParam>("onBonusCollected", ApplyBonus);

@@ -16,7 +16,7 @@ public class MineBotBar : Component
         this.bot = bot;
         var height = 2 * bot.character.bodySizeY;
         (touch.Width, touch.Height, touch.Y) = (2 * bot.character.bodySizeX, height, height / 2);
-        progressBar.Y = bot.character.slot("hp_slot") is { } place ? bot.Node.FromWorld(place.WorldPosition).Y : height;
+        progressBar.Y = bot.character.slot("hp_slot") is { } hpSlot ? bot.Node.FromWorld(hpSlot.WorldPosition).Y : height;
         OnUpdate();
     }
 

@@ -3,8 +3,8 @@ using Engine.Art;
 namespace Game;
 
 /// <summary>
-/// The way down: a section for each level, with the boss at its end. Its length is the share of the level's bots in the health of
-/// all.
+/// The way down: a section for each level, with the boss at its end. The more health the bots of a
+/// level have, the longer is its section.
 /// </summary>
 public class MineProgressBar : ProgressBarSimple
 {

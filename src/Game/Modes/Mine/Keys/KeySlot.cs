@@ -15,6 +15,6 @@ public class KeySlot : ChoiceSlot
     public void SetKey(string kind)
     {
         icon.Sprite = Assets.Sprite("sprites/icons/Keys/keys_" + kind);
-        SetBackground(GetIndexNameKey(kind) is >= 0 and var place ? backRarity[place] : "");
+        SetBackground(GetIndexNameKey(kind) is >= 0 and var index ? backRarity[index] : "");
     }
 }

@@ -58,10 +58,7 @@ public class GemUpgradePage : JewelryPage
         Redraw();
     }
 
-    /// <summary>
-    /// Updates the page. The cells follow the order of the collection, so an upgraded gem that leaves its stack stays in its
-    /// place.
-    /// </summary>
+    /// <summary>Updates the page. The cells keep the order of the collection, which an upgrade doesn't change.</summary>
     private void Redraw()
     {
         stacks = [.. gems.gems.GroupBy(static gem => (gem.keyword, gem.rarity, gem.level, gem.is_binded)).Select(static alike => alike.ToList())];
