@@ -84,9 +84,9 @@ public abstract class MasterStage : Component
     protected override void OnCreate()
     {
         Craftsman.Event.Add(SoundManager.PlayCue);
-        scene.Event.Add(told =>
+        scene.Event.Add(clipEvent =>
         {
-            if (told.Name == "result") ShowResult();
+            if (clipEvent.Name == "result") ShowResult();
         });
     }
 

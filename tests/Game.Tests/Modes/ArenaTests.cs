@@ -13,9 +13,9 @@ public class ArenaTests : ServerTest
     public void The_screen_shows_the_way_to_the_next_league_and_the_chest(string language, string suffix)
     {
         JsonLocalization.Instance.Language = language;
-        var told = new List<PopupStates>();
+        var states = new List<PopupStates>();
         var screen = ArenaController.Open()!;
-        EventManager.StartListening("onPopupOpen", news => told.Add(((PopupEventParam)news!).state));
+        EventManager.StartListening("onPopupOpen", param => states.Add(((PopupEventParam)param!).state));
         screen.Init("""{"league":8,"cups":60,"cups_limit":150,"wins":4,"wins_limit":10,"chest":"arena_gold"}""");
         Frames(30);
         Pictures.SaveAllShapes("modes/arena" + suffix);
@@ -41,7 +41,7 @@ public class ArenaTests : ServerTest
         Assert.Equal((true, false, false), (screen.nextLock.Active, screen.cupsBar.Active, screen.nextLeague.divisionPad.Active));
         Tap(screen.Node.Find("Back")!);
         Assert.False(screen.Exists);
-        Assert.Equal([PopupStates.Show, PopupStates.Show, PopupStates.Close], told);
+        Assert.Equal([PopupStates.Show, PopupStates.Show, PopupStates.Close], states);
         Assert.Empty(Problems);
     }
 }

@@ -52,10 +52,10 @@ public class MineTests : ServerTest
             if (Screens.GetPopup<MineBattlePopup>() is not { mineBattle: var battle }) return Screens.GetDataPopup(PopupType.MINE_BATTLE_FINISH) is { IsLoaded: true };
             foreach (var bot in battle.Node.AllBelow<MineBotBar>().ToList()) Tap(bot.touch);
             foreach (var bonus in battle.Node.AllBelow<MineBonus>().ToList()) bonus.onBonusClick();
-            var place = battle.backgroundContainer.Children[0].Name;
-            levels[place] = levels.GetValueOrDefault(place) + 1;
-            if (levels is { Count: 2 } && levels[place] == 5) Pictures.SaveAllShapes("mine/stones");
-            if (levels[place] == 200) Pictures.Save("mine/" + place);
+            var background = battle.backgroundContainer.Children[0].Name;
+            levels[background] = levels.GetValueOrDefault(background) + 1;
+            if (levels is { Count: 2 } && levels[background] == 5) Pictures.SaveAllShapes("mine/stones");
+            if (levels[background] == 200) Pictures.Save("mine/" + background);
             return false;
         }, 1 / 30.0);
         Assert.Equal(["Mine1_bg", "Mine2_bg", "Mine3_bg"], levels.Keys);

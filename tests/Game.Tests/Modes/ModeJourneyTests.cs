@@ -14,7 +14,7 @@ public sealed class ModeJourneyTests : JourneyTest
     {
         Begin(Prepare);
         TapFor("selectBuffData", "ButtonActivity", "ButtonBossBattle", "ButtonSelect");
-        var things = Kept.Items.Count;
+        var itemCount = Kept.Items.Count;
         Tap("BossList/ButtonPlay");
         Await(PopupType.DUEL);
         Tap("ButtonPlay");
@@ -28,7 +28,7 @@ public sealed class ModeJourneyTests : JourneyTest
         var kept = Kept;
         Assert.Equal((2, 2), (kept.Bosses.Number, kept.Bosses.Buffs.Values.Sum()));
         Assert.Equal(Boss.gorvinium, kept.Wallet.gorvinium);
-        Assert.Equal(things + AppSettings.chests.items.First(static chest => chest.skin == Boss.chest).count, kept.Items.Count);
+        Assert.Equal(itemCount + AppSettings.chests.items.First(static chest => chest.skin == Boss.chest).count, kept.Items.Count);
     }
 
     [Fact]

@@ -60,7 +60,7 @@ public class PowerScreensTests : ServerTest
     [InlineData("", 0, false, false)]
     [InlineData("1,2:1,3:2", 3, true, false)]
     [InlineData("1,2,3,4,5", 5, true, false)]
-    [InlineData("1,99,3:2,4,5,6,7", 4, true, true)] // an unknown one takes a place
+    [InlineData("1,99,3:2,4,5,6,7", 4, true, true)] // an unknown power takes a slot
     public void The_row_shows_as_many_powers_as_fit_and_the_list_all(string powers, int icons, bool shown, bool more)
     {
         var panel = Layouts.Read("row", "<BuffsRow width='400' y='-240' />")!.Create<BuffsPanel>(Root)!;

@@ -82,7 +82,7 @@ public class SlotSelectTests : FullBagTest
     [InlineData(SlotSelectType.pet, "pet", 2, "Upgrade Set", "hire_pet key=pet_carnival")]
     [InlineData(SlotSelectType.skin, "armor", 0, "Unwear", "takeoff_skin id=950")]
     [InlineData(SlotSelectType.skin, "armor", 1, "Wear", "wear_skin id=41")]
-    public void Runes_pets_and_skins_are_changed_with_one_button(SlotSelectType kind, string slot, int place, string buttons, string request)
+    public void Runes_pets_and_skins_are_changed_with_one_button(SlotSelectType kind, string slot, int index, string buttons, string request)
     {
         var id = Hero.skins[0].id;
         Server.Answer("//hero/wear_rune", """{"rune":"rune_stun","prev_item":""}""")
@@ -91,14 +91,14 @@ public class SlotSelectTests : FullBagTest
             .Answer("//hero/takeoff_skin", """{"done":true}""")
             .Answer("//hero/wear_skin", """{"prev_skin":950}""");
         var popup = Show(kind, slot);
-        SelectCell(popup, place);
-        Pictures.SaveAllShapes($"progression/slot {kind} {place}");
+        SelectCell(popup, index);
+        Pictures.SaveAllShapes($"progression/slot {kind} {index}");
         Assert.Equal(buttons, Buttons(popup));
         TapButton(popup, buttons.Split(' ')[^1]);
         Until(() => !popup.Exists);
         Until(() => Server.Asked.Contains("//hero/" + request.Replace("id=41", $"id={id}")));
-        if (kind == SlotSelectType.pet) Assert.Equal(place == 0 ? null : "pet_carnival", Hero.pets.SingleOrDefault(static pet => pet.is_wearing)?.key);
-        if (kind == SlotSelectType.skin) Assert.Equal(place == 0 ? [] : [id], AppData.profileData.skins!.Select(static skin => skin.id));
+        if (kind == SlotSelectType.pet) Assert.Equal(index == 0 ? null : "pet_carnival", Hero.pets.SingleOrDefault(static pet => pet.is_wearing)?.key);
+        if (kind == SlotSelectType.skin) Assert.Equal(index == 0 ? [] : [id], AppData.profileData.skins!.Select(static skin => skin.id));
         Assert.Empty(Problems);
     }
 

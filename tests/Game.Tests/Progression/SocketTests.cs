@@ -128,12 +128,12 @@ public class SocketTests : FullBagTest
         Tap(items.Node.Below<GemItemSelect>()!.Node);
         Frames(20);
         var popup = Screens.GetPopup<SlotGemsPopup>()!;
-        var told = attack.value;
-        Assert.True(attack.Node.Active && told > 0);
+        var preview = attack.value;
+        Assert.True(attack.Node.Active && preview > 0);
         TapButton(popup, "Wear");
         Until(() => !popup.Exists);
         Frames(5);
-        Assert.Equal((true, told), (attack.Node.Active, attack.value));
+        Assert.Equal((true, preview), (attack.Node.Active, attack.value));
     }
 
     private SlotGemsPopup Show(int socket) => Open<SlotGemsPopup>(PopupType.SLOT_GEMS,

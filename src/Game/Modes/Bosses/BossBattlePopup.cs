@@ -125,9 +125,9 @@ public partial class BossBattlePopup : Popup
     {
         if (answer.buff_cnt > 0)
         {
-            var buffs = BossBattleData.Read(BossBattleData.my_buffs).ToDictionary(static held => held.Keyword, static held => held.Count);
+            var buffs = BossBattleData.Read(BossBattleData.my_buffs).ToDictionary(static entry => entry.Keyword, static entry => entry.Count);
             buffs[buff] = answer.buff_cnt;
-            BossBattleData.my_buffs = string.Join(';', buffs.Select(static held => $"{held.Key}:{held.Value}"));
+            BossBattleData.my_buffs = string.Join(';', buffs.Select(static entry => $"{entry.Key}:{entry.Value}"));
             BossBuffSlot.FillPlayerBuffs(buffsBar, buffSlot, BossBattleData.my_buffs);
         }
         BossBattleData.rnd_buffs = "";

@@ -12,10 +12,10 @@ public class WheelRewardBlock : Component
     /// <summary>The counters in the header, by the names of their resources.</summary>
     public Node resources = null!;
 
-    protected override void OnCreate() => this.Listen<WheelEventParam>("onEventWheel", news =>
+    protected override void OnCreate() => this.Listen<WheelEventParam>("onEventWheel", wheelEvent =>
     {
-        if (news is { name: "spinStart" }) Node.DestroyChildren();
-        else if (news is { name: "spinEnd", spinData: { win_value: >= 0 } won }) showAward(won);
+        if (wheelEvent is { name: "spinStart" }) Node.DestroyChildren();
+        else if (wheelEvent is { name: "spinEnd", spinData: { win_value: >= 0 } won }) showAward(won);
     });
 
     private void showAward(SpinWheelData won)

@@ -13,10 +13,10 @@ public class WheelSpinBlock : Component
 
     public string onBonusSpin = "Bonus";
 
-    protected override void OnCreate() => this.Listen<WheelEventParam>("onEventWheel", news =>
+    protected override void OnCreate() => this.Listen<WheelEventParam>("onEventWheel", wheelEvent =>
     {
-        if (news is { name: "init", wheelData: { } state }) Init(state);
-        else if (news.name == "spinStart") onSpinStart(news.id, news.bonusId);
+        if (wheelEvent is { name: "init", wheelData: { } state }) Init(state);
+        else if (wheelEvent.name == "spinStart") onSpinStart(wheelEvent.id, wheelEvent.bonusId);
     });
 
     public void showBonus(int id, bool playSound)

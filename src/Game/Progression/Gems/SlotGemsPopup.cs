@@ -18,9 +18,9 @@ public class SlotGemsPopup : PickerPopup
         this.Listen<GemUnbindData>(_ => UpdateList());
         this.Listen<GemDiffuseData>(ListenerGemDiffuse);
         // After a refused request the hero is loaded again, with new records of his items.
-        this.Listen<CharacterData>(known =>
+        this.Listen<CharacterData>(loaded =>
         {
-            if (!known.isMy || OwnHero.Item(data.itemData.id) is not { } item) return;
+            if (!loaded.isMy || OwnHero.Item(data.itemData.id) is not { } item) return;
             data.itemData = item;
             UpdateList();
         });

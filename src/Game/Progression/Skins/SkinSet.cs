@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>Skins of one design for armour, weapon and shield.</summary>
-/// <param name="Day">The day on which the daily bonus brings it.</param>
+/// <param name="Day">The day on which the daily bonus has it as a reward.</param>
 public readonly record struct SkinSet(string Keyword, string Rarity, string Day)
 {
     /// <summary>All sets, in the order in which the daily bonus brings them.</summary>

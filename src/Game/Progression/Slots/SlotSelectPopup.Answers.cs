@@ -6,10 +6,10 @@ public partial class SlotSelectPopup
     private void ListenToAnswers()
     {
         // After a refused request the hero is loaded again, and may have less than the list shows.
-        this.Listen<CharacterData>(known =>
+        this.Listen<CharacterData>(loaded =>
         {
-            if (!known.isMy) return;
-            data.characterData = known;
+            if (!loaded.isMy) return;
+            data.characterData = loaded;
             UpdateList();
         });
         this.Listen<BreakToPartsData>(ListenerBreakToPartsData);

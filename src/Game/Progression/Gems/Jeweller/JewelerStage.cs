@@ -72,9 +72,9 @@ public class JewelerStage : MasterStage
     protected override void OnCreate()
     {
         base.OnCreate();
-        scene.Event.Add(told =>
+        scene.Event.Add(clipEvent =>
         {
-            if (told.Name == "sneeze") jeweller.Trigger("sneeze");
+            if (clipEvent.Name == "sneeze") jeweller.Trigger("sneeze");
         });
     }
 
