@@ -1,25 +1,25 @@
 namespace Game;
 
-/// <summary>The answers of the game modes that change more than their own screen.</summary>
+/// <summary>Answers of the game modes that change more than their own screen.</summary>
 internal static class ModeAnswers
 {
     public static readonly Dictionary<string, Action<NetworkDataParam>> Table = new()
     {
         ["timeMachineData"] = static answer =>
         {
-            // Who hasn't seen his hero yet doesn't know how many he has.
+            // The balance is unknown until the hero has been loaded for the first time.
             if (answer.Read<TimeMachineData>().crystals is > 0 and var crystals) AppData.setCrystals(crystals, "", "");
         },
         ["speedupTimerData"] = static answer => ItemScreen.Reveal(answer.Read<TimeMachineSpeedUpData>(), "TimeMachine", "Speedup"),
         ["timemachineJump"] = static answer =>
         {
             (Profile.cam_id, Profile.timemachine) = (0, answer.Read<ProfileData>().timemachine);
-            // The answer is a map and says nothing of them.
+            // The answer has no balance, but the request has kept the crystals that the jump brings.
             AppData.setCrystals(AppData.crystals + answer.Number("crystals"), "TimeMachine", "Jump");
         },
-        ["bossBattleData"] = Climb,
-        ["bossBattleDataJoin"] = Climb,
-        ["bossBattleResetData"] = Climb,
+        ["bossBattleData"] = UpdateBossLadder,
+        ["bossBattleDataJoin"] = UpdateBossLadder,
+        ["bossBattleResetData"] = UpdateBossLadder,
         ["weakingsData"] = static answer => ItemScreen.Reveal(answer.Read<WeakingBuyData>(), "Boss battle boss weaking", "Award", statSpendDescr: "Spent"),
         ["bossBattleDefeatData"] = static answer => ItemScreen.Reveal(answer.Read<BossBattleAttemptBuyData>(), "Boss battle attempt", "Award", statSpendDescr: "Spent"),
         ["changeBuffsData"] = static answer => ItemScreen.Reveal(answer.Read<ChangeBuffsData>(), "Boss battle change buffs", "Award"),
@@ -46,7 +46,7 @@ internal static class ModeAnswers
 
     private static ProfileData Profile => AppData.profileData.profile;
 
-    /// <summary>It is shown when the player has seen its stamp.</summary>
+    /// <summary>Adds the rewards without showing them: the screen does that after its animation.</summary>
     private static void TakeDailyBonus(NetworkDataParam answer)
     {
         var (days, taken) = (AppData.profileData.daily_bonus, answer.Read<DailyBonusItem>());
@@ -54,19 +54,19 @@ internal static class ModeAnswers
         ItemScreen.CollectAllAwards(taken, "Daily bonus", "Bonus", showScreens: false);
     }
 
-    /// <summary>How the ladder of bosses stands, and what the last fight there has brought.</summary>
-    private static void Climb(NetworkDataParam answer)
+    /// <summary>Updates the profile with the state of the boss ladder, and reveals the rewards of the last fight.</summary>
+    private static void UpdateBossLadder(NetworkDataParam answer)
     {
         var ladder = answer.Read<BossBattleData>();
-        // The countdown runs from the moment at which the profile came.
+        // In the profile this countdown starts when the profile arrived, so the time since then is added.
         (Profile.bbt_id, Profile.bbt_exp) = (ladder.id, ladder.exp_time + (int)new Countdown(0, Profile.exp_start).Passed);
-        Count("bossbat_weakings", ladder.bossbat_weakings);
-        Count("bossbat_reset", ladder.bossbat_reset);
+        SetTickets("bossbat_weakings", ladder.bossbat_weakings);
+        SetTickets("bossbat_reset", ladder.bossbat_reset);
         IndicatorsManager.Instance?.setIndicatorState("boss_battle", false);
         ladder.gorvinium_add = ladder.gorvinium;
         ItemScreen.Reveal(ladder, "BossBattle", "Bonus");
 
-        static void Count(string ticket, int left)
+        static void SetTickets(string ticket, int left)
         {
             if (left >= 0) Misc.getStoreData(ticket, "")?.var = left;
         }

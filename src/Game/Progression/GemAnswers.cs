@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>The answers that change gems. Those of the jeweller need its state, which the gem screens ask for first.</summary>
+/// <summary>
+/// Answers that change gems. Those of the jeweller need his <see cref="JewelryData"/>, which his screens request first.
+/// </summary>
 internal static class GemAnswers
 {
     public static readonly Dictionary<string, Action<NetworkDataParam>> Table = new()
@@ -66,10 +68,10 @@ internal static class GemAnswers
         SetBalances(data.coins, data.ruby, -1, "Unbind gem", "Gems");
     }
 
-    private static void SetSocket(int item, int place, int gem)
+    private static void SetSocket(int item, int index, int gem)
     {
         var sockets = OwnHero.FindItem(item)?.gems.vars;
-        if (place >= 0 && place < sockets?.Count) sockets[place].id = gem;
+        if (index >= 0 && index < sockets?.Count) sockets[index].id = gem;
     }
 
     private static void Merge(NetworkDataParam answer, MergeGemData data)
@@ -108,7 +110,7 @@ internal static class GemAnswers
         SetBalances(data.coins, -1, data.dust, "Create gem");
     }
 
-    /// <summary>What an offer has brought is shown by the offer itself.</summary>
+    /// <summary>Adds a gem that an offer has created or merged. The offer shows it itself.</summary>
     public static void Receive(CollectedAwardsItem good, Offer2BufferData made)
     {
         if (good.type is not ("gem" or "gems_merge") || Json.Read<GemItemData>(good.data) is not { } gem) return;
@@ -132,7 +134,7 @@ internal static class GemAnswers
         }
     }
 
-    /// <summary>Balances below 0 are not in the answer.</summary>
+    /// <summary>Sets balances. Those below 0 are not in the answer.</summary>
     private static void SetBalances(int coins, int ruby, int dust, string descr, string popup = "Jewelry")
     {
         if (dust >= 0) AppData.setDust(dust, popup, descr);

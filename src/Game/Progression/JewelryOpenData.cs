@@ -2,6 +2,6 @@ namespace Game;
 
 public class JewelryOpenData : OpenDataPopup
 {
-    /// <summary>The gem to improve, if one is given.</summary>
+    /// <summary>The gem to upgrade, or to merge if it has the highest level; null for none.</summary>
     public GemItemData? upgradeData;
 }

@@ -3,106 +3,108 @@ using Engine.Animation;
 namespace Game;
 
 /// <summary>
-/// A master at his work, as the player sees it. An answer is known before it is seen: what it brings is shown when he has
-/// done his part, or as soon as the player taps.
+/// A craftsman at work, such as the smith. The server's answer arrives before his work is done; its result is shown at the end of
+/// the animation, or as soon as the player taps.
 /// </summary>
 public abstract class MasterStage : Component
 {
-    /// <summary>The height that he and what he says take at his drawn size.</summary>
-    private const float HeightNeeded = 484;
+    /// <summary>Height of the craftsman and his speech bubble at scale 1, in units.</summary>
+    private const float DrawnHeight = 484;
 
-    private static MasterStage? busy;
+    private static MasterStage? busyStage;
 
-    private Action? result;
+    private Action? pendingResult;
 
-    /// <summary>All that stands on the ground.</summary>
+    /// <summary>Contains everything that stands on the ground, and plays the clips of the work.</summary>
     public Animator scene = null!;
 
-    /// <summary>What the work has brought: "+35", or "−7".</summary>
+    /// <summary>What the work has changed: "+35", or "−7".</summary>
     public Label gainText = null!;
 
     public Node bubble = null!;
     public LocalizedText bubbleText = null!;
 
-    /// <summary>Somebody waits for what the work brings.</summary>
-    public bool IsBusy => result != null;
+    /// <summary>True while a result is still to be shown.</summary>
+    public bool IsBusy => pendingResult != null;
 
-    protected abstract Animator Master { get; }
+    protected abstract Animator Craftsman { get; }
 
-    /// <summary>His sayings are texts that begin so.</summary>
-    protected abstract string Sayings { get; }
+    /// <summary>Start of the localisation keys of his sayings.</summary>
+    protected abstract string TextPrefix { get; }
 
-    /// <summary>What he does when he is disturbed.</summary>
-    protected abstract string Annoyed { get; }
+    /// <summary>The animation trigger for a tap that disturbs him.</summary>
+    protected abstract string PokedTrigger { get; }
 
-    /// <summary>The width of the place that he is drawn for, and the largest size that suits him.</summary>
-    protected abstract (float Width, float Largest) DrawnFor { get; }
+    /// <summary>The width that he is drawn for, in units, and his largest scale.</summary>
+    protected abstract (float Width, float Largest) ScaleLimits { get; }
 
-    /// <summary>He shows what he thinks of the result, and says it.</summary>
-    public void React(string move, string text)
+    /// <summary>Shows and says what he thinks of the result.</summary>
+    /// <param name="trigger">An animation trigger, "" for none.</param>
+    public void React(string trigger, string text)
     {
-        if (move.Length > 0) Master.Trigger(move);
+        if (trigger.Length > 0) Craftsman.Trigger(trigger);
         Say(text);
     }
 
     public void Say(string text)
     {
         bubble.Active = false;
-        bubbleText.setKey(Sayings + text);
+        bubbleText.setKey(TextPrefix + text);
         bubble.Active = true;
     }
 
-    /// <summary>A tap brings on what is still to come, and else only disturbs him.</summary>
+    /// <summary>Shows the result if there is one to come; otherwise the tap disturbs him.</summary>
     public void Poke()
     {
         if (IsBusy) Skip();
-        else React(Annoyed, "poke");
+        else React(PokedTrigger, "poke");
     }
 
     /// <summary>
-    /// Shows what a master still works at, if any does. Only then does the player see what he has got, and what the next one
-    /// costs.
+    /// Shows the result that a visible craftsman is still working at. The tap then does nothing else: only now does the player
+    /// see what he has got, and what the next work costs.
     /// </summary>
+    /// <returns>False if no result was to come.</returns>
     public static bool TryFinish()
     {
-        if (busy is not { IsBusy: true, Working: true } master) return false;
-        master.Skip();
+        if (busyStage is not { IsBusy: true, Working: true } stage) return false;
+        stage.Skip();
         return true;
     }
 
-    /// <summary>Shows at once what was still to come.</summary>
+    /// <summary>Ends the animation and shows its result, if there is one to come.</summary>
     public void Skip()
     {
         if (!IsBusy) return;
         scene.Play("rest");
-        Master.Play("idle");
+        Craftsman.Play("idle");
         ShowResult();
     }
 
     protected override void OnCreate()
     {
-        Master.Event.Add(SoundManager.PlayCue);
-        scene.Event.Add(told =>
+        Craftsman.Event.Add(SoundManager.PlayCue);
+        scene.Event.Add(clipEvent =>
         {
-            if (told.Name == "result") ShowResult();
+            if (clipEvent.Name == "result") ShowResult();
         });
     }
 
     protected override void OnUpdate() =>
-        scene.Node.Scale = MathF.Min(Math.Clamp(Node.Width / DrawnFor.Width, 0.9f, DrawnFor.Largest), Node.Height / HeightNeeded);
+        scene.Node.Scale = MathF.Min(Math.Clamp(Node.Width / ScaleLimits.Width, 0.9f, ScaleLimits.Largest), Node.Height / DrawnHeight);
 
-    protected void Begin(string clip, Action show)
+    protected void StartWork(string clip, Action showResult)
     {
         Skip();
-        (result, busy) = (show, this);
+        (pendingResult, busyStage) = (showResult, this);
         scene.Play(clip);
     }
 
     protected virtual void ShowResult()
     {
-        var show = result;
-        result = null;
-        show?.Invoke();
+        var showResult = pendingResult;
+        pendingResult = null;
+        showResult?.Invoke();
         Pointer.Renew();
     }
 }

@@ -2,15 +2,18 @@ using System.Globalization;
 
 namespace Game;
 
-/// <summary>The player's own amplifications: the profile holds their levels as one text, see <see cref="Misc.ampLevel"/>.</summary>
+/// <summary>
+/// The player's own amplifications, called powers in the game. The profile has their levels as one text: see
+/// <see cref="Misc.ampLevel"/>.
+/// </summary>
 public static class MiscAmplifications
 {
     extension(Misc)
     {
-        /// <summary>The player's level of an amplification, -1 without it.</summary>
+        /// <summary>The player's level of an amplification, from 0 on; -1 if he doesn't have it.</summary>
         public static int getAmpLevel(int ampId)
         {
-            foreach (var (id, level) in levels())
+            foreach (var (id, level) in ReadLevels())
                 if (id == ampId)
                     return level;
             return -1;
@@ -18,21 +21,24 @@ public static class MiscAmplifications
 
         public static void setAmpLevel(int ampId, int level)
         {
-            var all = levels();
-            var place = all.FindIndex(amp => amp.id == ampId);
-            if (place >= 0)
-                all[place] = (ampId, level);
+            var all = ReadLevels();
+            var index = all.FindIndex(amp => amp.id == ampId);
+            if (index >= 0)
+                all[index] = (ampId, level);
             else
                 all.Add((ampId, level));
             OwnHero.SetPowers(string.Join(',', all.Select(static amp => $"{amp.id}:{amp.level}")));
         }
 
-        /// <summary>What it does at a level; at the first one for who doesn't have it.</summary>
+        /// <summary>
+        /// Describes the effect at a level. -1, for an amplification that the player doesn't have, counts as 0.
+        /// </summary>
         public static string getAmplificationText(SettingsAmplificationsItem amp, int level) =>
             Misc.GetDescription("Amplification", amp.keyword, Misc.getArrayValue(amp.values, level).ToString(CultureInfo.InvariantCulture));
 
-        /// <summary>Asks for a new power, or for the next level of an own one.</summary>
-        public static void askForAmplification(string request, int id, int crystals) =>
+        /// <summary>Requests a new amplification, or the next level of one that the player has.</summary>
+        /// <param name="crystals">The price.</param>
+        public static void RequestAmplification(string request, int id, int crystals) =>
             NetworkController.Instance?.doRequest(request, "hero/upgrade_amp", new() { ["id"] = id.ToString() }, spendResources: new() { crystals = crystals });
 
         public static void addAmplification(int id)
@@ -42,7 +48,7 @@ public static class MiscAmplifications
         }
     }
 
-    private static List<(int id, int level)> levels() =>
+    private static List<(int id, int level)> ReadLevels() =>
     [
         .. from entry in AppData.profileData.amp_data.Split(',', StringSplitOptions.RemoveEmptyEntries)
         let amp = Misc.ampLevel(entry)

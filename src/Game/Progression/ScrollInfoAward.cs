@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Tells what a merge scroll of a rarity is good for.</summary>
+/// <summary>Opens the description of a merge scroll when the award is tapped.</summary>
 public class ScrollInfoAward : InfoAward
 {
     public TypeScrollAward typeScroll;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game.Tests;
 
-/// <summary>The arena against the server itself.</summary>
+/// <summary>The arena with the game's own server.</summary>
 public sealed class ArenaPlayTests : PlayTest
 {
     [Fact]

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game.Tests;
 
-/// <summary>The arena's screen, handed an answer by the test.</summary>
+/// <summary>The arena's screen, with answers written by the tests.</summary>
 public class ArenaTests : ServerTest
 {
     public ArenaTests() => Files.WriteAll();
@@ -10,12 +10,12 @@ public class ArenaTests : ServerTest
     [Theory]
     [InlineData("English", "")]
     [InlineData("German", " German")]
-    public void The_league_leads_to_the_next_one_and_to_the_chest(string language, string suffix)
+    public void The_screen_shows_the_way_to_the_next_league_and_the_chest(string language, string suffix)
     {
         JsonLocalization.Instance.Language = language;
-        var told = new List<PopupStates>();
+        var states = new List<PopupStates>();
         var screen = ArenaController.Open()!;
-        EventManager.StartListening("onPopupOpen", news => told.Add(((PopupEventParam)news!).state));
+        EventManager.StartListening("onPopupOpen", param => states.Add(((PopupEventParam)param!).state));
         screen.Init("""{"league":8,"cups":60,"cups_limit":150,"wins":4,"wins_limit":10,"chest":"arena_gold"}""");
         Frames(30);
         Pictures.SaveAllShapes("modes/arena" + suffix);
@@ -27,7 +27,7 @@ public class ArenaTests : ServerTest
         Pictures.SaveAllShapes("modes/arena leagues" + suffix);
         var leagues = screen.Node.AllBelow<ArenaLeagueCard>().ToList();
         Assert.Equal(AppSettings.arena.max_league, leagues.Count);
-        // Only what can still be won is promised, and the last league leads nowhere.
+        // Leagues show only rewards that can still be won. The last one leads to no other.
         Assert.Equal((0, 1, 2, 0), (leagues[6].awards.Children.Count, leagues[7].awards.Children.Count, leagues[18].awards.Children.Count, leagues[^1].awards.Children.Count));
         Assert.Equal("League_8", leagues.Single(static card => card.currentMark.Active).Node.Name);
         Tap(screen.Node.Below<ArenaLeagues>()!.Node.Find("Back")!);
@@ -41,7 +41,7 @@ public class ArenaTests : ServerTest
         Assert.Equal((true, false, false), (screen.nextLock.Active, screen.cupsBar.Active, screen.nextLeague.divisionPad.Active));
         Tap(screen.Node.Find("Back")!);
         Assert.False(screen.Exists);
-        Assert.Equal([PopupStates.Show, PopupStates.Show, PopupStates.Close], told);
+        Assert.Equal([PopupStates.Show, PopupStates.Show, PopupStates.Close], states);
         Assert.Empty(Problems);
     }
 }

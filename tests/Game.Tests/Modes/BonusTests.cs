@@ -15,7 +15,7 @@ public class BonusTests : ServerTest
     [Theory]
     [InlineData("English", "")]
     [InlineData("German", " German")]
-    public void Todays_award_and_the_one_for_the_week_are_taken_and_then_the_screen_closes(string language, string suffix)
+    public void The_screen_closes_after_todays_reward_and_the_one_for_the_week(string language, string suffix)
     {
         JsonLocalization.Instance.Language = language;
         AppData.profileData.daily_bonus = new() { day = 14, collected = false, collect_cnt = 13, exp_time = 3600 };
@@ -47,7 +47,7 @@ public class BonusTests : ServerTest
     }
 
     [Fact]
-    public void Of_several_awards_for_weeks_the_one_that_is_shown_is_given()
+    public void Of_several_rewards_for_weeks_the_one_shown_is_collected()
     {
         AppData.profileData.daily_bonus = new() { day = 1, collected = true, collect_cnt = 1, exp_time = 3600, mega = true, mega_keys = [21, 28] };
         Server.Answer("//main/daily_bonus2_collect_mega", """{"collect_cnt":1,"mega":true,"mega_keys":[28],"coins_add":7}""")
@@ -68,11 +68,11 @@ public class BonusTests : ServerTest
     [Theory]
     [InlineData(0)]
     [InlineData(3)]
-    public void An_award_with_nothing_to_show_locks_nobody_in(int weeks)
+    public void The_screen_closes_even_if_there_is_no_reward_to_reveal(int weeks)
     {
         AppSettings.dailyBonus2.daily_bonus2_awards_mega.RemoveRange(weeks, 4 - weeks);
         AppData.profileData.daily_bonus = new() { day = 2, collected = false, collect_cnt = 1, exp_time = 3600 };
-        // Another game of the player was faster.
+        // The answer has no reward, as another running game has collected it.
         Server.Answer("//main/daily_bonus2_collect", """{"collect_cnt":2}""");
         var screen = Open<DailyBonusPopup>(PopupType.DAILY_BONYS);
         screen.collect();
@@ -81,7 +81,7 @@ public class BonusTests : ServerTest
     }
 
     [Fact]
-    public void Midnight_brings_the_next_award_while_the_player_looks_on()
+    public void The_next_reward_is_ready_when_midnight_passes_on_the_open_screen()
     {
         AppData.profileData.daily_bonus = new() { day = 3, collected = true, collect_cnt = 3, exp_time = 2 };
         AppData.profileData.profile.exp_start = (int)Time.Real;
@@ -93,7 +93,7 @@ public class BonusTests : ServerTest
     }
 
     [Fact]
-    public void Who_was_away_unpacks_what_he_has_already()
+    public void The_return_bonus_reveals_gifts_without_adding_them_again()
     {
         var welcome = new ReturnBonusData { coins = 500, gorvinium = 20, energy = 10 };
         var screen = Open<ReturnBonusPopup>(PopupType.RETURN_BONUS, new ReturnBonusOpenData { returnBonusData = welcome });
@@ -113,7 +113,7 @@ public class BonusTests : ServerTest
         Frames(20);
     }
 
-    /// <summary>Days that are collected, days that can be, and weeks that can be.</summary>
+    /// <summary>The numbers of days collected, of days ready, and of larger rewards ready.</summary>
     private static (int, int, int) Count(DailyBonusPopup screen)
     {
         var days = screen.awardsContainer.Children.Select(static day => day.Get<DailyBonusAward>()!).ToList();

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game.Tests;
 
-/// <summary>The ladder of bosses against answers as the server gives them.</summary>
+/// <summary>The boss ladder, with answers as the server sends them.</summary>
 public class BossBattleTests : ServerTest
 {
     private const string Running = """
@@ -21,7 +21,7 @@ public class BossBattleTests : ServerTest
     [Theory]
     [InlineData("English", "")]
     [InlineData("German", " German")]
-    public void Pictures_of_all_states(string language, string suffix)
+    public void All_states_of_the_ladder_can_be_shown(string language, string suffix)
     {
         JsonLocalization.Instance.Language = language;
         Server.Answer("//boss_battle", Running)
@@ -38,14 +38,14 @@ public class BossBattleTests : ServerTest
             Until(() => screen.BossBattleData != before);
             Frames(180);
             Pictures.SaveAllShapes($"modes/bosses {state}{suffix}");
-            // To begin anew is a way out for who is stuck, and all there is to do for who has beaten them all.
+            // The ladder can be restarted after a defeat, and there is nothing else to do when all bosses are beaten.
             Assert.Equal((state != "complete", state == "complete"), (screen.resetPanel.Node.Active, screen.againPanel.Node.Shown));
         }
         Assert.Empty(Problems);
     }
 
     [Fact]
-    public void A_chosen_buff_joins_the_others_and_the_bosses_come_back()
+    public void A_chosen_buff_is_added_and_the_ladder_shown_again()
     {
         Server.Answer("//boss_battle", """{"id":2,"exp_time":9000,"my_buffs":"health:1;auto_health:1","rnd_buffs":"health;mage","boss_buffs":"attack","ads_chgbuffs_cnt":2}""")
             .Answer("//boss_battle/change_buffs", """{"rnd_buffs":"health;dodge"}""")
@@ -63,13 +63,13 @@ public class BossBattleTests : ServerTest
         Assert.Equal("health auto_health empty empty empty empty empty", Names(screen.buffsBar));
         Assert.Equal(2, screen.boss.LevelId);
         Assert.Equal("2", screen.buffsBar.Children[0].Get<BossBuffSlot>()!.countText.Text);
-        // The tooltip tells all that the buff is about.
-        Assert.Equal("After every 3 strikes you get back 8% of your health", Misc.getBossBattleBuffText("auto_health", false, Misc.getPlayerBuffValues("auto_health", 1)));
+        // The tooltip contains all numbers of the buff.
+        Assert.Equal("After every 3 strikes you get back 8% of your health", Misc.getBossBattleBuffText("auto_health", false, Misc.GetPlayerBuffValues("auto_health", 1)));
         Assert.Empty(Problems);
     }
 
     [Fact]
-    public void The_current_boss_is_weakened_and_fought_again()
+    public void The_current_boss_can_be_weakened_and_fought_again()
     {
         Server.Answer("//boss_battle", Running.Replace("\"coins\"", "\"no_attempt\":true,\"coins\""))
             .Answer("//boss_battle/buy_attempt", """{"coins":2100,"done":true}""")
@@ -81,7 +81,7 @@ public class BossBattleTests : ServerTest
         Tap(boss.attemptPrice.Node);
         Until(() => boss.currentBlock.Active);
 
-        // One can look at the others.
+        // The player can look at other bosses.
         foreach (var (other, beaten) in new[] { (4, true), (6, false) })
         {
             Frames(30);
@@ -93,7 +93,7 @@ public class BossBattleTests : ServerTest
         Tap(boss.currentButton);
         Assert.Equal((5, true), (boss.LevelId, boss.currentBlock.Active));
 
-        // The second one of a kind is the last against this boss.
+        // Each weakening can be bought twice against the same boss.
         Buy("health_reduction", 1800);
         Assert.Equal((false, true), (Row("health_reduction").buyButton.Node.Active, Row("health_reduction").enabledSign.Active));
         Assert.True(Row("attack_reduction").videoButton.Active);
@@ -113,7 +113,7 @@ public class BossBattleTests : ServerTest
     }
 
     [Fact]
-    public void A_victory_brings_its_prize_and_the_next_period_a_new_ladder()
+    public void A_victory_is_rewarded_and_a_new_ladder_starts_with_the_next_period()
     {
         (AppData.profileData.profile.bbt_id, AppData.gorvinium) = (0, 10);
         Server.Answer("//boss_battle/join_battle", """{"id":2,"exp_time":100,"gorvinium":5,"ruby":60,"ruby_add":3,"coins":700,"chest":"bossbat_common","chest_items":[{"slottype":"weapon","rarity":"common"}]}""")
@@ -129,7 +129,7 @@ public class BossBattleTests : ServerTest
     [Theory]
     [InlineData("German", " German", "", 4)]
     [InlineData("English", "", ",\"bossbat_weakings\":7", 7)]
-    public void Who_joins_on_the_way_in_joins_once(string language, string suffix, string weakenings, int held)
+    public void Joining_on_the_entry_screen_sends_one_request(string language, string suffix, string weakenings, int held)
     {
         JsonLocalization.Instance.Language = language;
         (AppData.profileData.profile.bbt_id, AppData.profileData.profile.level) = (0, AppSettings.permits.lvl_boss_battle);

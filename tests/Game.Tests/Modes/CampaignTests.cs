@@ -8,7 +8,7 @@ public class CampaignTests : ServerTest
 
     public CampaignTests()
     {
-        // Another player each time: the map remembers what it has shown to whom.
+        // Another player in each test, as the map remembers the progress that it has shown.
         AppData.myId = ++players;
         Files.WriteAll();
         AppData.profileData = new MainData
@@ -30,7 +30,7 @@ public class CampaignTests : ServerTest
         var map = Open<CampaignController>(PopupType.CAMPAING);
         Frames(30);
         Pictures.SaveAllShapes($"campaign/after {won}");
-        // Nobody stands on a golden rabbit.
+        // The hero doesn't cover the rabbit that marks a bonus level.
         var hero = map.Node.Find("Hero")!;
         foreach (var rabbit in hero.Parent!.Parent!.Get<CampaingEpisode>()!.levels.Children.Where(mark => mark.Name[0] == 'B' && MathF.Abs(mark.X - hero.X) < 90))
             Assert.False(rabbit.Y - hero.Y is > -60 and < 200);
@@ -38,7 +38,7 @@ public class CampaignTests : ServerTest
     }
 
     [Fact]
-    public void What_was_won_lands_on_the_map_when_the_player_comes_back()
+    public void The_map_shows_new_stars_and_the_next_level_after_a_win()
     {
         Server.Answer("//campaign", Campaign(15, 1)).Answer("//campaign", Campaign(16, 1, last: 3));
         Open<CampaignController>(PopupType.CAMPAING).Close();
@@ -48,7 +48,7 @@ public class CampaignTests : ServerTest
         Assert.Equal((true, false, "15/450"), (won.isReady, next.isReady, map.starsText.Text));
         Until(() => won.stars[0].Active, 1 / 60.0);
         Pictures.Save("campaign/won");
-        // One by one.
+        // The stars appear one by one.
         Assert.False(won.stars[1].Active);
         Until(() => won.stars[1].Active, 1 / 60.0);
         Assert.False(won.stars[2].Active);
@@ -59,9 +59,9 @@ public class CampaignTests : ServerTest
         Assert.Empty(Problems);
     }
 
-    /// <summary>A chest or a new level may come in the very frame in which the map does.</summary>
+    /// <summary>A chest or a new level may open in the same frame as the map.</summary>
     [Fact]
-    public void A_map_that_is_covered_at_once_begins_at_the_players_level_later()
+    public void A_map_covered_in_its_first_frame_still_scrolls_to_the_players_level()
     {
         Server.Answer("//campaign", Campaign(75, 1));
         Screens.Open(PopupType.CAMPAING);
@@ -75,13 +75,13 @@ public class CampaignTests : ServerTest
     }
 
     [Fact]
-    public void Levels_that_are_closed_say_what_they_wait_for()
+    public void Locked_levels_explain_what_opens_them()
     {
         Server.Answer("//campaign", Campaign(2, 1));
         var map = Open<CampaignController>(PopupType.CAMPAING);
         Assert.Equal(JsonLocalization.Localize("Popup.Campaign.Hint_bonus_low_stars", 2), Hint("B1"));
         Assert.Equal(JsonLocalization.Localize("Popup.Campaign.Hint_low_level"), Hint("C4"));
-        // The guide lets nobody go elsewhere, not even back.
+        // The tutorial allows no other level, and not even the way back.
         Assert.True(map.startGuide(new SettingsGuideItem { path = "CampaignPopup,Current_level" }));
         Assert.False(map.startGuide(new SettingsGuideItem { path = "CampaignPopup,Current_bonus_level" }));
         Assert.Equal(JsonLocalization.Localize("Intro.Hint"), Hint("B1"));
@@ -98,7 +98,7 @@ public class CampaignTests : ServerTest
     }
 
     [Fact]
-    public void One_star_too_few_keeps_every_bonus_level_closed()
+    public void Bonus_levels_stay_locked_until_the_last_star()
     {
         var list = AppSettings.campaignList;
         Assert.All(list.items.FindAll(static level => level.IsBonus), level =>
@@ -108,7 +108,7 @@ public class CampaignTests : ServerTest
         });
     }
 
-    /// <summary>What the server says of a player who has won so many levels.</summary>
+    /// <summary>The server's answer for a player who has won so many levels.</summary>
     private static string Campaign(int won, int stars, int last = 0)
     {
         var levels = from level in AppSettings.campaignList.items

@@ -3,7 +3,7 @@ using LocalServer;
 
 namespace Game.Tests;
 
-/// <summary>The mine as it is played, with the game's own server.</summary>
+/// <summary>The mine, played with the game's own server.</summary>
 public class MineTests : ServerTest
 {
     private readonly LocalGame game;
@@ -32,7 +32,7 @@ public class MineTests : ServerTest
     }
 
     [Fact]
-    public void From_the_entry_down_and_back_with_the_award()
+    public void A_whole_battle_leads_from_the_entry_to_the_reward_and_back()
     {
         var entry = Open<MineBattleJoinPopup>(PopupType.MINE_BATTLE_JOIN);
         Pictures.SaveAllShapes("mine/entry");
@@ -43,7 +43,7 @@ public class MineTests : ServerTest
         Frames(5);
         Pictures.Save("mine/tap");
 
-        // With strong fingers, level by level, until nobody is left. Without them it would take half an hour.
+        // Stronger taps, until all levels are done: otherwise the battle would take half an hour.
         AppSettings.gems.mine_hit_player_attack = 60;
         var begin = Time.Now;
         var levels = new Dictionary<string, int>();
@@ -52,10 +52,10 @@ public class MineTests : ServerTest
             if (Screens.GetPopup<MineBattlePopup>() is not { mineBattle: var battle }) return Screens.GetDataPopup(PopupType.MINE_BATTLE_FINISH) is { IsLoaded: true };
             foreach (var bot in battle.Node.AllBelow<MineBotBar>().ToList()) Tap(bot.touch);
             foreach (var bonus in battle.Node.AllBelow<MineBonus>().ToList()) bonus.onBonusClick();
-            var place = battle.backgroundContainer.Children[0].Name;
-            levels[place] = levels.GetValueOrDefault(place) + 1;
-            if (levels is { Count: 2 } && levels[place] == 5) Pictures.SaveAllShapes("mine/stones");
-            if (levels[place] == 200) Pictures.Save("mine/" + place);
+            var background = battle.backgroundContainer.Children[0].Name;
+            levels[background] = levels.GetValueOrDefault(background) + 1;
+            if (levels is { Count: 2 } && levels[background] == 5) Pictures.SaveAllShapes("mine/stones");
+            if (levels[background] == 200) Pictures.Save("mine/" + background);
             return false;
         }, 1 / 30.0);
         Assert.Equal(["Mine1_bg", "Mine2_bg", "Mine3_bg"], levels.Keys);
@@ -79,7 +79,7 @@ public class MineTests : ServerTest
         Assert.Empty(Problems);
     }
 
-    /// <summary>The first level are 10 bots of 30 each, and a boss of 180.</summary>
+    /// <summary>The first level has 10 bots with 30 health each, and a boss with 180.</summary>
     [Theory]
     [InlineData(100, 1, 4)]
     [InlineData(330, 1, 2)]
@@ -103,7 +103,7 @@ public class MineTests : ServerTest
         Assert.InRange(Battle.timelineData.timeLeft, left - away - 1, left - away);
         Assert.Equal($"Mine{level}_bg", Battle.backgroundContainer.Children[0].Name);
         PassSeconds(2);
-        // All who belong there stand there, each once.
+        // All fighters are there, each of them once.
         var names = Battle.playersContainer.Children.Select(fighter => fighter.Name).ToList();
         Assert.Equal((fighters, fighters), (names.Count, names.Distinct().Count()));
         PassSeconds(20);
@@ -112,7 +112,7 @@ public class MineTests : ServerTest
     }
 
     [Fact]
-    public void Who_leaves_finds_the_same_battle_again()
+    public void A_closed_battle_continues_where_it_was_left()
     {
         Begin(Open<MineBattleJoinPopup>(PopupType.MINE_BATTLE_JOIN));
         PassSeconds(10);
@@ -121,7 +121,7 @@ public class MineTests : ServerTest
         Screens.GetPopup<MineBattlePopup>()!.closePopup();
         Frames(10);
         Assert.Equal(left, Kept.timeLeft);
-        // The server has to know it too before he comes back.
+        // The server has to know the time left before the player comes back.
         Until(() => Received.Exists(static answer => answer.name == "saveMineBattleLeftTime"));
 
         Screens.Open(PopupType.MINE_BATTLE_JOIN);
@@ -132,7 +132,7 @@ public class MineTests : ServerTest
     }
 
     [Fact]
-    public void A_key_is_bought_taken_along_and_put_back()
+    public void A_key_can_be_bought_chosen_and_put_back()
     {
         AppData.ruby = 50;
         var entry = Open<MineBattleJoinPopup>(PopupType.MINE_BATTLE_JOIN);
@@ -169,9 +169,9 @@ public class MineTests : ServerTest
         Assert.Empty(Problems);
     }
 
-    /// <summary>Who is short of rubies for a key is shown offers, and some of them bring keys.</summary>
+    /// <summary>A player who can't pay for a key is shown offers, and some of them bring keys.</summary>
     [Fact]
-    public void A_key_from_an_offer_need_not_be_bought()
+    public void Keys_from_offers_are_shown_at_once()
     {
         AppData.ruby = 50;
         var entry = Open<MineBattleJoinPopup>(PopupType.MINE_BATTLE_JOIN);
@@ -191,7 +191,7 @@ public class MineTests : ServerTest
     }
 
     [Fact]
-    public void Who_has_his_award_already_is_led_back_to_the_entry()
+    public void A_reward_collected_before_leads_back_to_the_entry()
     {
         foreach (var path in new[] { "mine/play", "mine/finish" }) Ask(path);
         var end = Open<MineBattleFinishPopup>(PopupType.MINE_BATTLE_FINISH);
@@ -202,7 +202,7 @@ public class MineTests : ServerTest
     }
 
     [Fact]
-    public void The_award_of_several_battles_is_handed_out_once_and_the_next_one_waits()
+    public void The_reward_for_several_battles_is_revealed_once_and_the_next_one_follows()
     {
         for (var battle = 0; battle < 2; battle++)
             foreach (var path in new[] { "mine/play", "mine/finish", "mine/take_award" }) Ask(path);
@@ -223,13 +223,13 @@ public class MineTests : ServerTest
     }
 
     [Fact]
-    public void Bonuses_help_in_the_battle_even_without_the_server()
+    public void Lightning_and_rage_work_without_the_server()
     {
         Begin(Open<MineBattleJoinPopup>(PopupType.MINE_BATTLE_JOIN));
         PassSeconds(8);
         game.Stop();
         while (Battle.Node.AllBelow<MineBotBar>().Count() < 3) PassSeconds(1);
-        // A third of 100 points for each, but never more than he has.
+        // Three bots share 100 points of damage, but none loses more than its health.
         var left = Battle.timelineData.timeLeft;
         var dealt = Battle.Node.AllBelow<PlayerController>().Sum(bot => bot.mineStepData == null ? 0 : Math.Min(33, bot.hp));
         Take(BonusItem.BONUS_TYPES.lightning);
@@ -237,7 +237,7 @@ public class MineTests : ServerTest
         Pictures.Save("mine/lightning");
         Assert.InRange(left - Battle.timelineData.timeLeft, dealt, dealt + 1);
 
-        // 150 points in 10 seconds, at two blows a second, are 8 more for each.
+        // 150 points in 10 seconds, with two hits a second, add 8 to each hit.
         Take(BonusItem.BONUS_TYPES.rage);
         Assert.Equal(9, Battle.timelineData.gorvinRageDamage);
         PassSeconds(3);

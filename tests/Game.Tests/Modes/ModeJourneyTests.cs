@@ -2,7 +2,7 @@ using LocalServer;
 
 namespace Game.Tests;
 
-/// <summary>What a player does besides the campaign, from the main screen to the reward and over a restart.</summary>
+/// <summary>Plays the game modes besides the campaign, from the main screen to the reward and over a restart.</summary>
 public sealed class ModeJourneyTests : JourneyTest
 {
     private const int Coins = 1000;
@@ -10,11 +10,11 @@ public sealed class ModeJourneyTests : JourneyTest
     private static BossBattleLevel Boss => AppSettings.bossBattle.levels[0];
 
     [Fact]
-    public void A_beaten_boss_pays_once_and_makes_room_for_the_next()
+    public void A_beaten_boss_is_rewarded_once_and_the_next_one_follows()
     {
         Begin(Prepare);
         TapFor("selectBuffData", "ButtonActivity", "ButtonBossBattle", "ButtonSelect");
-        var things = Kept.Items.Count;
+        var itemCount = Kept.Items.Count;
         Tap("BossList/ButtonPlay");
         Await(PopupType.DUEL);
         Tap("ButtonPlay");
@@ -28,11 +28,11 @@ public sealed class ModeJourneyTests : JourneyTest
         var kept = Kept;
         Assert.Equal((2, 2), (kept.Bosses.Number, kept.Bosses.Buffs.Values.Sum()));
         Assert.Equal(Boss.gorvinium, kept.Wallet.gorvinium);
-        Assert.Equal(things + AppSettings.chests.items.First(static chest => chest.skin == Boss.chest).count, kept.Items.Count);
+        Assert.Equal(itemCount + AppSettings.chests.items.First(static chest => chest.skin == Boss.chest).count, kept.Items.Count);
     }
 
     [Fact]
-    public void A_chest_of_the_wheel_is_opened_though_the_machine_fell_asleep()
+    public void A_chest_from_the_wheel_is_revealed_after_the_computer_slept()
     {
         Begin(Prepare, ("event_fortune_wheel.json", "evt_prizes", """[{ "key": "chest", "value": "campaign_rare", "chance": 1 }]"""));
         TapFor("wheelSpinData", "ButtonWheel", "ButtonSpin");
@@ -45,7 +45,7 @@ public sealed class ModeJourneyTests : JourneyTest
     }
 
     [Fact]
-    public void A_trip_to_the_mine_goes_on_after_a_restart_and_pays_once()
+    public void A_battle_in_the_mine_continues_after_a_restart_and_is_rewarded_once()
     {
         Begin(Prepare, ("gems.json", "mine_battle_time", "1"), ("gems.json", "mine_hit_player_attack", "60"),
             ("gems.json", "mine_bots_per_level", "[1, 1, 1]"), ("gems.json", "mine_bots_spawn_after_die_delay", "0.1"));
@@ -72,13 +72,13 @@ public sealed class ModeJourneyTests : JourneyTest
     }
 
     [Fact]
-    public void What_the_wheel_and_a_quest_bring_is_there_once()
+    public void Rewards_of_the_wheel_and_a_quest_are_added_once()
     {
         Begin(Prepare,
             ("event_fortune_wheel.json", "evt_prizes", """[{ "key": "coins", "value": "150", "chance": 1 }]"""),
             ("event_fortune_wheel.json", "evt_spin_price", "5"),
             ("quests.json", "items", """[{ "id": 1, "keyword": "meta", "level": 1, "limit": 3 }, { "id": 2, "keyword": "wheel_spin", "level": 1, "limit": 2, "coins": 80 }]"""));
-        // The first spin of a day is free, the second one costs all his tokens.
+        // The first spin of a day is free. The second one costs all tokens.
         TapFor("wheelSpinData", "ButtonWheel", "ButtonSpin");
         Await("prize", static () => AppData.coins == Coins + 150);
         TapFor("wheelSpinData", "ButtonSpin");
@@ -96,7 +96,7 @@ public sealed class ModeJourneyTests : JourneyTest
 
     private static void Prepare(Player player)
     {
-        // Everything is open to him.
+        // All modes are open.
         Dress(player, AppSettings.permits.lvl_jewelry, "alien");
         player.Experience = Misc.expaFormulaRow(player.Level - 1)!.nextlev;
         (player.Wallet.coins, player.Wallet.ruby, player.Wallet.tokens) = (Coins, 100, 5);

@@ -19,7 +19,7 @@ public class ModeSelectTests : ScreenTest
     }
 
     [Fact]
-    public void Modes_stand_in_the_order_in_which_they_open_and_tell_how_far_they_are()
+    public void Modes_are_sorted_by_opening_level_and_show_their_progress()
     {
         var popup = Open<ModeSelectPopup>(PopupType.MODE_SELECT);
         Pictures.SaveAllShapes("modes/select");
@@ -28,7 +28,7 @@ public class ModeSelectTests : ScreenTest
         Assert.Equal("1", popup.Node.Below<ModeSelectTournament>()!.placeText.Text);
         Assert.Equal("3/12", popup.Node.Below<ModeSelectBossBattle>()!.progressText.Text);
 
-        // A ladder whose time is over can be begun again.
+        // When its time is over, the boss ladder can be started again.
         Frames(1, 7400);
         Frames(2);
         Assert.Equal([init, play, finished], Tiles(popup).Select(tile => tile.modeState));
@@ -41,7 +41,7 @@ public class ModeSelectTests : ScreenTest
     }
 
     [Fact]
-    public void A_closed_mode_says_from_which_level_on_it_is_open()
+    public void A_locked_mode_names_the_level_that_opens_it()
     {
         player.profile.level = 7;
         JsonLocalization.Instance.Language = "German";

@@ -34,14 +34,14 @@ public class QuestsTests : ServerTest
         Pictures.SaveAllShapes("modes/quests" + suffix);
         Assert.Equal("2 7 3 5 4", List(screen));
 
-        // A chest is a chest, also for the quest that asks for some.
+        // The chest also counts for the quest to open chests.
         Collect(screen, 7);
         Assert.Equal(("2 3 5 4", 580, 1), (List(screen), AppData.coins, Row(screen, 4).quest.state));
         Frames(10);
         Pictures.Save("modes/quests collected" + suffix);
         Until(() => Screens.GetDataPopup(PopupType.ITEM_SCREEN) != null, 0.02);
         Screens.ClosePopup(PopupType.ITEM_SCREEN, forced: true);
-        // The prize has covered the screen before the chest could change.
+        // The reveal of the reward has covered the screen before the chest could change.
         Until(() => screen.Node.Shown, 0.02);
         Assert.Equal(("campaign_uncommon", 0), (screen.questChest.data.value, screen.chestBar.Current));
 
@@ -57,7 +57,7 @@ public class QuestsTests : ServerTest
     }
 
     [Fact]
-    public void A_video_can_be_watched_again_and_the_last_quest_leaves_the_time_of_the_next_ones()
+    public void The_video_quest_repeats_and_a_countdown_follows_the_last_quest()
     {
         AppData.profileData.forever_buffs = new() { no_ads = 1, double_quest = 1 };
         Server.Answer("//quests", """{"info":{"exp_time":4,"chest":"daily"},"ads_quest_coins":5,"data":[{"qst_id":2},{"qst_id":1,"limit":3,"state":2}]}""")

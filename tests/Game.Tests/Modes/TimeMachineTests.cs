@@ -16,7 +16,7 @@ public class TimeMachineTests : ServerTest
     }
 
     [Fact]
-    public void A_charged_machine_takes_the_hero_along_and_closes_behind_him()
+    public void The_machine_is_charged_and_the_screen_closes_after_the_jump()
     {
         Server.Answer("//campaign/time_machine", """{"timemachine":1,"jump_crystals":150,"exp_time":90000}""")
             .Answer("//quests", """{"info":{"chest":"campaign_common"}}""")
@@ -25,7 +25,7 @@ public class TimeMachineTests : ServerTest
         var popup = Open<TimeMachinePopup>(PopupType.TIME_MACHINE);
         Pictures.Save("modes/time machine charging");
 
-        // It charges on while the player looks at something else.
+        // The countdown goes on while another screen covers this one.
         var quests = Open<QuestsController>(PopupType.QUESTS);
         Frames(1, 3700);
         quests.Close();
@@ -51,7 +51,7 @@ public class TimeMachineTests : ServerTest
     }
 
     [Fact]
-    public void Who_has_jumped_without_hearing_of_it_sees_the_machine_charge()
+    public void After_a_refused_jump_the_screen_shows_the_machines_new_state()
     {
         JsonLocalization.Instance.Language = "German";
         Server.Answer("//campaign/time_machine", """{"can_jump":true,"jump_crystals":150}""").Answer("//campaign/time_machine", """{"error":400}""")
@@ -65,7 +65,7 @@ public class TimeMachineTests : ServerTest
     }
 
     [Fact]
-    public void Who_has_not_won_the_campaign_is_told_what_awaits_him()
+    public void The_machine_is_locked_until_the_campaign_is_won()
     {
         Server.Answer("//campaign/time_machine", """{"jump_crystals":150,"exp_time":-1}""");
         var popup = Open<TimeMachinePopup>(PopupType.TIME_MACHINE);

@@ -2,11 +2,11 @@ using Engine;
 
 namespace Game.Tests;
 
-/// <summary>Every button of both wheels, against the server itself.</summary>
+/// <summary>Every button of both wheels, with the game's own server.</summary>
 public sealed class WheelPlayTests : PlayTest
 {
     [Fact]
-    public void The_wheel_takes_tokens_which_a_video_or_rubies_bring()
+    public void Spins_cost_tokens_which_come_from_videos_and_the_shop()
     {
         Play(static player => (player.Level, player.Wallet.tokens, player.Wallet.ruby) = (10, 0, 100));
         var screen = Open<EventWheelPopup2>(PopupType.EVENT_WHEEL);
@@ -29,7 +29,7 @@ public sealed class WheelPlayTests : PlayTest
     }
 
     [Fact]
-    public void The_wheel_of_a_main_award_takes_rubies_and_videos_too_and_gives_the_award()
+    public void The_wheel_with_a_main_award_also_takes_ruby_and_videos()
     {
         Layouts.Use(static name => Engine.Content.Read($"layouts/{(name == "Modes/Wheel/EventWheel" ? "Modes/Wheel/EventWheelAward" : name)}.xml"));
         Play(static player => (player.Level, player.Wallet.tokens, player.Wallet.ruby, player.Wheel.FreeDay) = (10, 1000, 1000, int.MaxValue),
@@ -51,7 +51,7 @@ public sealed class WheelPlayTests : PlayTest
         Pictures.Save("modes/wheel award taken");
         Screens.ClosePopup(PopupType.ITEM_SCREEN, forced: true);
         Frames(30);
-        // Nothing more lies where the pieces did.
+        // After the main award, there are no more pieces to win.
         for (var i = 0; i < 20; i++) Assert.NotEqual("puzzle", Spin(screen, screen.buttonSpin.Node));
         CheckBalances();
         Assert.Empty(Problems);
@@ -63,7 +63,8 @@ public sealed class WheelPlayTests : PlayTest
         Assert.Equal((kept.profile.coins, kept.profile.ruby, kept.current_event.tokens), (AppData.coins, AppData.ruby, AppData.tokens));
     }
 
-    /// <summary>What it has brought.</summary>
+    /// <summary>Spins once.</summary>
+    /// <returns>The kind of prize won.</returns>
     private string Spin(WheelPopup screen, Node button)
     {
         var won = Ask(() => Tap(button), "wheelSpinData").Read<SpinWheelData>();

@@ -15,7 +15,7 @@ public class WheelTests : ServerTest
     [Theory]
     [InlineData("English", "")]
     [InlineData("German", " German")]
-    public void A_spin_stops_at_its_prize_which_counts_from_then_on(string language, string suffix)
+    public void The_prize_is_added_when_the_wheel_stops_at_it(string language, string suffix)
     {
         JsonLocalization.Instance.Language = language;
         Server.Answer("//event_fortune_wheel", """{"tokens":12,"bonus_spins_limit":5,"bonus_spins_progress":3}""")
@@ -26,7 +26,7 @@ public class WheelTests : ServerTest
         Tap(screen.buttonSpin.Node);
         Until(() => screen.wheel.isSpinning);
         Assert.Equal((7, 0, false), (AppData.tokens, AppData.crystals, screen.buttonSpin.Interactable));
-        // Nobody leaves a wheel that turns.
+        // The screen can't be closed while the wheel turns.
         screen.closePopup();
         Frames(60);
         Pictures.Save("modes/wheel turns" + suffix);
@@ -48,7 +48,7 @@ public class WheelTests : ServerTest
         Assert.Empty(Problems);
     }
 
-    /// <summary>It comes to rest in the middle of the sector, but looks further before.</summary>
+    /// <summary>The wheel stops in the middle of the sector, but turns further before.</summary>
     [Fact]
     public void The_wheel_nearly_gets_over_one_more_peg_and_falls_back()
     {
@@ -65,7 +65,7 @@ public class WheelTests : ServerTest
                 return !screen.wheel.isSpinning;
             }, 1 / 60.0);
             Assert.Equal(45 * sector, Angle(screen));
-            // A peg stands half a sector further.
+            // The peg is half a sector further.
             Assert.InRange(beyond.TakeLast(60).Max(), 15, 22);
         }
     }
@@ -101,9 +101,9 @@ public class WheelTests : ServerTest
         Until(() => AppData.coins == 650);
     }
 
-    /// <summary>The server's balances hold the prize before the wheel has shown it.</summary>
+    /// <summary>The server's balances contain the prize before the wheel has shown it.</summary>
     [Fact]
-    public void What_comes_while_the_wheel_turns_neither_counts_a_prize_twice_nor_loses_one()
+    public void Answers_during_a_spin_neither_lose_a_prize_nor_add_it_twice()
     {
         Server.Answer("//event_fortune_wheel", """{"tokens":12}""")
             .Answer("//event_fortune_wheel/wheel_spin", """{"tokens":7,"win_key":"tokens","win_sector":"tokens","win_value":10}""")

@@ -15,7 +15,7 @@ public sealed class AmplificationTests : IDisposable
     [InlineData("3:2,7:0", 7, 1, "3:2,7:1")]
     [InlineData("3:2,7:0", 9, 1, "3:2,7:0,9:1")]
     [InlineData("", 9, 1, "9:1")]
-    public void A_level_is_written_into_the_profile_s_text(string before, int id, int level, string after)
+    public void A_level_is_written_into_the_profiles_text(string before, int id, int level, string after)
     {
         AppData.profileData.amp_data = before;
 

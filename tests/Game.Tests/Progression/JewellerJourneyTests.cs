@@ -2,11 +2,11 @@ using LocalServer;
 
 namespace Game.Tests;
 
-/// <summary>A player at the jeweller's.</summary>
+/// <summary>Plays the jeweller's work as a player would.</summary>
 public sealed class JewellerJourneyTests : JourneyTest
 {
     [Fact]
-    public void Two_gems_become_one_in_the_heros_weapon()
+    public void Gems_are_created_upgraded_merged_and_put_into_a_weapon()
     {
         Begin(static player =>
         {
@@ -36,7 +36,7 @@ public sealed class JewellerJourneyTests : JourneyTest
         TapFor("bindGem", "ButtonHero", "weapon_slot", "weaponSlotSelect/socket", "ButtonWear");
         GoHome();
         var hero = LookAtHero();
-        // An uncommon one without a level adds 1.8%.
+        // An uncommon gem of level 0 adds 1.8%.
         Assert.Equal((before.Attack + (int)MathF.Round(before.Attack * 0.018f), before.Health), hero);
         Assert.DoesNotContain(Kept.Wallet.All, static owned => owned.Amount != 0);
 
@@ -45,7 +45,7 @@ public sealed class JewellerJourneyTests : JourneyTest
     }
 
     [Fact]
-    public void The_professor_leads_to_the_jeweller_and_consoles_who_has_no_luck()
+    public void The_tutorial_leads_to_the_jeweller_and_explains_a_failed_merge()
     {
         Begin(static player =>
         {
@@ -63,7 +63,7 @@ public sealed class JewellerJourneyTests : JourneyTest
         Tap("ButtonNext");
         Await(PopupType.GUIDE_DIALOG);
         Assert.Equal([7, 7], Kept.Gems.Select(static gem => gem.level));
-        // He lets go of the player.
+        // The tutorial lets the player leave.
         Tap("Back");
         Await(PopupType.MAIN);
 

@@ -20,7 +20,7 @@ public class JewellerTests : ServerTest
     [Theory]
     [InlineData("English", "")]
     [InlineData("German", " German")]
-    public void A_gem_is_cut_hurried_and_taken(string language, string suffix)
+    public void A_gem_is_cut_sped_up_and_collected(string language, string suffix)
     {
         JsonLocalization.Instance.Language = language;
         Server.Answer("//hero/jewelry", """{"create_state":"idle","gems":[]}""")
@@ -29,7 +29,7 @@ public class JewellerTests : ServerTest
             .Answer("//hero/claim_gem", """{"state":"idle","gem_keyword":"vampire","gem":{"id":7,"keyword":"vampire","rarity":"common"}}""");
         var screen = Open<GemsPopup>(PopupType.GEMS);
         Pictures.SaveAllShapes("progression/gems create" + suffix);
-        // There is nothing to upgrade yet, but the way to it.
+        // Without gems, the page shows the way to get one.
         screen.OpenPage("Upgrade");
         Frames(5);
         Pictures.SaveAllShapes("progression/gems none" + suffix);
@@ -54,9 +54,9 @@ public class JewellerTests : ServerTest
         Assert.Empty(Problems);
     }
 
-    /// <summary>The player's other game has fetched it.</summary>
+    /// <summary>Another running game of the player has collected the gem.</summary>
     [Fact]
-    public void A_gem_that_is_no_longer_on_the_bench_goes()
+    public void A_gem_collected_elsewhere_disappears_after_the_refusal()
     {
         Server.Answer("//hero/jewelry", """{"create_state":"inprogress","create_gem_keyword":"dodge","gems":[]}""").Answer("//hero/jewelry", """{"create_state":"idle","gems":[]}""")
             .Answer("//hero/claim_gem", """{"error":400}""");
@@ -67,7 +67,7 @@ public class JewellerTests : ServerTest
     }
 
     [Fact]
-    public void Stacks_of_gems_part_when_one_of_them_is_improved()
+    public void An_upgraded_gem_leaves_its_stack()
     {
         Server.Answer("//hero/jewelry", $$"""{"create_state":"idle","gems":{{Gems}}}""")
             .Answer("//hero/upgrade_gem", """{"new_lvl":3,"coins":855,"dust":288}""");
@@ -79,7 +79,7 @@ public class JewellerTests : ServerTest
         Press(screen, "Upgrade");
         Until(() => AppData.coins == 855);
         Assert.Equal("6:1 1:2 3:3", Stacks(page));
-        // Whoever doesn't want to wait taps.
+        // A tap skips the animation.
         screen.stage.Poke();
         Frames(2);
         Assert.Equal("6:1 1:2 3:2 4:1", Stacks(page));
@@ -89,7 +89,7 @@ public class JewellerTests : ServerTest
     }
 
     [Fact]
-    public void A_gem_that_is_gone_does_not_lie_there_any_longer()
+    public void Gems_used_elsewhere_disappear_from_the_page()
     {
         Server.Answer("//hero/jewelry", $$"""{"create_state":"idle","gems":{{Gems}}}""").Answer("//hero/jewelry", """{"gems":[{"id":5,"keyword":"dodge","rarity":"common"}]}""")
             .Answer("//hero/upgrade_gem", """{"error":400}""");
@@ -98,7 +98,7 @@ public class JewellerTests : ServerTest
         screen.OnShow();
         Assert.Equal("1:2 3:3", Stacks(screen.gemUpgradePage));
 
-        // Another device has used up more of them.
+        // Another device has used up more gems.
         Press(screen, "Upgrade");
         Until(() => Server.Count("//hero/jewelry") == 2 && Received.Count(static answer => answer.name == "getJewelry") == 2);
         Assert.Equal(("5:1", true), (Stacks(screen.gemUpgradePage), screen.gemUpgradePage.previewPanel.Active));
@@ -108,7 +108,7 @@ public class JewellerTests : ServerTest
     [Theory]
     [InlineData("English", "", """{"merge":"failed","sub_level":2,"coins":500,"dust":220,"scroll":{"key":"rare","value":0}}""")]
     [InlineData("German", " German", """{"merge":"success","coins":500,"dust":220,"gem":{"id":1,"keyword":"attack","rarity":"epic"}}""")]
-    public void Everybody_holds_his_breath_while_gems_are_merged(string language, string suffix, string answer)
+    public void The_result_of_a_merge_is_shown_after_the_animation(string language, string suffix, string answer)
     {
         JsonLocalization.Instance.Language = language;
         Server.Answer("//hero/jewelry", $$"""{"create_state":"idle","gems":{{Gems}},"scrolls":{"scrolls_epic":2} }""")
@@ -134,7 +134,7 @@ public class JewellerTests : ServerTest
         var rare = Screens.GetPopup<ScrollChoicePopup>()!.Node.Find("Scroll_rare")!;
         Tap(rare.Find("ButtonBuy")!);
         Until(() => AppData.ruby == 20);
-        // Not the second half of a double click.
+        // Waits, so that the next tap isn't taken for the second half of a double click.
         Frames(40);
         Tap(rare.Find("ButtonSelect")!);
         Frames(20);
@@ -158,7 +158,7 @@ public class JewellerTests : ServerTest
     }
 
     [Fact]
-    public void A_scroll_from_an_offer_need_not_be_bought()
+    public void Scrolls_from_offers_are_shown_at_once()
     {
         var scrolls = new ScrollJewelryData();
         var choice = Open<ScrollChoicePopup>(PopupType.SCROLL_CHOICE, new ScrollChoiceOpenData { scrolls = scrolls });
@@ -171,7 +171,7 @@ public class JewellerTests : ServerTest
     }
 
     [Fact]
-    public void A_scroll_tells_what_it_is_good_for()
+    public void A_scrolls_description_names_its_chance()
     {
         var info = Open<ScrollInfoPopup>(PopupType.SCROLL_INFO, new ScrollInfoOpenData { scrollType = "legendary" });
         Assert.EndsWith("+" + JsonLocalization.Localize("Percent", "30"), info.reviewText.Text);
@@ -181,7 +181,7 @@ public class JewellerTests : ServerTest
 
     private static void Press(GemsPopup screen, string button) => screen.Node.Find("Button" + button)!.Get<Button>()!.Press();
 
-    /// <summary>Of each cell its first gem and how many there are.</summary>
+    /// <summary>For each cell the id of its first gem, and the number of gems.</summary>
     private static string Stacks(GemUpgradePage page) => string.Join(' ', Enumerable.Range(0, page.itemSlotsContainer.Count)
         .Select(index => page.itemSlotsContainer.Find(index)!.Get<ItemSlot>()!).Select(static cell => $"{cell.gemData!.id}:{cell.CountGems}"));
 }

@@ -22,7 +22,7 @@ public class PowerScreensTests : ServerTest
             .Answer("//hero/shuffle_rnd_amps", """{"ruby":20,"rnd_amps":"99"}""");
         var screen = Open<PowerChoicePopup>(PopupType.POWER_CHOICE);
         Pictures.SaveAllShapes("progression/power choice" + suffix);
-        // 40 crystals, and 15 % more for each of two powers.
+        // 40 crystals, and 15% more for each of the two powers that the hero has.
         Assert.Equal(52, Offered(screen)[1].crystalsPrice);
 
         Offered(screen)[1].buyAmp();
@@ -33,16 +33,19 @@ public class PowerScreensTests : ServerTest
         Until(() => Offered(screen).Count == 0);
         Assert.Equal((20, true, false), (AppData.ruby, screen.footerPanel.Active, screen.noItemsDescr.Active));
 
-        // Nothing is taken for others when there are none.
+        // Other powers aren't sold when there are none.
         foreach (var power in AppSettings.amplifications.items)
             if (power.id is not (10 or 12)) Misc.addAmplification(power.id);
         EventHolder<PlayerAmpUpgrade>.Send(new() { amp_id = 4, rnd_amps = "12,10" });
         Assert.Equal((true, false), (screen.footerPanel.Active, screen.refreshPrice.Node.Active));
     }
 
-    /// <summary>An offer came in between. For the price of a new power he would get the next level of it, which costs more.</summary>
+    /// <summary>
+    /// An offer has brought one of the powers in between. If it were still listed, its next level would be requested for the
+    /// price of a new power.
+    /// </summary>
     [Fact]
-    public void What_the_hero_has_by_now_is_not_sold_to_him_as_new()
+    public void Powers_gained_meanwhile_are_no_longer_offered()
     {
         Server.Answer("//hero/random_amps", """{"rnd_amps":"12,4","rnd_amps_exp":3700}""");
         var screen = Open<PowerChoicePopup>(PopupType.POWER_CHOICE);
@@ -57,8 +60,8 @@ public class PowerScreensTests : ServerTest
     [InlineData("", 0, false, false)]
     [InlineData("1,2:1,3:2", 3, true, false)]
     [InlineData("1,2,3,4,5", 5, true, false)]
-    [InlineData("1,99,3:2,4,5,6,7", 4, true, true)] // an unknown one takes a place
-    public void Powers_stand_in_a_row_and_all_of_them_in_a_list(string powers, int icons, bool shown, bool more)
+    [InlineData("1,99,3:2,4,5,6,7", 4, true, true)] // an unknown power takes a slot
+    public void The_row_shows_as_many_powers_as_fit_and_the_list_all(string powers, int icons, bool shown, bool more)
     {
         var panel = Layouts.Read("row", "<BuffsRow width='400' y='-240' />")!.Create<BuffsPanel>(Root)!;
         panel.iconWidth = 64;

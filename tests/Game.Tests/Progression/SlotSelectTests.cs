@@ -3,7 +3,7 @@ using static Game.SlotSelectOpenData;
 
 namespace Game.Tests;
 
-public class SlotSelectTests : HeroThingsTest
+public class SlotSelectTests : FullBagTest
 {
     [Fact]
     public void A_better_item_is_put_on_with_two_taps()
@@ -25,12 +25,12 @@ public class SlotSelectTests : HeroThingsTest
     }
 
     [Fact]
-    public void An_item_for_a_higher_level_tells_so_and_stays_in_the_bag()
+    public void An_item_for_a_higher_level_is_not_put_on()
     {
         var item = Hero.items!.Find(static item => item is { slottype: "weapon", is_wearing: false })!;
         (item.level_wmin, item.locked) = (21, true);
         var popup = Show(SlotSelectType.item, "weapon");
-        Choose(popup, 1);
+        SelectCell(popup, 1);
         Tap(popup.Node.Find("ButtonWear")!);
         Assert.Equal(JsonLocalization.Localize("Popup.Character.Label_low_level", 21), HintsController.Instance!.Node.Children[^1].Child<Label>("Text")!.Text);
         Assert.True(popup.Exists);
@@ -39,28 +39,28 @@ public class SlotSelectTests : HeroThingsTest
     }
 
     [Fact]
-    public void What_was_broken_up_is_gone_and_the_worn_item_is_selected_again()
+    public void A_recycled_item_disappears_and_the_worn_one_is_selected()
     {
         var item = Hero.items!.Find(static item => item is { slottype: "weapon", is_wearing: false })!;
         item.rarity = "epic";
         var popup = Show(SlotSelectType.item, "weapon");
-        Choose(popup, 1);
+        SelectCell(popup, 1);
         TapButton(popup, "Recycle");
         Until(() => !Hero.items!.Contains(item));
         Assert.DoesNotContain(popup.itemsBox.Children, cell => cell.Below<ItemSlot>()!.itemData == item);
         Assert.True(Cell(popup, 0).selected);
 
-        // With a gem in it, it isn't even asked for.
+        // An item with a gem isn't recycled at once.
         Hero.items.Find(static item => item is { slottype: "weapon", is_wearing: false })!.gems = new() { vars = [new() { name = "attack", id = 901 }] };
-        Choose(popup, 1);
+        SelectCell(popup, 1);
         TapButton(popup, "Recycle");
         Frames(5);
         Assert.Equal(1, Server.Count("//hero/break_into_parts"));
     }
 
-    /// <summary>Another game was faster: the hero is asked for again, and comes as another record.</summary>
+    /// <summary>Another running game was faster: the hero is requested again, and arrives as a new record.</summary>
     [Fact]
-    public void What_the_server_no_longer_has_goes_from_the_list()
+    public void Items_that_the_server_no_longer_has_disappear_from_the_list()
     {
         var item = Hero.items!.Find(static item => item is { slottype: "weapon", is_wearing: false })!;
         var popup = Show(SlotSelectType.item, "weapon");
@@ -69,7 +69,7 @@ public class SlotSelectTests : HeroThingsTest
         left.items!.RemoveAll(gone => gone.id == item.id);
         Server.Answer("//hero/break_into_parts", """{"error":400}""").Answer("//hero/character", Json.Write(left));
         item.rarity = "epic";
-        Choose(popup, 1);
+        SelectCell(popup, 1);
         TapButton(popup, "Recycle");
         Until(() => AppData.hero != Hero);
         Assert.Equal(count - 1, popup.itemsBox.Children.Count(static cell => !cell.Below<ItemSlot>()!.empty));
@@ -82,7 +82,7 @@ public class SlotSelectTests : HeroThingsTest
     [InlineData(SlotSelectType.pet, "pet", 2, "Upgrade Set", "hire_pet key=pet_carnival")]
     [InlineData(SlotSelectType.skin, "armor", 0, "Unwear", "takeoff_skin id=950")]
     [InlineData(SlotSelectType.skin, "armor", 1, "Wear", "wear_skin id=41")]
-    public void Other_things_are_changed_with_one_button(SlotSelectType kind, string slot, int place, string buttons, string request)
+    public void Runes_pets_and_skins_are_changed_with_one_button(SlotSelectType kind, string slot, int index, string buttons, string request)
     {
         var id = Hero.skins[0].id;
         Server.Answer("//hero/wear_rune", """{"rune":"rune_stun","prev_item":""}""")
@@ -91,19 +91,19 @@ public class SlotSelectTests : HeroThingsTest
             .Answer("//hero/takeoff_skin", """{"done":true}""")
             .Answer("//hero/wear_skin", """{"prev_skin":950}""");
         var popup = Show(kind, slot);
-        Choose(popup, place);
-        Pictures.SaveAllShapes($"progression/slot {kind} {place}");
+        SelectCell(popup, index);
+        Pictures.SaveAllShapes($"progression/slot {kind} {index}");
         Assert.Equal(buttons, Buttons(popup));
         TapButton(popup, buttons.Split(' ')[^1]);
         Until(() => !popup.Exists);
         Until(() => Server.Asked.Contains("//hero/" + request.Replace("id=41", $"id={id}")));
-        if (kind == SlotSelectType.pet) Assert.Equal(place == 0 ? null : "pet_carnival", Hero.pets.SingleOrDefault(static pet => pet.is_wearing)?.key);
-        if (kind == SlotSelectType.skin) Assert.Equal(place == 0 ? [] : [id], AppData.profileData.skins!.Select(static skin => skin.id));
+        if (kind == SlotSelectType.pet) Assert.Equal(index == 0 ? null : "pet_carnival", Hero.pets.SingleOrDefault(static pet => pet.is_wearing)?.key);
+        if (kind == SlotSelectType.skin) Assert.Equal(index == 0 ? [] : [id], AppData.profileData.skins!.Select(static skin => skin.id));
         Assert.Empty(Problems);
     }
 
     [Fact]
-    public void An_empty_place_leads_to_where_things_come_from()
+    public void An_empty_slot_leads_to_the_chests()
     {
         Hero.items!.RemoveAll(static item => item.slottype == "boots");
         var popup = Show(SlotSelectType.item, "boots");

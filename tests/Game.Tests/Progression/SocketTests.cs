@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game.Tests;
 
-public class SocketTests : HeroThingsTest
+public class SocketTests : FullBagTest
 {
     private readonly CharacterItemData item;
 
@@ -10,17 +10,17 @@ public class SocketTests : HeroThingsTest
     {
         AppData.profileData.profile.level = AppSettings.permits.lvl_jewelry;
         item = Hero.items!.Find(static item => item is { slottype: "weapon", is_wearing: true })!;
-        // Two of a kind: each has to be told from the other.
+        // Two sockets of the same kind, which must not be confused.
         item.gems = new() { count = 3, vars = [new() { name = "attack" }, new() { name = "attack", id = 901 }, new() { name = "block" }] };
         Own(new() { id = 902, keyword = "attack", rarity = "epic" });
     }
 
     [Fact]
-    public void An_empty_socket_takes_a_gem_at_once()
+    public void A_gem_goes_into_an_empty_socket_without_a_question()
     {
         Server.Answer("//hero/bind_gem", """{"done":true}""");
         var popup = Show(0);
-        // Four alike share a cell.
+        // Four equal gems share a cell.
         Assert.Equal([902, 4], [Cell(popup, 0).gemData!.id, Cell(popup, 1).CountGems]);
         Assert.Equal("Upgrade Recycle Wear", Buttons(popup));
         TapButton(popup, "Wear");
@@ -29,9 +29,9 @@ public class SocketTests : HeroThingsTest
         Assert.Equal((902, true), (item.gems.vars[0].id, Hero.gemsData!.GetById(902)!.is_binded));
     }
 
-    /// <summary>Another game has taken the socket's gem out, and used up the one that was to go in.</summary>
+    /// <summary>Another running game has taken the gem out of the socket, and used up the one that was to replace it.</summary>
     [Fact]
-    public void A_refused_gem_shows_how_things_stand()
+    public void After_a_refused_request_the_list_shows_the_heros_new_state()
     {
         var now = Json.Read<CharacterData>(Json.Write(Hero))!;
         now.items!.Find(other => other.id == item.id)!.gems.vars[1].id = 0;
@@ -49,7 +49,7 @@ public class SocketTests : HeroThingsTest
     }
 
     [Fact]
-    public void A_gem_leaves_its_socket_only_for_its_price()
+    public void Taking_a_gem_out_has_to_be_paid()
     {
         Server.Answer("//hero/bind_gem", """{"done":true,"prev_gem_id":901,"ruby":80}""").Answer("//hero/unbind_gem", """{"done":true,"prev_gem_id":902,"ruby":70}""");
         var popup = Show(1);
@@ -63,9 +63,9 @@ public class SocketTests : HeroThingsTest
         AppData.ruby = 100;
         Frames(15);
         Pictures.SaveAllShapes("progression/socket");
-        // It has the highest level already.
+        // The gem has the highest level already.
         Assert.Equal("Unwear", Buttons(popup));
-        Choose(popup, 1);
+        SelectCell(popup, 1);
         TapButton(popup, "Wear");
         var swap = Screens.GetPopup<GemSwapPopup>()!;
         Frames(15);
@@ -88,13 +88,13 @@ public class SocketTests : HeroThingsTest
     }
 
     [Fact]
-    public void Gems_are_ground_one_by_one_and_the_opened_socket_stays_the_one_in_question()
+    public void Gems_are_recycled_one_by_one_and_the_socket_stays_selected()
     {
         Server.Answer("//hero/diffuse_gem", """{"done":true,"dust_add":120}""");
         item.gems.vars[0].id = 903;
         Own(new() { id = 903, keyword = "attack", rarity = "rare", is_binded = true });
         var popup = Show(1);
-        Choose(popup, 1);
+        SelectCell(popup, 1);
         TapButton(popup, "Recycle");
         var grinder = Screens.GetPopup<RecycleGemPopup>()!;
         Frames(15);
@@ -107,7 +107,7 @@ public class SocketTests : HeroThingsTest
     }
 
     [Fact]
-    public void The_items_panel_leads_to_sockets_that_there_is_a_gem_for()
+    public void Sockets_open_only_if_there_is_a_gem_for_them()
     {
         var items = Open<SlotSelectPopup>(PopupType.SLOT_SELECT, new SlotSelectOpenData(SlotSelectOpenData.SlotSelectType.item, "weapon", Hero));
         var sockets = items.Node.AllBelow<GemItemSelect>().ToList();
@@ -119,7 +119,7 @@ public class SocketTests : HeroThingsTest
     }
 
     [Fact]
-    public void The_hero_tells_what_a_gem_would_change_and_then_what_it_has_changed()
+    public void The_heros_stats_show_the_gems_effect_before_and_after_it_is_inserted()
     {
         Server.Answer("//hero/character", Json.Write(Hero)).Answer("//hero/bind_gem", """{"done":true}""");
         var attack = Open<CharactersController>(PopupType.CHARACTER, new CharacterOpenData { idCharacter = AppData.profileData.profile.id }).attack.difference;
@@ -128,12 +128,12 @@ public class SocketTests : HeroThingsTest
         Tap(items.Node.Below<GemItemSelect>()!.Node);
         Frames(20);
         var popup = Screens.GetPopup<SlotGemsPopup>()!;
-        var told = attack.value;
-        Assert.True(attack.Node.Active && told > 0);
+        var preview = attack.value;
+        Assert.True(attack.Node.Active && preview > 0);
         TapButton(popup, "Wear");
         Until(() => !popup.Exists);
         Frames(5);
-        Assert.Equal((true, told), (attack.Node.Active, attack.value));
+        Assert.Equal((true, preview), (attack.Node.Active, attack.value));
     }
 
     private SlotGemsPopup Show(int socket) => Open<SlotGemsPopup>(PopupType.SLOT_GEMS,

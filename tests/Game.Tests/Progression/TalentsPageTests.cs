@@ -2,12 +2,12 @@ using Engine;
 
 namespace Game.Tests;
 
-public class TalentsPageTests : HeroThingsTest
+public class TalentsPageTests : FullBagTest
 {
     [Theory]
     [InlineData("English", "")]
     [InlineData("German", " German")]
-    public void Talents_are_learnt_and_forgotten(string language, string suffix)
+    public void Talents_are_upgraded_and_reset(string language, string suffix)
     {
         JsonLocalization.Instance.Language = language;
         foreach (var (used, left, learnt) in new[] { (14, 3, "1:10,2:5,3:3,5:1"), (15, 2, "1:10,2:5,3:4,5:1"), (0, 17, "") })
@@ -32,7 +32,7 @@ public class TalentsPageTests : HeroThingsTest
         Frames(10);
         Pictures.SaveAllShapes("progression/talent" + suffix);
 
-        // The answer is about the talent that was asked for, wherever the player looks by then.
+        // The answer belongs to the talent that was requested, whichever is selected by then.
         page.onUpgradeClick();
         page.selectTalent(4);
         Until(() => AppData.tal_pts == 2);

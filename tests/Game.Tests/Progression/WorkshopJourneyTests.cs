@@ -2,11 +2,11 @@ using LocalServer;
 
 namespace Game.Tests;
 
-/// <summary>A player at the smith's.</summary>
+/// <summary>Plays the smith's work as a player would.</summary>
 public sealed class WorkshopJourneyTests : JourneyTest
 {
     [Fact]
-    public void What_the_smith_makes_is_paid_for_once_and_stays()
+    public void The_smiths_work_is_paid_once_and_kept_after_a_restart()
     {
         Begin(static player =>
         {
@@ -51,9 +51,9 @@ public sealed class WorkshopJourneyTests : JourneyTest
         Assert.Equal(hero, LookAtHero());
     }
 
-    /// <summary>The daily bonus comes first.</summary>
+    /// <summary>The daily bonus comes before the tutorial.</summary>
     [Fact]
-    public void The_professor_leads_to_the_first_star()
+    public void The_tutorial_leads_to_the_first_star()
     {
         Begin(static player =>
         {

@@ -2,8 +2,8 @@ using Engine;
 
 namespace Game.Tests;
 
-/// <summary>The workshop with a hero of level 20 and all his things.</summary>
-public class WorkshopTests : HeroThingsTest
+/// <summary>The workshop, with a hero of level 20 and all that he owns.</summary>
+public class WorkshopTests : FullBagTest
 {
     public WorkshopTests()
     {
@@ -21,7 +21,7 @@ public class WorkshopTests : HeroThingsTest
         Pictures.SaveAllShapes("workshop/create" + suffix);
         screen.switchPage("Upgrade");
         Pictures.Save("workshop/upgrade choose" + suffix);
-        screen.upgradePage.ShowThing($"Item_{Worn("weapon").id}");
+        screen.upgradePage.SelectCell($"Item_{Worn("weapon").id}");
         Pictures.SaveAllShapes("workshop/upgrade" + suffix);
         screen.switchPage("Reroll");
         Pictures.Save("workshop/reroll choose" + suffix);
@@ -35,7 +35,7 @@ public class WorkshopTests : HeroThingsTest
     [Theory]
     [InlineData(0)]
     [InlineData(200)]
-    public void There_is_room_for_nothing_and_for_all(int count)
+    public void The_tabs_can_show_no_items_and_very_many(int count)
     {
         var random = new Random(2);
         Hero.items!.Clear();
@@ -50,7 +50,7 @@ public class WorkshopTests : HeroThingsTest
             data.melt = data.create = null;
         });
         screen.switchPage("Upgrade");
-        screen.upgradePage.ShowThing("Item_1");
+        screen.upgradePage.SelectCell("Item_1");
         Pictures.Save($"workshop/upgrade {count}");
         Assert.Equal(count, screen.upgradePage.itemsContainer.Count);
         screen.switchPage("Melt");
@@ -59,13 +59,13 @@ public class WorkshopTests : HeroThingsTest
     }
 
     [Fact]
-    public void A_star_is_seen_when_the_hammer_has_fallen_or_at_a_tap()
+    public void A_new_star_is_shown_after_the_animation_or_at_a_tap()
     {
         (Worn("boots").stars, Worn("boots").value) = (3, 51);
         var screen = Open();
         var item = Of(screen, "boots");
         screen.switchPage("Upgrade");
-        screen.upgradePage.ShowThing($"Item_{item.id}");
+        screen.upgradePage.SelectCell($"Item_{item.id}");
         var panel = screen.upgradePage.upgradeItemInfo;
         Server.Answer("//hero/upgrade_item", Upgraded(4, 55)).Answer("//hero/upgrade_item", Upgraded(5, 59));
         TapButton(screen, "Upgrade");
@@ -76,13 +76,13 @@ public class WorkshopTests : HeroThingsTest
         Assert.Equal("55", panel.valueFromText!.Text);
         Frames(8);
         Pictures.Save("workshop/upgraded");
-        // Whoever taps before he can have seen the new price doesn't mean it.
+        // Taps are ignored until the player can have seen the new price.
         Frames(30);
 
         TapButton(screen, "Upgrade");
         Until(() => screen.stage.IsBusy);
         Frames(31);
-        // Whatever is tapped, it costs nothing until he has done his part.
+        // A tap during the animation only shows the result, and costs nothing.
         TapButton(screen, "Upgrade");
         Assert.Equal(2, Server.Count("//hero/upgrade_item"));
         Assert.Equal((false, true, false), (screen.stage.IsBusy, panel.maxLevelPad!.Active, panel.upgradePad!.Active));
@@ -100,7 +100,7 @@ public class WorkshopTests : HeroThingsTest
     }
 
     [Fact]
-    public void Runes_and_pets_come_from_their_own_screens()
+    public void The_workshop_opens_with_the_rune_chosen_on_another_screen()
     {
         LocalStorageController.session.Set("ShowTab", "Upgrade");
         LocalStorageController.session.Set("ShowItem", "Rune_rune_stun");
@@ -119,7 +119,7 @@ public class WorkshopTests : HeroThingsTest
     [InlineData("skill", "", """{"skill":"horns,ice:133","coins":50}""", "ice 133", 0)]
     [InlineData("ext_var", "block", """{"ext_var":"crit_damage_reduction:7.5","reroll_cnt":1}""", "crit_damage_reduction 7.5", 2)]
     [InlineData("ext_var", "block", """{"ext_var":"luck:7","reroll_cnt":1}""", "block 5", 2)] // no such stat
-    public void One_property_is_drawn_anew(string kind, string stat, string answer, string drawn, int free)
+    public void One_property_is_drawn_again(string kind, string stat, string answer, string drawn, int free)
     {
         Worn("helmet").ext_vars = new() { count = 2, vars = [new() { name = "health", value = 4 }, new() { name = "block", value = 5 }] };
         var screen = Open(data => data.reroll_cnt = free);
@@ -139,7 +139,7 @@ public class WorkshopTests : HeroThingsTest
         if (kind == "ext_var" && drawn != "block 5")
         {
             Pictures.Save("workshop/rerolling");
-            // Another tap brings what is still to come, and costs nothing.
+            // Another tap shows the result, and costs nothing.
             screen.rerollPage.rerollItem(kind, stat);
             Assert.Equal((false, 1), (screen.stage.IsBusy, Server.Count("//hero/reroll_item")));
         }
@@ -162,9 +162,9 @@ public class WorkshopTests : HeroThingsTest
     }
 
     [Fact]
-    public void Crafting_goes_on_while_nobody_looks_and_calls_when_it_is_done()
+    public void Crafting_continues_on_other_tabs_and_reports_its_end()
     {
-        // A talent saves him three hours of five.
+        // A talent saves three hours of five.
         var screen = Open(static data => data.reduce_create_time = 3);
         screen.createPage.changeItemRarity("rare");
         screen.createPage.changeItemSlot("shield");
@@ -195,11 +195,11 @@ public class WorkshopTests : HeroThingsTest
         Assert.Empty(Problems);
     }
 
-    /// <summary>The tab is kept for the reveal only: nothing covers the screen when rubies have done it.</summary>
+    /// <summary>The tab is only kept if the reveal covers the screen. Here nothing is revealed.</summary>
     [Theory]
     [InlineData("Create", "//hero/speedup_create")]
     [InlineData("Melt", "//hero/speedup_melt")]
-    public void Rubies_finish_a_job_at_once(string tab, string path)
+    public void Ruby_finishes_a_job_at_once(string tab, string path)
     {
         var screen = Open(static data => data.create = data.melt = new() { state = "inprogress", timeleft = 61, rarity = "epic", slottype = "boots", level = 20 });
         screen.switchPage(tab);
@@ -213,9 +213,9 @@ public class WorkshopTests : HeroThingsTest
         Assert.Empty(Problems);
     }
 
-    /// <summary>The player's other game has fetched it: then the workshop is asked for anew.</summary>
+    /// <summary>Another running game of the player has collected the Gorvinium: then the workshop is requested again.</summary>
     [Fact]
-    public void Who_wants_what_is_no_longer_there_sees_how_things_stand()
+    public void After_a_refused_request_the_workshop_is_loaded_again()
     {
         Server.Answer("//hero/claim_gorvinium", """{"error":400}""");
         var screen = Open(static data => data.melt = new() { state = "inprogress", rarity = "rare" });
@@ -228,7 +228,7 @@ public class WorkshopTests : HeroThingsTest
     }
 
     [Fact]
-    public void Melted_parts_are_shown_and_the_tab_comes_back_after_it()
+    public void The_melting_tab_opens_again_after_the_reveal()
     {
         var screen = Open(static data => data.melt = new() { state = "inprogress", timeleft = 0, rarity = "epic" });
         screen.switchPage("Melt");
@@ -241,7 +241,7 @@ public class WorkshopTests : HeroThingsTest
     }
 
     [Fact]
-    public void The_last_video_of_the_day_brings_a_free_reroll_and_takes_the_button_along()
+    public void The_last_video_of_the_day_brings_a_free_reroll_and_hides_the_button()
     {
         AppData.profileData.forever_buffs = new() { no_ads = 1 };
         var screen = Open(static data => data.reroll_ads = AppSettings.global.workshop_reroll_ads_limit - 1);
@@ -255,7 +255,7 @@ public class WorkshopTests : HeroThingsTest
         Assert.Empty(Problems);
     }
 
-    /// <summary>The screen has the things as the server has sent them.</summary>
+    /// <summary>The screen has its own records of the items, as the server has sent them.</summary>
     private static CharacterItemData Of(WorkshopController screen, string slot) =>
         screen.workshopData.items!.Find(item => item.is_wearing && item.slottype == slot)!;
 

@@ -3,8 +3,8 @@ using Engine.Art;
 namespace Game;
 
 /// <summary>
-/// The player's league in the arena, the way to the next one and to the chest. Whoever creates it hands it the answer, or
-/// it asks for one.
+/// The player's league in the arena, with the progress towards the next league and the chest. Requests its data itself, unless
+/// <see cref="Init"/> has been called before.
 /// </summary>
 public class ArenaController : Popup
 {
@@ -21,7 +21,7 @@ public class ArenaController : Popup
 
     private ArenaData? arenaData;
 
-    /// <summary>Shows it, below the screens that it opens.</summary>
+    /// <summary>Creates the screen in the container of ordinary screens, below those that it opens.</summary>
     public static ArenaController? Open() =>
         Layouts.Find("Modes/Arena/Arena")?.Create<ArenaController>(PopupScenaData.Instance?.GetContainer(PopupContainerType.Default, PopupGroupType.Default));
 
@@ -73,7 +73,7 @@ public class ArenaController : Popup
             if (arenaData!.chest_items.Count > 0) ItemScreen.Reveal(new Chest { chest = arenaData.chest, chest_items = arenaData.chest_items }, "Arena", "Award");
         });
         this.ListenToAnswer("topsData", answer => Layouts.Find("Modes/Arena/ArenaTop")?.Create<TopsController>(Node)?.Init(answer.dataBuffer));
-        // It waits for the end of the fight: then the player comes back to it.
+        // Hides the screen during a fight. The profile that arrives afterwards brings it back.
         this.ListenToAnswer("battleData", fight =>
         {
             if (fight.dataBuffer is not ("" or "[]")) Node.Active = false;
@@ -82,16 +82,16 @@ public class ArenaController : Popup
         {
             if (Node.Active) return;
             Node.Active = true;
-            Ask();
+            RequestData();
         });
     }
 
     protected override void OnStart()
     {
-        if (arenaData == null) Ask();
+        if (arenaData == null) RequestData();
     }
 
-    private static void Ask() => networkController?.doRequest("arenaData", "arena");
+    private static void RequestData() => networkController?.doRequest("arenaData", "arena");
 }
 
 /// <summary>A league's picture with the number of its division.</summary>
@@ -103,8 +103,8 @@ public class LeagueSign : Component
 
     public void Show(int league)
     {
-        var figures = Misc.arenaLeagueVars_(AppSettings.arena, league, titan_repeat: false);
-        image.Sprite = Assets.Sprite("sprites/icons/Leagues/" + figures.name);
-        divisionText.Text = figures.division.ToString();
+        var settings = Misc.arenaLeagueVars_(AppSettings.arena, league, titan_repeat: false);
+        image.Sprite = Assets.Sprite("sprites/icons/Leagues/" + settings.name);
+        divisionText.Text = settings.division.ToString();
     }
 }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>All leagues of the arena in a row, with what each gives. It lies over the arena's screen.</summary>
+/// <summary>All leagues of the arena in a row, each with its rewards. It covers the arena's screen.</summary>
 public class ArenaLeagues : Component
 {
     public Scroller scroller = null!;
@@ -20,10 +20,10 @@ public class ArenaLeagues : Component
     public void Close() => Node.Destroy();
 }
 
-/// <summary>One league: behind the player, his own, or still locked.</summary>
+/// <summary>One league: already passed, current or still locked.</summary>
 public class ArenaLeagueCard : Component
 {
-    private ArenaCfgData figures = new();
+    private ArenaCfgData leagueSettings = new();
 
     public Label titleText = null!;
     public LeagueSign sign = null!;
@@ -39,25 +39,25 @@ public class ArenaLeagueCard : Component
 
     public void Show(int league, ArenaData data)
     {
-        figures = Misc.arenaLeagueVars_(AppSettings.arena, league, titan_repeat: false);
+        leagueSettings = Misc.arenaLeagueVars_(AppSettings.arena, league, titan_repeat: false);
         Node.Name = "League_" + league;
         titleText.Text = JsonLocalization.Localize("Arena.League_" + league);
         sign.Show(league);
         currentMark.Active = league == data.league;
         lockMark.Active = league > data.league;
         completeMark.Active = shade.Active = league < data.league;
-        cupsText.Text = figures.jump_cups.ToString();
+        cupsText.Text = leagueSettings.jump_cups.ToString();
         if (league == data.league) Misc.setProgress(cupsBar, data.cups, data.cups_limit);
         else Misc.setProgress(cupsBar, 0, 0, league < data.league ? 1 : 0);
         cupsBar.Child<Label>("Text")?.Node.Active = league == data.league;
-        chestImage.Sprite = Misc.GetChestSprite("arena_" + figures.name);
+        chestImage.Sprite = Misc.GetChestSprite("arena_" + leagueSettings.name);
         if (league < data.league || league >= AppSettings.arena.max_league) return;
-        AddAward("Coins", figures.jump_coins);
-        AddAward("Tal_pts", figures.jump_tal_pts);
-        AddAward("Gorvinium", figures.jump_gorvinium);
+        AddAward("Coins", leagueSettings.jump_coins);
+        AddAward("Tal_pts", leagueSettings.jump_tal_pts);
+        AddAward("Gorvinium", leagueSettings.jump_gorvinium);
     }
 
-    public void showChestInfo() => PopupManager.Instance.Open(PopupType.CHEST_INFO, new ChestInfoOpenData { chestType = "arena_" + figures.name });
+    public void showChestInfo() => PopupManager.Instance.Open(PopupType.CHEST_INFO, new ChestInfoOpenData { chestType = "arena_" + leagueSettings.name });
 
     private void AddAward(string kind, int amount)
     {

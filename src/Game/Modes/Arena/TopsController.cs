@@ -1,11 +1,13 @@
 namespace Game;
 
-/// <summary>Who is best, and where the player stands. It lies over the screen that it belongs to.</summary>
+/// <summary>A leaderboard with the player's own row. It covers the screen that it belongs to.</summary>
 public class TopsController : Component
 {
     public LongGrid list = null!;
 
-    /// <summary>The player himself, for who isn't among the first.</summary>
+    /// <summary>
+    /// The player's own row, as he may not be among the listed players. Hidden if the answer has no value for him.
+    /// </summary>
     public TopRow ownRow = null!;
 
     public void Init(string dataBuffer)
@@ -21,7 +23,7 @@ public class TopsController : Component
     public void Close() => Node.Destroy();
 }
 
-/// <summary>A player on a leaderboard. A tap shows his hero.</summary>
+/// <summary>A player's row in a leaderboard. A tap shows the hero.</summary>
 public class TopRow : Component
 {
     private int id;
@@ -33,10 +35,10 @@ public class TopRow : Component
     public Label valueText = null!;
     public Node ownMark = null!;
 
-    public void Show(TopPlayerItem player, int place)
+    public void Show(TopPlayerItem player, int rank)
     {
         id = player.id;
-        (placeText.Text, levelText.Text, nameText.Text) = ($"{place}", $"{player.level}", player.nick);
+        (placeText.Text, levelText.Text, nameText.Text) = ($"{rank}", $"{player.level}", player.nick);
         valueText.Text = Misc.amountText(player.value);
         Misc.setFlag(flag, player.country);
         ownMark.Active = id == AppData.myId;

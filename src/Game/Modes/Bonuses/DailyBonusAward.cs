@@ -3,18 +3,18 @@ using Engine.Animation;
 
 namespace Game;
 
-/// <summary>An award of the daily bonus: it waits for its day, can be taken, or has been taken.</summary>
+/// <summary>A reward of the daily bonus: still to come, ready to be collected, or collected.</summary>
 public abstract class DailyBonusAward : Component
 {
-    /// <summary>Seconds until the stamp sits.</summary>
-    public const float StampTime = 0.55f;
+    /// <summary>Seconds until the clip "stamp" has marked the reward as collected.</summary>
+    public const float StampSeconds = 0.55f;
 
     public LocalizedText titleText = null!;
     public Label valueText = null!;
     public Node switchReady = null!;
     public Node switchCollected = null!;
 
-    /// <summary>The number of the day, or of the days that have to be collected for it.</summary>
+    /// <summary>The number of the day, or for a <see cref="DailyBonusMegaAwardItem"/> the number of days to collect.</summary>
     public int Key { get; private set; }
 
     public bool ready { get; private set; }
@@ -27,7 +27,7 @@ public abstract class DailyBonusAward : Component
 
     public abstract void collectAward();
 
-    /// <summary>What a tap does: takes the award, or explains it.</summary>
+    /// <summary>Collects the reward if it is ready, otherwise explains it.</summary>
     public void Tap(Node sender)
     {
         if (ready) collectAward();
@@ -57,7 +57,7 @@ public abstract class DailyBonusAward : Component
     }
 }
 
-/// <summary>The award of a day. Tomorrow's tells when it can be had.</summary>
+/// <summary>The reward of a single day. Tomorrow's shows a countdown.</summary>
 public class DailyBonusAwardItem : DailyBonusAward
 {
     public TimerItem timerItem = null!;
@@ -66,14 +66,14 @@ public class DailyBonusAwardItem : DailyBonusAward
 
     public void ShowTimer(int seconds, Action onFinish)
     {
-        // A second more, so that the server's day has begun as well.
+        // One second more, so that the new day has started on the server, too.
         timerItem.updateTime(Math.Max(1, seconds + 1), onFinish);
         timerItem.Node.Active = true;
         titleText.Node.Active = false;
     }
 }
 
-/// <summary>The award for a number of days.</summary>
+/// <summary>A larger reward for a number of collected days.</summary>
 public class DailyBonusMegaAwardItem : DailyBonusAward
 {
     public override void collectAward() => NetworkController.Instance?.doRequest("dailyBonusMegaCollect", "main/daily_bonus2_collect_mega");

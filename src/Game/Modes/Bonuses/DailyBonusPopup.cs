@@ -1,21 +1,23 @@
 namespace Game;
 
-/// <summary>An award for each day on which the player comes, and a bigger one for each week of them.</summary>
+/// <summary>
+/// The daily bonus: a reward for each day on which the player comes, and larger ones after a number of collected days.
+/// </summary>
 public class DailyBonusPopup : Popup
 {
-    private const int CycleLength = 28;
-    private const int Day = 24 * 60 * 60;
+    private const int CycleDays = 28;
+    private const int DaySeconds = 24 * 60 * 60;
 
     public Node awardsContainer = null!;
     public Template dayAward = null!;
 
-    /// <summary>At first as many as there is room for, then one for each row of the configuration.</summary>
+    /// <summary>All slots of the layout; after loading only those that the configuration has a reward for.</summary>
     public DailyBonusMegaAwardItem[] megaAwards = [];
 
     public Node progressBar = null!;
     public Node buttonCollect = null!;
 
-    /// <summary>All is taken: the screen closes with the reveal of the last award.</summary>
+    /// <summary>True when nothing is left to collect: the screen then closes after the last reward was revealed.</summary>
     public bool allowClosePopup { get; private set; }
 
     private static DailyBonus2Data Bonus => AppData.profileData.daily_bonus;
@@ -25,8 +27,8 @@ public class DailyBonusPopup : Popup
 
     public override void OnLoad()
     {
-        this.ListenToAnswer("dailyBonusCollect", answer => Take(answer.Read<DailyBonusItem>(), isMega: false));
-        this.ListenToAnswer("dailyBonusMegaCollect", answer => Take(answer.Read<DailyBonusItem>(), isMega: true));
+        this.ListenToAnswer("dailyBonusCollect", answer => OnCollected(answer.Read<DailyBonusItem>(), isMega: false));
+        this.ListenToAnswer("dailyBonusMegaCollect", answer => OnCollected(answer.Read<DailyBonusItem>(), isMega: true));
         this.Listen("onDailyBonusCollected", _ =>
         {
             if (allowClosePopup) closePopup();
@@ -38,17 +40,16 @@ public class DailyBonusPopup : Popup
         CompleteLoad();
     }
 
-    /// <summary>A new profile has come.</summary>
     public override void OnUpdateData() => updatePopup();
 
-    /// <summary>The professor's lessons have waited for it.</summary>
+    /// <summary>The main screen's tutorial waits until this screen is closed.</summary>
     public override void closePopup(Node? sender = null)
     {
         base.closePopup(sender);
         if (PopupManager.Instance.GetPopup(PopupType.MAIN) is MainPopup { Node.Shown: true } main) main.checkGuide();
     }
 
-    /// <summary>The big button takes what there is, today's award first.</summary>
+    /// <summary>Collects the first reward that is ready. Today's comes before the larger ones.</summary>
     public void collect() => Awards.FirstOrDefault(static award => award.ready)?.collectAward();
 
     private void updatePopup()
@@ -59,7 +60,7 @@ public class DailyBonusPopup : Popup
             var day = int.Parse(row.key);
             var award = dayAward.Create<DailyBonusAwardItem>(awardsContainer)!;
             Show(award, row);
-            if (day == Bonus.day + 1) award.ShowTimer(new Countdown(Bonus.exp_time, AppData.profileData.profile.exp_start).Left, BeginDay);
+            if (day == Bonus.day + 1) award.ShowTimer(new Countdown(Bonus.exp_time, AppData.profileData.profile.exp_start).Left, StartDay);
         }
         foreach (var (award, row) in megaAwards.Zip(AppSettings.dailyBonus2.daily_bonus2_awards_mega)) Show(award, row);
         UpdateStates();
@@ -73,42 +74,48 @@ public class DailyBonusPopup : Popup
 
     private void UpdateStates()
     {
-        Misc.setProgress(progressBar, Bonus.collect_cnt, CycleLength);
-        var waiting = WaitingMegas;
+        Misc.setProgress(progressBar, Bonus.collect_cnt, CycleDays);
+        var readyMegas = ReadyMegaKeys;
         foreach (var award in Awards)
             if (award is DailyBonusAwardItem)
                 award.SetState(award.Key == Bonus.day && !Bonus.collected, award.Key < Bonus.day || (award.Key == Bonus.day && Bonus.collected));
             else
-                award.SetState(waiting.Count > 0 && award.Key == waiting[0], award.Key <= Bonus.collect_cnt && !waiting.Contains(award.Key));
+                award.SetState(readyMegas.Count > 0 && award.Key == readyMegas[0], award.Key <= Bonus.collect_cnt && !readyMegas.Contains(award.Key));
         buttonCollect.Active = Awards.Any(static award => award.ready);
         allowClosePopup = !buttonCollect.Active;
     }
 
-    /// <summary>By their keys, the next one first. If the server doesn't name them, it is the one that was reached last, maybe in the round before.</summary>
-    private List<int> WaitingMegas => Bonus switch
+    /// <summary>
+    /// Keys of the larger rewards that are ready, the next one first. If the server doesn't list them, it is the last one
+    /// reached. Before the first one of a new cycle, that is the last one of the previous cycle.
+    /// </summary>
+    private List<int> ReadyMegaKeys => Bonus switch
     {
         { mega: false } => [],
         { mega_keys.Count: > 0 } => Bonus.mega_keys,
         _ => [megaAwards.Select(static award => award.Key).LastOrDefault(static key => key <= Bonus.collect_cnt, megaAwards.LastOrDefault()?.Key ?? 0)],
     };
 
-    /// <summary>Midnight, while the player is here.</summary>
-    private void BeginDay()
+    /// <summary>
+    /// Called at midnight while the screen is open. The next reward is ready only if the last one was collected.
+    /// </summary>
+    private void StartDay()
     {
         if (Bonus.collected) (Bonus.day, Bonus.collected) = (Bonus.day + 1, false);
-        Bonus.exp_time += Day;
+        Bonus.exp_time += DaySeconds;
         updatePopup();
     }
 
-    private void Take(DailyBonusItem answer, bool isMega)
+    private void OnCollected(DailyBonusItem answer, bool isMega)
     {
-        var taken = Awards.FirstOrDefault(award => award.ready && award is DailyBonusMegaAwardItem == isMega);
+        var award = Awards.FirstOrDefault(award => award.ready && award is DailyBonusMegaAwardItem == isMega);
         UpdateStates();
-        taken?.Stamp();
-        // The player sees the stamp; what he got is shown even if he closes this screen first.
+        award?.Stamp();
+        // The reward is revealed after the stamp. The popup manager runs this, so that it happens even if this screen is closed
+        // first.
         PopupManager.Instance.Run(async steps =>
         {
-            await steps.RealSeconds(DailyBonusAward.StampTime);
+            await steps.RealSeconds(DailyBonusAward.StampSeconds);
             if (!ItemScreen.Reveal(answer, "", "", Collected, addValues: false)) Collected();
         });
 

@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>Welcomes a player who was away for long. He has the gifts already; the reveal screen shows them.</summary>
+/// <summary>
+/// Welcomes a player back after a long absence. The server has given him the gifts already; the reveal screen shows them.
+/// </summary>
 public class ReturnBonusPopup : Popup
 {
     public Label coinsText = null!;
@@ -20,11 +22,11 @@ public class ReturnBonusPopup : Popup
         chest.data = new() { type = "chest", value = Bonus.chest };
     }
 
-    /// <summary>Who closes the screen gets to see his gifts as well.</summary>
+    /// <summary>Each way to close the screen leads to the reveal of the gifts.</summary>
     public override void closePopup(Node? sender = null)
     {
         AppData.resoucesCollected("Coins", Bonus.coins, "Return", "Bonus");
-        // First the next one, so that nothing else is seen in between.
+        // Opened before this screen closes, so that no other screen is visible in between.
         PopupManager.Instance.Open(PopupType.ITEM_SCREEN, new ChestOpenData
         {
             chestType = Bonus.chest,

@@ -1,11 +1,11 @@
 namespace Game;
 
-/// <summary>Tells what the ladder of bosses gives, and lets the player in.</summary>
+/// <summary>Explains the boss ladder with its rewards, and starts it.</summary>
 public class BossBattleJoinPopup : Popup
 {
     public Button joinButton = null!;
 
-    /// <summary>The guide knows it by the name of the ladder itself.</summary>
+    /// <summary>The tutorial's steps use the name of the ladder's own screen.</summary>
     protected override string ScreenName => "BossBattlePopup";
 
     public override void OnLoad()

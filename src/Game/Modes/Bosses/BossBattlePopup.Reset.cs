@@ -2,13 +2,13 @@ using System.Globalization;
 
 namespace Game;
 
-/// <summary>The way back to the first boss.</summary>
+/// <summary>Restarts the ladder from the first boss.</summary>
 public partial class BossBattlePopup
 {
     private bool IsResetFree => (BossBattleData.rst_premium_cnt < AppSettings.global.bossbat_premium_reset_limit && Misc.isPremiumActive())
         || Misc.getStoreData("bossbat_reset", "") is { var: > 0 };
 
-    /// <summary>Asks first; the button that agrees shows the price.</summary>
+    /// <summary>Asks for confirmation. The button that confirms shows the price.</summary>
     public void showResetConfirmPopup(bool free)
     {
         var (kind, price) = ("", 0);
@@ -22,7 +22,7 @@ public partial class BossBattlePopup
             () => networkController?.doRequest("bossBattleResetData", "boss_battle/reset_battle", spendResources: cost), cost.coins, cost.ruby));
     }
 
-    /// <summary>Whoever has beaten them all has nothing better to do here.</summary>
+    /// <summary>Offers the restart from the second boss on; when all bosses are beaten, on the larger panel.</summary>
     private void UpdateResetButtons()
     {
         var (left, allBeaten) = (AppSettings.bossBattle.reset_limit - BossBattleData.reset_cnt, BossBattleData.id > Levels.Count);

@@ -1,23 +1,23 @@
 namespace Game;
 
-/// <summary>The ladder of bosses: one of them is seen large, and beside him the player's buffs.</summary>
+/// <summary>The boss ladder, with the selected boss in large and the player's buffs.</summary>
 public partial class BossBattlePopup : Popup
 {
     private float lastHeight;
 
     public ResourcesPanel resourcesPanel = null!;
 
-    /// <summary>Whoever was chosen on the ladder. At first it is the one to be fought.</summary>
+    /// <summary>The boss selected on the ladder; at first the one to be fought.</summary>
     public ItemBossBattle boss = null!;
 
-    /// <summary>Seen instead while a buff has to be chosen.</summary>
+    /// <summary>Shown instead of <see cref="boss"/> while the player has to choose a buff.</summary>
     public BuffSelectPage buffPage = null!;
 
     public Node buffsBar = null!;
     public Template buffSlot = null!;
     public ResetOffer resetPanel = null!;
 
-    /// <summary>The same, large, when all bosses are beaten.</summary>
+    /// <summary>A larger version of <see cref="resetPanel"/>, shown when all bosses are beaten.</summary>
     public ResetOffer againPanel = null!;
 
     public Scroller scroller = null!;
@@ -26,8 +26,10 @@ public partial class BossBattlePopup : Popup
 
     public BossBattleData BossBattleData { get; private set; } = new();
 
-    /// <summary>An answer about the boss who is fought may come while the player looks at another.</summary>
-    private ItemBossBattle Current
+    /// <summary>
+    /// The boss to be fought. He is selected first, as the player may look at another one when the server's answer arrives.
+    /// </summary>
+    private ItemBossBattle CurrentBoss
     {
         get
         {
@@ -46,18 +48,18 @@ public partial class BossBattlePopup : Popup
             CompleteLoad();
         });
         this.ListenToAnswer("bossBattleResetData", answer => Init(answer.Read<BossBattleData>()));
-        this.ListenToAnswer("weakingsData", answer => Current.WeakingBuy(answer.Read<WeakingBuyData>(), answer.Echo("weaking")));
-        this.ListenToAnswer("bossBattleDefeatData", answer => Current.ResetDefeat(answer.Read<BossBattleAttemptBuyData>()));
+        this.ListenToAnswer("weakingsData", answer => CurrentBoss.WeakingBuy(answer.Read<WeakingBuyData>(), answer.Echo("weaking")));
+        this.ListenToAnswer("bossBattleDefeatData", answer => CurrentBoss.ResetDefeat(answer.Read<BossBattleAttemptBuyData>()));
         this.ListenToAnswer("selectBuffData", answer => AddBuffSelect(answer.Read<BuffSelectData>(), answer.Echo("current")));
-        // He may have one already, of which he has not heard: then the server takes no other.
-        this.ListenToRefusal("selectBuffData", static _ => Ask("boss_battle"));
+        // If the answer to an earlier choice was lost, the player has a buff already and the server refuses another one.
+        this.ListenToRefusal("selectBuffData", static _ => RequestData("boss_battle"));
         this.ListenToAnswer("changeBuffsData", answer => buffPage.ChangeBuffs(answer.Read<ChangeBuffsData>()));
         this.Listen("onPremiumChange", _ => UpdateResetButtons());
         this.Listen<StoreDataChangedEventParam>("storeDataChanged", changed =>
         {
-            if (changed.storeData?.keyword == "bossbat_weakings") Ask("boss_battle");
+            if (changed.storeData?.keyword == "bossbat_weakings") RequestData("boss_battle");
         });
-        Ask(AppData.profileData.profile.bbt_id == 0 ? "boss_battle/join_battle" : "boss_battle");
+        RequestData(AppData.profileData.profile.bbt_id == 0 ? "boss_battle/join_battle" : "boss_battle");
     }
 
     public void ShowBossListPage(bool state)
@@ -72,10 +74,12 @@ public partial class BossBattlePopup : Popup
         base.closePopup(sender);
     }
 
-    /// <summary>Brings the one to the front who has to be fought now, or the last one when all are beaten.</summary>
-    public void showCurrent() => Choose(Levels.Find(level => level.id == BossBattleData.id) ?? Levels[^1]);
+    /// <summary>Selects the boss to be fought, or the last one when all are beaten.</summary>
+    public void showCurrent() => SelectBoss(Levels.Find(level => level.id == BossBattleData.id) ?? Levels[^1]);
 
-    /// <summary>The chosen boss is in the middle of the ladder when that is shown, and when the window gets another shape.</summary>
+    /// <summary>
+    /// Scrolls to the selected boss when the ladder is shown again, and when its height changes with the window.
+    /// </summary>
     protected override void OnUpdate()
     {
         var height = scroller.scrollContainer.Node.Height;
@@ -84,15 +88,15 @@ public partial class BossBattlePopup : Popup
         scroller.scrollToCurrent(setImmediately: true);
     }
 
-    private static void Ask(string path) => networkController?.doRequest("bossBattleData", path);
+    private static void RequestData(string path) => networkController?.doRequest("bossBattleData", path);
 
     private void Init(BossBattleData data)
     {
         BossBattleData = data;
         resourcesPanel.Init();
-        resourcesPanel.setTimerEndAction(static () => Ask("boss_battle/join_battle"));
+        resourcesPanel.setTimerEndAction(static () => RequestData("boss_battle/join_battle"));
         resourcesPanel.setValue("Timer", data.exp_time);
-        BossBuffSlot.FillBar(buffsBar, buffSlot, data.my_buffs);
+        BossBuffSlot.FillPlayerBuffs(buffsBar, buffSlot, data.my_buffs);
         ShowLadder();
         UpdateResetButtons();
         if (data.rnd_buffs != "") buffPage.Init(this);
@@ -103,17 +107,17 @@ public partial class BossBattlePopup : Popup
     {
         ladder.DestroyChildren();
         foreach (var level in Levels.AsEnumerable().Reverse())
-            rung.Create<BossRung>(ladder)?.Show(level, BossBattleData.id, () => Choose(level));
+            rung.Create<BossRung>(ladder)?.Show(level, BossBattleData.id, () => SelectBoss(level));
         showCurrent();
     }
 
-    private void Choose(BossBattleLevel level)
+    private void SelectBoss(BossBattleLevel level)
     {
         boss.Init(level, BossBattleData, buffSlot);
-        foreach (var place in ladder.AllBelow<BossRung>())
+        foreach (var step in ladder.AllBelow<BossRung>())
         {
-            place.chosenSign.Active = place.LevelId == level.id;
-            if (place.LevelId == level.id) scroller.scrollToCurrent(place.Node, setImmediately: false);
+            step.chosenSign.Active = step.LevelId == level.id;
+            if (step.LevelId == level.id) scroller.scrollToCurrent(step.Node, setImmediately: false);
         }
     }
 
@@ -121,10 +125,10 @@ public partial class BossBattlePopup : Popup
     {
         if (answer.buff_cnt > 0)
         {
-            var others = BossBattleData.Read(BossBattleData.my_buffs).ToDictionary(static held => held.Keyword, static held => held.Count);
-            others[buff] = answer.buff_cnt;
-            BossBattleData.my_buffs = string.Join(';', others.Select(static held => $"{held.Key}:{held.Value}"));
-            BossBuffSlot.FillBar(buffsBar, buffSlot, BossBattleData.my_buffs);
+            var buffs = BossBattleData.Read(BossBattleData.my_buffs).ToDictionary(static entry => entry.Keyword, static entry => entry.Count);
+            buffs[buff] = answer.buff_cnt;
+            BossBattleData.my_buffs = string.Join(';', buffs.Select(static entry => $"{entry.Key}:{entry.Value}"));
+            BossBuffSlot.FillPlayerBuffs(buffsBar, buffSlot, BossBattleData.my_buffs);
         }
         BossBattleData.rnd_buffs = "";
         ShowBossListPage(true);

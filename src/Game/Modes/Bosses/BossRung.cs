@@ -2,28 +2,28 @@ using Engine.Art;
 
 namespace Game;
 
-/// <summary>A boss's place on the ladder. A tap brings him to the front.</summary>
+/// <summary>A boss on the ladder. A tap selects him.</summary>
 public class BossRung : Component
 {
-    private Action? choose;
+    private Action? onChoose;
 
     public Image face = null!;
     public Label numberText = null!;
     public Box ring = null!;
 
-    /// <summary>He is the one who is seen large.</summary>
+    /// <summary>Shown for the selected boss.</summary>
     public Node chosenSign = null!;
 
     public Node beatenSign = null!;
 
-    /// <summary>Lies over who can't be fought yet.</summary>
+    /// <summary>Darkens a boss who can't be fought yet.</summary>
     public Node shade = null!;
 
     public int LevelId { get; private set; }
 
-    public void Show(BossBattleLevel level, int current, Action choose)
+    public void Show(BossBattleLevel level, int current, Action onChoose)
     {
-        (LevelId, this.choose, Node.Name) = (level.id, choose, $"Boss{level.id}");
+        (LevelId, this.onChoose, Node.Name) = (level.id, onChoose, $"Boss{level.id}");
         face.Sprite = Assets.Sprite("sprites/Avatars/" + level.skin);
         numberText.Text = level.id.ToString();
         ring.Fill = Layouts.Color(level.id < current ? "green" : level.id == current ? "orange" : "grey");
@@ -31,5 +31,5 @@ public class BossRung : Component
         shade.Active = level.id > current;
     }
 
-    public void Choose() => choose?.Invoke();
+    public void Choose() => onChoose?.Invoke();
 }

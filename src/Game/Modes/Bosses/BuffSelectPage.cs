@@ -2,7 +2,7 @@ using Engine.Art;
 
 namespace Game;
 
-/// <summary>After each victory the player takes one of a few buffs, which help him until the end of the climb.</summary>
+/// <summary>Lets the player choose one of several buffs after each victory. Buffs last until the ladder starts again.</summary>
 public class BuffSelectPage : Component
 {
     private BossBattlePopup? screen;
@@ -12,7 +12,7 @@ public class BuffSelectPage : Component
     public Template choice = null!;
     public Node changeButton = null!;
 
-    // Against whom they will have to help first.
+    // The next boss, as a help for the choice.
     public Label bossName = null!;
     public Node bossBuffs = null!;
 
@@ -21,11 +21,11 @@ public class BuffSelectPage : Component
     public void Init(BossBattlePopup bossBattlePopup)
     {
         screen = bossBattlePopup;
-        BossBuffSlot.FillBar(myBuffs, screen.buffSlot, Data.my_buffs);
+        BossBuffSlot.FillPlayerBuffs(myBuffs, screen.buffSlot, Data.my_buffs);
         if (AppSettings.bossBattle.levels.Find(level => level.id == Data.id) is { } boss)
         {
             bossName.Text = JsonLocalization.Localize("Popup.BossBattle.Label_next_boss", JsonLocalization.Localize("Bot." + boss.skin));
-            BossBuffSlot.FillBoss(bossBuffs, screen.buffSlot, Data.boss_buffs, boss.buffs_count);
+            BossBuffSlot.FillBossBuffs(bossBuffs, screen.buffSlot, Data.boss_buffs, boss.buffs_count);
         }
         updateRandomBuffs();
     }
@@ -49,7 +49,7 @@ public class BuffSelectPage : Component
     }
 }
 
-/// <summary>A buff to take.</summary>
+/// <summary>One of the buffs to choose from.</summary>
 public class BuffChoice : Component
 {
     public Image image = null!;
@@ -59,7 +59,7 @@ public class BuffChoice : Component
     {
         Node.Name = buff;
         image.Sprite = Assets.Sprite($"sprites/icons/Buffs/Player/{buff}");
-        reviewText.Text = Misc.getBossBattleBuffText(buff, boss: false, Misc.getPlayerBuffValues(buff, 1));
+        reviewText.Text = Misc.getBossBattleBuffText(buff, boss: false, Misc.GetPlayerBuffValues(buff, 1));
     }
 
     public void Take() => NetworkController.Instance?.doRequest("selectBuffData", "boss_battle/select_buff",

@@ -2,7 +2,7 @@ using Engine.Art;
 
 namespace Game;
 
-/// <summary>What can be bought to make the current boss weaker.</summary>
+/// <summary>Weakenings that the player can buy against the current boss.</summary>
 public partial class ItemBossBattle
 {
     public Node weakings = null!;
@@ -11,17 +11,19 @@ public partial class ItemBossBattle
     public void WeakingBuy(WeakingBuyData answer, string currentWeaking)
     {
         if (answer.wbtn_ads != "none") data.wbtn_ads = answer.wbtn_ads;
-        if (answer.done) data.weakings += $";{currentWeaking}:{Count(currentWeaking) + 1}";
+        if (answer.done) data.weakings += $";{currentWeaking}:{CountWeakings(currentWeaking) + 1}";
         if (answer.null_buff_old != "")
         {
             data.boss_buffs = string.Join(';', data.boss_buffs.Split(';').Select(buff => buff == answer.null_buff_old ? Bosses.Cancelled : buff));
-            BossBuffSlot.FillBoss(bossBuffs, buffSlot!, data.boss_buffs, level.buffs_count);
+            BossBuffSlot.FillBossBuffs(bossBuffs, buffSlot!, data.boss_buffs, level.buffs_count);
         }
         UpdateWeakings();
     }
 
-    /// <summary>How often it was bought against this boss; the newest entry counts.</summary>
-    private int Count(string keyword) => BossBattleData.Read(data.weakings).LastOrDefault(entry => entry.Keyword == keyword).Count;
+    /// <summary>
+    /// How often the weakening was bought against this boss. Of several entries in the list the last one counts.
+    /// </summary>
+    private int CountWeakings(string keyword) => BossBattleData.Read(data.weakings).LastOrDefault(entry => entry.Keyword == keyword).Count;
 
     private void UpdateWeakings()
     {
@@ -31,13 +33,13 @@ public partial class ItemBossBattle
         {
             var cancels = row.keyword == "null_buff";
             if (cancels && buffs.Count == 0) continue;
-            var canBuy = Count(row.keyword) < AppSettings.bossBattle.weakings_limit && !(cancels && buffs.TrueForAll(static buff => buff.Keyword == Bosses.Cancelled));
-            weakingRow.Create<WeakingRow>(weakings)?.Show(row, Count(row.keyword), canBuy, data.wbtn_ads.Split(',').Contains(row.keyword));
+            var canBuy = CountWeakings(row.keyword) < AppSettings.bossBattle.weakings_limit && !(cancels && buffs.TrueForAll(static buff => buff.Keyword == Bosses.Cancelled));
+            weakingRow.Create<WeakingRow>(weakings)?.Show(row, CountWeakings(row.keyword), canBuy, data.wbtn_ads.Split(',').Contains(row.keyword));
         }
     }
 }
 
-/// <summary>A weakening with the ways to get it.</summary>
+/// <summary>A weakening, to be had for coins and sometimes for a video.</summary>
 public class WeakingRow : Component
 {
     private string keyword = "";
@@ -50,7 +52,7 @@ public class WeakingRow : Component
     public PriceButton buyButton = null!;
     public Node videoButton = null!;
 
-    /// <summary>No more of it can be had.</summary>
+    /// <summary>Shown instead of the buttons when the weakening can't be bought again.</summary>
     public Node enabledSign = null!;
 
     public void Show(BossBattleWeakingPrice row, int count, bool canBuy, bool forVideo)
@@ -66,11 +68,11 @@ public class WeakingRow : Component
         enabledSign.Active = !canBuy;
     }
 
-    public void Buy() => Ask("boss_battle/buy_weakings", new() { coins = price });
+    public void Buy() => Request("boss_battle/buy_weakings", new() { coins = price });
 
-    public void Watch(Node sender) => AdsManager.ShowAds(() => Ask("boss_battle/ads_weakings", null), sender, "Boss battle weaking");
+    public void Watch(Node sender) => AdsManager.ShowAds(() => Request("boss_battle/ads_weakings", null), sender, "Boss battle weaking");
 
-    private void Ask(string path, BuyResourcesData? cost)
+    private void Request(string path, BuyResourcesData? cost)
     {
         Dictionary<string, string> weaking = new() { ["weaking"] = keyword };
         NetworkController.Instance?.doRequest("weakingsData", path, weaking, sendData: weaking, spendResources: cost);

@@ -3,19 +3,19 @@ using Engine.Art;
 namespace Game;
 
 /// <summary>
-/// A boss of the ladder: who he is, what he has and what he brings. The player fights the current one from here, and
-/// gets another attempt when he has lost.
+/// A boss of the ladder with his buffs and rewards. From here the player fights the current boss, and gets another attempt after
+/// a defeat.
 /// </summary>
 public partial class ItemBossBattle : Component
 {
-    /// <summary>Of the size that he has in a fight.</summary>
-    private const float BossSize = 0.62f;
+    /// <summary>Scale of the model; 1 is the size in which it is drawn.</summary>
+    private const float BossScale = 0.62f;
 
-    /// <summary>Who falls lies beside where he stood.</summary>
-    private const float Fall = 60;
+    /// <summary>Units by which a beaten boss is moved to the right: he has fallen to the left, and is centred again.</summary>
+    private const float DefeatOffset = 60;
 
-    /// <summary>The room that he needs at his full size.</summary>
-    private const float RoomNeeded = 400;
+    /// <summary>Width of <see cref="room"/>, in units, from which on the boss is shown at full size.</summary>
+    private const float FullSizeWidth = 400;
 
     private readonly Character boss = new();
     private BossBattleLevel level = new();
@@ -25,10 +25,10 @@ public partial class ItemBossBattle : Component
     public Label numberText = null!;
     public Label nameText = null!;
 
-    /// <summary>The ground that the boss stands on.</summary>
+    /// <summary>The position on the ground where the boss stands.</summary>
     public Node bossContainer = null!;
 
-    /// <summary>What the ladder and the panel leave of the window.</summary>
+    /// <summary>The part of the window that the ladder and the panel leave free.</summary>
     public Node room = null!;
 
     public Node bossBuffs = null!;
@@ -38,7 +38,7 @@ public partial class ItemBossBattle : Component
     public ValuePad gorviniumPad = null!;
     public ValuePad rubyPad = null!;
 
-    // What is seen in each state.
+    // Blocks of the panel, shown depending on the boss's state.
     public Node currentBlock = null!;
     public Node defeatBlock = null!;
     public Node otherBlock = null!;
@@ -47,7 +47,7 @@ public partial class ItemBossBattle : Component
     public Image stateImage = null!;
     public Node currentButton = null!;
 
-    /// <summary>Seen when all bosses are beaten, until the next ones come.</summary>
+    /// <summary>Shown for the last boss when all are beaten, with the time until the next ladder.</summary>
     public Node finalBlock = null!;
     public TimerItem finalTimer = null!;
 
@@ -66,15 +66,15 @@ public partial class ItemBossBattle : Component
 
     private bool IsFinal => IsLadderDone && level.id == data.id - 1;
 
-    /// <param name="buffSlot">Makes the places of his buffs.</param>
+    /// <param name="buffSlot">Template for the slots of the boss's buffs.</param>
     public void Init(BossBattleLevel levelData, BossBattleData bossBattleData, Template buffSlot)
     {
         (level, data, this.buffSlot) = (levelData, bossBattleData, buffSlot);
         numberText.Text = level.id.ToString();
         nameText.Text = JsonLocalization.Localize("Bot." + level.skin);
         bossBuffs.Active = !IsBeaten;
-        if (!IsBeaten) BossBuffSlot.FillBoss(bossBuffs, buffSlot, IsCurrent ? data.boss_buffs : "", level.buffs_count);
-        boss.DownloadTask(level.skin, bossContainer, BossSize, level.slots, PetSlotTypes.ui);
+        if (!IsBeaten) BossBuffSlot.FillBossBuffs(bossBuffs, buffSlot, IsCurrent ? data.boss_buffs : "", level.buffs_count);
+        boss.DownloadTask(level.skin, bossContainer, BossScale, level.slots, PetSlotTypes.ui);
         boss.anim?.KeepsState = true;
         ShowAwards();
         ShowState();
@@ -98,7 +98,7 @@ public partial class ItemBossBattle : Component
         ShowState();
     }
 
-    protected override void OnUpdate() => bossContainer.Scale = MathF.Min(room.Width / RoomNeeded, 1);
+    protected override void OnUpdate() => bossContainer.Scale = MathF.Min(room.Width / FullSizeWidth, 1);
 
     private void ShowState()
     {
@@ -117,27 +117,27 @@ public partial class ItemBossBattle : Component
         attemptPrice.Node.Active = price > 0;
         attemptPrice.setPrice("coins", price);
         attemptVideo.Active = AppSettings.global.bossbat_attempt_ads;
-        ShowMood();
+        ShowPose();
     }
 
-    /// <summary>Whoever is beaten lies there, and whoever has won shows it.</summary>
-    private void ShowMood()
+    /// <summary>A beaten boss lies on the ground, and one who has won against the player celebrates.</summary>
+    private void ShowPose()
     {
-        bossContainer.X = IsBeaten ? Fall : 0;
+        bossContainer.X = IsBeaten ? DefeatOffset : 0;
         if (boss.anim is not { } anim) return;
-        var lies = anim.State == "defeat";
-        if (IsBeaten != lies) anim.Play(IsBeaten ? "defeat" : "resurrect");
+        var isLying = anim.State == "defeat";
+        if (IsBeaten != isLying) anim.Play(IsBeaten ? "defeat" : "resurrect");
         anim.Set("victory", IsCurrent && data.no_attempt);
     }
 
-    /// <summary>A boss gives his ruby once in a period, however often the ladder is begun anew.</summary>
+    /// <summary>Shows the rewards. A boss gives his ruby once in a period, however often the ladder is restarted.</summary>
     private void ShowAwards()
     {
         foreach (var chest in chestImages) chest.Sprite = Misc.GetChestSprite(level.chest);
         gorviniumPad.Node.Active = level.gorvinium > 0;
         (gorviniumPad.resourceType, gorviniumPad.value) = ("gorvinium", $"{level.gorvinium}");
-        var listed = (data.reset_cnt == 0 ? data.ruby_aw_day_ids : data.ruby_aw_history).Split(',').Contains($"{level.id}");
-        rubyPad.Node.Active = level.ruby > 0 && listed == data.reset_cnt > 0;
+        var isListed = (data.reset_cnt == 0 ? data.ruby_aw_day_ids : data.ruby_aw_history).Split(',').Contains($"{level.id}");
+        rubyPad.Node.Active = level.ruby > 0 && isListed == data.reset_cnt > 0;
         (rubyPad.resourceType, rubyPad.value) = ("Ruby", $"{level.ruby}");
         awards.Opacity = IsBeaten ? 0.6f : 1;
     }

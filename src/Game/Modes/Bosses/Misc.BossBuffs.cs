@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What the ladder's buffs are called and how they look.</summary>
+/// <summary>Texts and values of the buffs on the boss ladder.</summary>
 public static class MiscBossBuffs
 {
     extension(Misc)
@@ -8,8 +8,11 @@ public static class MiscBossBuffs
         public static string getBossBattleBuffText(string keyword, bool boss, params int[] values) =>
             JsonLocalization.Localize($"BossBattle.Buff.{(boss ? "Boss" : "Player")}.{Misc.UppercaseFirst(keyword)}", [.. values]);
 
-        /// <summary>What a player's buff is worth that he has so many times, and whatever else its text tells.</summary>
-        public static int[] getPlayerBuffValues(string keyword, int count) =>
+        /// <summary>
+        /// The numbers for the text of a player's buff: the strength of all <paramref name="count"/> buffs together, then those
+        /// that don't depend on the count.
+        /// </summary>
+        public static int[] GetPlayerBuffValues(string keyword, int count) =>
             AppSettings.bossBattle.player_buffs.GetValue<int[]>(keyword) is [_, var value, .. var more] ? [value * count, .. more] : [0];
     }
 }

@@ -1,12 +1,12 @@
 namespace Game;
 
-/// <summary>Begins the ladder anew, for a price or for nothing.</summary>
+/// <summary>A panel that restarts the ladder, for a price or free of charge.</summary>
 public class ResetOffer : Component
 {
     public PriceButton paidButton = null!;
     public Node freeButton = null!;
 
-    /// <summary>How many resets are left.</summary>
+    /// <summary>The number of restarts left.</summary>
     public LocalizedText leftText = null!;
 
     public void Show(int left, bool free)

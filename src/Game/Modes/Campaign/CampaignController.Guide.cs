@@ -1,14 +1,14 @@
 namespace Game;
 
-/// <summary>What the tutorial guide hears from the map, and which levels it allows.</summary>
+/// <summary>The tutorial's steps on the map, and the levels that they allow.</summary>
 public partial class CampaignController
 {
     private Node? hand;
 
-    /// <summary>0 all levels can be fought, 1 only the current one, 2 only the first bonus level.</summary>
+    /// <summary>Levels that the tutorial allows: 0 all, 1 only the current one, 2 only the first bonus level.</summary>
     public int allowLevelOnly { get; private set; }
 
-    /// <summary>The player can only go back.</summary>
+    /// <summary>True while the tutorial allows nothing but the back button.</summary>
     public bool isBackButtonOnly { get; private set; }
 
     public bool startGuide(SettingsGuideItem step)
@@ -27,9 +27,9 @@ public partial class CampaignController
         var mark = lockBonusLevel ? firstBonusLevel : currentCampaignItem is { } level ? marks[level.id] : null;
         if (mark is not { isReady: true }) return false;
         allowLevelOnly = lockBonusLevel ? 2 : 1;
-        // The hand reaches over the levels nearby.
+        // The hand reaches over neighbouring levels, so this one is drawn above them.
         mark.Node.Order = 1;
-        Point(mark.handSlot);
+        ShowHand(mark.handSlot);
         scroller.scrollToCurrent(mark.Node, setImmediately: false);
         return true;
     }
@@ -37,17 +37,17 @@ public partial class CampaignController
     public bool lockAllLevels()
     {
         (allowLevelOnly, isBackButtonOnly) = (0, true);
-        Point(Node.Find("Back")!);
+        ShowHand(Node.Find("Back")!);
         return true;
     }
 
-    private void Point(Node place)
+    private void ShowHand(Node target)
     {
         hand?.Destroy();
-        hand = GuideArrowPopup.Point(place, "RightBottom");
+        hand = GuideArrowPopup.Point(target, "RightBottom");
     }
 
-    /// <summary>The player has done what the guide wanted, and can do again what he likes.</summary>
+    /// <summary>Ends the tutorial's step after the player has done what it asked for.</summary>
     private void EndGuide()
     {
         if (allowLevelOnly == 0 && !isBackButtonOnly) return;
@@ -69,7 +69,7 @@ public partial class CampaignController
             guide.doGuide(row, "campaign_done", $"C{Const.MAX_CAMPAIGN_LEVEL}");
             return;
         }
-        // On the way to the third level there may be a golden surprise.
+        // At the third level the tutorial explains the first bonus level instead, once that can be fought.
         if (level.id != "C3" || firstBonusLevel?.level.id != "B1") guide.doGuide(row, "campaign_enter", level.id);
         else if (firstBonusLevel.isReady) guide.doGuide(row, "campaign_enter", "B1");
         if (LocalStorageController.settings.GetText("Battle_result").Split(',') is ["campaign", var lost, "lose"]) guide.doGuide(row, "campaign_lose", lost);

@@ -1,11 +1,11 @@
 namespace Game;
 
-/// <summary>How the map is put together from the levels and from what the player has done.</summary>
+/// <summary>Builds the map from the configured levels and the player's progress.</summary>
 public partial class CampaignController
 {
     public Template episode = null!;
 
-    /// <summary>The marks of the three kinds of level.</summary>
+    /// <summary>Templates for the marks of the three kinds of levels.</summary>
     public Template levelMark = null!;
     public Template bossMark = null!;
     public Template bonusMark = null!;
@@ -13,7 +13,7 @@ public partial class CampaignController
     private readonly Dictionary<int, CampaingEpisode> episodes = [];
     private readonly Dictionary<string, CampaingTemplate> marks = [];
 
-    /// <summary>The first bonus level that isn't won yet.</summary>
+    /// <summary>The first bonus level that isn't won yet; null if there is none.</summary>
     private CampaingTemplate? firstBonusLevel;
 
     private void InitPopup(CampaignData campaign)
@@ -25,30 +25,32 @@ public partial class CampaignController
         marks.Clear();
         foreach (var group in CampaignItems.GroupBy(static level => level.episode))
         {
-            var place = episode.Create<CampaingEpisode>(container)!;
-            place.Node.Name = $"Episode_{group.Key}";
-            place.Init(group.Key, [.. group]);
-            place.pass.Active = episodes.Count > 0;
-            episodes[group.Key] = place;
-            foreach (var level in group) marks[level.id] = place.Add(level, level.boss ? bossMark : level.IsBonus ? bonusMark : levelMark);
+            var section = episode.Create<CampaingEpisode>(container)!;
+            section.Node.Name = $"Episode_{group.Key}";
+            section.Init(group.Key, [.. group]);
+            section.pass.Active = episodes.Count > 0;
+            episodes[group.Key] = section;
+            foreach (var level in group) marks[level.id] = section.AddMark(level, level.boss ? bossMark : level.IsBonus ? bonusMark : levelMark);
         }
-        FindNews();
+        FindLastWin();
         ShowProgress();
-        // The old one has gone with the map.
-        walker = new Node("Hero");
+        // The old node was destroyed with the map.
+        heroNode = new Node("Hero");
     }
 
-    /// <summary>Draws what the player has done; what he has just won only when its turn comes.</summary>
+    /// <summary>
+    /// Shows the player's progress. After a win this is the progress before it, until <see cref="ShowNextLevel"/> runs.
+    /// </summary>
     private void ShowProgress()
     {
-        var entries = news?.Before ?? CampaignData.data ?? [];
+        var entries = lastWin?.EntriesBefore ?? CampaignData.data ?? [];
         starsCollected = entries.Where(static entry => entry.key.StartsWith('C')).Sum(static entry => entry.stars);
         starsText.Text = $"{starsCollected}/{3 * CampaignItems.Count(static level => !level.IsBonus)}";
         (currentItem, currentCampaignItem, firstBonusLevel) = (null, null, null);
         foreach (var level in CampaignItems)
         {
             var entry = entries.Find(entry => entry.key == level.id);
-            if (level.IsBonus) entry = ShowStarsNeeded(level, entry, entries);
+            if (level.IsBonus) entry = UpdateStarsNeeded(level, entry, entries);
             marks[level.id].Show(entry);
             if (level.IsBonus)
             {
@@ -60,14 +62,17 @@ public partial class CampaignController
                 if (!entry.finished) currentCampaignItem = level;
             }
         }
-        // Who has an answer without levels stands at the beginning.
+        // If the answer has no levels, the player is at the first one.
         currentItem ??= CampaignItems[0];
-        foreach (var (number, place) in episodes)
-            place.Show(number < currentItem.episode ? CampaignRoad.Length : number > currentItem.episode ? -1 : place.PlaceOf(currentItem.id));
+        foreach (var (number, section) in episodes)
+            section.ShowProgress(number < currentItem.episode ? CampaignRoad.Length : number > currentItem.episode ? -1 : section.PositionOf(currentItem.id));
     }
 
-    /// <summary>A bonus level opens with a share of the stars that all main levels before it have.</summary>
-    private CampaignItemData ShowStarsNeeded(CampaignItem level, CampaignItemData? entry, List<CampaignItemData> entries)
+    /// <summary>
+    /// Calculates how far a bonus level is from being open. It needs a share of the stars that all main levels before it have.
+    /// </summary>
+    /// <returns>The level's entry, added to the list if it was missing.</returns>
+    private CampaignItemData UpdateStarsNeeded(CampaignItem level, CampaignItemData? entry, List<CampaignItemData> entries)
     {
         if (entry == null) entries.Add(entry = new CampaignItemData { key = level.id, can_play = false });
         var (list, round) = (AppSettings.campaignList, CampaignData.timemachine);

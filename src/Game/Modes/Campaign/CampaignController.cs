@@ -3,20 +3,20 @@ using static Game.DuelOpenData;
 namespace Game;
 
 /// <summary>
-/// The map of the campaign: one long road through all places, on which the player fights level by level. What he has won is
-/// added to it before his eyes when he comes back from a fight.
+/// The map of the campaign: a long road through all locations, on which the player fights level by level. When he comes back from
+/// a won fight, the map shows how his progress changes.
 /// </summary>
 public partial class CampaignController : Popup, IGuidedScreen
 {
-    /// <summary>The picture is so high; higher windows enlarge it.</summary>
+    /// <summary>Height of the background pictures, in units. The map is scaled to the height of the window.</summary>
     private const float PictureHeight = 720;
 
-    /// <summary>The map below the header.</summary>
+    /// <summary>The map without the header.</summary>
     public Node map = null!;
 
     public Scroller scroller = null!;
 
-    /// <summary>The episodes, one after the other.</summary>
+    /// <summary>Contains the episodes, from left to right.</summary>
     public Node container = null!;
 
     public Button timeMachineButton = null!;
@@ -24,13 +24,13 @@ public partial class CampaignController : Popup, IGuidedScreen
 
     public CampaignData CampaignData { get; private set; } = new();
 
-    /// <summary>The stars of all main levels.</summary>
+    /// <summary>Stars won in all main levels.</summary>
     public int starsCollected { get; private set; }
 
     /// <summary>The last main level that the player has reached.</summary>
     public CampaignItem? currentItem { get; private set; }
 
-    /// <summary>The main level that comes next; none when all are won.</summary>
+    /// <summary>The main level to be fought next; null when all are won.</summary>
     public CampaignItem? currentCampaignItem { get; private set; }
 
     public List<CampaignItem> CampaignItems => AppSettings.campaignList.Levels(CampaignData.timemachine);
@@ -41,40 +41,41 @@ public partial class CampaignController : Popup, IGuidedScreen
     {
         this.ListenToAnswer("campaignData", answer =>
         {
-            // It may be there already, and only have news.
+            // The answer may also update a map that is visible already.
             var isShown = Node.Shown;
             InitPopup(answer.Read<CampaignData>());
             CompleteLoad();
-            if (isShown) Arrive();
+            if (isShown) ShowArrival();
         });
         this.ListenToAnswer("timemachineJump", answer => InitPopup(answer.Read<CampaignData>()));
         this.ListenToAnswer("buyOpponentWeaking", answer =>
         {
             if (answer.Read<WeakingBuyData>().done) CampaignData.batt_wopp_base = 1;
         });
-        this.Listen("onCampaignBuyAllStars", static _ => Ask());
+        this.Listen("onCampaignBuyAllStars", static _ => RequestData());
         this.Listen<ElementClickEventParam>("onElementClick", click =>
         {
             if (Working) ShowDuelPopup(click.name);
         });
         FitMap();
-        Ask();
+        RequestData();
     }
 
     public override void OnShow()
     {
         indicatorsManager?.setIndicatorState("campaign", false);
-        Arrive();
+        ShowArrival();
     }
 
-    /// <summary>What a tap on the map means: a level, or the chest beside one.</summary>
+    /// <summary>Handles a tap on the map.</summary>
+    /// <param name="levelName">The id of a level, which opens its duel, or the name of a chest, which is explained.</param>
     public void ShowDuelPopup(string levelName)
     {
         if (levelName.Length == 0) return;
         var level = CampaignItems.Find(level => level.id == levelName);
         if (IsLocked(level))
         {
-            Hint("Intro.Hint");
+            ShowHint("Intro.Hint");
             return;
         }
         if (level == null)
@@ -82,16 +83,16 @@ public partial class CampaignController : Popup, IGuidedScreen
             Open(PopupType.CHEST_INFO, new ChestInfoOpenData { chestType = levelName });
             return;
         }
-        var entry = Entry(level);
-        if (entry is not { can_play: true }) Hint("Popup.Campaign.Hint_low_level");
-        else if (level.IsBonus && entry.finished) Hint("Popup.Campaign.Hint_bonus_completed");
-        else if (level.IsBonus && entry.open_prcnt < 100) Hint("Popup.Campaign.Hint_bonus_low_stars", entry.stars_need);
+        var entry = FindEntry(level);
+        if (entry is not { can_play: true }) ShowHint("Popup.Campaign.Hint_low_level");
+        else if (level.IsBonus && entry.finished) ShowHint("Popup.Campaign.Hint_bonus_completed");
+        else if (level.IsBonus && entry.open_prcnt < 100) ShowHint("Popup.Campaign.Hint_bonus_low_stars", entry.stars_need);
         else StartFight(level);
     }
 
     public void TimeMachineButton()
     {
-        if (allowLevelOnly != 0 || isBackButtonOnly) Hint("Intro.Hint");
+        if (allowLevelOnly != 0 || isBackButtonOnly) ShowHint("Intro.Hint");
         else Open(PopupType.TIME_MACHINE);
     }
 
@@ -99,7 +100,7 @@ public partial class CampaignController : Popup, IGuidedScreen
     {
         if (allowLevelOnly != 0)
         {
-            Hint("Intro.Hint");
+            ShowHint("Intro.Hint");
             return;
         }
         if (isBackButtonOnly) EndGuide();
@@ -109,11 +110,11 @@ public partial class CampaignController : Popup, IGuidedScreen
 
     protected override void OnUpdate() => FitMap();
 
-    private static void Ask() => networkController?.doRequest("campaignData", "campaign");
+    private static void RequestData() => networkController?.doRequest("campaignData", "campaign");
 
-    private static void Hint(string key, params object[] values) => hintsController?.show(JsonLocalization.Localize(key, values));
+    private static void ShowHint(string key, params object[] values) => hintsController?.show(JsonLocalization.Localize(key, values));
 
-    private CampaignItemData? Entry(CampaignItem level) => CampaignData.data?.Find(entry => entry.key == level.id);
+    private CampaignItemData? FindEntry(CampaignItem level) => CampaignData.data?.Find(entry => entry.key == level.id);
 
     private void StartFight(CampaignItem level)
     {
@@ -121,7 +122,7 @@ public partial class CampaignController : Popup, IGuidedScreen
         Open(PopupType.DUEL, new DuelOpenData { typeDuel = TypeDuel.campaign, levelName = level.id });
     }
 
-    /// <summary>In another window the map begins at the current level again.</summary>
+    /// <summary>Scales the map to the window. When the window changes, it scrolls back to the current level.</summary>
     private void FitMap()
     {
         var scale = Node.Height / PictureHeight;

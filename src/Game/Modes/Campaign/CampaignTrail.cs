@@ -10,7 +10,7 @@ public class CampaignTrail : Component
     private static readonly SKPaint gold = new() { Color = new SKColor(0xFF, 0xC8, 0x3D), IsAntialias = true };
     private static readonly SKPaint ink = new() { Color = new SKColor(0x2A, 0x1B, 0x3D, 0xB0), IsAntialias = true };
 
-    /// <summary>The distance from the episode's beginning.</summary>
+    /// <summary>Distance from the start of the episode, in units.</summary>
     public float walked;
 
     protected override int Look(ref SKRect reach) => HashCode.Combine(walked);
@@ -20,7 +20,7 @@ public class CampaignTrail : Component
         painter.Begin();
         for (var x = Gap / 2; x <= walked; x += Gap)
         {
-            var y = Node.Height / 2 - CampaignRoad.Height(x);
+            var y = Node.Height / 2 - CampaignRoad.HeightAt(x);
             painter.Canvas.DrawOval(x, y + 1.5f, 10, 7.5f, ink);
             painter.Canvas.DrawOval(x, y, 8, 5.5f, gold);
         }

@@ -3,29 +3,33 @@ using Engine.Art;
 
 namespace Game;
 
-/// <summary>A stretch of the campaign's map: the place, the road through it with the marks of its levels, and fog until the player comes there.</summary>
+/// <summary>
+/// A section of the campaign's map: a location with its road and levels, covered by fog until the player reaches it.
+/// </summary>
 public class CampaingEpisode : Component
 {
-    /// <summary>The first and the last level keep so far away from the passes.</summary>
-    private const float Start = 150, End = 242;
+    /// <summary>Distances of the first and the last level from the ends of the episode, where the passes are.</summary>
+    private const float StartMargin = 150, EndMargin = 242;
 
     public List<Image> backgrounds = [];
     public CampaignTrail trail = null!;
 
-    /// <summary>What the fog hides, and what looks out of it.</summary>
+    /// <summary>
+    /// Contains ordinary marks, which the fog covers. Bosses and the hero are in <see cref="landmarks"/>, above the fog.
+    /// </summary>
     public Node levels = null!;
     public Node landmarks = null!;
 
     public Node fog = null!;
 
-    /// <summary>The way in, with the name of the place.</summary>
+    /// <summary>The entrance, with the location's name.</summary>
     public Node pass = null!;
     public Label title = null!;
 
-    private readonly Dictionary<string, float> places = [];
+    private readonly Dictionary<string, float> positions = [];
 
-    /// <summary>The distance between two main levels.</summary>
-    public float Step { get; private set; }
+    /// <summary>Distance between two main levels, in units.</summary>
+    public float LevelDistance { get; private set; }
 
     public void Init(int episode, List<CampaignItem> items)
     {
@@ -33,34 +37,34 @@ public class CampaingEpisode : Component
         for (var i = 0; i < backgrounds.Count; i++) backgrounds[i].Sprite = Assets.Sprite($"backgrounds/Map/{location}_{i + 1}");
         title.Text = JsonLocalization.Localize("Location." + location);
 
-        Step = (CampaignRoad.Length - Start - End) / Math.Max(1, items.Count(static level => !level.IsBonus) - 1);
-        var passed = 0;
-        foreach (var level in items) places[level.id] = Start + (level.IsBonus ? passed - 0.5f : passed++) * Step;
+        LevelDistance = (CampaignRoad.Length - StartMargin - EndMargin) / Math.Max(1, items.Count(static level => !level.IsBonus) - 1);
+        var mainLevels = 0;
+        foreach (var level in items) positions[level.id] = StartMargin + (level.IsBonus ? mainLevels - 0.5f : mainLevels++) * LevelDistance;
     }
 
-    /// <summary>Makes a mark and puts it in its place.</summary>
-    public CampaingTemplate Add(CampaignItem level, Template look)
+    /// <summary>Creates a level's mark at its position.</summary>
+    public CampaingTemplate AddMark(CampaignItem level, Template template)
     {
-        var mark = look.Create<CampaingTemplate>(level.boss ? landmarks : levels)!;
-        var x = places[level.id];
-        (mark.Node.X, mark.Node.Y) = (x - CampaignRoad.Length / 2, level.IsBonus ? CampaignRoad.HeightBeside(x) : CampaignRoad.Height(x));
+        var mark = template.Create<CampaingTemplate>(level.boss ? landmarks : levels)!;
+        var x = positions[level.id];
+        (mark.Node.X, mark.Node.Y) = (x - CampaignRoad.Length / 2, level.IsBonus ? CampaignRoad.HeightBeside(x) : CampaignRoad.HeightAt(x));
         mark.Init(level);
         return mark;
     }
 
-    public float PlaceOf(string level) => places[level];
+    public float PositionOf(string level) => positions[level];
 
-    /// <summary>Where a walker stands who has come so far; he may still be on the way in.</summary>
-    public void Put(Node walker, float way) => (walker.X, walker.Y) = (way - CampaignRoad.Length / 2, CampaignRoad.Height(way));
+    /// <param name="position">Distance from the start of the episode; negative on the way into it.</param>
+    public void PutOnRoad(Node node, float position) => (node.X, node.Y) = (position - CampaignRoad.Length / 2, CampaignRoad.HeightAt(position));
 
-    /// <param name="way">How far the player has come here; below 0 he hasn't.</param>
-    public void Show(float way)
+    /// <param name="position">Distance that the player has come in this episode; negative if he hasn't reached it.</param>
+    public void ShowProgress(float position)
     {
-        trail.walked = way;
-        fog.Active = way < 0;
+        trail.walked = position;
+        fog.Active = position < 0;
     }
 
-    /// <summary>The player comes here for the first time.</summary>
+    /// <summary>Plays how the fog disappears when the player reaches the episode.</summary>
     public void LiftFog()
     {
         fog.Active = true;

@@ -5,19 +5,19 @@ using SkiaSharp;
 namespace Game;
 
 /// <summary>
-/// The mark of a level on the campaign's map: its number or its boss, the stars that were won, the state it is in and what
-/// it gives. Its node is named as the level is.
+/// A level's mark on the campaign's map: its number or boss, the stars won, its state and reward. The node's name is the level's
+/// id.
 /// </summary>
 public class CampaingTemplate : Component
 {
-    /// <summary>The colour in which those are seen who still wait.</summary>
-    private static readonly SKColor unknown = new(0x7C, 0x78, 0xA0);
+    /// <summary>Colour of bosses who can't be fought yet.</summary>
+    private static readonly SKColor lockedTint = new(0x7C, 0x78, 0xA0);
 
-    /// <summary>The player has come here, or has the stars for a bonus level; and he hasn't.</summary>
+    /// <summary>Shown for open and for locked levels.</summary>
     public Node onSwitch = null!;
     public Node offSwitch = null!;
 
-    /// <summary>To be fought next, and won.</summary>
+    /// <summary>Shown for open levels that aren't won, and for won ones.</summary>
     public Node currentSwitch = null!;
     public Node completedSwitch = null!;
 
@@ -26,7 +26,7 @@ public class CampaingTemplate : Component
     public Node? starRow;
     public List<Node> stars = [];
 
-    /// <summary>Where the guide's hand comes from.</summary>
+    /// <summary>Where the tutorial's hand is shown.</summary>
     public Node handSlot = null!;
 
     public Node? chestContainer;
@@ -34,7 +34,7 @@ public class CampaingTemplate : Component
 
     public CampaignItem level { get; private set; } = new();
 
-    /// <summary>A bonus level that can be fought, as the guide wants to know.</summary>
+    /// <summary>True if the level is open and not won yet.</summary>
     public bool isReady => onSwitch.Active && currentSwitch.Active;
 
     private Animator? anim => Node.Get<Animator>();
@@ -48,7 +48,7 @@ public class CampaingTemplate : Component
         reward?.Sprite = level.Chest.Length > 0 ? Misc.GetChestSprite(level.Chest) : Assets.Sprite("sprites/icons/power_crystal");
     }
 
-    /// <param name="entry">How far the player is with it; none for a main level that he hasn't reached.</param>
+    /// <param name="entry">The player's progress in the level; null for a main level that he hasn't reached.</param>
     public void Show(CampaignItemData? entry)
     {
         var isOpen = entry != null && (!level.IsBonus || (entry.can_play && entry.open_prcnt >= 100) || entry.finished);
@@ -59,26 +59,26 @@ public class CampaingTemplate : Component
         numberText?.Node.Active = !level.IsBonus || !isOpen;
         for (var i = 0; i < stars.Count; i++) stars[i].Active = entry?.stars > i;
         starRow?.Active = isOpen;
-        bossSprite?.Tint = isOpen ? SKColors.White : unknown;
+        bossSprite?.Tint = isOpen ? SKColors.White : lockedTint;
         chestContainer?.Active = !isFinished;
         anim?.Set("ready", isReady);
         chestContainer?.Get<Animator>()?.Set("ready", isReady);
     }
 
-    /// <summary>A star that was just won falls into its place.</summary>
-    public void Land(int star)
+    /// <summary>Plays how a newly won star falls into its place.</summary>
+    public void DropStar(int index)
     {
-        stars[star].Active = true;
-        stars[star].GetOrAdd<Animator>().Clips = "layouts/Modes/Campaign/star";
-        stars[star].Get<Animator>()!.Play("land");
+        stars[index].Active = true;
+        stars[index].GetOrAdd<Animator>().Clips = "layouts/Modes/Campaign/star";
+        stars[index].Get<Animator>()!.Play("land");
     }
 
-    public void Pop() => anim?.Play("appear");
+    public void PlayAppear() => anim?.Play("appear");
 
-    public void onClick() => Tell(level.id);
+    public void onClick() => TriggerClick(level.id);
 
-    /// <summary>A chest tells what is in it.</summary>
-    public void onRewardClick() => Tell(level.Chest.Length > 0 ? level.Chest : level.id);
+    /// <summary>A tap on the reward explains a chest; any other reward acts like the level itself.</summary>
+    public void onRewardClick() => TriggerClick(level.Chest.Length > 0 ? level.Chest : level.id);
 
-    private void Tell(string name) => EventManager.TriggerEvent("onElementClick", new ElementClickEventParam { name = name, sender = Node });
+    private void TriggerClick(string name) => EventManager.TriggerEvent("onElementClick", new ElementClickEventParam { name = name, sender = Node });
 }

@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>The end of a battle in the mine: what it has brought, and a last chance for a key.</summary>
+/// <summary>The rewards of a battle in the mine, with a last chance to use a key.</summary>
 public class MineBattleFinishPopup : MinePopup
 {
-    /// <summary>What the bots have dropped.</summary>
+    /// <summary>Resources dropped by the bots.</summary>
     public Node collectedAwardsContainer = null!;
 
     public Template collectedAwardTemplate = null!;
@@ -15,15 +15,15 @@ public class MineBattleFinishPopup : MinePopup
         mineData = popupData?.Get<MineBattleOpenData>()?.mineData ?? mineData;
         this.ListenToAnswer("mineBattelFinishData", answer => Update(answer.Read<MineData>()));
         this.ListenToAnswer("mineBattleCollectAwardData", answer => Collect(answer.Read<MineCollectAwardData>()));
-        // He may have it already, and not have heard of it.
+        // The reward may have been collected already, if that answer was lost. The mine's new state tells.
         this.ListenToRefusal("mineBattleCollectAwardData", static error =>
         {
-            if (error != 0) Ask();
+            if (error != 0) RequestData();
         });
         Draw();
         DrawKey();
         CompleteLoad();
-        Ask();
+        RequestData();
     }
 
     public override void OnShow() => GuideController.Instance?.doGuide(GetPopupConfig(), "mine_done");
@@ -35,13 +35,13 @@ public class MineBattleFinishPopup : MinePopup
         base.SetKey(kind);
     }
 
-    private static void Ask() => networkController?.doRequest("mineBattelFinishData", "mine/finish");
+    private static void RequestData() => networkController?.doRequest("mineBattelFinishData", "mine/finish");
 
     private void Update(MineData data)
     {
         (mineData.timeleft, mineData.state) = (data.timeleft, data.state);
         (mineData.bon_coins, mineData.bon_dust, mineData.bon_tokens) = (data.bon_coins, data.bon_dust, data.bon_tokens);
-        TellState(data.state);
+        SaveState(data.state);
         if (data.state == "init")
             PopupManager.Instance.OpenTogether(() =>
             {
@@ -62,11 +62,11 @@ public class MineBattleFinishPopup : MinePopup
     private void Collect(MineCollectAwardData answer)
     {
         if (answer.state != "init") return;
-        TellState(answer.state, answer.timeleft);
+        SaveState(answer.state, answer.timeleft);
         answer.rewards.InsertRange(0, [.. BattleAwards(), .. KeyAwards(answer.attached_key)]);
         PopupManager.Instance.OpenTogether(() =>
         {
-            // Back to the entry, where the battle is counted.
+            // The entry shows the progress that this battle has brought.
             if (!ItemScreen.Reveal(answer, "Mine battle", "Award", static () => PopupManager.Instance.Open(PopupType.MINE_BATTLE_JOIN)))
                 Open(PopupType.MINE_BATTLE_JOIN);
             closePopup();
@@ -89,6 +89,6 @@ public class MineBattleFinishPopup : MinePopup
         from reward in AppSettings.gems.mine_keys_rewards.GetRewards(key)
         let parts = reward.Split(':')
         where parts.Length > 1
-        from entry in Entries(parts[0], parts[1])
+        from entry in ToAwards(parts[0], parts[1])
         select entry;
 }

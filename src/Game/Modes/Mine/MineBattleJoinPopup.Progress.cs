@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>The award that several battles fill up.</summary>
+/// <summary>The reward for several battles together.</summary>
 public partial class MineBattleJoinPopup
 {
-    /// <summary>Away when the configuration has no such award.</summary>
+    /// <summary>Hidden if the configuration has no such reward.</summary>
     public Node progressPanel = null!;
 
     public ProgressBarNew progressBar = null!;
@@ -23,7 +23,7 @@ public partial class MineBattleJoinPopup
         switch (mineData.new_progress)
         {
             case 0:
-                progressBar.AddCallback(() => HandOut(award));
+                progressBar.AddCallback(() => ShowRotationAward(award));
                 progressBar.changeValueTo(award.limit);
                 break;
             case > 0:
@@ -33,9 +33,9 @@ public partial class MineBattleJoinPopup
         }
     }
 
-    private void HandOut(MineRotationAward award)
+    private void ShowRotationAward(MineRotationAward award)
     {
-        var rewards = new CollectedAwardsData { rewards = [.. mineData.rewards, .. Entries(award.type, award.value)] };
+        var rewards = new CollectedAwardsData { rewards = [.. mineData.rewards, .. ToAwards(award.type, award.value)] };
         (mineData.progress, mineData.award_idx) = (mineData.new_progress, mineData.new_award_idx);
         mineData.new_progress = mineData.new_award_idx = -1;
         mineData.rewards = [];

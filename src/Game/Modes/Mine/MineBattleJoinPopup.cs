@@ -1,12 +1,9 @@
 namespace Game;
 
-/// <summary>
-/// The way into the mine. It asks the server how the mine stands: a battle that runs, or an award that waits, is shown
-/// instead of it.
-/// </summary>
+/// <summary>The entry to the mine. If a battle is running or its reward waits, that screen is opened instead.</summary>
 public partial class MineBattleJoinPopup : MinePopup
 {
-    /// <summary>The way down, and how deep each level lies.</summary>
+    /// <summary>Contains the levels of the mine; their numbers are in <see cref="depths"/>.</summary>
     public Node levels = null!;
     public Node depths = null!;
     public Template level = null!;
@@ -18,20 +15,20 @@ public partial class MineBattleJoinPopup : MinePopup
 
     public void onBattleClick()
     {
-        // Whoever has to buy energy first is led on from there.
+        // If the player has to buy energy first, this tells the game what to start afterwards.
         LocalStorageController.session.Set("gameType", "mine");
         networkController?.doRequest("mineBattleJoinData", "mine/play");
     }
 
     public override void OnLoad()
     {
-        this.ListenToAnswer("mineBattleData", answer => Begin(answer.Read<MineData>()));
+        this.ListenToAnswer("mineBattleData", answer => ShowState(answer.Read<MineData>()));
         this.ListenToAnswer("mineSetKey", answer =>
         {
             mineData.attached_key = answer.Echo("key");
             DrawKey();
         });
-        this.ListenToAnswer("mineBattleJoinData", answer => Play(answer.Read<MineBattleJoinData>()));
+        this.ListenToAnswer("mineBattleJoinData", answer => StartBattle(answer.Read<MineBattleJoinData>()));
         networkController?.doRequest("mineBattleData", "mine");
     }
 
@@ -43,16 +40,16 @@ public partial class MineBattleJoinPopup : MinePopup
         base.closePopup(sender);
     }
 
-    private void Begin(MineData data)
+    private void ShowState(MineData data)
     {
         mineData = data;
-        TellState(data.state, data.timeleft);
+        SaveState(data.state, data.timeleft);
         if (data.state is "play" or "fin")
         {
-            GoOn(data.state == "play" ? PopupType.MINE_BATTLE : PopupType.MINE_BATTLE_FINISH);
+            ReplaceWith(data.state == "play" ? PopupType.MINE_BATTLE : PopupType.MINE_BATTLE_FINISH);
             return;
         }
-        DrawWay();
+        DrawLevels();
         DrawAwards();
         DrawKey();
         var price = AppSettings.global.energy_spending.mine;
@@ -62,7 +59,7 @@ public partial class MineBattleJoinPopup : MinePopup
         DrawProgress();
     }
 
-    private void DrawWay()
+    private void DrawLevels()
     {
         foreach (var list in new[] { levels, depths }) list.DestroyChildren();
         for (var number = 1; number <= AppSettings.gems.mine_bosses_pools.Length; number++)
@@ -72,16 +69,16 @@ public partial class MineBattleJoinPopup : MinePopup
         }
     }
 
-    private void Play(MineBattleJoinData answer)
+    private void StartBattle(MineBattleJoinData answer)
     {
         if (answer.state != "play") return;
         LocalStorageController.session.Set("gameType", "");
         (mineData.state, mineData.timeleft, mineData.bonus) = (answer.state, answer.timeleft, answer.bonus);
-        TellState(answer.state, answer.timeleft);
-        GoOn(PopupType.MINE_BATTLE);
+        SaveState(answer.state, answer.timeleft);
+        ReplaceWith(PopupType.MINE_BATTLE);
     }
 
-    private void GoOn(PopupType screen) => PopupManager.Instance.OpenTogether(() =>
+    private void ReplaceWith(PopupType screen) => PopupManager.Instance.OpenTogether(() =>
     {
         Open(screen, new MineBattleOpenData { mineData = mineData });
         Close();

@@ -2,10 +2,10 @@ using Engine.Art;
 
 namespace Game;
 
-/// <summary>A gallery of the mine, with the boss who waits at its end.</summary>
+/// <summary>A level of the mine, with the boss at its end. The first one also shows the player's hero.</summary>
 public class MineLevel : Component
 {
-    private const float BossSize = 0.26f, HeroSize = 0.3f;
+    private const float BossScale = 0.26f, HeroScale = 0.3f;
 
     private readonly Character boss = new(), hero = new();
 
@@ -18,11 +18,11 @@ public class MineLevel : Component
     {
         gallery.Sprite = Assets.Sprite($"backgrounds/Mine{number}_bg");
         nameText.Text = JsonLocalization.Localize("Bot." + skin);
-        boss.DownloadTask(skin, place, BossSize, null, PetSlotTypes.none);
-        // He looks at whoever comes.
-        boss.character?.ScaleX = -BossSize;
+        boss.DownloadTask(skin, place, BossScale, null, PetSlotTypes.none);
+        // The boss is mirrored to face the hero.
+        boss.character?.ScaleX = -BossScale;
         if (number > 1) return;
         var player = AppData.profileData;
-        hero.DownloadTask(player.profile.skin, heroPlace, HeroSize, player.player_params.slots, PetSlotTypes.none, player.skins);
+        hero.DownloadTask(player.profile.skin, heroPlace, HeroScale, player.player_params.slots, PetSlotTypes.none, player.skins);
     }
 }

@@ -2,15 +2,17 @@ using Engine.Art;
 
 namespace Game;
 
-/// <summary>What the screens before and after a battle of the mine share: what it brings, and the key that adds to it.</summary>
+/// <summary>
+/// Base of the screens before and after a battle in the mine: they show the rewards, and the key that adds to them.
+/// </summary>
 public abstract class MinePopup : Popup
 {
-    /// <summary>What every battle brings.</summary>
+    /// <summary>Rewards that every battle brings.</summary>
     public Node awardsContainer = null!;
 
     public Template awardTemplate = null!;
 
-    /// <summary>What the key adds.</summary>
+    /// <summary>Rewards that the key adds.</summary>
     public Node awardsKeyContainer = null!;
 
     public Template awardKeyTemplate = null!;
@@ -52,16 +54,19 @@ public abstract class MinePopup : Popup
             awardKeyTemplate.Create<ValuePad>(awardsKeyContainer)?.stringData = reward;
     }
 
-    /// <summary>The other screens see how the mine stands, too.</summary>
-    protected static void TellState(string state, int? timeleft = null)
+    /// <summary>Updates the mine's state in the profile, which other screens read.</summary>
+    /// <param name="timeleft">Seconds left in the battle; null if that hasn't changed.</param>
+    protected static void SaveState(string state, int? timeleft = null)
     {
-        var known = AppData.profileData.mine;
-        known.state = state;
-        if (timeleft is { } seconds) (known.timeleft, known.exp_start) = (seconds, (int)Time.Real);
+        var mine = AppData.profileData.mine;
+        mine.state = state;
+        if (timeleft is { } seconds) (mine.timeleft, mine.exp_start) = (seconds, (int)Time.Real);
     }
 
-    /// <summary>A reward as the reveal takes it. What gems are like only the server's own list tells.</summary>
-    protected static IEnumerable<CollectedAwardsItem> Entries(string type, string value)
+    /// <summary>
+    /// Converts a reward for the reveal screen. Gems are left out, as only the server's own list describes them.
+    /// </summary>
+    protected static IEnumerable<CollectedAwardsItem> ToAwards(string type, string value)
     {
         _ = int.TryParse(value, out var count);
         return type.Split('_') switch

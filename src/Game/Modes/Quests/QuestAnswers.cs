@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What quests bring, wherever they are collected: their own screen isn't the only one.</summary>
+/// <summary>Rewards of quests. The shop collects some of them, too, so they aren't handled by the screen of the quests.</summary>
 internal static class QuestAnswers
 {
     public static readonly Dictionary<string, Action<NetworkDataParam>> Table = new()

@@ -3,7 +3,7 @@ using Engine.Art;
 
 namespace Game;
 
-/// <summary>A quest in the list: what is to be done and how far it is, or the button to collect what it brings.</summary>
+/// <summary>A quest in the list, with its progress or the button that collects its reward.</summary>
 public class QuestRow : Component
 {
     private static readonly Dictionary<string, string> icons = new()

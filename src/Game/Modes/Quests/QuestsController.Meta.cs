@@ -2,7 +2,7 @@ using Engine.Animation;
 
 namespace Game;
 
-/// <summary>The big quest of the day.</summary>
+/// <summary>The big quest of the day ("meta"), which counts the other quests collected.</summary>
 public partial class QuestsController
 {
     public Node metaAwards = null!;

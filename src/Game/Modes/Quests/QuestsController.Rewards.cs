@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>What the player collects flies to where it is counted, and his quests go on.</summary>
+/// <summary>Collecting rewards: they fly to their counters, and other quests make progress.</summary>
 public partial class QuestsController
 {
-    /// <summary>The resources in the header.</summary>
+    /// <summary>The counters in the header, by the names of their resources.</summary>
     public Node resources = null!;
 
     private void onQuestRewardCollected(QuestRewardData answer, int id)
@@ -11,11 +11,11 @@ public partial class QuestsController
         if (data.data.Find(quest => quest.qst_id == id) is not { } quest) return;
         if (quest == Meta)
         {
-            Celebrate(metaAwards);
+            FlyAwards(metaAwards);
             quest.state = 2;
             ShowMetaState(quest);
-            // Yesterday's was still there, and today's takes its place.
-            if (answer.ads_stay) Ask();
+            // It was the big quest of an earlier day, and today's takes its place.
+            if (answer.ads_stay) RequestData();
         }
         else
         {
@@ -25,7 +25,7 @@ public partial class QuestsController
         if (answer.new_chest.Length > 0) data.info.chest = answer.new_chest;
         if (answer.scrolls_cnt >= 0) data.info.scrolls_cnt = answer.scrolls_cnt;
         if (answer.meta_inc) AdvanceMeta();
-        ShowWhatIsLeft();
+        UpdateSwitches();
         UpdateDot();
         Run(async steps =>
         {
@@ -34,25 +34,25 @@ public partial class QuestsController
         });
     }
 
-    private void CloseQuest(QuestData quest, bool stays)
+    private void CloseQuest(QuestData quest, bool isRepeatable)
     {
-        quest.state = stays ? 0 : 2;
+        quest.state = isRepeatable ? 0 : 2;
         if (Rows.FirstOrDefault(row => row.quest == quest) is not { } row) return;
-        Celebrate(row.awards);
-        if (stays) row.UpdateState();
+        FlyAwards(row.awards);
+        if (isRepeatable) row.UpdateState();
         else row.Node.Destroy();
     }
 
-    private void Celebrate(Node awards)
+    private void FlyAwards(Node awards)
     {
-        // They may have been collected in the shop.
+        // Quests can also be collected in the shop, while this screen is covered.
         if (!Node.Shown) return;
         soundManager?.Play("Item_get");
         foreach (var pad in awards.Children)
             air.Fly(pad.Name, pad, pad.Name == "Quest_scrolls" ? questChest.Node : resources.Child(pad.Name), 5);
     }
 
-    /// <summary>The chest that the quests have filled is one, too.</summary>
+    /// <summary>The chest that the scrolls have filled also counts for the quest to open chests.</summary>
     private void AdvanceChestQuest()
     {
         if (Rows.FirstOrDefault(static row => row.definition.keyword == "chest_open") is not { quest.state: 0 } row) return;

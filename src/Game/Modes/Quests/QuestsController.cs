@@ -1,17 +1,17 @@
 namespace Game;
 
-/// <summary>The quests of the day. Collecting them counts for the big one, and their scrolls fill a chest.</summary>
+/// <summary>The quests of the day. Each one collected counts for the big quest, and its scrolls fill a chest.</summary>
 public partial class QuestsController : Popup
 {
     public Node questsList = null!;
     public Template questRow = null!;
     public Template awardPad = null!;
 
-    /// <summary>Seen while there are quests, and once there are none.</summary>
+    /// <summary>Shown while there are quests, and when none are left.</summary>
     public Node switchQuests = null!;
     public Node switchCompleted = null!;
 
-    /// <summary>All of them show the time until the next quests; the last one is always seen.</summary>
+    /// <summary>Countdowns to the next quests. The last one is always visible, and closes the screen at its end.</summary>
     public TimerItem[] timers = [];
 
     public AwardImage questChest = null!;
@@ -33,17 +33,17 @@ public partial class QuestsController : Popup
         });
         this.ListenToAnswer("questReward", answer => onQuestRewardCollected(answer.Read<QuestRewardData>(), answer.Number("id")));
         this.ListenToAnswer("questViewAds", answer => onViewAdsCollected(answer.Read<QuestAdsViewData>(), answer.Number("id")));
-        Ask();
+        RequestData();
     }
 
-    /// <summary>What the player has collected may have covered the screen before the chest could show its new state.</summary>
+    /// <summary>The reveal of a reward may have covered the screen before the chest was updated.</summary>
     public override void OnShow() => ShowChest(animated: false);
 
     public void showChestInfo() => Open(PopupType.CHEST_INFO, new ChestInfoOpenData { chestType = data.info.chest });
 
-    private static void Ask() => networkController?.doRequest("questsData", "quests");
+    private static void RequestData() => networkController?.doRequest("questsData", "quests");
 
-    private static void Ask(string name, string path, int id) => networkController?.doRequest(name, path, new() { ["qst_id"] = $"{id}" },
+    private static void Request(string name, string path, int id) => networkController?.doRequest(name, path, new() { ["qst_id"] = $"{id}" },
         sendData: new() { ["id"] = $"{id}" });
 
     private void Init(QuestsData answer)
@@ -59,13 +59,13 @@ public partial class QuestsController : Popup
             row.Show(quest, definition);
             AddRewards(definition, row.awards);
             row.collectButton.Click.Set(() => takeReward(quest.qst_id));
-            row.watchButton.Click.Set(() => AdsManager.ShowAds(() => Ask("questViewAds", "quests/view_ads", quest.qst_id), row.watchButton.Node, "Quests"));
+            row.watchButton.Click.Set(() => AdsManager.ShowAds(() => Request("questViewAds", "quests/view_ads", quest.qst_id), row.watchButton.Node, "Quests"));
         }
-        ShowWhatIsLeft();
+        UpdateSwitches();
         ShowMeta();
     }
 
-    /// <summary>What can be collected comes first, and before all others the quest for a video.</summary>
+    /// <summary>Quests that can be collected come first, but the one for watching a video is always at the top.</summary>
     private static IEnumerable<(QuestData, QuestItem)> Sort(List<QuestData> quests) =>
         from quest in quests
         let definition = Misc.getQuestById(quest.qst_id)
@@ -78,11 +78,11 @@ public partial class QuestsController : Popup
     private void AddRewards(QuestItem definition, Node container)
     {
         container.DestroyChildren();
-        var brought = definition.For(AppData.profileData.forever_buffs, data.ads_quest_coins);
-        Add("Coins", brought.coins);
-        Add("Ruby", brought.ruby);
-        Add("Energy", brought.energy);
-        Add("Quest_scrolls", brought.scrolls);
+        var rewards = definition.For(AppData.profileData.forever_buffs, data.ads_quest_coins);
+        Add("Coins", rewards.coins);
+        Add("Ruby", rewards.ruby);
+        Add("Energy", rewards.energy);
+        Add("Quest_scrolls", rewards.scrolls);
 
         void Add(string kind, int amount)
         {
@@ -93,9 +93,9 @@ public partial class QuestsController : Popup
         }
     }
 
-    private void takeReward(int id) => Ask("questReward", "quests/collect_award", id);
+    private void takeReward(int id) => Request("questReward", "quests/collect_award", id);
 
-    private void ShowWhatIsLeft()
+    private void UpdateSwitches()
     {
         switchQuests.Active = Rows.Any();
         switchCompleted.Active = !switchQuests.Active;

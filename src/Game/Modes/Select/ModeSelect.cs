@@ -1,12 +1,12 @@
 namespace Game;
 
-/// <summary>A game mode on the screen where one is chosen: whether it can be played, and how far it is.</summary>
+/// <summary>A game mode's tile on the screen where modes are chosen, with its state and progress.</summary>
 public abstract class ModeSelect : Component
 {
-    /// <summary>Says from which level on the mode can be played.</summary>
+    /// <summary>Names the level from which on the mode is open.</summary>
     public Label? blockedText;
 
-    // What is seen in each state.
+    // Shown depending on the mode's state.
     public Node? blockedBlock;
     public Node? initBlock;
     public Node? playBlock;
@@ -16,14 +16,14 @@ public abstract class ModeSelect : Component
     public TimerItem? timerItem;
     public Node? notification;
 
-    /// <summary>Runs when the mode has been opened.</summary>
+    /// <summary>Called after the mode's screen was opened.</summary>
     public Action? selectAction;
 
     private ModeState state;
 
     public enum ModeState { none = 0, blocked = 1, init = 2, play = 3, finished = 4 }
 
-    /// <summary>The player's level that opens the mode.</summary>
+    /// <summary>The player's level from which on the mode is open.</summary>
     public abstract int BlockedLevel { get; }
 
     public ModeState modeState
@@ -40,14 +40,12 @@ public abstract class ModeSelect : Component
         }
     }
 
-    /// <summary>The mode's own screen.</summary>
     public abstract PopupType Screen { get; }
 
     protected static MainData Data => AppData.profileData;
 
     protected bool Notification { set => notification?.Active = value; }
 
-    /// <summary>Brings the tile up to date.</summary>
     public void UpdateModeState()
     {
         Notification = false;
@@ -66,11 +64,11 @@ public abstract class ModeSelect : Component
         selectAction?.Invoke();
     }
 
-    /// <summary>Shows a mode that the player can play.</summary>
+    /// <summary>Shows the state of an open mode.</summary>
     protected abstract void ShowState();
 
-    /// <summary>The mode is running, and will be looked at again when its time is over.</summary>
-    protected void Play(Countdown time)
+    /// <summary>Shows that the mode is running, and updates the tile when the time is over.</summary>
+    protected void ShowRunning(Countdown time)
     {
         modeState = ModeState.play;
         timerItem?.updateTime(time.Left, UpdateModeState);

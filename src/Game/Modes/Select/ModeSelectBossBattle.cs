@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>The ladder of bosses.</summary>
+/// <summary>The tile of the boss ladder.</summary>
 public class ModeSelectBossBattle : ModeSelect
 {
-    /// <summary>How many bosses are beaten.</summary>
+    /// <summary>The number of beaten bosses.</summary>
     public Label progressText = null!;
     public Label progressTextComplete = null!;
 
@@ -28,6 +28,6 @@ public class ModeSelectBossBattle : ModeSelect
         var bosses = AppSettings.bossBattle.levels.Count;
         progressText.Text = progressTextComplete.Text = $"{Math.Clamp(profile.bbt_id - 1, 0, bosses)}/{bosses}";
         (progressPad.Active, completePad.Active) = (profile.bbt_id <= bosses, profile.bbt_id > bosses);
-        Play(time);
+        ShowRunning(time);
     }
 }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The mine opens together with the jeweller, for whom the gems are.</summary>
+/// <summary>The tile of the mine. The mine opens together with the jeweller, who works with its gems.</summary>
 public class ModeSelectMine : ModeSelect
 {
     public override int BlockedLevel => AppSettings.permits.lvl_jewelry;
@@ -15,7 +15,7 @@ public class ModeSelectMine : ModeSelect
         switch (mine.state)
         {
             case "play":
-                Play(time);
+                ShowRunning(time);
                 break;
             case "fin":
                 modeState = ModeState.finished;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The game modes beside the campaign; those that open first stand first.</summary>
+/// <summary>All game modes except the campaign, in the order in which they open.</summary>
 public class ModeSelectPopup : Popup
 {
     public List<ModeSelect> modeSelects = [];

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The tournament against other players.</summary>
+/// <summary>The tile of the tournament against other players.</summary>
 public class ModeSelectTournament : ModeSelect
 {
     public Label placeText = null!;
@@ -21,7 +21,7 @@ public class ModeSelectTournament : ModeSelect
         {
             placeText.Text = Math.Max(1, tour.place).ToString();
             medalsText.Text = tour.wins.ToString();
-            Play(time);
+            ShowRunning(time);
         }
         else if (OwnTournament.HasResults)
         {

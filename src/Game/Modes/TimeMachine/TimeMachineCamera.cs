@@ -2,34 +2,37 @@ using Engine.Animation;
 
 namespace Game;
 
-/// <summary>The time machine, and the player's hero who stands before it.</summary>
+/// <summary>The time machine, with the player's hero standing before it.</summary>
 public class TimeMachineCamera : Component
 {
-    private const float Patience = 0.2f;
-    private const float Way = 3;
-    private const float HeroSize = 0.66f;
+    /// <summary>Speed of the machine's animation until the hero goes in; 1 is normal.</summary>
+    private const float IdleSpeed = 0.2f;
+
+    private const float StartDelaySeconds = 0.2f;
+    private const float WalkSeconds = 3;
+    private const float HeroScale = 0.66f;
 
     public Node machine = null!;
     public Node heroSlot = null!;
 
     private readonly Character character = new();
 
-    /// <param name="ready">Its doors are open.</param>
+    /// <param name="ready">True if the machine's doors are open.</param>
     public void LoadCharacterTask(string skin, SlotsData? slotsData, bool ready)
     {
-        character.DownloadTask(skin, heroSlot, HeroSize, slotsData, PetSlotTypes.ui, AppData.profileData.skins);
+        character.DownloadTask(skin, heroSlot, HeroScale, slotsData, PetSlotTypes.ui, AppData.profileData.skins);
         machine.Get<Animator>()?.Set("ready", ready);
-        SetSpeed(Patience);
+        SetSpeed(IdleSpeed);
     }
 
-    /// <summary>The hero goes in. "onTimeMachineJump" tells when he is gone.</summary>
+    /// <summary>Lets the hero walk into the machine. "onTimeMachineJump" follows when he is gone.</summary>
     public void startJumpAnimation() => Run(async steps =>
     {
-        await steps.Seconds(Patience);
+        await steps.Seconds(StartDelaySeconds);
         SetSpeed(1);
         character.anim?.Set("walk", 1);
         Node.Get<Animator>()?.Play("go");
-        await steps.Seconds(Way);
+        await steps.Seconds(WalkSeconds);
         EventManager.TriggerEvent("onTimeMachineJump");
     });
 

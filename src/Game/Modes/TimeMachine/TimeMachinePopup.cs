@@ -1,14 +1,14 @@
 namespace Game;
 
-/// <summary>Who has won the campaign begins it anew here, with harder levels, as soon as the time machine is charged.</summary>
+/// <summary>Restarts the campaign with harder levels, once it is won and the time machine is charged.</summary>
 public class TimeMachinePopup : Popup
 {
     public TimeMachineCamera cameraImage = null!;
 
-    /// <summary>What a jump brings and costs, until he jumps.</summary>
+    /// <summary>Explains what a jump changes. Hidden when the hero jumps.</summary>
     public Node facts = null!;
 
-    // One of three is seen: it can jump, it is charging, or the campaign isn't won yet.
+    // One of these is shown: the machine is ready, it is charging, or the campaign isn't won yet.
     public Node switchJump = null!;
     public Node switchTimer = null!;
     public Node switchLocked = null!;
@@ -18,10 +18,10 @@ public class TimeMachinePopup : Popup
     public LocalizedText lockText = null!;
     public TimerItem timerItem = null!;
 
-    /// <summary>Covers everything when the hero is gone.</summary>
+    /// <summary>Covers the screen when the hero is gone.</summary>
     public Node flash = null!;
 
-    /// <summary>Keeps the player from doing anything else during a jump.</summary>
+    /// <summary>Blocks all taps during a jump.</summary>
     public Node lockObject = null!;
 
     private bool jumpInProcess;
@@ -33,17 +33,17 @@ public class TimeMachinePopup : Popup
         this.ListenToAnswer("timeMachineData", answer => Init(answer.Read<TimeMachineData>()));
         this.ListenToAnswer("speedupTimerData", answer => OnCharged(answer.Read<TimeMachineSpeedUpData>()));
         this.ListenToAnswer("timemachineJump", answer => OnJump(answer.Read<CampaignData>()));
-        // He may have jumped already, and not have heard of it.
+        // If the answer to an earlier jump was lost, the hero has jumped already. The machine's new state tells.
         this.ListenToRefusal("timemachineJump", static error =>
         {
-            if (error != 0) Ask();
+            if (error != 0) RequestData();
         });
         this.Listen("onTimeMachineJump", _ => flash.Active = true);
-        this.Listen<AnimationEventParam>("battleEvent", happening =>
+        this.Listen<AnimationEventParam>("battleEvent", animationEvent =>
         {
-            if (happening.name == "animationFinish" && happening.sender == flash) Leave();
+            if (animationEvent.name == "animationFinish" && animationEvent.sender == flash) Finish();
         });
-        Ask();
+        RequestData();
     }
 
     public override void OnShow()
@@ -69,7 +69,7 @@ public class TimeMachinePopup : Popup
 
     private bool LockPopup { set => lockObject.Active = value; }
 
-    private static void Ask() => networkController?.doRequest("timeMachineData", "campaign/time_machine");
+    private static void RequestData() => networkController?.doRequest("timeMachineData", "campaign/time_machine");
 
     private void doJump() => networkController?.doRequest("timemachineJump", "campaign/time_machine", new() { ["jump"] = "1" },
         sendData: new() { ["crystals"] = $"{timeMachineData.jump_crystals}" });
@@ -81,7 +81,7 @@ public class TimeMachinePopup : Popup
         awardValue.Text = data.jump_crystals.ToString();
         speedupPrice.setPrice("ruby", AppSettings.global.camp_speedup_tmc_price_v203);
         // Only the server knows what the machine can do then.
-        if (data.exp_time > 0) timerItem.updateTime(data.exp_time, Ask);
+        if (data.exp_time > 0) timerItem.updateTime(data.exp_time, RequestData);
         UpdateTimemachineState();
         CompleteLoad();
     }
@@ -106,7 +106,7 @@ public class TimeMachinePopup : Popup
         cameraImage.LoadCharacterTask(AppData.profileData.profile.skin, AppData.profileData.player_params.slots, canJump || left < 0);
     }
 
-    private void Leave()
+    private void Finish()
     {
         GuideController.Instance?.doGuide(GetPopupConfig(), "timemachine_jump", timeMachineData.timemachine.ToString());
         closePopup();

@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>The main screen's button of the event that runs, with a red dot while the player can spin the wheel.</summary>
+/// <summary>
+/// The main screen's button for the current event. A red dot shows that the player has a free spin or enough tokens.
+/// </summary>
 public class EventMainButton : Component
 {
     public Node? notification;

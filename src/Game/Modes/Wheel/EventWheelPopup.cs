@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// The wheel of an event with a main award: some spins bring a piece of its puzzle, and who has them all takes it. Spins
-/// cost tokens or ruby, and one now and then a video. It closes when the event is over.
+/// The wheel of an event with a main award. Some spins bring a piece of a puzzle, and the complete puzzle brings the award. Spins
+/// cost tokens or ruby, or now and then a video. The screen closes when the event is over.
 /// </summary>
 public class EventWheelPopup : WheelPopup
 {
@@ -12,10 +12,10 @@ public class EventWheelPopup : WheelPopup
     public WheelMainAward mainAward = null!;
     public LocalizedText puzzleDescrText = null!;
 
-    /// <summary>The pieces that the player has.</summary>
+    /// <summary>The number of pieces that the player has.</summary>
     public ProgressBarNew progressBarDetals = null!;
 
-    // One of them is seen: pieces are missing, the award waits, or there is nothing left to win.
+    // One of these is shown: pieces are missing, the award can be collected, or there is nothing left to win.
     public Node switchAwardProgressBar = null!;
     public Node switchAwardTakeButton = null!;
     public Node switchAwardsCollected = null!;
@@ -61,7 +61,7 @@ public class EventWheelPopup : WheelPopup
     protected override void ShowState()
     {
         base.ShowState();
-        // Nobody shall pay for what is free.
+        // Keeps the player from paying while a spin is free.
         buttonRuby.Node.Get<Button>()!.Interactable = eventWheelData.bon_freespin <= 0;
         ShowProgress();
     }
@@ -89,12 +89,12 @@ public class EventWheelPopup : WheelPopup
     {
         eventTimerText.setKey("Popup.EventWheel.Label_till_event_" + (Event.state == "inprogress" ? "end" : "close"));
         var left = new Countdown(Event.exp_stamp, Event.exp_stamp_start).Left;
-        if (left > 0) eventTimer.updateTime(left, End);
-        else if (left < 0) End();
+        if (left > 0) eventTimer.updateTime(left, CloseAfterSpin);
+        else if (left < 0) CloseAfterSpin();
     }
 
-    /// <summary>A last spin may come to its end.</summary>
-    private void End() => Run(async steps =>
+    /// <summary>Closes the screen as soon as the wheel stands still.</summary>
+    private void CloseAfterSpin() => Run(async steps =>
     {
         do await steps.Seconds(1);
         while (wheel.isSpinning);

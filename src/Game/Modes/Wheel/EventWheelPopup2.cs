@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The wheel that takes tokens alone. They come from a video now and then, and from the shop.</summary>
+/// <summary>The wheel that only takes tokens. They come from videos and from the shop.</summary>
 public class EventWheelPopup2 : WheelPopup
 {
     public Label adsTokensText = null!;
@@ -15,7 +15,7 @@ public class EventWheelPopup2 : WheelPopup
     public override void OnLoad()
     {
         base.OnLoad();
-        this.ListenToAnswer("onCollectAdsTokensData", answer => TakeCoolDown(answer.Read<SpinWheelData>().ads_spin_exp));
+        this.ListenToAnswer("onCollectAdsTokensData", answer => SetVideoCooldown(answer.Read<SpinWheelData>().ads_spin_exp));
     }
 
     public void onAdsTokensButtonClick(Node sender)

@@ -3,51 +3,53 @@ using Engine.Animation;
 namespace Game;
 
 /// <summary>
-/// The wheel that turns. It takes a run-up, races, grows tired, nearly gets over the next peg, falls back and has decided.
-/// What it stops at the server has said before.
+/// The turning wheel. It swings back, speeds up, slows down, nearly passes one more peg and falls back. The server has decided
+/// before where it stops.
 /// </summary>
 public class Wheel : Component
 {
-    /// <summary>The names of the sectors, clockwise from the top.</summary>
+    /// <summary>The names of the sectors, clockwise from the top and separated by spaces.</summary>
     public string prizes = "";
 
-    /// <summary>What rotates, with the sectors' lights in "rewards/sector0" and on.</summary>
+    /// <summary>The part that turns. It contains the sectors, "rewards/sector0" and so on.</summary>
     public Node disc = null!;
 
     /// <summary>The tongue at the top that the pegs push aside.</summary>
     public WheelFlap flap = null!;
 
-    /// <summary>The share of the way by the share of the time.</summary>
+    /// <summary>The share of the way covered, by the share of the time (both 0 to 1).</summary>
     public Curve ac = Curve.Parse("0:0 1:1");
 
-    /// <summary>Degrees beside that way, by the share of the time: the run-up, and the last peg.</summary>
+    /// <summary>
+    /// Degrees added to that, by the share of the time: the swing back at the start, and the last peg at the end.
+    /// </summary>
     public Curve sway = Curve.Parse("0:0");
 
     public float animationTimeDefault = 2;
     public float animationTimeRandom = 5;
 
-    /// <summary>Full turns, at least.</summary>
+    /// <summary>The smallest number of full turns.</summary>
     public float defaultSpeed = 1;
 
     public string soundOnButtonSpin = "Click_Item";
     public string soundOnAwardShow = "Item_get";
 
-    private string[] names = [];
+    private string[] sectorNames = [];
     private SpinWheelData spinData = new();
     private int needSector;
     private float startAngle, animationFinishAngle, animationTime, timer;
 
     public bool isSpinning { get; private set; }
 
-    /// <summary>Gives the player the prize, once the wheel stands still or is taken away.</summary>
+    /// <summary>Gives the player the prize. Called when the wheel stops or is destroyed.</summary>
     public Action? onUpdatePrizeValuesAction { get; set; }
 
-    /// <summary>-1 for a prize that the wheel doesn't have. All kinds of parts share a sector.</summary>
-    public int getSectorByPrize(string prize) => Array.IndexOf(names, prize.Contains("parts") ? "parts" : prize);
+    /// <summary>The index of a prize's sector; -1 if it has none. All kinds of parts share one.</summary>
+    public int getSectorByPrize(string prize) => Array.IndexOf(sectorNames, prize.Contains("parts") ? "parts" : prize);
 
-    public Node? Sector(int number) => disc.Child($"rewards/sector{number}");
+    public Node? FindSector(int index) => disc.Child($"rewards/sector{index}");
 
-    /// <summary>Turns to the answer's sector. A spin that is under way ends at once.</summary>
+    /// <summary>Turns to the answer's sector. A spin that is still running ends at once.</summary>
     public void spinWheel(SpinWheelData answer)
     {
         if (isSpinning) stopSpin();
@@ -55,7 +57,7 @@ public class Wheel : Component
         needSector = getSectorByPrize(answer.win_sector);
         if (needSector < 0)
         {
-            // Nothing to turn to, but the player has won it all the same.
+            // Without a sector the wheel can't turn, but the player gets the prize all the same.
             Log.Warn($"the wheel has no sector \"{answer.win_sector}\"");
             spinEnd();
             return;
@@ -64,9 +66,9 @@ public class Wheel : Component
         animationTime = animationTimeDefault + extra;
         var turns = defaultSpeed + MathF.Round(extra / animationTimeDefault * defaultSpeed);
         startAngle = (disc.Rotation % 360 + 360) % 360;
-        animationFinishAngle = 360f / names.Length * needSector - startAngle - 360 * turns;
+        animationFinishAngle = 360f / sectorNames.Length * needSector - startAngle - 360 * turns;
         (timer, isSpinning) = (0, true);
-        Tell("spinStart");
+        TriggerEvent("spinStart");
         SoundManager.Instance?.Play(soundOnButtonSpin);
     }
 
@@ -76,7 +78,7 @@ public class Wheel : Component
         spinEnd();
     }
 
-    protected override void OnCreate() => names = prizes.Split(' ');
+    protected override void OnCreate() => sectorNames = prizes.Split(' ');
 
     protected override void OnUpdate()
     {
@@ -90,10 +92,10 @@ public class Wheel : Component
         var share = timer / animationTime;
         var angle = startAngle + ac.At(share) * animationFinishAngle + sway.At(share);
         disc.Rotation = angle;
-        flap.Follow(angle, 360f / names.Length);
+        flap.OnWheelTurned(angle, 360f / sectorNames.Length);
     }
 
-    /// <summary>The screen is gone before the wheel has stopped: the prize is the player's all the same.</summary>
+    /// <summary>If the screen is closed before the wheel has stopped, the player gets the prize all the same.</summary>
     protected override void OnDestroy()
     {
         if (isSpinning) onUpdatePrizeValuesAction?.Invoke();
@@ -102,13 +104,13 @@ public class Wheel : Component
     private void spinEnd()
     {
         isSpinning = false;
-        Sector(needSector)?.Get<Animator>()?.Play("won");
-        Tell("spinEnd");
+        FindSector(needSector)?.Get<Animator>()?.Play("won");
+        TriggerEvent("spinEnd");
         SoundManager.Instance?.Play(soundOnAwardShow);
         onUpdatePrizeValuesAction?.Invoke();
     }
 
-    private void Tell(string name) => EventManager.TriggerEvent("onEventWheel", new WheelEventParam
+    private void TriggerEvent(string name) => EventManager.TriggerEvent("onEventWheel", new WheelEventParam
     {
         name = name,
         id = spinData.bonus_spins_progress,

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// What the wheel brings. The server has given a prize before the wheel has stopped at it, so the balances that come next hold
-/// it: it has to be the player's before he can do anything else.
+/// Prizes of the wheel. The server adds a prize to its balances before the wheel has stopped there. So the game has to add it
+/// before any newer balance arrives, or it would count twice.
 /// </summary>
 internal static class WheelAnswers
 {
@@ -13,9 +13,9 @@ internal static class WheelAnswers
         ["onCollectAdsTokensData"] = static answer =>
         {
             var bought = answer.Read<SpinWheelData>();
-            CoolDown(bought.ads_spin_exp);
-            // The wheel may still turn to a prize that these balances hold already.
-            if (prize != null) prize += Collect;
+            SetVideoCooldown(bought.ads_spin_exp);
+            // The balances of this answer may already contain the prize that the wheel is turning to, so that one is added first.
+            if (pendingPrize != null) pendingPrize += Collect;
             else Collect();
 
             void Collect()
@@ -27,41 +27,44 @@ internal static class WheelAnswers
         ["eventTakeAwardsData"] = static answer => ItemScreen.Reveal(answer.Read<CollectedAwardsData>(), "Event Wheel", "Award"),
     };
 
-    /// <summary>Pays what the wheel still turns to.</summary>
-    private static Action? prize;
+    /// <summary>Adds the prize that the wheel is turning to; null if it stands still.</summary>
+    private static Action? pendingPrize;
 
-    private static EventData Running => AppData.profileData.current_event;
+    private static EventData CurrentEvent => AppData.profileData.current_event;
 
-    /// <summary>The wheel stands still, or the player has turned to something else.</summary>
+    /// <summary>Adds the pending prize: the wheel has stopped, or the player has opened another screen.</summary>
     public static void GivePrize()
     {
-        var due = prize;
-        prize = null;
-        due?.Invoke();
+        var prize = pendingPrize;
+        pendingPrize = null;
+        prize?.Invoke();
     }
 
     private static void Spin(SpinWheelData answer)
     {
         GivePrize();
-        CoolDown(answer.ads_spin_exp);
-        if (answer.bon_freespin >= 0) Running.bon_freespin = answer.bon_freespin;
+        SetVideoCooldown(answer.ads_spin_exp);
+        if (answer.bon_freespin >= 0) CurrentEvent.bon_freespin = answer.bon_freespin;
         if (answer.tokens >= 0) AppData.setTokens(answer.tokens, "Event Wheel", "Spin");
         if (answer.ruby >= 0) AppData.setRuby(answer.ruby, "Event Wheel", "Spin");
         answer.tokens = answer.ruby = -1;
-        prize = () =>
+        pendingPrize = () =>
         {
-            LateReveal.Open(ItemScreen.CollectAllAwards(answer, "Event Wheel", "Spin"), WheelRewardBlock.ShowTime);
+            LateReveal.Open(ItemScreen.CollectAllAwards(answer, "Event Wheel", "Spin"), WheelRewardBlock.ShowSeconds);
             if (answer.chest.Length == 0) ItemScreen.updateValuesFromAwards([new() { type = answer.win_key, value = $"{answer.win_value}" }], "Event Wheel", "Spin");
         };
-        // He may look at something else by now.
+        // If another screen covers the wheel by now, the prize is added at once.
         if (PopupManager.Instance.GetPopup(PopupType.EVENT_WHEEL) is not { Node.Shown: true }) GivePrize();
     }
 
-    /// <summary>The main screen's button counts from the profile.</summary>
-    private static void CoolDown(int seconds)
+    /// <summary>
+    /// Stores when the next video is available. The main screen's button counts from the arrival of the profile.
+    /// </summary>
+    /// <param name="seconds">Time to wait; 0 or less if the answer has none.</param>
+    private static void SetVideoCooldown(int seconds)
     {
         if (seconds <= 0) return;
-        Running.ads_spin_exp = seconds + (int)Time.Real - Running.exp_stamp_start;
+        CurrentEvent.ads_spin_exp = seconds + (int)Time.Real - CurrentEvent.exp_stamp_start;
         IndicatorsManager.Instance?.setIndicatorState("event_ads", false, seconds);
     }
 }

@@ -1,48 +1,49 @@
 namespace Game;
 
-/// <summary>The tongue over the wheel. Each peg bends it, slips past with a tick, and lets it swing back.</summary>
+/// <summary>The tongue above the wheel. Each peg bends it, slips past with a tick, and lets it swing back.</summary>
 public class WheelFlap : Component
 {
-    /// <summary>Degrees of the wheel for which a peg touches the tongue.</summary>
-    private const float Touch = 9;
+    /// <summary>Degrees that the wheel turns while a peg touches the tongue.</summary>
+    private const float TouchDegrees = 9;
 
-    private const float MostBent = 38;
+    private const float MaxBend = 38;
     private const float Stiffness = 900;
     private const float Damping = 14;
 
-    /// <summary>Faster than this nobody hears single ticks.</summary>
-    private const double ShortestTick = 0.045;
+    /// <summary>Shortest time between two ticks, in seconds: faster ones couldn't be told apart.</summary>
+    private const double MinTickSeconds = 0.045;
 
     public string soundOnTick = "Wheel_tick";
 
     private float angle;
     private float speed;
-    private float bent;
-    private float last;
+    private float pushedAngle;
+    private float lastTurn;
     private double nextTick;
 
-    /// <summary>The wheel has turned. A peg stands in the middle between two sectors.</summary>
-    public void Follow(float turn, float sector)
+    /// <summary>Bends the tongue if a peg touches it. Pegs stand on the borders of the sectors.</summary>
+    /// <param name="turn">The wheel's rotation, in degrees.</param>
+    public void OnWheelTurned(float turn, float sectorDegrees)
     {
-        // How far the next peg, which comes from the left, still has to go; below 0 it has just passed.
-        var way = turn / sector + 0.5f;
-        var left = (way - MathF.Floor(way)) * sector;
-        var passed = MathF.Floor(way) < MathF.Floor(last / sector + 0.5f);
-        last = turn;
-        if (passed && Time.Real >= nextTick)
+        var pegs = turn / sectorDegrees + 0.5f;
+        // The next peg comes from the left, and slips past after so many degrees more.
+        var left = (pegs - MathF.Floor(pegs)) * sectorDegrees;
+        var isPassed = MathF.Floor(pegs) < MathF.Floor(lastTurn / sectorDegrees + 0.5f);
+        lastTurn = turn;
+        if (isPassed && Time.Real >= nextTick)
         {
-            nextTick = Time.Real + ShortestTick;
+            nextTick = Time.Real + MinTickSeconds;
             SoundManager.Instance?.Play(soundOnTick);
         }
-        bent = left < Touch ? MostBent * (1 - left / Touch) : passed ? MostBent : 0;
+        pushedAngle = left < TouchDegrees ? MaxBend * (1 - left / TouchDegrees) : isPassed ? MaxBend : 0;
     }
 
     protected override void OnUpdate()
     {
-        if (bent == 0 && speed == 0 && angle == 0) return;
-        if (bent > 0 && bent >= angle)
+        if (pushedAngle == 0 && speed == 0 && angle == 0) return;
+        if (pushedAngle > 0 && pushedAngle >= angle)
         {
-            (angle, speed) = (bent, 0);
+            (angle, speed) = (pushedAngle, 0);
         }
         else
         {
@@ -52,7 +53,7 @@ public class WheelFlap : Component
             if (MathF.Abs(angle) < 0.5f && MathF.Abs(speed) < 10) (angle, speed) = (0, 0);
         }
         Node.Rotation = angle;
-        // Who doesn't touch a peg any more isn't told.
-        bent = 0;
+        // Set again in the next frame if the wheel still turns.
+        pushedAngle = 0;
     }
 }

@@ -2,15 +2,15 @@ using Engine.Art;
 
 namespace Game;
 
-/// <summary>The main award of an event. A tap on a thing tells more about it.</summary>
+/// <summary>The main award of an event. A tap on an item or a rune shows its details.</summary>
 public class WheelMainAward : Component
 {
     private SettingsEventsAwardsItem? _awardItem;
 
-    /// <summary>Shows what the hero wears.</summary>
+    /// <summary>Shows items and runes.</summary>
     public ItemSlot slot = null!;
 
-    /// <summary>Shows anything else.</summary>
+    /// <summary>Shows any other award.</summary>
     public Image image = null!;
 
     public Label nameText = null!;

@@ -2,7 +2,9 @@ using Engine.Animation;
 
 namespace Game;
 
-/// <summary>The wheel of fortune with its spins, whatever else an event offers. It can't be left while it turns.</summary>
+/// <summary>
+/// Base of the wheel of fortune's screens: the wheel and its spins. They can't be closed while the wheel turns.
+/// </summary>
 public abstract class WheelPopup : Popup
 {
     public Wheel wheel = null!;
@@ -11,21 +13,21 @@ public abstract class WheelPopup : Popup
 
     public LocalizedText bonusDescrText = null!;
 
-    /// <summary>The price of a spin, or that it is free.</summary>
+    /// <summary>The price of a spin, and the word that it is free.</summary>
     public Node price = null!;
     public Node free = null!;
 
     /// <summary>The red dot of the spin button.</summary>
     public Node spinNotification = null!;
 
-    /// <summary>The red dot of the help, until it was opened.</summary>
+    /// <summary>The red dot of the help button, until the help was opened.</summary>
     public Node infoNotification = null!;
 
-    /// <summary>Who pushes the wheel, and what he says.</summary>
+    /// <summary>The figure that pushes the wheel, and its speech bubble.</summary>
     public Animator pusherAnimation = null!;
     public Animator hintAnimation = null!;
 
-    /// <summary>The next video, or the time until then.</summary>
+    /// <summary>The time until the next video. Then the button takes its place.</summary>
     public TimerItem adsSpinTimer = null!;
     public Node switchAdsSpinTimer = null!;
     public Node switchAdsSpinButton = null!;
@@ -43,7 +45,7 @@ public abstract class WheelPopup : Popup
         this.ListenToAnswer("wheelSpinData", answer => Spin(answer.Read<SpinWheelData>()));
         this.Listen<PopupEventParam>("onPopupOpen", opened =>
         {
-            // Whoever looks at something else may buy something there.
+            // The player may buy something on the other screen, so he gets the prize first.
             if (opened.state == PopupStates.Show && opened.popup != Node && wheel.isSpinning) wheel.stopSpin();
         });
         this.Listen<IndicatorStateEventParam>("onIndicatorOn", state =>
@@ -81,7 +83,7 @@ public abstract class WheelPopup : Popup
         if (!wheel.isSpinning) networkController?.doRequest("wheelSpinData", "event_fortune_wheel/wheel_spin", new() { ["pay_type"] = payment }, spendResources: price);
     }
 
-    /// <summary>How the wheel stands for the player: at the start, and after each spin.</summary>
+    /// <summary>Shows the price of the next spin.</summary>
     protected virtual void ShowState()
     {
         buttonSpin.Node.Get<PriceButton>()?.setPrice("tokens", eventWheelData.bon_freespin > 0 ? 0 : Price);
@@ -92,16 +94,16 @@ public abstract class WheelPopup : Popup
     {
         wheel.onUpdatePrizeValuesAction = null;
         if (wheel.isSpinning) wheel.stopSpin();
-        TakeCoolDown(answer.ads_spin_exp);
+        SetVideoCooldown(answer.ads_spin_exp);
         if (answer.bon_freespin >= 0) eventWheelData.bon_freespin = answer.bon_freespin;
         buttonSpin.Interactable = false;
         pusherAnimation.Trigger("push_monkey");
         hintAnimation.Set("bubble_off", true);
-        wheel.onUpdatePrizeValuesAction = Rest;
+        wheel.onUpdatePrizeValuesAction = OnWheelStopped;
         wheel.spinWheel(answer);
     }
 
-    /// <summary>What else there is than to pay with tokens.</summary>
+    /// <summary>Shows the other ways to get a spin or tokens.</summary>
     protected abstract void ShowOffers();
 
     protected void updateAdsTimer()
@@ -111,7 +113,7 @@ public abstract class WheelPopup : Popup
         if (left > 0) adsSpinTimer.updateTime(left, updateAdsTimer);
     }
 
-    protected void TakeCoolDown(int seconds)
+    protected void SetVideoCooldown(int seconds)
     {
         if (seconds <= 0) return;
         (eventWheelData.ads_spin_exp, eventWheelData.ads_spin_exp_start) = (seconds, (int)Time.Real);
@@ -143,15 +145,15 @@ public abstract class WheelPopup : Popup
         if (running.state == "ending" && !new Countdown(running.exp_stamp, running.exp_stamp_start).IsOver) guide.doGuide(GetPopupConfig(), "event_ending");
     }
 
-    /// <summary>What a sector brings, if that is always the same.</summary>
+    /// <summary>Shows the amount of a sector that has only one prize. Chests have none.</summary>
     private void ShowAmounts()
     {
         foreach (var prizes in AppSettings.eventWheel.evt_prizes.GroupBy(prize => wheel.getSectorByPrize(prize.key)))
-            wheel.Sector(prizes.Key)?.Child<Label>("Value")?.Text = prizes.ToArray() is [{ key: not "chest" } only] ? only.value : "";
+            wheel.FindSector(prizes.Key)?.Child<Label>("Value")?.Text = prizes.ToArray() is [{ key: not "chest" } only] ? only.value : "";
     }
 
-    /// <summary>The balances change when the wheel stands still, not before.</summary>
-    private void Rest()
+    /// <summary>The balances change only now, when the wheel has stopped.</summary>
+    private void OnWheelStopped()
     {
         WheelAnswers.GivePrize();
         if (!Exists) return;

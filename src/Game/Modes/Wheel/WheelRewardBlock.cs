@@ -1,21 +1,21 @@
 namespace Game;
 
-/// <summary>The prize comes out of the wheel, is admired, and flies to where it is counted.</summary>
+/// <summary>Shows the prize of a spin, which then flies to its counter.</summary>
 public class WheelRewardBlock : Component
 {
-    /// <summary>Seconds until the prize has been seen.</summary>
-    public const float ShowTime = 1.5f;
+    /// <summary>Seconds for which the prize is shown.</summary>
+    public const float ShowSeconds = 1.5f;
 
     public Template rewardItem = null!;
     public FlyingAwards air = null!;
 
-    /// <summary>The resources in the header, by their names.</summary>
+    /// <summary>The counters in the header, by the names of their resources.</summary>
     public Node resources = null!;
 
-    protected override void OnCreate() => this.Listen<WheelEventParam>("onEventWheel", news =>
+    protected override void OnCreate() => this.Listen<WheelEventParam>("onEventWheel", wheelEvent =>
     {
-        if (news is { name: "spinStart" }) Node.DestroyChildren();
-        else if (news is { name: "spinEnd", spinData: { win_value: >= 0 } won }) showAward(won);
+        if (wheelEvent is { name: "spinStart" }) Node.DestroyChildren();
+        else if (wheelEvent is { name: "spinEnd", spinData: { win_value: >= 0 } won }) showAward(won);
     });
 
     private void showAward(SpinWheelData won)
@@ -24,13 +24,13 @@ public class WheelRewardBlock : Component
         item.Show(won);
         Run(async steps =>
         {
-            await steps.RealSeconds(ShowTime);
+            await steps.RealSeconds(ShowSeconds);
             if (item.Exists) air.Fly(won.win_key, item.Node, resources.Child(Misc.UppercaseFirst(won.win_key)), 8);
         });
     }
 }
 
-/// <summary>A prize with its name and its amount.</summary>
+/// <summary>A prize with its name and amount.</summary>
 public class WheelRewardItem : Component
 {
     public LocalizedText nameText = null!;

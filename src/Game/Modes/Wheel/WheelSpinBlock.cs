@@ -1,22 +1,22 @@
 namespace Game;
 
-/// <summary>The bar of spins towards the next bonus, and the bonus itself while it waits for a spin.</summary>
+/// <summary>The progress towards the next bonus, and the bonus itself until a spin uses it.</summary>
 public class WheelSpinBlock : Component
 {
     public ProgressBarNew spinProgressBar = null!;
 
-    /// <summary>One for each bonus: a doubled prize, a free spin, rare prizes only.</summary>
+    /// <summary>One for each bonus: a doubled prize, a free spin, only rare prizes.</summary>
     public Node[] bonusViews = [];
 
-    /// <summary>Seen while no bonus is.</summary>
+    /// <summary>Shown while there is no bonus.</summary>
     public Node showHideContainer = null!;
 
     public string onBonusSpin = "Bonus";
 
-    protected override void OnCreate() => this.Listen<WheelEventParam>("onEventWheel", news =>
+    protected override void OnCreate() => this.Listen<WheelEventParam>("onEventWheel", wheelEvent =>
     {
-        if (news is { name: "init", wheelData: { } state }) Begin(state);
-        else if (news.name == "spinStart") onSpinStart(news.id, news.bonusId);
+        if (wheelEvent is { name: "init", wheelData: { } state }) Init(state);
+        else if (wheelEvent.name == "spinStart") onSpinStart(wheelEvent.id, wheelEvent.bonusId);
     });
 
     public void showBonus(int id, bool playSound)
@@ -28,7 +28,7 @@ public class WheelSpinBlock : Component
 
     public void hideBonus() => showBonus(-1, playSound: false);
 
-    private void Begin(EventWheelData state)
+    private void Init(EventWheelData state)
     {
         spinProgressBar.Need = state.bonus_spins_limit;
         spinProgressBar.changeValueTo(state.bonus_spins_progress, withoutAnimation: true);
@@ -39,7 +39,7 @@ public class WheelSpinBlock : Component
     {
         hideBonus();
         if (bonus >= 0) spinProgressBar.AddCallback(() => showBonus(bonus, playSound: true));
-        // The first spin of a new round begins with an empty bar.
+        // The first spin of a new round starts from an empty bar.
         spinProgressBar.changeValueTo(bonus >= 0 ? spinProgressBar.Need : spins, withoutAnimation: spins == 1);
     }
 }

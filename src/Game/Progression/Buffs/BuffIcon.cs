@@ -1,22 +1,24 @@
 namespace Game;
 
-/// <summary>A power of a hero as a small picture. A tap tells what it does.</summary>
+/// <summary>The icon of a hero's power. A tap explains the power.</summary>
 public class BuffIcon : Component
 {
     public Image image = null!;
 
-    /// <summary>Seen from the second level on.</summary>
+    /// <summary>Shown from level 2 on.</summary>
     public Node buffCount = null!;
 
     public Label countText = null!;
 
-    /// <summary>A picture for each power of a hero's text that exists, the first so many of them.</summary>
-    /// <returns>How many powers the text has.</returns>
-    public static int Fill(Node list, Template template, string amp_data, int most = int.MaxValue)
+    /// <summary>Shows an icon for each known power.</summary>
+    /// <param name="amp_data">The hero's powers and their levels; see <see cref="Misc.ampLevel"/>.</param>
+    /// <param name="maxCount">The largest number of icons.</param>
+    /// <returns>The number of powers in the text, with unknown ones and those left out.</returns>
+    public static int Fill(Node list, Template template, string amp_data, int maxCount = int.MaxValue)
     {
         list.DestroyChildren();
         var entries = amp_data.Split(',', StringSplitOptions.RemoveEmptyEntries);
-        foreach (var entry in entries.Take(most))
+        foreach (var entry in entries.Take(maxCount))
             if (Misc.ampLevel(entry) is { } power && Misc.getAmpData(power.id) is { } amp)
                 template.Create<BuffIcon>(list)?.Show(amp, power.level);
         return entries.Length;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The powers of a hero in one row. If there are more than have room, a button shows them all.</summary>
+/// <summary>A hero's powers in one row. If there are more than fit, a button shows them all.</summary>
 public class BuffsPanel : Component
 {
     private bool _isMy = true;
@@ -9,19 +9,19 @@ public class BuffsPanel : Component
     public Node buffsList = null!;
     public Template buffIcon = null!;
 
-    /// <summary>A place that is left; a tap on it leads to where powers are to be had.</summary>
+    /// <summary>An empty slot. A tap leads to the powers in the shop.</summary>
     public Template? emptyPlace;
 
-    /// <summary>Each icon's, with the gap to the next.</summary>
+    /// <summary>Width of an icon with the gap to the next one, in units.</summary>
     public float iconWidth = 64;
 
     public Node more = null!;
     public Label moreText = null!;
 
-    /// <summary>Whether a hero without any has no row at all.</summary>
+    /// <summary>True to hide the row of a hero without powers.</summary>
     public bool HideEmpty = true;
 
-    /// <summary>The player's own hero, whose places that are left are shown.</summary>
+    /// <summary>True for the player's own hero, whose empty slots are shown, too.</summary>
     public bool isMy
     {
         get => _isMy;

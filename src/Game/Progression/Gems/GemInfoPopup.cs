@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A gem, or a stack of free gems alike.</summary>
+/// <summary>Details of a gem, or of a stack of equal free gems.</summary>
 public class GemInfoPopup : Popup
 {
     public GemSlotSelect panel = null!;
@@ -9,7 +9,7 @@ public class GemInfoPopup : Popup
     {
         if (popupData?.Get<GemInfoOpenData>() is { } data)
         {
-            if (data.isShowButton) AllowActions(data.gemsHandlerData);
+            if (data.isShowButton) SetActions(data.gemsHandlerData);
             else data.gemData.is_new = false;
             if (!data.isShowButton || data.isSingle) panel.picture.AddGemData(data.gemData);
             else data.gemsHandlerData?.GetFreeDuplicate(data.gemData).ForEach(panel.picture.AddGemData);
@@ -19,10 +19,10 @@ public class GemInfoPopup : Popup
         CompleteLoad();
     }
 
-    private void AllowActions(GemsHandlerData? gems)
+    private void SetActions(GemsHandlerData? gems)
     {
         panel.GemRecycleAction = gem => Open(PopupType.RECYCLE_GEM, new RecycleGemOpenData { gemData = gem, gemsHandlerData = gems });
-        panel.GemUpgradeAction = Workplaces.Upgrade;
+        panel.GemUpgradeAction = HeroShortcuts.OpenUpgrade;
     }
 
     private void ListenerGemDiffuse(GemDiffuseData answer)

@@ -2,7 +2,7 @@ using Engine.Art;
 
 namespace Game;
 
-/// <summary>A socket to tap: with the gem in it, or a sign that one can be added.</summary>
+/// <summary>A socket to tap, with its gem, or with a sign if the player has a gem for it.</summary>
 public class GemItemSelect : Component
 {
     public Image? gemImage;

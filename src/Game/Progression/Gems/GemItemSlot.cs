@@ -41,7 +41,7 @@ public class GemItemSlot : Component
     }
 }
 
-/// <summary>One of the hexagons; its layout's picture is the empty socket.</summary>
+/// <summary>A hexagon. Its layout shows an empty socket.</summary>
 public class GemItem : Component
 {
     public Image? gemImage;

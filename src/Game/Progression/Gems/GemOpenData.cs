@@ -4,12 +4,12 @@ public class GemInfoOpenData : OpenDataPopup
 {
     public GemItemData gemData = new();
 
-    /// <summary>Offers to recycle, improve and merge it.</summary>
+    /// <summary>Shows the buttons to recycle, upgrade and merge the gem.</summary>
     public bool isShowButton;
 
     public GemsHandlerData? gemsHandlerData;
 
-    /// <summary>Shows this gem alone, and not those like it.</summary>
+    /// <summary>Shows this gem alone instead of the stack of equal ones.</summary>
     public bool isSingle;
 }
 
@@ -19,13 +19,13 @@ public class RecycleGemOpenData : OpenDataPopup
     public GemsHandlerData? gemsHandlerData;
 }
 
-/// <summary>One socket of an item, and what could go into it.</summary>
+/// <summary>A socket of an item, whose gem is to be chosen.</summary>
 public class SlotGemsOpenData(string slotType, GemItemData? gemData, CharacterItemData itemData, int slotIndex) : OpenDataPopup
 {
     /// <summary>The kind of gem that fits.</summary>
     public string slotType = slotType;
 
-    /// <summary>The gem in the socket.</summary>
+    /// <summary>The gem in the socket; null if it is empty.</summary>
     public GemItemData? gemData = gemData;
 
     public CharacterItemData itemData = itemData;

@@ -1,12 +1,12 @@
 namespace Game;
 
-public class GemSlotSelect : ThingSlotSelect
+public class GemSlotSelect : BagItemSlotSelect
 {
     public Button wearButton = null!;
     public Button unwearButton = null!;
     public Button recycleButton = null!;
 
-    /// <summary>For gems of the highest level: two of them make a rarer one.</summary>
+    /// <summary>Shown for gems of the highest level, two of which can be merged into a rarer one.</summary>
     public Button mergeButton = null!;
 
     public override void UpdateSlot(ItemSlot slot)
@@ -22,10 +22,10 @@ public class GemSlotSelect : ThingSlotSelect
         ShowText("", gem.level, Misc.GetGemDescription(gem));
 
         var isHighest = gem.level == AppSettings.gems.gems_max_level;
-        Offer(wearButton, GemBindAction, gem, !gem.is_binded);
-        Offer(unwearButton, GemUnbindAction, gem, gem.is_binded);
-        Offer(recycleButton, GemRecycleAction, gem, !gem.is_binded);
-        OfferUpgrade(GemUpgradeAction, gem, AppSettings.permits.lvl_jewelry, !isHighest);
-        Offer(mergeButton, GemUpgradeAction, gem, isHighest && !gem.is_binded && !upgradeLockButton!.Node.Active);
+        ShowButton(wearButton, GemBindAction, gem, !gem.is_binded);
+        ShowButton(unwearButton, GemUnbindAction, gem, gem.is_binded);
+        ShowButton(recycleButton, GemRecycleAction, gem, !gem.is_binded);
+        ShowUpgradeButton(GemUpgradeAction, gem, AppSettings.permits.lvl_jewelry, !isHighest);
+        ShowButton(mergeButton, GemUpgradeAction, gem, isHighest && !gem.is_binded && !upgradeLockButton!.Node.Active);
     }
 }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Asks before a gem takes the place of another, which costs what taking that one out does.</summary>
+/// <summary>Asks before a gem replaces another one. The price is that of taking the old one out.</summary>
 public class GemSwapPopup : Popup
 {
     public ItemSlot bindSlot = null!;
@@ -28,7 +28,7 @@ public class GemSwapPopup : Popup
 
 public class GemSwapOpenData(GemItemData gemBindData, GemItemData gemUnbindData, Action swapAction) : OpenDataPopup
 {
-    /// <summary>Goes into the socket.</summary>
+    /// <summary>The gem that is put into the socket.</summary>
     public GemItemData gemBindData = gemBindData;
 
     public GemItemData gemUnbindData = gemUnbindData;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Turns gems alike into dust, one at a tap.</summary>
+/// <summary>Turns equal gems into dust, one with each tap.</summary>
 public class RecycleGemPopup : Popup
 {
     public ItemSlot itemSlot = null!;

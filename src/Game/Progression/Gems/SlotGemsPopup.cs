@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>One socket of an item: the gem in it, and those that could be.</summary>
+/// <summary>A socket of an item: the gem in it, and the free ones that fit.</summary>
 public class SlotGemsPopup : PickerPopup
 {
     private SlotGemsOpenData data = null!;
@@ -13,14 +13,14 @@ public class SlotGemsPopup : PickerPopup
 
     public override void OnLoad()
     {
-        // What has come of it is still told.
+        // Not BeforeClose, which would reset the hero's stats: they go on showing what the gem has changed.
         this.Listen<GemBindData>(_ => Close());
         this.Listen<GemUnbindData>(_ => UpdateList());
         this.Listen<GemDiffuseData>(ListenerGemDiffuse);
-        // After a refusal the hero comes anew, and with him other records of his things.
-        this.Listen<CharacterData>(known =>
+        // After a refused request the hero is loaded again, with new records of his items.
+        this.Listen<CharacterData>(loaded =>
         {
-            if (!known.isMy || OwnHero.FindItem(data.itemData.id) is not { } item) return;
+            if (!loaded.isMy || OwnHero.FindItem(data.itemData.id) is not { } item) return;
             data.itemData = item;
             UpdateList();
         });
@@ -28,7 +28,7 @@ public class SlotGemsPopup : PickerPopup
         slotSelect.GemBindAction = GemBind;
         slotSelect.GemUnbindAction = GemUnbind;
         slotSelect.GemRecycleAction = gem => Open(PopupType.RECYCLE_GEM, new RecycleGemOpenData { gemData = gem, gemsHandlerData = owned });
-        slotSelect.GemUpgradeAction = Workplaces.Upgrade;
+        slotSelect.GemUpgradeAction = HeroShortcuts.OpenUpgrade;
         OnUpdateData();
         CompleteLoad();
     }
@@ -40,7 +40,7 @@ public class SlotGemsPopup : PickerPopup
         UpdateList();
     }
 
-    /// <summary>The list that was here before has cleared the hero's figures on its way out.</summary>
+    /// <summary>The previous list has reset the hero's stats when it was closed, so the comparison is shown again.</summary>
     public override void OnShow()
     {
         base.OnShow();
@@ -63,7 +63,7 @@ public class SlotGemsPopup : PickerPopup
 
     private void Compare(ItemSlot slot) => characterPopup?.ShowCompareSlotItem(data.itemData, data.slotIndex, slot.gemData);
 
-    /// <summary>The socket's own gem first, then the free ones, alike ones in one cell.</summary>
+    /// <summary>Lists the socket's gem first, then the free ones, with equal ones in one cell.</summary>
     private void UpdateList()
     {
         RemoveList();
@@ -91,21 +91,21 @@ public class SlotGemsPopup : PickerPopup
             price.coins, price.ruby, JsonLocalization.Localize("Popup.Confirm.Title_gem_unbind")));
     }
 
-    /// <summary>What it costs to take a gem out.</summary>
+    /// <summary>The price of taking a gem out.</summary>
     private static BuyResourcesData PriceOf(GemItemData gem) => BuyResourcesData.Of(AppSettings.gems.GetUnbindPrice(gem.rarity));
 
     private void BindRequest(GemItemData gem, BuyResourcesData? price = null)
     {
-        var (id, item, place) = ($"{gem.id}", $"{data.itemData.id}", $"{data.slotIndex}");
-        networkController?.doRequest("bindGem", "hero/bind_gem", new() { ["id"] = id, ["idx"] = place, ["item_id"] = item },
-            sendData: new() { ["gem_id"] = id, ["item_id"] = item, ["gem_index"] = place }, spendResources: price);
+        var (id, item, index) = ($"{gem.id}", $"{data.itemData.id}", $"{data.slotIndex}");
+        networkController?.doRequest("bindGem", "hero/bind_gem", new() { ["id"] = id, ["idx"] = index, ["item_id"] = item },
+            sendData: new() { ["gem_id"] = id, ["item_id"] = item, ["gem_index"] = index }, spendResources: price);
     }
 
     private void UnbindRequest(BuyResourcesData price)
     {
-        var (item, place) = ($"{data.itemData.id}", $"{data.slotIndex}");
-        networkController?.doRequest("unbindGem", "hero/unbind_gem", new() { ["idx"] = place, ["item_id"] = item },
-            sendData: new() { ["item_id"] = item, ["gem_index"] = place }, spendResources: price);
+        var (item, index) = ($"{data.itemData.id}", $"{data.slotIndex}");
+        networkController?.doRequest("unbindGem", "hero/unbind_gem", new() { ["idx"] = index, ["item_id"] = item },
+            sendData: new() { ["item_id"] = item, ["gem_index"] = index }, spendResources: price);
     }
 
     private void ListenerGemDiffuse(GemDiffuseData answer)

@@ -1,12 +1,12 @@
 namespace Game;
 
-/// <summary>The sockets of an item in a row. A tap on one tells of its gem, or lets the player fill or empty it.</summary>
+/// <summary>The sockets of an item in a row. A tap shows the gem, or lets the player choose one.</summary>
 public class Sockets : Component
 {
     public Template socket = null!;
 
-    /// <param name="gems">Those of the hero who has the item.</param>
-    /// <param name="isPlayer">The item is the player's own to deal with.</param>
+    /// <param name="gems">The gems of the hero who has the item.</param>
+    /// <param name="isPlayer">True if the player can change the gems.</param>
     public void Show(CharacterItemData item, GemsHandlerData? gems, bool isPlayer)
     {
         Clear(item);
@@ -14,7 +14,7 @@ public class Sockets : Component
             if (socket.Create<GemItemSelect>(Node) is { } view) Fill(view, item, i, gems, isPlayer);
     }
 
-    /// <summary>Of an item that has just been won, and can't have any gems: a tap tells what fits.</summary>
+    /// <summary>Shows the sockets of a newly won item, which are empty. A tap names the kind of gem that fits.</summary>
     public void ShowKinds(CharacterItemData item)
     {
         Clear(item);

@@ -4,6 +4,6 @@ public class PetInfoOpenData : OpenDataPopup
 {
     public PetItemData? petData;
 
-    /// <summary>Whose pet it is.</summary>
+    /// <summary>The hero who has the pet.</summary>
     public CharacterData? characterData;
 }

@@ -8,7 +8,7 @@ public class PetInfoPopup : Popup
     {
         if (popupData?.Get<PetInfoOpenData>() is { petData: { } pet } data)
         {
-            if (data.characterData?.isMy == true) AllowActions();
+            if (data.characterData?.isMy == true) SetActions();
             else pet.is_new = false;
             panel.picture.petData = pet;
             panel.ShowIn(this);
@@ -16,14 +16,14 @@ public class PetInfoPopup : Popup
         CompleteLoad();
     }
 
-    private void AllowActions()
+    private void SetActions()
     {
-        panel.PetUpgradeAction = Workplaces.Upgrade;
-        panel.PetSetAction = pet => Do(Wearing.Hire, pet);
-        panel.PetLeaveAction = pet => Do(Wearing.Dismiss, pet);
+        panel.PetUpgradeAction = HeroShortcuts.OpenUpgrade;
+        panel.PetSetAction = pet => RunAndClose(Wearing.Hire, pet);
+        panel.PetLeaveAction = pet => RunAndClose(Wearing.Dismiss, pet);
     }
 
-    private void Do(Action<PetItemData> action, PetItemData pet)
+    private void RunAndClose(Action<PetItemData> action, PetItemData pet)
     {
         action(pet);
         Close();

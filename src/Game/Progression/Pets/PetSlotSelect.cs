@@ -1,8 +1,8 @@
 namespace Game;
 
-public class PetSlotSelect : ThingSlotSelect
+public class PetSlotSelect : BagItemSlotSelect
 {
-    /// <summary>Takes the pet along.</summary>
+    /// <summary>Makes the pet accompany the hero.</summary>
     public Button setButton = null!;
 
     public Button leaveButton = null!;
@@ -14,8 +14,8 @@ public class PetSlotSelect : ThingSlotSelect
         picture.isNew = false;
         ShowTitle(Misc.GetPetName(pet.key), pet.rarity);
         ShowText("", pet.level, Misc.GetPetDescription(pet));
-        Offer(setButton, PetSetAction, pet, !pet.is_wearing);
-        Offer(leaveButton, PetLeaveAction, pet, pet.is_wearing);
-        OfferUpgrade(PetUpgradeAction, pet, AppSettings.permits.lvl_workshop);
+        ShowButton(setButton, PetSetAction, pet, !pet.is_wearing);
+        ShowButton(leaveButton, PetLeaveAction, pet, pet.is_wearing);
+        ShowUpgradeButton(PetUpgradeAction, pet, AppSettings.permits.lvl_workshop);
     }
 }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A power in a list: to choose, or to buy.</summary>
+/// <summary>A power in a list, to be selected or bought.</summary>
 public class AmplificationItem : Component
 {
     public Image ampImage = null!;
@@ -15,7 +15,7 @@ public class AmplificationItem : Component
     public int crystalsPrice { get; private set; }
 
     /// <param name="level">-1 for a power that the hero doesn't have.</param>
-    /// <param name="haveAmps">How many he has, which makes a new one dearer.</param>
+    /// <param name="haveAmps">The number of powers that he has, which raises the price of a new one.</param>
     public void updateItem(SettingsAmplificationsItem amplification, int level, int haveAmps = 0)
     {
         this.amplification = amplification;
@@ -29,5 +29,5 @@ public class AmplificationItem : Component
 
     public void setSelected(bool selected) => selectedFrame?.Active = selected;
 
-    public void buyAmp() => Misc.askForAmplification("ampUpgrade", amplification!.id, crystalsPrice);
+    public void buyAmp() => Misc.RequestAmplification("ampUpgrade", amplification!.id, crystalsPrice);
 }

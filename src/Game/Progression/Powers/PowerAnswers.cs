@@ -1,12 +1,12 @@
 namespace Game;
 
-/// <summary>The answers that give the hero a power or improve one.</summary>
+/// <summary>Answers that give the hero a power, upgrade one, or change the offered ones.</summary>
 internal static class PowerAnswers
 {
     public static readonly Dictionary<string, Action<NetworkDataParam>> Table = new()
     {
-        ["ampUpgradeButton"] = static answer => answer.Send<PlayerAmpUpgrade>(Gain),
-        ["ampUpgrade"] = static answer => answer.Send<PlayerAmpUpgrade>(Gain),
+        ["ampUpgradeButton"] = static answer => answer.Send<PlayerAmpUpgrade>(AddPower),
+        ["ampUpgrade"] = static answer => answer.Send<PlayerAmpUpgrade>(AddPower),
         ["ampShuffle"] = static answer => SetBalances(answer.Read<PlayerAmpUpgrade>(), "Shuffle"),
     };
 
@@ -19,7 +19,7 @@ internal static class PowerAnswers
         if (answer.crystals >= 0) AppData.setCrystals(answer.crystals, popup, descr);
     }
 
-    private static void Gain(PlayerAmpUpgrade answer)
+    private static void AddPower(PlayerAmpUpgrade answer)
     {
         SetBalances(answer, answer.level == 0 ? "Buy" : "Upgrade");
         Misc.setAmpLevel(answer.amp_id, answer.level);

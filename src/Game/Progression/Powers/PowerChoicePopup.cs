@@ -1,10 +1,10 @@
 namespace Game;
 
-/// <summary>New powers to choose from. There are few at a time, others come each day, or at once for ruby.</summary>
+/// <summary>A few new powers to choose from. Others are offered each day, or at once for ruby.</summary>
 public class PowerChoicePopup : Popup
 {
-    /// <summary>Until the new power is shown, the player sees that it is his.</summary>
-    private const float Pause = 0.2f;
+    /// <summary>Seconds until a new power is revealed. Before that the player sees that it has left the list.</summary>
+    private const float RevealDelay = 0.2f;
 
     private PlayerRndAmps playerRndAmps = new();
 
@@ -26,30 +26,30 @@ public class PowerChoicePopup : Popup
             CompleteLoad();
         });
         this.ListenToAnswer("ampShuffle", answer => ShowOffer(answer.Read<PlayerAmpUpgrade>()));
-        this.Listen<PlayerAmpUpgrade>(OnGain);
-        Ask();
+        this.Listen<PlayerAmpUpgrade>(OnPowerGained);
+        RequestData();
     }
 
-    /// <summary>What covered it may have brought one of the powers.</summary>
+    /// <summary>Another screen may have given the player one of these powers.</summary>
     public override void OnShow() => updateAmps();
 
     public void shuffleAmps() => networkController?.doRequest("ampShuffle", "hero/shuffle_rnd_amps",
         spendResources: new() { ruby = AppSettings.global.amps_rnd_shuffle_price_v203 });
 
-    private static void Ask() => networkController?.doRequest("randomAmpsData", "hero/random_amps");
+    private static void RequestData() => networkController?.doRequest("randomAmpsData", "hero/random_amps");
 
-    /// <summary>The offer's time is up.</summary>
-    private void Refresh() => Ask();
+    /// <summary>Called when the offered powers expire.</summary>
+    private void Refresh() => RequestData();
 
-    private void OnGain(PlayerAmpUpgrade data)
+    private void OnPowerGained(PlayerAmpUpgrade data)
     {
-        // What an offer of the shop has brought is shown there.
+        // Powers bought in the shop's offers are shown there.
         if (data.isOffer || Misc.getAmpData(data.amp_id) is not { } power) return;
         ShowOffer(data);
-        // The new power is shown even if the player closes this screen first.
+        // The popup manager runs this, so that the power is revealed even if this screen is closed first.
         PopupManager.Instance.Run(async steps =>
         {
-            await steps.RealSeconds(Pause);
+            await steps.RealSeconds(RevealDelay);
             PopupManager.Instance.Open(PopupType.ITEM_SCREEN, new ItemScreenOpenData { count = 1, itemType = "Amplification", itemName = power.keyword });
         });
     }
@@ -70,7 +70,7 @@ public class PowerChoicePopup : Popup
                 powerItem.Create<AmplificationItem>(powersList)!.updateItem(amp, 0, owned);
         var left = AppSettings.amplifications.items.FindAll(static amp => amp.hidden == 0 && Misc.getAmpLevel(amp.id) < 0);
         footerPanel.Active = left.Count > 0;
-        // Nobody pays to see the same ones again.
+        // Only sold if there are other powers than those shown.
         refreshPrice.Node.Active = left.Exists(amp => !offered.Contains($"{amp.id}"));
         noItemsDescr.Active = playerRndAmps.rnd_amps.Length == 0;
     }

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Game;
 
-/// <summary>The powers of the player's hero, and those that he could still have. One of them is told of in full.</summary>
+/// <summary>The powers of the player's hero, those that he can still get, and the details of the selected one.</summary>
 public class PowersPage : Component
 {
     public Node containerOpen = null!;
@@ -11,15 +11,15 @@ public class PowersPage : Component
     public Template powerLiClosed = null!;
     public Node noPowersText = null!;
 
-    /// <summary>Stands above those that he could have.</summary>
+    /// <summary>The heading of the powers that he can still get.</summary>
     public Node othersText = null!;
 
-    /// <summary>Shown while a power is chosen.</summary>
+    /// <summary>Shown while a power is selected.</summary>
     public Node switchInfo = null!;
 
     public Node switchInfoEmpty = null!;
 
-    /// <summary>Leads to new powers.</summary>
+    /// <summary>Opens the choice of new powers.</summary>
     public Node selectButton = null!;
 
     public Image image = null!;
@@ -31,10 +31,10 @@ public class PowersPage : Component
     public Node powerCloseText = null!;
     public Node fullUpgrade = null!;
 
-    /// <summary>The id of the power that is told of; 0 for none.</summary>
+    /// <summary>The id of the selected power; 0 for none.</summary>
     public int currentAmp { get; private set; }
 
-    /// <summary>How many powers there are still to be had.</summary>
+    /// <summary>The number of powers that the hero can still get.</summary>
     public int freeAmpsCount { get; private set; }
 
     public int ampUpgradePrice { get; private set; }
@@ -42,7 +42,7 @@ public class PowersPage : Component
     private IEnumerable<AmplificationItem> Entries =>
         containerOpen.Children.Concat(containerClose.Children).Select(static node => node.Get<AmplificationItem>()).OfType<AmplificationItem>();
 
-    /// <summary>Builds both lists anew. Hidden powers are listed once the hero has them.</summary>
+    /// <summary>Fills both lists. Hidden powers are listed only if the hero has them.</summary>
     public void updateAmplifications()
     {
         containerOpen.DestroyChildren();
@@ -63,7 +63,7 @@ public class PowersPage : Component
         selectAmplification(currentAmp);
     }
 
-    /// <summary>0 chooses none.</summary>
+    /// <param name="id">0 selects none.</param>
     public void selectAmplification(int id)
     {
         currentAmp = id;
@@ -75,7 +75,7 @@ public class PowersPage : Component
     }
 
     public void upgradeCurrentAmp() =>
-        Misc.askForAmplification("ampUpgradeButton", currentAmp, ampUpgradePrice);
+        Misc.RequestAmplification("ampUpgradeButton", currentAmp, ampUpgradePrice);
 
     public void showRndAmpPopup()
     {

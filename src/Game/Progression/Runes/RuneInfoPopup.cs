@@ -8,7 +8,7 @@ public class RuneInfoPopup : Popup
     {
         if (popupData?.Get<RuneInfoOpenData>() is { itemData: { } rune } data)
         {
-            if (data.isShowButton) AllowActions(rune.allowWear);
+            if (data.isShowButton) SetActions(rune.allowWear);
             else rune.is_new = false;
             panel.picture.runeData = rune;
             panel.ShowIn(this);
@@ -16,15 +16,15 @@ public class RuneInfoPopup : Popup
         CompleteLoad();
     }
 
-    private void AllowActions(bool allowWear)
+    private void SetActions(bool allowWear)
     {
-        panel.RuneUpgradeAction = Workplaces.Upgrade;
+        panel.RuneUpgradeAction = HeroShortcuts.OpenUpgrade;
         if (!allowWear) return;
-        panel.RuneWearAction = rune => Do(Wearing.Wear, rune);
-        panel.RuneUnwearAction = rune => Do(Wearing.TakeOff, rune);
+        panel.RuneWearAction = rune => RunAndClose(Wearing.Wear, rune);
+        panel.RuneUnwearAction = rune => RunAndClose(Wearing.TakeOff, rune);
     }
 
-    private void Do(Action<RuneItemData> action, RuneItemData rune)
+    private void RunAndClose(Action<RuneItemData> action, RuneItemData rune)
     {
         action(rune);
         Close();

@@ -1,11 +1,11 @@
 namespace Game;
 
-public class RuneSlotSelect : ThingSlotSelect
+public class RuneSlotSelect : BagItemSlotSelect
 {
     public Button wearButton = null!;
     public Button unwearButton = null!;
 
-    /// <summary>There is a rune for this slot that the player hasn't seen yet.</summary>
+    /// <summary>Shown if the player has a rune for this slot that he hasn't seen yet.</summary>
     public Node runeSwitchWearNotification = null!;
 
     public override void UpdateSlot(ItemSlot slot)
@@ -16,8 +16,8 @@ public class RuneSlotSelect : ThingSlotSelect
         ShowTitle(Misc.GetRuneName(rune.key), rune.rarity);
         ShowText(Misc.GetSlotName(rune.slottype), rune.level, Misc.GetRuneDescription(rune));
         runeSwitchWearNotification.Active = IndicatorsManager.Instance?.getIndicatorState("runes_" + rune.slottype) == true;
-        Offer(wearButton, RuneWearAction, rune, !rune.is_wearing);
-        Offer(unwearButton, RuneUnwearAction, rune, rune.is_wearing);
-        OfferUpgrade(RuneUpgradeAction, rune, AppSettings.permits.lvl_workshop);
+        ShowButton(wearButton, RuneWearAction, rune, !rune.is_wearing);
+        ShowButton(unwearButton, RuneUnwearAction, rune, rune.is_wearing);
+        ShowUpgradeButton(RuneUpgradeAction, rune, AppSettings.permits.lvl_workshop);
     }
 }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>One part of the hero with the skin that covers it.</summary>
+/// <summary>A part of the hero (weapon, shield or armour) with the skin that covers it.</summary>
 public class SkinEntry : Component
 {
     public ItemSlot itemSlot = null!;
@@ -9,7 +9,7 @@ public class SkinEntry : Component
     public Button addButton = null!;
     public Button changeButton = null!;
 
-    /// <summary>There is a skin that the player hasn't seen yet.</summary>
+    /// <summary>Shown if the player has a skin for this part that he hasn't seen yet.</summary>
     public Node indicatorSign = null!;
 
     public bool indicator { get => indicatorSign.Active; set => indicatorSign.Active = value; }

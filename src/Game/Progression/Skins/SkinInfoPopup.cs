@@ -8,7 +8,7 @@ public class SkinInfoPopup : Popup
     {
         if (popupData?.Get<SkinInfoOpenData>() is { itemData: { } skin } data)
         {
-            if (data.isShowButton) AllowActions();
+            if (data.isShowButton) SetActions();
             else skin.is_new = false;
             panel.picture.skinData = skin;
             panel.ShowIn(this);
@@ -16,13 +16,13 @@ public class SkinInfoPopup : Popup
         CompleteLoad();
     }
 
-    private void AllowActions()
+    private void SetActions()
     {
-        panel.SkinWearAction = skin => Do(Wearing.WearSkin, skin);
-        panel.SkinUnwearAction = skin => Do(Wearing.TakeOffSkin, skin);
+        panel.SkinWearAction = skin => RunAndClose(Wearing.WearSkin, skin);
+        panel.SkinUnwearAction = skin => RunAndClose(Wearing.TakeOffSkin, skin);
     }
 
-    private void Do(Action<CharacterItemData> action, CharacterItemData skin)
+    private void RunAndClose(Action<CharacterItemData> action, CharacterItemData skin)
     {
         action(skin);
         Close();

@@ -1,13 +1,13 @@
 namespace Game;
 
-/// <summary>A whole set of skins on the player's own figure, so that he wants it.</summary>
+/// <summary>A whole set of skins, shown on the player's own hero.</summary>
 public class SkinOutfit : Component
 {
     private readonly Character character = new();
 
     public Box ground = null!;
 
-    /// <summary>The room for the figure.</summary>
+    /// <summary>The area that the figure is fitted into.</summary>
     public Node stage = null!;
 
     public Node figure = null!;

@@ -1,6 +1,6 @@
 namespace Game;
 
-public class SkinSlotSelect : ThingSlotSelect
+public class SkinSlotSelect : BagItemSlotSelect
 {
     public Button wearButton = null!;
     public Button unwearButton = null!;
@@ -12,7 +12,7 @@ public class SkinSlotSelect : ThingSlotSelect
         picture.isNew = false;
         ShowTitle(Misc.GetSkinName(skin), skin.rarity);
         ShowText(Misc.GetSlotName(skin.slottype), 0, JsonLocalization.Localize("Popup.SkinInfo.Label_descr"));
-        Offer(wearButton, SkinWearAction, skin, !skin.is_wearing);
-        Offer(unwearButton, SkinUnwearAction, skin, skin.is_wearing);
+        ShowButton(wearButton, SkinWearAction, skin, !skin.is_wearing);
+        ShowButton(unwearButton, SkinUnwearAction, skin, skin.is_wearing);
     }
 }

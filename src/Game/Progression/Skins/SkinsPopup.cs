@@ -1,20 +1,20 @@
 namespace Game;
 
-/// <summary>The hero in his skins, the three parts that they cover, and the outfits there are.</summary>
+/// <summary>The hero in his skins, the three parts that they cover, and all outfits of the game.</summary>
 public class SkinsPopup : Popup
 {
     private readonly Character character = new();
     private CharacterData hero = new();
 
-    /// <summary>The ground that the hero stands on.</summary>
+    /// <summary>The position on the ground where the hero stands.</summary>
     public Node characterPanel = null!;
 
-    /// <summary>The hero and the pedestal under him, which are scaled together.</summary>
+    /// <summary>The pedestal with the hero on it; both are scaled together.</summary>
     public Node pedestal = null!;
 
     public Node previewLabel = null!;
 
-    /// <summary>Where skins come from.</summary>
+    /// <summary>Tells where skins come from.</summary>
     public Node sources = null!;
 
     public Node shopButton = null!;
@@ -53,12 +53,12 @@ public class SkinsPopup : Popup
 
     public void SetSkinCharacter() => character.SetSkinAsync(AppData.profileData.skins);
 
-    public void GoShopping() => Workplaces.GoShopping();
+    public void GoShopping() => HeroShortcuts.OpenShop();
 
     protected override void OnUpdate()
     {
-        var room = pedestal.Parent!;
-        character.Fit(pedestal, room.Width, room.Height / 2 - pedestal.Y);
+        var stage = pedestal.Parent!;
+        character.Fit(pedestal, stage.Width, stage.Height / 2 - pedestal.Y);
     }
 
     private void ShowParts()
@@ -66,7 +66,9 @@ public class SkinsPopup : Popup
         foreach (var part in new[] { "weapon", "shield", "armor" }) SetSkinData(part);
     }
 
-    /// <summary>Whoever has it chooses it here; all others are told how to get it.</summary>
+    /// <summary>
+    /// Shows an outfit. A tap opens the choice of skins if the player owns it, and otherwise tells where skins come from.
+    /// </summary>
     private void ShowOutfit(SkinSet set, string model)
     {
         var card = outfit.Create<SkinOutfit>(outfits)!;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>An item with all that it has, in a narrow card: two of them can be compared side by side.</summary>
+/// <summary>All properties of an item in a narrow card, so that two items can be compared side by side.</summary>
 public class ItemCard : Component
 {
     public Box titleImage = null!;

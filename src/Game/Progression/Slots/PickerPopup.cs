@@ -1,15 +1,15 @@
 namespace Game;
 
 /// <summary>
-/// Lets the player choose among his things on the right, while the hero's figures stay in sight on the left. A panel tells
-/// about the selected one and offers what can be done with it.
+/// Base of the lists in which the player chooses an item, a rune, a pet, a skin or a gem. The list is on the right, so that the
+/// hero's stats stay visible on the left. A panel describes the selected one and has buttons for it.
 /// </summary>
 public abstract class PickerPopup : Popup
 {
-    /// <summary>Fewer things leave empty places, which show that there is more to win.</summary>
-    private const int LeastCells = 6;
+    /// <summary>Cells that are always shown. Empty ones tell the player that there is more to win.</summary>
+    private const int MinCells = 6;
 
-    /// <summary>Where the panel stands.</summary>
+    /// <summary>Contains the panel of the selected one.</summary>
     public Node typeItemBox = null!;
 
     public Scroll list = null!;
@@ -17,7 +17,7 @@ public abstract class PickerPopup : Popup
     public Template itemSlot = null!;
     public Node emptyHint = null!;
 
-    /// <summary>The hero screen, if the list lies over it.</summary>
+    /// <summary>The hero screen if it is open, otherwise null.</summary>
     protected static CharactersController? characterPopup => PopupManager.Instance?.GetPopup<CharactersController>();
 
     protected List<ItemSlot> itemSlots { get; } = [];
@@ -28,16 +28,20 @@ public abstract class PickerPopup : Popup
 
     public override void OnShow() => SetBackground(true);
 
-    /// <summary>A tap beside the list closes it. On another place of the hero it opens that one at once.</summary>
+    /// <summary>
+    /// Handles a tap beside the list, which closes it. If the tap has hit a button of the hero, such as another slot, that is
+    /// pressed as well.
+    /// </summary>
     public void CloseBeside()
     {
-        var place = Pointer.Position;
+        var position = Pointer.Position;
         BeforeClose();
-        if (Pointer.Find(place) is not Button button) return;
+        if (Pointer.Find(position) is not Button button) return;
         for (var above = button.Node; above != null; above = above.Parent)
             if (above.Name == "HeroPanel") button.Press();
     }
 
+    /// <summary>Closes the list, and ends the comparison in the hero's stats.</summary>
     public abstract void BeforeClose();
 
     protected abstract void SetBackground(bool state);
@@ -59,10 +63,11 @@ public abstract class PickerPopup : Popup
         selectedSlot = null;
     }
 
-    /// <summary>Ends a new list: empty places for what is missing, and the first thing is selected.</summary>
+    /// <summary>Completes a new list: adds empty cells, and selects the first item.</summary>
+    /// <param name="icon">The icon of empty cells.</param>
     protected void CompleteList(string icon)
     {
-        for (var i = itemSlots.Count; i < LeastCells; i++) itemSlot.Create<ItemSlot>(itemsBox)!.emptySlot(icon);
+        for (var i = itemSlots.Count; i < MinCells; i++) itemSlot.Create<ItemSlot>(itemsBox)!.emptySlot(icon);
         typeItemBox.Active = itemSlots.Count > 0;
         emptyHint.Active = itemSlots.Count == 0;
         list.Offset = 0;

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Tells about one thing in full and offers what can be done with it. What the buttons do is up to the screen that the panel
-/// stands on; where nothing is to be done, there is no button.
+/// Base of the panels that describe an item, a rune, a pet, a skin or a gem, with buttons for it. The screen around the panel
+/// sets the actions; a button without an action is hidden.
 /// </summary>
 public abstract class SlotSelect : Component
 {
@@ -25,7 +25,7 @@ public abstract class SlotSelect : Component
     public Action<GemItemData>? GemRecycleAction { get; set; }
     public Action<GemItemData>? GemUpgradeAction { get; set; }
 
-    /// <summary>Shows what the cell holds. An empty cell changes nothing.</summary>
+    /// <summary>Shows the content of the cell. An empty cell changes nothing.</summary>
     public abstract void UpdateSlot(ItemSlot slot);
 
     protected void ShowTitle(string name, string rarity)
@@ -35,10 +35,10 @@ public abstract class SlotSelect : Component
         titleImage.Fill = Layouts.Color(rarity);
     }
 
-    /// <summary>Shows a button if there is something to do, and if it is the time for it.</summary>
-    protected static void Offer<T>(Button button, Action<T>? action, T thing, bool fits = true)
+    /// <summary>Shows the button if it has an action that is possible now, and hides it otherwise.</summary>
+    protected static void ShowButton<T>(Button button, Action<T>? action, T item, bool isPossible = true)
     {
-        button.Node.Active = fits && action != null;
-        button.Click.Set(() => action?.Invoke(thing));
+        button.Node.Active = isPossible && action != null;
+        button.Click.Set(() => action?.Invoke(item));
     }
 }

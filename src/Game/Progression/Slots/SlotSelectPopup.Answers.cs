@@ -1,15 +1,15 @@
 namespace Game;
 
-/// <summary>What the server has agreed to is in the hero's record already. Here the list follows, or has done its work.</summary>
+/// <summary>Updates or closes the list after the server's answers. The hero's record has been changed before.</summary>
 public partial class SlotSelectPopup
 {
     private void ListenToAnswers()
     {
-        // He comes anew when a request was refused, and may have less than the player has thought.
-        this.Listen<CharacterData>(known =>
+        // After a refused request the hero is loaded again, and may have less than the list shows.
+        this.Listen<CharacterData>(loaded =>
         {
-            if (!known.isMy) return;
-            data.characterData = known;
+            if (!loaded.isMy) return;
+            data.characterData = loaded;
             UpdateList();
         });
         this.Listen<BreakToPartsData>(ListenerBreakToPartsData);

@@ -2,7 +2,7 @@ using static Game.SlotSelectOpenData;
 
 namespace Game;
 
-/// <summary>What the hero carries in one place: an item, a rune, a pet or a skin. The worn one stands first.</summary>
+/// <summary>The hero's items, runes, pets or skins for one slot. The worn one comes first.</summary>
 public partial class SlotSelectPopup : PickerPopup
 {
     private SlotSelectOpenData data = null!;
@@ -13,7 +13,7 @@ public partial class SlotSelectPopup : PickerPopup
     public Template petSlotSelect = null!;
     public Template skinSlotSelect = null!;
 
-    /// <summary>Items are compared by the hero's figures, so they alone leave the hero in the light.</summary>
+    /// <summary>Darkens the hero, except when items are listed: they are compared by his stats.</summary>
     public Node darkening = null!;
 
     private CharacterData hero => data.characterData;
@@ -48,7 +48,7 @@ public partial class SlotSelectPopup : PickerPopup
 
     protected override void SelectItem(ItemSlot slot)
     {
-        // What is selected by itself is what the hero wears.
+        // The first selection is made by the list itself. It is the worn item, which has nothing to compare.
         if (selectedSlot != null && slot != selectedSlot && slot.itemData != null) characterPopup?.ShowCompareSlotItem(slot.itemData, 0, null);
         base.SelectItem(slot);
     }
@@ -71,10 +71,10 @@ public partial class SlotSelectPopup : PickerPopup
         slotSelect.WeaponRecycleAction = static item => ItemRecycling.Recycle(item);
         slotSelect.RuneWearAction = RuneWear;
         slotSelect.RuneUnwearAction = RuneUnwear;
-        slotSelect.RuneUpgradeAction = Workplaces.Upgrade;
+        slotSelect.RuneUpgradeAction = HeroShortcuts.OpenUpgrade;
         slotSelect.PetSetAction = Wearing.Hire;
         slotSelect.PetLeaveAction = Wearing.Dismiss;
-        slotSelect.PetUpgradeAction = Workplaces.Upgrade;
+        slotSelect.PetUpgradeAction = HeroShortcuts.OpenUpgrade;
         slotSelect.SkinWearAction = Wearing.WearSkin;
         slotSelect.SkinUnwearAction = Wearing.TakeOffSkin;
         UpdateList();
@@ -93,13 +93,13 @@ public partial class SlotSelectPopup : PickerPopup
         CompleteList(data.slotSelectType == SlotSelectType.rune ? "rune" : data.slotType);
     }
 
-    private void Fill<T>(List<T> things, Func<T, bool> isWorn, Func<T, string> slotOf, Action<ItemSlot, T> show)
+    private void Fill<T>(List<T> items, Func<T, bool> isWorn, Func<T, string> slotOf, Action<ItemSlot, T> show)
     {
-        foreach (var thing in things.Where(thing => slotOf(thing) == data.slotType).OrderByDescending(isWorn))
+        foreach (var item in items.Where(item => slotOf(item) == data.slotType).OrderByDescending(isWorn))
         {
             var slot = CreateSlot();
-            show(slot, thing);
-            slot.weared = isWorn(thing);
+            show(slot, item);
+            slot.weared = isWorn(item);
         }
     }
 

@@ -2,7 +2,7 @@ using Engine.Art;
 
 namespace Game;
 
-/// <summary>One talent as a badge, with a pip for each of its levels.</summary>
+/// <summary>A talent's badge, with a dot for each level.</summary>
 public class TalentItem : Component
 {
     private int _level;
@@ -12,12 +12,12 @@ public class TalentItem : Component
     public Node? switchLocked;
     public Node? switchSelected;
 
-    /// <summary>Seen once something of it has been learnt.</summary>
+    /// <summary>Shown from the first level on.</summary>
     public Node? switchActive;
 
     public Node? levelsPanel;
 
-    /// <summary>Each lights its child "Active".</summary>
+    /// <summary>The dots. Their child "Active" is shown for levels reached.</summary>
     public List<Node> levels = [];
 
     public bool active { get => switchActive is { Active: true }; set => switchActive?.Active = value; }
@@ -48,7 +48,7 @@ public class TalentItem : Component
     }
 }
 
-/// <summary>How much there is of the next talent point.</summary>
+/// <summary>The progress towards the next talent point, which is put together from pieces.</summary>
 public class TalentPcsPanel : Component
 {
     private int _tal_pcs;

@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Game;
 
 /// <summary>
-/// What the hero can learn: a column for each number of points that opens its talents. One of them is told of in full. The
-/// server keeps the levels; its answers are shown in place.
+/// The hero's talents, with a column for each number of points that opens them, and the details of the selected one. The server's
+/// answers bring the levels.
 /// </summary>
 public class TalentsPage : Component
 {
@@ -14,13 +14,13 @@ public class TalentsPage : Component
 
     public Node itemsContainer = null!;
 
-    /// <summary>A column of the tree, and one of its rows.</summary>
+    /// <summary>Templates for a column, a row in it, and a talent.</summary>
     public Template talentGroup = null!;
 
     public Template talentRow = null!;
     public Template talentItem = null!;
 
-    /// <summary>Shown while a talent is chosen.</summary>
+    /// <summary>Shown while a talent is selected.</summary>
     public Node switchInfo = null!;
 
     public Node switchInfoEmpty = null!;
@@ -37,7 +37,7 @@ public class TalentsPage : Component
     public Node fullText = null!;
     public PriceButton buttonUpgrade = null!;
 
-    /// <summary>The id of the talent that is told of; 0 for none.</summary>
+    /// <summary>The id of the selected talent; 0 for none.</summary>
     public int currentTalent { get; private set; }
 
     public CharacterData characterData
@@ -50,7 +50,7 @@ public class TalentsPage : Component
         }
     }
 
-    /// <summary>After each change the hero comes anew, as another record.</summary>
+    /// <summary>Not read from <see cref="characterData"/>: after each change the hero is loaded again, as a new record.</summary>
     private static int UsedPoints => AppData.hero?.tal_used_pts ?? 0;
 
     private static (string Resource, int Amount) ResetPrice => AppSettings.global.talents_reset_price_v213 is [var resource, var amount]
@@ -75,7 +75,7 @@ public class TalentsPage : Component
     {
         if (UsedPoints == 0)
         {
-            Toast("Err.Talent_points_not_used");
+            ShowToast("Err.Talent_points_not_used");
             return;
         }
         var (coins, ruby) = ResetPrice is ("coins", var amount) ? (amount, 0) : (0, ResetPrice.Amount);
@@ -85,11 +85,11 @@ public class TalentsPage : Component
 
     protected override void OnCreate()
     {
-        this.ListenToAnswer("talentUpgrade", answer => Take(answer.Read<PlayerTalentUpgrade>(), answer.Number("id")));
-        this.ListenToAnswer("talentsReset", answer => Take(answer.Read<PlayerTalentUpgrade>(), 0));
+        this.ListenToAnswer("talentUpgrade", answer => OnTalentsChanged(answer.Read<PlayerTalentUpgrade>(), answer.Number("id")));
+        this.ListenToAnswer("talentsReset", answer => OnTalentsChanged(answer.Read<PlayerTalentUpgrade>(), 0));
     }
 
-    private static void Toast(string text) => HintsController.Instance?.show(JsonLocalization.Localize(text));
+    private static void ShowToast(string text) => HintsController.Instance?.show(JsonLocalization.Localize(text));
 
     private int LevelOf(int talent) => playerTalentsData.GetValueOrDefault(talent);
 
@@ -107,7 +107,9 @@ public class TalentsPage : Component
         ShowGroups();
     }
 
-    /// <summary>Rows stand in the middle, so that an odd one lies under the gap.</summary>
+    /// <summary>
+    /// Adds a column. Its rows are centred, so a single talent in the last row is below the gap between two others.
+    /// </summary>
     private void AddGroup(int points, TalentData[] talents)
     {
         var count = talents.Count(static talent => talent.state == "on");
@@ -115,10 +117,10 @@ public class TalentsPage : Component
         var column = talentGroup.Create(itemsContainer)!;
         column.Name = $"group_{points}";
         column.Child<Label>("Header/Points")?.Text = points.ToString();
-        foreach (var several in talents.Chunk(columns))
+        foreach (var rowTalents in talents.Chunk(columns))
         {
             var row = talentRow.Create(column)!;
-            foreach (var talent in several)
+            foreach (var talent in rowTalents)
             {
                 var cell = talentItem.Create<TalentItem>(row)!;
                 cell.Node.Name = $"talent_{talent.id}";
@@ -162,17 +164,17 @@ public class TalentsPage : Component
         string ValueAt(int at) => Misc.unitText((at < 0 ? 0 : values[at]).ToString(CultureInfo.InvariantCulture), talent.chr);
     }
 
-    /// <summary>An answer without points has changed nothing.</summary>
-    /// <param name="learnt">The talent that was raised; 0 when all are forgotten.</param>
-    private void Take(PlayerTalentUpgrade answer, int learnt)
+    /// <summary>Updates the page after an upgrade or a reset. An answer without points has changed nothing.</summary>
+    /// <param name="talent">The id of the upgraded talent; 0 after a reset.</param>
+    private void OnTalentsChanged(PlayerTalentUpgrade answer, int talent)
     {
-        var isReset = learnt == 0;
+        var isReset = talent == 0;
         if (answer.used_pts >= 0)
         {
             if (isReset) playerTalentsData.Clear();
-            else playerTalentsData[learnt] = answer.level;
+            else playerTalentsData[talent] = answer.level;
             foreach (var (id, cell) in cells) cell.level = LevelOf(id);
-            if (isReset) Toast("Popup.Character.Hint_talents_reset");
+            if (isReset) ShowToast("Popup.Character.Hint_talents_reset");
             else SoundManager.Instance?.Play("Star_get");
         }
         ShowGroups();

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>An item that doesn't exist yet: what is known of it.</summary>
+/// <summary>A preview of the item that the smith would create.</summary>
 public class CraftedItem : Component
 {
     public Box background = null!;
@@ -10,7 +10,7 @@ public class CraftedItem : Component
     public Label valueText = null!;
     public Label levelText = null!;
 
-    /// <summary>By how much it is at least better, or may be worse, than what the hero wears there.</summary>
+    /// <summary>How the hero's attack or health would change with the weakest possible item.</summary>
     public Change valueChange = null!;
 
     public void Show(string slot, string rarity, int level)

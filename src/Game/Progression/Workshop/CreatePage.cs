@@ -2,7 +2,7 @@ using Engine.Animation;
 
 namespace Game;
 
-/// <summary>Bakes a new item from the parts of old ones: for which slot, and how rare.</summary>
+/// <summary>Creates a new item from the parts of old ones, for the selected slot and rarity.</summary>
 public class CreatePage : JobPage
 {
     public Node slotsMenu = null!;
@@ -15,11 +15,11 @@ public class CreatePage : JobPage
 
     protected override WorkshopCreateData data => workshop.workshopData.create!;
 
-    /// <summary>A talent can make it shorter.</summary>
+    /// <summary>A talent can make the job shorter.</summary>
     protected override int hours => Math.Max(0,
         (AppSettings.workshop.create.GetValue<SettingsWorkshopCreateItemData>(currentCreateRarity)?.time ?? 0) - workshop.workshopData.reduce_create_time);
 
-    protected override string dot => "workshop_create";
+    protected override string redDot => "workshop_create";
 
     protected override Animator machine => stage.fridge;
 
@@ -31,7 +31,7 @@ public class CreatePage : JobPage
         controller.workshopData.create ??= new() { state = "idle" };
         currentCreateRarity = data.rarity is "" or "common" ? "uncommon" : data.rarity;
         currentCreateSlotType = Misc.getSlotIdx(data.slottype) > 0 ? data.slottype : "weapon";
-        Begin();
+        UpdateJob();
         this.Listen<WorkshopCreateItemData>(updateAfterCreate);
         this.ListenToAnswer("speedupCreate", answer => SpeedUp(answer.Read<WorkshopSpeedupData>()));
         this.Listen<WorkshopCollectItemData>(updateAfterCollectItem);
@@ -49,12 +49,12 @@ public class CreatePage : JobPage
         Redraw();
     }
 
-    public void createItem() => Ask("createItem", "hero/create_item",
+    public void createItem() => Request("createItem", "hero/create_item",
         new() { ["rarity"] = currentCreateRarity, ["slottype"] = currentCreateSlotType }, priceList.needResources);
 
-    public void createItemFaster() => Ask("speedupCreate", "hero/speedup_create", price: new() { ruby = job.speedupPrice });
+    public void createItemFaster() => Request("speedupCreate", "hero/speedup_create", price: new() { ruby = job.speedupPrice });
 
-    public void collectItem() => Ask("collectItem", "hero/claim_item");
+    public void collectItem() => Request("collectItem", "hero/claim_item");
 
     protected override void ShowResult()
     {
@@ -70,7 +70,7 @@ public class CreatePage : JobPage
         timeText.Text = hours + JsonLocalization.Localize("Time.h");
     }
 
-    /// <summary>Each button shows the item that it would choose.</summary>
+    /// <summary>Updates a button, which shows the item that it would select.</summary>
     private void ShowChoice(Node node, string slot, string rarity)
     {
         (slot, rarity) = (slot.ToLowerInvariant(), rarity.ToLowerInvariant());
@@ -82,12 +82,12 @@ public class CreatePage : JobPage
     private void updateAfterCreate(WorkshopCreateItemData answer)
     {
         (data.rarity, data.slottype) = (currentCreateRarity, currentCreateSlotType);
-        Begin(answer.state, answer.timeleft);
+        StartJob(answer.state, answer.timeleft);
     }
 
     private void updateAfterCollectItem(WorkshopCollectItemData answer)
     {
         data.level = answer.level;
-        Collect(answer.state, answer.item);
+        OnCollected(answer.state, answer.item);
     }
 }

@@ -2,10 +2,12 @@ using Engine.Animation;
 
 namespace Game;
 
-/// <summary>A tab on which the smith begins something that takes him hours, and on which the player fetches it.</summary>
+/// <summary>
+/// Base of the tabs with a job that takes the smith hours: the player starts it here, and collects the result later.
+/// </summary>
 public abstract class JobPage : WorkshopPage
 {
-    /// <summary>Seen while he has nothing to do there.</summary>
+    /// <summary>Shown while no job is running or waits to be collected.</summary>
     public Node switchCreate = null!;
 
     public PriceList priceList = null!;
@@ -14,15 +16,15 @@ public abstract class JobPage : WorkshopPage
 
     protected abstract WorkshopCreateData data { get; }
 
-    /// <summary>What such a job takes in all.</summary>
+    /// <summary>Duration of the whole job.</summary>
     protected abstract int hours { get; }
 
-    /// <summary>The name of the red dot that calls the player.</summary>
-    protected abstract string dot { get; }
+    /// <summary>Name of the red dot that tells the player of a finished job.</summary>
+    protected abstract string redDot { get; }
 
     protected abstract Animator machine { get; }
 
-    /// <summary>What the smith says before it, at it and after it.</summary>
+    /// <summary>What the smith says before, during and after the job: one text for each <see cref="JobState"/>.</summary>
     protected abstract string[] sayings { get; }
 
     public override void Open()
@@ -32,22 +34,22 @@ public abstract class JobPage : WorkshopPage
         stage.Say(sayings[(int)job.state]);
     }
 
-    protected void Ask(string request, string path, Dictionary<string, string>? form = null, BuyResourcesData? price = null) =>
+    protected void Request(string request, string path, Dictionary<string, string>? form = null, BuyResourcesData? price = null) =>
         NetworkController.Instance?.doRequest(request, path, form, spendResources: price);
 
-    protected void SetDot(bool isOn, int seconds) => IndicatorsManager.Instance?.setIndicatorState(dot, isOn, seconds);
+    protected void SetDot(bool isOn, int seconds) => IndicatorsManager.Instance?.setIndicatorState(redDot, isOn, seconds);
 
-    /// <summary>Lets the job go on from what is known of it.</summary>
-    protected void Begin()
+    /// <summary>Passes the job's record on to its panel, with the time left.</summary>
+    protected void UpdateJob()
     {
         job.onDone = Open;
-        job.Begin(data, hours);
+        job.SetJob(data, hours);
     }
 
-    protected void Begin(string state, int seconds)
+    protected void StartJob(string state, int seconds)
     {
         (data.state, data.timeleft) = (state, seconds);
-        Begin();
+        UpdateJob();
         SetDot(seconds < 2, seconds);
         SoundManager.Instance?.Play("Forge_start");
         Open();
@@ -56,12 +58,12 @@ public abstract class JobPage : WorkshopPage
     protected void SpeedUp(WorkshopSpeedupData answer)
     {
         data.timeleft = answer.timeleft;
-        Begin();
+        UpdateJob();
         SetDot(answer.timeleft <= 0, answer.timeleft);
         Open();
     }
 
-    protected void Collect(string state, CharacterItemData? made)
+    protected void OnCollected(string state, CharacterItemData? made)
     {
         data.state = state;
         SetDot(false, 0);
@@ -81,7 +83,7 @@ public abstract class JobPage : WorkshopPage
         if (isIdle) ShowChoice();
     }
 
-    /// <summary>What will come of it, here and while it is under way.</summary>
+    /// <summary>Shows what the job will bring, before and while it runs.</summary>
     protected abstract void ShowResult();
 
     protected abstract void ShowChoice();

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Something that takes the smith hours: how long still, what it costs to have it at once, and the button that fetches it
-/// when it is done. Its time goes on while nobody looks.
+/// A job that takes the smith hours: the time left, the price to finish it at once, and the button that collects the result. The
+/// time also runs while the panel is hidden.
 /// </summary>
 public class JobPanel : Component
 {
@@ -10,32 +10,32 @@ public class JobPanel : Component
     private Countdown countdown;
     private int hours;
 
-    /// <summary>What is seen while it is under way.</summary>
+    /// <summary>Shown while the job is running.</summary>
     public List<Node> running = [];
 
-    /// <summary>What is seen when it is done.</summary>
+    /// <summary>Shown when the job is done.</summary>
     public List<Node> finished = [];
 
     public TimerItem timerItem = null!;
     public Node progress = null!;
     public PriceButton buttonFaster = null!;
 
-    /// <summary>Hears that the time is over.</summary>
+    /// <summary>Called when the time is over.</summary>
     public Action? onDone { get; set; }
 
     public JobState state => job.state == "idle" ? JobState.Idle : left > 0 ? JobState.Running : JobState.Done;
 
-    /// <summary>In ruby, at this moment.</summary>
+    /// <summary>The current price to finish the job, in ruby.</summary>
     public int speedupPrice => Misc.getSpeedupPrice(left);
 
-    /// <summary>Only a job "inprogress" goes on by itself.</summary>
+    /// <summary>Seconds left. They only run down in the state "inprogress".</summary>
     private int left => Math.Max(0, job.state == "inprogress" ? countdown.Left : countdown.Seconds);
 
-    /// <summary>The time left has just come from the server.</summary>
-    /// <param name="hours">What such a job takes in all.</param>
-    public void Begin(WorkshopCreateData begun, int hours)
+    /// <summary>Shows a job whose time left has just arrived from the server.</summary>
+    /// <param name="hours">Duration of the whole job.</param>
+    public void SetJob(WorkshopCreateData job, int hours)
     {
-        (job, this.hours, countdown) = (begun, hours, Countdown.FromNow(begun.timeleft));
+        (this.job, this.hours, countdown) = (job, hours, Countdown.FromNow(job.timeleft));
         Redraw();
     }
 

@@ -12,29 +12,29 @@ public class MeltPage : JobPage
 
     protected override WorkshopCreateData data => workshop.workshopData.melt!;
 
-    protected override int hours => row.ElementAtOrDefault(2);
+    protected override int hours => settings.ElementAtOrDefault(2);
 
-    protected override string dot => "workshop_melt";
+    protected override string redDot => "workshop_melt";
 
     protected override Animator machine => stage.washer;
 
     protected override string[] sayings => ["melt", "melting", "melted"];
 
-    /// <summary>Parts, coins, hours, and the Gorvinium that comes of it.</summary>
-    private int[] row => AppSettings.workshop.melt.GetValue<int[]>(currentMeltRarity) ?? [];
+    /// <summary>Parts, coins, hours and the Gorvinium that they bring; empty for an unknown rarity.</summary>
+    private int[] settings => AppSettings.workshop.melt.GetValue<int[]>(currentMeltRarity) ?? [];
 
     public override void Init(WorkshopController controller)
     {
         base.Init(controller);
         controller.workshopData.melt ??= new() { state = "idle" };
         currentMeltRarity = data.rarity;
-        Begin();
+        UpdateJob();
         this.Listen<WorkshopMeltPartsData>(updateAfterMelt);
         this.ListenToAnswer("speedupMelt", answer =>
         {
-            var hurried = answer.Read<WorkshopSpeedupData>();
-            SpeedUp(hurried);
-            if (hurried.tokens_add > 0) Return();
+            var speedup = answer.Read<WorkshopSpeedupData>();
+            SpeedUp(speedup);
+            if (speedup.tokens_add > 0) KeepTab();
         });
         this.Listen<WorkshopCollectGorviniumData>(updateAfterCollectGorvinium);
         this.Listen("onResourcesUpdate", _ => ShowOwned());
@@ -46,19 +46,19 @@ public class MeltPage : JobPage
         Redraw();
     }
 
-    public void meltParts() => Ask("meltParts", "hero/melt_parts", new() { ["rarity"] = currentMeltRarity }, priceList.needResources);
+    public void meltParts() => Request("meltParts", "hero/melt_parts", new() { ["rarity"] = currentMeltRarity }, priceList.needResources);
 
-    public void meltPartsFaster() => Ask("speedupMelt", "hero/speedup_melt", price: new() { ruby = job.speedupPrice });
+    public void meltPartsFaster() => Request("speedupMelt", "hero/speedup_melt", price: new() { ruby = job.speedupPrice });
 
-    public void collectGorvinium() => Ask("collectGorvinium", "hero/claim_gorvinium");
+    public void collectGorvinium() => Request("collectGorvinium", "hero/claim_gorvinium");
 
     protected override void ShowResult()
     {
         foreach (var pad in brings)
         {
-            // Not every server tells beforehand.
-            pad.Node.Active = row.Length > 3;
-            pad.stringData = $"gorvinium:{row.ElementAtOrDefault(3)}";
+            // The configuration may leave out the amount.
+            pad.Node.Active = settings.Length > 3;
+            pad.stringData = $"gorvinium:{settings.ElementAtOrDefault(3)}";
         }
     }
 
@@ -69,8 +69,8 @@ public class MeltPage : JobPage
         timeText.Text = hours + JsonLocalization.Localize("Time.h");
     }
 
-    /// <summary>The workshop comes back on this tab when what covers it closes.</summary>
-    private static void Return() => Tabs.Want("Melt");
+    /// <summary>Makes the workshop open this tab again when the screen that covers it is closed.</summary>
+    private static void KeepTab() => Tabs.Want("Melt");
 
     private void ShowOwned()
     {
@@ -85,12 +85,12 @@ public class MeltPage : JobPage
     private void updateAfterMelt(WorkshopMeltPartsData answer)
     {
         data.rarity = currentMeltRarity;
-        Begin(answer.state, answer.timeleft);
+        StartJob(answer.state, answer.timeleft);
     }
 
     private void updateAfterCollectGorvinium(WorkshopCollectGorviniumData answer)
     {
-        if (answer.part != null) Return();
-        Collect(answer.state, answer.part is { } part ? new() { rarity = "alien", slottype = "gorvinium", value = part.add } : null);
+        if (answer.part != null) KeepTab();
+        OnCollected(answer.state, answer.part is { } part ? new() { rarity = "alien", slottype = "gorvinium", value = part.add } : null);
     }
 }

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// What something costs, a pad for each resource, red where the player hasn't enough; then the button beside it is grey, too.
-/// Of parts it tells how many he has, as no counter does.
+/// A price in one or several resources. Those that the player lacks are red, and then the button is grey, too. For parts it also
+/// shows how many the player has, as no other counter does.
 /// </summary>
 public class PriceList : Component
 {
@@ -10,7 +10,7 @@ public class PriceList : Component
 
     public Template pricePad = null!;
 
-    /// <summary>The button that asks for it.</summary>
+    /// <summary>The button that pays the price.</summary>
     public Node? button;
 
     public BuyResourcesData needResources { get; private set; } = new();

@@ -3,26 +3,25 @@ using System.Globalization;
 namespace Game;
 
 /// <summary>
-/// Leaves one property of an item to chance once more: its value, its strike or one of its extra stats. Who has free rerolls
-/// uses them first.
+/// Draws one property of an item again at random: its value, its skill or one of its extra stats. Free rerolls are used first.
 /// </summary>
 public class RerollPage : WorkshopPage
 {
     private bool selectingItem;
 
-    /// <summary>The item on the anvil, if any.</summary>
+    /// <summary>The selected item, on the anvil; null for none.</summary>
     public CharacterItemData? currentItem { get; private set; }
 
-    /// <summary>Asks for an item.</summary>
+    /// <summary>Asks the player to select an item.</summary>
     public Node choice = null!;
 
-    /// <summary>The properties of the item.</summary>
+    /// <summary>The properties of the selected item.</summary>
     public Node rerollPopup = null!;
 
     public Box glowImage = null!;
     public Label titleText = null!;
 
-    /// <summary>Tells how many are free, once for all rows.</summary>
+    /// <summary>The number of free rerolls, once for all rows.</summary>
     public Label freeText = null!;
 
     public RerollRow valueRow = null!;
@@ -30,15 +29,15 @@ public class RerollPage : WorkshopPage
     public RerollRow skillRow = null!;
     public SkillPanel skillPanel = null!;
 
-    /// <summary>The rows of the extra stats.</summary>
+    /// <summary>Contains the rows of the extra stats.</summary>
     public Node itemStats = null!;
 
     public Template statRow = null!;
 
-    /// <summary>Free rerolls for videos, as long as there are any today.</summary>
+    /// <summary>They bring a free reroll for a video, up to a limit for the day.</summary>
     public List<Button> buttonsGetFree = [];
 
-    /// <summary>Those of the workshop, and those that offers have brought.</summary>
+    /// <summary>Free rerolls from the workshop and from offers.</summary>
     public int freeRerolls => workshop.workshopData.reroll_cnt + (Misc.getStoreData("item_reroll", "")?.var ?? 0);
 
     public override void Init(WorkshopController controller)
@@ -49,7 +48,7 @@ public class RerollPage : WorkshopPage
             if (selectingItem && chosen.id > 0) selectItem(chosen.id);
         });
         this.Listen<WorkshopRerollItemData>(updateItemAfterReroll);
-        this.ListenToAnswer("getFreeReroll", answer => ReceiveFree(answer.Read<RerollAdsData>()));
+        this.ListenToAnswer("getFreeReroll", answer => OnFreeReroll(answer.Read<RerollAdsData>()));
     }
 
     public override void Open()
@@ -91,7 +90,7 @@ public class RerollPage : WorkshopPage
         choice.Active = currentItem == null;
         rerollPopup.Active = currentItem != null;
         foreach (var button in buttonsGetFree) button.Node.Active = workshop.workshopData.reroll_ads < AppSettings.global.workshop_reroll_ads_limit;
-        stage.ShowThing(currentItem is { } shown ? cell => (cell.itemData, cell.weared) = (shown, shown.is_wearing) : null);
+        stage.ShowOnAnvil(currentItem is { } shown ? cell => (cell.itemData, cell.weared) = (shown, shown.is_wearing) : null);
         if (currentItem is not { } item) return;
         stage.thing.onClickAction = () => workshop.ClickInfoButton(item);
         glowImage.Fill = Layouts.Color(item.rarity);
@@ -105,9 +104,9 @@ public class RerollPage : WorkshopPage
         valueRow.valueText?.Text = Misc.amountText(item.value);
         var (lowest, highest) = Loot.ValuesOf(item.slottype, item.level, item.stars);
         valueRow.outcomeText?.Text = JsonLocalization.Localize("Popup.Workshop.Label_can_become", Misc.amountText(lowest), Misc.amountText(highest));
-        Offer(valueRow, item, "value");
+        ShowPrice(valueRow, item, "value");
         skillPanel.updateSkill(item, colorize: true);
-        Offer(skillRow, item, "skill");
+        ShowPrice(skillRow, item, "skill");
         itemStats.DestroyChildren();
         foreach (var stat in item.ext_vars.vars ?? []) ShowStat(item, stat);
     }
@@ -115,16 +114,16 @@ public class RerollPage : WorkshopPage
     private void ShowStat(CharacterItemData item, CharacterItemVars stat)
     {
         if (statRow.Create<RerollRow>(itemStats) is not { } row) return;
-        // Its name is what the tooltip goes by.
+        // The tooltip looks up the stat by the row's name.
         row.Node.Name = stat.name == "debuff" ? $"debuff_{item.skill.effect}" : stat.name;
         row.icon?.Sprite = Misc.GetStatSprite(stat.name);
         row.nameText?.Text = Misc.GetStatName(Misc.GetPercentStat(stat.name));
         row.outcomeText?.Text = JsonLocalization.Localize("Popup.Workshop.Label_can_change");
         row.valueText?.Text = Misc.percentText(stat.value);
-        Offer(row, item, "ext_var", stat.name);
+        ShowPrice(row, item, "ext_var", stat.name);
     }
 
-    private void Offer(RerollRow row, CharacterItemData item, string kind, string stat = "")
+    private void ShowPrice(RerollRow row, CharacterItemData item, string kind, string stat = "")
     {
         row.Show(Misc.getRerollPrice(item.rarity, kind), freeRerolls > 0);
         row.onReroll = () => rerollItem(kind, stat);
@@ -134,7 +133,7 @@ public class RerollPage : WorkshopPage
     {
         if (answer.reroll_cnt >= 0) workshop.workshopData.reroll_cnt = answer.reroll_cnt;
         if (answer.item_id != currentItem?.id || !Node.Active) return;
-        RowOf(answer)?.Spin(answer);
+        FindRow(answer)?.Spin(answer);
         stage.Toss(answer.gain, answer.value > 0 ? "" : "%", () =>
         {
             Redraw();
@@ -143,11 +142,11 @@ public class RerollPage : WorkshopPage
         });
     }
 
-    private RerollRow? RowOf(WorkshopRerollItemData answer) =>
+    private RerollRow? FindRow(WorkshopRerollItemData answer) =>
         answer.value > 0 ? valueRow : answer.skill.Length > 0 ? skillRow
         : itemStats.Children.FirstOrDefault(row => row.Name == answer.replaced || (answer.replaced == "debuff" && row.Name.StartsWith("debuff_")))?.Get<RerollRow>();
 
-    private void ReceiveFree(RerollAdsData answer)
+    private void OnFreeReroll(RerollAdsData answer)
     {
         if (answer.reroll_add == 0)
         {
@@ -155,7 +154,7 @@ public class RerollPage : WorkshopPage
             workshop.workshopData.reroll_ads++;
         }
         Redraw();
-        // They are shown first, and then this page again.
+        // The reveal covers the workshop, which then opens this tab again.
         if (answer.tokens_add > 0) Tabs.Want("Reroll");
     }
 }

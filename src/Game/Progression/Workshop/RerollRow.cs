@@ -2,12 +2,14 @@ using System.Globalization;
 
 namespace Game;
 
-/// <summary>One property of an item, and the button that draws it anew. While it is drawn, its reels spin.</summary>
+/// <summary>
+/// A property of an item, with the button that draws it again. Until the result is shown, random values run through the row.
+/// </summary>
 public class RerollRow : Component
 {
-    private const double Tick = 0.06;
+    private const double TickSeconds = 0.06;
 
-    private static readonly string[] Stats = [.. Fields.Of<CharacterExtVars>().Select(static stat => stat.Name)];
+    private static readonly string[] StatNames = [.. Fields.Of<CharacterExtVars>().Select(static stat => stat.Name)];
 
     private double nextTick = double.PositiveInfinity;
     private bool spinsStats;
@@ -16,7 +18,7 @@ public class RerollRow : Component
     public Label? nameText;
     public Label? valueText;
 
-    /// <summary>What can come of it.</summary>
+    /// <summary>Describes the possible results.</summary>
     public Label? outcomeText;
 
     public PriceButton paidButton = null!;
@@ -36,16 +38,16 @@ public class RerollRow : Component
 
     public void ShowHint() => HintController.showStatHint(Node);
 
-    /// <summary>Until it is shown anew.</summary>
+    /// <summary>Lets random values run through the row, until <see cref="Show"/> is called.</summary>
     public void Spin(WorkshopRerollItemData drawn) => (nextTick, spinsStats) = (0, drawn.ext_var.Length > 0);
 
     protected override void OnUpdate()
     {
         if (Time.Real < nextTick) return;
-        nextTick = Time.Real + Tick;
+        nextTick = Time.Real + TickSeconds;
         var number = Random.Shared.Next(1, spinsStats ? 20 : 999).ToString(CultureInfo.InvariantCulture);
         valueText?.Text = spinsStats ? Misc.percentText(number) : number;
-        if (spinsStats) icon?.Sprite = Misc.GetStatSprite(Stats[Random.Shared.Next(Stats.Length)]);
+        if (spinsStats) icon?.Sprite = Misc.GetStatSprite(StatNames[Random.Shared.Next(StatNames.Length)]);
         else if (valueText == null) icon?.Sprite = Misc.GetEffectSprite(Loot.Elements[Random.Shared.Next(Loot.Elements.Length)]);
     }
 }

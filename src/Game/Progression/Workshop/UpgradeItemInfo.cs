@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// What the next star or level of a thing brings and costs, and the button that asks for it. The workshop shows items, runes
-/// and pets in it, the jeweller gems.
+/// What the next star or level brings and costs, and the button that requests it. The workshop uses it for items, runes and pets,
+/// the jeweller for gems.
 /// </summary>
 public class UpgradeItemInfo : Component
 {
@@ -15,25 +15,25 @@ public class UpgradeItemInfo : Component
     public Box? glowImage;
     public Label? descriptionText;
 
-    /// <summary>What the figures of a rune or a pet are about.</summary>
+    /// <summary>Describes the effect that the values of a rune or a pet belong to.</summary>
     public Label? effectText;
 
-    /// <summary>All that is shown while an upgrade is possible.</summary>
+    /// <summary>Contains everything that is shown while an upgrade is possible.</summary>
     public Node? upgradePad;
 
-    /// <summary>In place of it at the end.</summary>
+    /// <summary>Shown instead of <see cref="upgradePad"/> at the highest level.</summary>
     public Node? maxLevelPad;
 
     public Image? valueImage;
     public Label? valueFromText;
     public Label? valueToText;
 
-    /// <summary>How much better the hero would fight.</summary>
+    /// <summary>How much stronger the hero would be, in percent.</summary>
     public Change? gain;
 
     public PriceList priceList = null!;
 
-    /// <summary>Tells more about an item or a gem; the screen sets it.</summary>
+    /// <summary>Opens the details of an item or a gem. The screen around the panel sets it.</summary>
     public Action<int>? clickInfoButtonAction { get; set; }
 
     public CharacterItemData? itemData { get => _itemData; set => Set(item: value); }
@@ -56,10 +56,10 @@ public class UpgradeItemInfo : Component
 
     public void onUpgradeClick()
     {
-        if (itemData is { } item) Ask("upgradeItem", "hero/upgrade_item", "id", item.id.ToString());
-        else if (petData is { } pet) Ask("upgradePet", "hero/upgrade_pet", "key", pet.key);
-        else if (runeData is { } rune) Ask("upgradeRune", "hero/upgrade_rune", "key", rune.key);
-        if (gemData is { } gem) Ask("upgradeGem", "hero/upgrade_gem", "id", gem.id.ToString());
+        if (itemData is { } item) RequestUpgrade("upgradeItem", "hero/upgrade_item", "id", item.id.ToString());
+        else if (petData is { } pet) RequestUpgrade("upgradePet", "hero/upgrade_pet", "key", pet.key);
+        else if (runeData is { } rune) RequestUpgrade("upgradeRune", "hero/upgrade_rune", "key", rune.key);
+        if (gemData is { } gem) RequestUpgrade("upgradeGem", "hero/upgrade_gem", "id", gem.id.ToString());
     }
 
     public void onShowInfoClick()
@@ -71,7 +71,7 @@ public class UpgradeItemInfo : Component
         else if (gemData is { } gem) clickInfoButtonAction?.Invoke(gem.id);
     }
 
-    /// <summary>It shows one thing at a time.</summary>
+    /// <summary>Shows an item, a pet or a rune instead of the one before.</summary>
     private void Set(CharacterItemData? item = null, PetItemData? pet = null, RuneItemData? rune = null)
     {
         (_itemData, _petData, _runeData) = (item, pet, rune);
@@ -80,20 +80,21 @@ public class UpgradeItemInfo : Component
         else if (rune != null) ShowRune(rune);
     }
 
-    private void Ask(string request, string path, string field, string value) => NetworkController.Instance?.doRequest(
+    private void RequestUpgrade(string request, string path, string field, string value) => NetworkController.Instance?.doRequest(
         request, path, new() { [field] = value }, sendData: new() { [field] = value }, spendResources: priceList.needResources);
 
     private void ShowItem(CharacterItemData item)
     {
         itemSlot?.itemData = item;
         ShowTitle(Misc.getItemName(item), item.rarity);
-        if (!Offer(Misc.getUpgradePrice(item))) return;
+        if (!ShowPrice(Misc.getUpgradePrice(item))) return;
         var after = item.Copy();
         after.value = Misc.lutItemsUpgradeToStar(item.slottype, item.level, item.stars, item.stars + 1, item.value);
         ShowValues(Misc.amountText(item.value), Misc.amountText(after.value));
         valueImage?.Sprite = Misc.GetValueSprite(item.slottype);
         valueImage?.Node.Active = true;
-        // What isn't worn may still be worse than what is. That is no reason to think that the upgrade harms.
+        // An item that isn't worn may be weaker than the worn one even after the upgrade. A negative number would look as if the
+        // upgrade did harm.
         var gain = Misc.GetGainWith(after);
         this.gain?.value = Misc.IsWorn(item) ? gain : Math.Max(0, gain);
     }
@@ -114,7 +115,7 @@ public class UpgradeItemInfo : Component
 
     private void ShowLevels(List<(string Name, int Amount)> price, string[]? upgrades, int level)
     {
-        if (Offer(price)) ShowValues(Misc.percentText(upgrades![level]), Misc.percentText(upgrades[level + 1]));
+        if (ShowPrice(price)) ShowValues(Misc.percentText(upgrades![level]), Misc.percentText(upgrades[level + 1]));
     }
 
     private void ShowGem(GemItemData gem)
@@ -122,7 +123,7 @@ public class UpgradeItemInfo : Component
         itemSlot?.ClearGems();
         itemSlot?.AddGemData(gem);
         ShowTitle(JsonLocalization.Localize("Gem.Label_" + gem.keyword), gem.rarity);
-        if (Offer(Misc.getUpgradePrice(gem))) ShowValues(Percent(gem.level), Percent(gem.level + 1));
+        if (ShowPrice(Misc.getUpgradePrice(gem))) ShowValues(Percent(gem.level), Percent(gem.level + 1));
 
         string Percent(int level) =>
             Misc.percentText(AppSettings.gems.GetSkillPercent(new() { rarity = gem.rarity, keyword = gem.keyword, level = level }));
@@ -138,8 +139,9 @@ public class UpgradeItemInfo : Component
         this.gain?.value = 0;
     }
 
-    /// <summary>Nobody has a price for what is at its best.</summary>
-    private bool Offer(List<(string Name, int Amount)> price)
+    /// <param name="price">Empty if there is no further upgrade.</param>
+    /// <returns>True if an upgrade is possible.</returns>
+    private bool ShowPrice(List<(string Name, int Amount)> price)
     {
         isUpgradable = price.Count > 0;
         upgradePad?.Active = isUpgradable;
@@ -148,9 +150,9 @@ public class UpgradeItemInfo : Component
         return isUpgradable;
     }
 
-    private void ShowValues(string now, string then)
+    private void ShowValues(string now, string next)
     {
         valueFromText?.Text = now;
-        valueToText?.Text = then;
+        valueToText?.Text = next;
     }
 }

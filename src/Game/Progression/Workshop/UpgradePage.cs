@@ -1,19 +1,19 @@
 namespace Game;
 
-/// <summary>All that can be improved, and what the next star or level of the chosen thing brings.</summary>
+/// <summary>All items, runes and pets that can be upgraded, and the next star or level of the selected one.</summary>
 public class UpgradePage : WorkshopPage
 {
-    private List<object> things = [];
+    private List<object> items = [];
     private object? chosen;
 
     public LongGrid itemsContainer = null!;
     public Scroll list = null!;
     public UpgradeItemInfo upgradeItemInfo = null!;
 
-    /// <summary>In place of the information until something is chosen.</summary>
+    /// <summary>Shown until something is selected.</summary>
     public Node review = null!;
 
-    /// <summary>Who has nothing to improve is told where it comes from, in place of the choice.</summary>
+    /// <summary>Shown instead of <see cref="choice"/> if there is nothing to upgrade, with the way to get something.</summary>
     public Node emptyPanel = null!;
 
     public Node choice = null!;
@@ -22,39 +22,39 @@ public class UpgradePage : WorkshopPage
     {
         base.Init(controller);
         var data = controller.workshopData;
-        things = [.. data.runes, .. data.pets, .. ItemSelectPopup.reorderItems(data.items!)];
+        items = [.. data.runes, .. data.pets, .. ItemSelectPopup.reorderItems(data.items!)];
         upgradeItemInfo.clickInfoButtonAction = _ => controller.ClickInfoButton(upgradeItemInfo.itemData!);
-        this.Listen<WorkshopUpgradeItemData>(Celebrate);
+        this.Listen<WorkshopUpgradeItemData>(ShowUpgrade);
     }
 
     public override void Open()
     {
-        choice.Active = things.Count > 0;
+        choice.Active = items.Count > 0;
         emptyPanel.Active = !choice.Active;
-        itemsContainer.Show(things.Count, Fill);
+        itemsContainer.Show(items.Count, Fill);
         Select(null);
         stage.Say("upgrade");
     }
 
-    /// <summary>Chooses a thing by the name of its cell, "Item_12", "Rune_rune_stun" or "Pet_pet_wolf", and brings it into view.</summary>
-    public void ShowThing(string name)
+    /// <summary>Selects a cell by its name, such as "Item_12", "Rune_rune_stun" or "Pet_pet_wolf", and scrolls to it.</summary>
+    public void SelectCell(string name)
     {
-        var index = things.FindIndex(thing => NameOf(thing) == name);
+        var index = items.FindIndex(bagItem => CellNameOf(bagItem) == name);
         if (index < 0 || !Node.Active) return;
-        Select(things[index]);
+        Select(items[index]);
         list.Offset = Math.Clamp(itemsContainer.TopOf(index) - list.Node.Height / 2, 0, list.End);
     }
 
-    private static string NameOf(object thing) => thing switch
+    private static string CellNameOf(object bagItem) => bagItem switch
     {
         RuneItemData rune => "Rune_" + rune.key,
         PetItemData pet => "Pet_" + pet.key,
-        _ => $"Item_{((CharacterItemData)thing).id}",
+        _ => $"Item_{((CharacterItemData)bagItem).id}",
     };
 
-    private static void Show(ItemSlot cell, object thing)
+    private static void Show(ItemSlot cell, object bagItem)
     {
-        switch (thing)
+        switch (bagItem)
         {
             case RuneItemData rune: (cell.runeData, cell.weared) = (rune, rune.is_wearing); break;
             case PetItemData pet: (cell.petData, cell.weared) = (pet, pet.is_wearing); break;
@@ -64,17 +64,17 @@ public class UpgradePage : WorkshopPage
 
     private void Fill(Node node, int index)
     {
-        var (cell, thing) = (node.Get<ItemSlot>()!, things[index]);
-        node.Name = NameOf(thing);
-        Show(cell, thing);
-        cell.selected = thing == chosen;
-        cell.onClickAction = () => Select(thing);
+        var (cell, bagItem) = (node.Get<ItemSlot>()!, items[index]);
+        node.Name = CellNameOf(bagItem);
+        Show(cell, bagItem);
+        cell.selected = bagItem == chosen;
+        cell.onClickAction = () => Select(bagItem);
     }
 
-    private void Select(object? thing)
+    private void Select(object? bagItem)
     {
         stage.Skip();
-        chosen = thing;
+        chosen = bagItem;
         Redraw();
     }
 
@@ -88,16 +88,16 @@ public class UpgradePage : WorkshopPage
             case PetItemData pet: upgradeItemInfo.petData = pet; break;
             case CharacterItemData item: upgradeItemInfo.itemData = item; break;
         }
-        stage.ShowThing(chosen == null ? null : cell => Show(cell, chosen));
+        stage.ShowOnAnvil(chosen == null ? null : cell => Show(cell, chosen));
         stage.thing.onClickAction = upgradeItemInfo.onShowInfoClick;
-        itemsContainer.Show(things.Count, Fill);
+        itemsContainer.Show(items.Count, Fill);
     }
 
-    /// <summary>The figures change when the hammer has fallen.</summary>
-    private void Celebrate(WorkshopUpgradeItemData upgraded)
+    /// <summary>Shows the new values after the smith's animation.</summary>
+    private void ShowUpgrade(WorkshopUpgradeItemData upgraded)
     {
         var name = upgraded.rune.Length > 0 ? "Rune_" + upgraded.rune : upgraded.pet.Length > 0 ? "Pet_" + upgraded.pet : $"Item_{upgraded.item_id}";
-        if (chosen == null || NameOf(chosen) != name || !Node.Active) return;
+        if (chosen == null || CellNameOf(chosen) != name || !Node.Active) return;
         var gain = upgraded.item_id > 0 ? $"+{upgraded.gain}" : JsonLocalization.Localize("ItemScreen.Label_level", upgraded.new_lvl);
         stage.Strike(gain, () =>
         {

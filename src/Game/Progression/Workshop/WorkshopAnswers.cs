@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Game;
 
-/// <summary>What the smith's work costs and brings. A balance below 0 is not in the answer.</summary>
+/// <summary>Answers about the smith's work, which change balances and items. Balances below 0 are not in the answer.</summary>
 internal static class WorkshopAnswers
 {
     public static readonly Dictionary<string, Action<NetworkDataParam>> Table = new()
@@ -16,15 +16,15 @@ internal static class WorkshopAnswers
         }),
         ["upgradeItem"] = static answer => answer.Send<WorkshopUpgradeItemData>(data =>
         {
-            Pay("Upgrade item", data.coins, data.ruby, data.part);
+            SetBalances("Upgrade item", data.coins, data.ruby, data.part);
             if (data.item_id == 0) data.item_id = answer.Number("id");
             if (OwnHero.FindItem(data.item_id) is not { } item) return;
             (data.gain, item.stars, item.value) = (data.value - item.value, data.stars, data.value);
-            Renew(item);
+            UpdateItem(item);
         }),
         ["upgradeRune"] = static answer => answer.Send<WorkshopUpgradeItemData>(static data =>
         {
-            Pay("Upgrade rune", data.coins, data.ruby, data.part);
+            SetBalances("Upgrade rune", data.coins, data.ruby, data.part);
             if (OwnHero.FindRune(data.rune) is not { } rune) return;
             rune.level = data.new_lvl;
             AppData.updateRune(rune);
@@ -32,7 +32,7 @@ internal static class WorkshopAnswers
         }),
         ["upgradePet"] = static answer => answer.Send<WorkshopUpgradeItemData>(static data =>
         {
-            Pay("Upgrade pet", data.coins, data.ruby, data.part);
+            SetBalances("Upgrade pet", data.coins, data.ruby, data.part);
             if (OwnHero.FindPet(data.pet) is not { } pet) return;
             pet.level = data.new_lvl;
             AppData.updatePet(pet);
@@ -42,31 +42,31 @@ internal static class WorkshopAnswers
         {
             data.replaced = answer.Echo("var_name");
             if (data.item_id == 0) data.item_id = answer.Number("id");
-            Pay("Reroll item", data.coins, -1, data.part);
+            SetBalances("Reroll item", data.coins, -1, data.part);
             if (data.item_reroll >= 0) Misc.getStoreData("item_reroll", "")?.var = data.item_reroll;
-            if (OwnHero.FindItem(data.item_id) is { } item) Reroll(item, data);
+            if (OwnHero.FindItem(data.item_id) is { } item) ApplyReroll(item, data);
         }),
         ["createItem"] = static answer => answer.Send<WorkshopCreateItemData>(static data =>
         {
-            Pay("Create item", data.coins, -1, [.. data.parts]);
-            TellMain(data.timeleft);
+            SetBalances("Create item", data.coins, -1, [.. data.parts]);
+            SetCraftTime(data.timeleft);
         }),
         ["speedupCreate"] = static answer =>
         {
-            TellMain(-1);
+            SetCraftTime(-1);
             ItemScreen.Reveal(answer.Read<WorkshopSpeedupData>(), "Workshop", "Award", statSpendDescr: "Create speedup");
         },
         ["collectItem"] = static answer => answer.Send<WorkshopCollectItemData>(static data =>
         {
-            TellMain(-1);
+            SetCraftTime(-1);
             if (data.item != null) AppData.updateItem(data.item);
         }),
-        ["meltParts"] = static answer => answer.Send<WorkshopMeltPartsData>(static data => Pay("Melt", data.coins, -1, data.part)),
+        ["meltParts"] = static answer => answer.Send<WorkshopMeltPartsData>(static data => SetBalances("Melt", data.coins, -1, data.part)),
         ["speedupMelt"] = static answer => ItemScreen.Reveal(answer.Read<WorkshopSpeedupData>(), "Workshop", "Award", statSpendDescr: "Melt speedup"),
-        ["collectGorvinium"] = static answer => answer.Send<WorkshopCollectGorviniumData>(static data => Pay("Create", -1, -1, data.part)),
+        ["collectGorvinium"] = static answer => answer.Send<WorkshopCollectGorviniumData>(static data => SetBalances("Create", -1, -1, data.part)),
     };
 
-    private static void Pay(string descr, int coins, int ruby, params ReadOnlySpan<WorkshopPartData?> parts)
+    private static void SetBalances(string descr, int coins, int ruby, params ReadOnlySpan<WorkshopPartData?> parts)
     {
         if (coins >= 0) AppData.setCoins(coins, "Workshop", descr);
         if (ruby >= 0) AppData.setRuby(ruby, "Workshop", descr);
@@ -79,25 +79,26 @@ internal static class WorkshopAnswers
         }
     }
 
-    /// <summary>The main screen counts along.</summary>
-    private static void TellMain(int seconds)
+    /// <summary>Updates the countdown of the main screen.</summary>
+    /// <param name="seconds">Until the new item is ready; -1 for none.</param>
+    private static void SetCraftTime(int seconds)
     {
         if (AppData.profileData.indicators is { } jobs) (jobs.workshop_create_exp, jobs.workshop_start_exp) = (seconds, (int)Time.Real);
     }
 
-    private static void Renew(CharacterItemData item)
+    private static void UpdateItem(CharacterItemData item)
     {
         AppData.updateItem(item);
         if (item.is_wearing) OwnHero.RequestStats();
     }
 
-    private static void Reroll(CharacterItemData item, WorkshopRerollItemData drawn)
+    private static void ApplyReroll(CharacterItemData item, WorkshopRerollItemData drawn)
     {
-        // The hero's figures still have the old item in them: with that one the new one is compared.
+        // The change is tried on a copy: the hero's stats still include the old item, and the gain is calculated from them.
         var after = item.Copy();
         if (!TryApply(after, drawn))
         {
-            // So nobody shows it.
+            // The screens ignore an answer without an item.
             drawn.item_id = 0;
             return;
         }
@@ -105,31 +106,31 @@ internal static class WorkshopAnswers
             ? Misc.GetGainWith(after) - Misc.GetGainWith(item)
             : after.value - item.value + after.skill.prcnt - item.skill.prcnt;
         (item.value, item.skill, item.ext_vars) = (after.value, after.skill, after.ext_vars);
-        Renew(item);
+        UpdateItem(item);
     }
 
-    /// <summary>What can't be read changes nothing.</summary>
+    /// <returns>False if the new property can't be read.</returns>
     private static bool TryApply(CharacterItemData item, WorkshopRerollItemData drawn)
     {
         if (drawn.value > 0) item.value = drawn.value;
         if (drawn.skill.Length > 0)
         {
             if (drawn.skill.Split(',', ':') is not [var key, var effect, var percent] || !int.TryParse(percent, CultureInfo.InvariantCulture, out var prcnt))
-                return Complain(drawn.skill);
+                return LogUnreadable(drawn.skill);
             item.skill = new() { key = key, effect = effect, prcnt = prcnt, isRune = item.skill.isRune };
         }
         if (drawn.ext_var.Length == 0) return true;
-        var place = item.ext_vars.vars?.FindIndex(stat => stat.name == drawn.replaced) ?? -1;
-        if (place < 0 || drawn.ext_var.Split(':') is not [var name, var text] || !float.TryParse(text, CultureInfo.InvariantCulture, out var value)
-            || !Fields.Of<CharacterExtVars>().TryFind(name, out _)) return Complain(drawn.ext_var);
+        var index = item.ext_vars.vars?.FindIndex(stat => stat.name == drawn.replaced) ?? -1;
+        if (index < 0 || drawn.ext_var.Split(':') is not [var name, var text] || !float.TryParse(text, CultureInfo.InvariantCulture, out var value)
+            || !Fields.Of<CharacterExtVars>().TryFind(name, out _)) return LogUnreadable(drawn.ext_var);
         item.ext_vars = new() { count = item.ext_vars.count, vars = [.. item.ext_vars.vars!] };
-        item.ext_vars.vars[place] = new() { name = name, value = value };
+        item.ext_vars.vars[index] = new() { name = name, value = value };
         return true;
     }
 
-    private static bool Complain(string text)
+    private static bool LogUnreadable(string text)
     {
-        Log.Exception(new FormatException($"\"{text}\" is no reroll"));
+        Log.Exception(new FormatException($"\"{text}\" can't be read as the result of a reroll"));
         return false;
     }
 }

@@ -1,13 +1,13 @@
 namespace Game;
 
 /// <summary>
-/// The smith's workshop. Things get stars and levels there, single properties are drawn anew, items are crafted, and parts
-/// are melted. The server decides what comes of it; the screen shows what it costs and brings, and then what has changed.
+/// The smith's workshop: it upgrades items, runes and pets, draws single properties again, creates items and melts parts. The
+/// server decides on the results; the screen shows prices and rewards, and then what has changed.
 /// </summary>
 public class WorkshopController : Popup
 {
-    /// <summary>What is refused when the player's other game was faster.</summary>
-    private static readonly string[] refusable =
+    /// <summary>Requests that the server refuses if another running game of the same player was faster.</summary>
+    private static readonly string[] refusableRequests =
     [
         "createItem", "speedupCreate", "collectItem", "meltParts", "speedupMelt", "collectGorvinium", "upgradeItem", "upgradeRune", "upgradePet", "rerollItem",
     ];
@@ -43,8 +43,8 @@ public class WorkshopController : Popup
             Init(data);
             CompleteLoad();
         });
-        this.Listen<IndicatorStateEventParam>("onIndicatorOn", dot => ShowNews(dot.name, dot.isOn));
-        foreach (var name in refusable)
+        this.Listen<IndicatorStateEventParam>("onIndicatorOn", dot => ShowDot(dot.name, dot.isOn));
+        foreach (var name in refusableRequests)
         {
             this.ListenToRefusal(name, error =>
             {
@@ -56,9 +56,9 @@ public class WorkshopController : Popup
 
     public override void OnShow()
     {
-        // Most come to fetch something.
+        // Most players come to collect an item.
         mainTabs.switchToWanted("Create");
-        if (mainTabs.thing.Length > 0) upgradePage.ShowThing(mainTabs.thing);
+        if (mainTabs.thing.Length > 0) upgradePage.SelectCell(mainTabs.thing);
         mainTabs.thing = "";
         GuideController.Instance?.doNextGuideStep(GetPopupConfig());
     }
@@ -68,7 +68,7 @@ public class WorkshopController : Popup
         if (page != currentPage) mainTabs.switchTo(page);
     }
 
-    /// <summary>Opens what tells all about an item.</summary>
+    /// <summary>Opens the details of an item.</summary>
     public void ClickInfoButton(CharacterItemData item) =>
         Open(PopupType.ITEM_INFO, new ItemInfoOpenData { itemData = item, gemsHandlerData = gemsHandlerData });
 
@@ -78,26 +78,26 @@ public class WorkshopController : Popup
         gemsHandlerData = new(data.gems);
         pages.AddRange([upgradePage, rerollPage, createPage, meltPage]);
         foreach (var page in pages) page.Init(this);
-        foreach (var name in new[] { "workshop_create", "workshop_melt" }) ShowNews(name, indicatorsManager?.getIndicatorState(name) == true);
+        foreach (var name in new[] { "workshop_create", "workshop_melt" }) ShowDot(name, indicatorsManager?.getIndicatorState(name) == true);
     }
 
-    private void ShowNews(string name, bool isOn)
+    private void ShowDot(string name, bool isOn)
     {
         if (name == "workshop_create") mainTabs.setNotification("Create", isOn);
         else if (name == "workshop_melt") mainTabs.setNotification("Melt", isOn);
     }
 }
 
-/// <summary>What one of the workshop's tabs shows.</summary>
+/// <summary>Base of the workshop's tabs.</summary>
 public abstract class WorkshopPage : Component
 {
     protected WorkshopController workshop { get; private set; } = null!;
 
     protected WorkshopStage stage => workshop.stage;
 
-    /// <summary>The workshop's state has come.</summary>
+    /// <summary>Called when the workshop's data has arrived.</summary>
     public virtual void Init(WorkshopController controller) => workshop = controller;
 
-    /// <summary>The player has opened the tab, or what it shows has changed.</summary>
+    /// <summary>Called when the player opens the tab, or when its content has changed.</summary>
     public abstract void Open();
 }

@@ -3,8 +3,8 @@ using Engine.Animation;
 namespace Game;
 
 /// <summary>
-/// The smith and what he works at: the anvil with the player's thing on it, the fridge in which items are baked, the washing
-/// machine that melts.
+/// The smith and his workplaces: the anvil with the player's item, the fridge in which items are baked, and the washing machine
+/// that melts parts.
 /// </summary>
 public class WorkshopStage : MasterStage
 {
@@ -17,31 +17,31 @@ public class WorkshopStage : MasterStage
     public Animator washer = null!;
     public Template inOven = null!;
 
-    protected override Animator Master => smith;
+    protected override Animator Craftsman => smith;
 
-    protected override string Sayings => "Popup.Workshop.Smith_";
+    protected override string TextPrefix => "Popup.Workshop.Smith_";
 
-    protected override string Annoyed => "sigh";
+    protected override string PokedTrigger => "sigh";
 
-    protected override (float Width, float Largest) DrawnFor => (430, 1.26f);
+    protected override (float Width, float Largest) ScaleLimits => (430, 1.26f);
 
-    /// <summary>The thing that lies on the anvil, as the action shows it in the cell.</summary>
-    public void ShowThing(Action<ItemSlot>? show)
+    /// <param name="show">Fills the cell on the anvil; null leaves the anvil empty.</param>
+    public void ShowOnAnvil(Action<ItemSlot>? show)
     {
-        SetPlace(anvil);
+        ShowWorkplace(anvil);
         thing.Node.Active = show != null;
         show?.Invoke(thing);
         thing.isNew = false;
     }
 
-    /// <summary>The machine of a job: cold, at work or done.</summary>
+    /// <summary>Shows the machine of a job, in the job's state.</summary>
     public void ShowMachine(Animator machine, JobState state)
     {
-        SetPlace(machine.Node);
+        ShowWorkplace(machine.Node);
         machine.Set("state", (int)state);
     }
 
-    /// <summary>An item in the oven: a shape before the fire, until it is done.</summary>
+    /// <summary>Shows an item in the oven, as a dark shape until it is done.</summary>
     public void ShowBaked(string item, JobState state)
     {
         baked ??= inOven.Create<Image>(fridge.Node.Find("body")!)!;
@@ -50,26 +50,26 @@ public class WorkshopStage : MasterStage
         baked.Node.Active = state != JobState.Idle;
     }
 
-    /// <summary>A blow with the hammer.</summary>
-    public void Strike(string gain, Action show) => Begin("strike", "hammer", gain, show);
+    /// <summary>Plays a blow with the hammer.</summary>
+    public void Strike(string gain, Action showResult) => StartWork("strike", "hammer", gain, showResult);
 
-    /// <summary>The thing is thrown into the air, and comes down as chance will have it.</summary>
-    public void Toss(int gain, string unit, Action show) =>
-        Begin("toss", "juggle", gain == 0 ? "" : Misc.unitText($"{gain:+0;-0}", unit), show);
+    /// <summary>Plays how the item is tossed into the air and comes down with its new property.</summary>
+    public void Toss(int gain, string unit, Action showResult) =>
+        StartWork("toss", "juggle", gain == 0 ? "" : Misc.unitText($"{gain:+0;-0}", unit), showResult);
 
-    private void Begin(string clip, string move, string gain, Action show)
+    private void StartWork(string clip, string trigger, string gain, Action showResult)
     {
-        Begin(clip, show);
+        StartWork(clip, showResult);
         gainText.Text = gain;
         gainText.Color = Layouts.Color(gain.StartsWith('-') ? "loss" : "gain").Top;
-        smith.Trigger(move);
+        smith.Trigger(trigger);
     }
 
-    private void SetPlace(Node place)
+    private void ShowWorkplace(Node workplace)
     {
-        foreach (var other in new[] { anvil, fridge.Node, washer.Node }) other.Active = other == place;
-        // A machine needs more room than the anvil.
-        (smith.Node.X, smith.Node.Scale) = place == anvil ? (-66, 0.62f) : (-100, 0.52f);
+        foreach (var other in new[] { anvil, fridge.Node, washer.Node }) other.Active = other == workplace;
+        // A machine needs more space than the anvil.
+        (smith.Node.X, smith.Node.Scale) = workplace == anvil ? (-66, 0.62f) : (-100, 0.52f);
     }
 }
 

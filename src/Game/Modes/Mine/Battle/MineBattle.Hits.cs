@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>What hits, when the animations say so: the hero, the player, and the bonuses.</summary>
+/// <summary>Hits by the hero, the player and bonuses. Animations report when a hit lands.</summary>
 public partial class MineBattle
 {
-    /// <summary>Where bonuses fall, by the side that their bot stood on.</summary>
+    /// <summary>Contains the bonuses of bots that stood on the left side.</summary>
     public Node bonusContainerLeft = null!;
 
     public Node bonusContainerRight = null!;
@@ -12,25 +12,25 @@ public partial class MineBattle
     private Template? damageEffect;
     private double nextHitPlayerTime;
 
-    private void OnBattleEvent(AnimationEventParam happening)
+    private void OnBattleEvent(AnimationEventParam animationEvent)
     {
-        if (isAway) return;
-        var fighter = happening.sender?.Above<PlayerController>();
-        switch (happening.name)
+        if (isPaused) return;
+        var fighter = animationEvent.sender?.Above<PlayerController>();
+        switch (animationEvent.name)
         {
             case "attack" when fighter is { target: { dead: false } target }: Hit(target, fighter.inRage ? timelineData.gorvinRageDamage : timelineData.gorvinDamage); break;
             case "attack_hit" when fighter != null: Hit(fighter, Settings.mine_hit_player_attack); break;
-            case "attackLightning": StrikeAll(); break;
+            case "attackLightning": StrikeWithLightning(); break;
             case "bonus" when fighter?.mineStepData is { bonus.Length: > 0 } step: DropBonus(fighter, step); break;
             case "dead" when fighter is { dead: true }: Remove(fighter); break;
             case "stones_closed": ChangeLevel(); break;
-            case "stones_opened": levelChanges = false; break;
-            case "cameraShake": shakeAnimation.Trigger(happening.value_str); break;
-            case "playSound" when happening.value_str.Split('|')[0] is { Length: > 0 } sound: SoundManager.Instance?.Play(sound); break;
+            case "stones_opened": isLevelChanging = false; break;
+            case "cameraShake": shakeAnimation.Trigger(animationEvent.value_str); break;
+            case "playSound" when animationEvent.value_str.Split('|')[0] is { Length: > 0 } sound: SoundManager.Instance?.Play(sound); break;
         }
     }
 
-    /// <summary>Nothing ever hurts the hero.</summary>
+    /// <summary>Hurts a bot. The hero can't be hurt.</summary>
     private void Hit(PlayerController victim, int damage)
     {
         if (victim == Hero || victim.dead) return;
@@ -47,7 +47,7 @@ public partial class MineBattle
         shakeAnimation.Trigger("Hit");
     }
 
-    private void StrikeAll()
+    private void StrikeWithLightning()
     {
         var victims = Bots.Where(static bot => bot is { dead: false, attackPositionIsSet: true }).ToList();
         if (victims.Count == 0 || AppSettings.mineBonus("lightning") is not { } lightning) return;
@@ -65,17 +65,17 @@ public partial class MineBattle
         bot.Node.Destroy();
         nextBotSpawnTime = Time.Now + Settings.mine_bots_spawn_after_die_delay;
         if (bot.mineStepData is not { level: > 0 }) return;
-        (allowBotsSpawn, levelChanges) = (true, true);
+        (allowBotsSpawn, isLevelChanging) = (true, true);
         stonesAnimation.Trigger("close");
         EventManager.TriggerEvent("onMineBattleBossDead");
     }
 
-    /// <summary>Behind the stones. After the last boss there is nothing to open them for.</summary>
+    /// <summary>Changes to the next level while the stones cover the field. After the last boss they stay closed.</summary>
     private void ChangeLevel()
     {
         if (timelineStep >= timelineData.timeline.Count)
         {
-            levelChanges = false;
+            isLevelChanging = false;
             return;
         }
         timelineData.currentLevel = MineTimeline.Level(timelineData);
@@ -87,7 +87,7 @@ public partial class MineBattle
     {
         if (!Enum.TryParse<BonusItem.BONUS_TYPES>(step.bonus, out var kind))
         {
-            Log.Error($"the mine can't have the bonus \"{step.bonus}\"");
+            Log.Error($"unknown bonus \"{step.bonus}\" in the mine's battle");
             return;
         }
         var side = bot.direction > 0 ? bonusContainerLeft : bonusContainerRight;
@@ -97,14 +97,14 @@ public partial class MineBattle
         bonus.SetUp(kind, step.bonusValue);
     }
 
-    /// <summary>Resources come with the award.</summary>
-    private void TakeBonus(BonusCollectedEventParam taken)
+    /// <summary>Applies lightning and rage. Resources come with the battle's reward.</summary>
+    private void ApplyBonus(BonusCollectedEventParam taken)
     {
         var kind = (BonusItem.BONUS_TYPES)taken.bonusType;
         if (AppSettings.mineBonus(kind.ToString()) is not { } bonus) return;
         if (kind == BonusItem.BONUS_TYPES.lightning) Layouts.Find("Modes/Mine/Battle/Lightning")?.Create(lightningContainer);
         if (kind != BonusItem.BONUS_TYPES.rage) return;
-        // Over its time the rage deals as much more as its value says.
+        // The bonus's value is its total damage, so it is divided by the number of attacks in its time.
         timelineData.gorvinRageDamage = timelineData.gorvinDamage + (int)MathF.Round(bonus.value / (bonus.time / Settings.mine_gorvin_attack_rage_delay));
         Hero.setRageMode(bonus.time);
     }

@@ -1,33 +1,35 @@
 namespace Game;
 
-/// <summary>The battle goes on while nobody looks: then its time passes, and takes those who come first.</summary>
+/// <summary>
+/// Saves the battle, and pauses it while it can't be seen. The time that passes meanwhile defeats the next bots.
+/// </summary>
 public partial class MineBattle
 {
-    /// <summary>Not more is lost when the game ends without a word.</summary>
-    private const double SaveEvery = 20;
+    /// <summary>Seconds between two saves. No more is lost if the game ends unexpectedly.</summary>
+    private const double SaveSeconds = 20;
 
-    private double nextSave, leftAt;
-    private bool isAway;
+    private double nextSave, pausedAt;
+    private bool isPaused;
 
-    /// <summary>The window was hidden, or is back.</summary>
+    /// <summary>The window was minimised or restored.</summary>
     protected override void OnPause(bool paused)
     {
-        if (paused) Leave();
-        else Return();
+        if (paused) Pause();
+        else Resume();
     }
 
-    // Another screen covers this one, or it ends.
+    // Another screen covers this one, or it is closed.
 
-    protected override void OnDisable() => Leave();
+    protected override void OnDisable() => Pause();
 
-    protected override void OnEnable() => Return();
+    protected override void OnEnable() => Resume();
 
-    /// <summary>Begins a battle that was never played, or goes on with the one that was.</summary>
+    /// <summary>Starts a new battle, or continues the saved one.</summary>
     private void InitBattleData()
     {
         var settings = LocalStorageController.settings;
         var isNew = mineData.timeleft == Settings.mine_battle_time * 60;
-        // What is left of an old battle must not come back in this one.
+        // The saved data belongs to an earlier battle.
         if (isNew) settings.Delete("MineBattle");
         timelineData = (isNew ? null : Json.Read<MineBattleData>(settings.GetText("MineBattle"))) is { timeline.Count: > 0 } kept
             ? kept
@@ -41,13 +43,13 @@ public partial class MineBattle
         }
         else
         {
-            GoOn();
+            RestoreField();
         }
         Save();
     }
 
-    /// <summary>Brings the battle to the time that is left, and fills the field anew.</summary>
-    private void GoOn()
+    /// <summary>Brings the battle to its remaining time, and replaces the bots on the field.</summary>
+    private void RestoreField()
     {
         foreach (var bot in Bots) bot.Node.Destroy();
         playerControllers.RemoveRange(1, playerControllers.Count - 1);
@@ -57,33 +59,33 @@ public partial class MineBattle
             battleFinish();
             return;
         }
-        // A boss may have died meanwhile, or the stones were falling.
-        (battleRestored, allowBotsSpawn, levelChanges, nextBotSpawnTime) = (true, true, false, 0);
+        // A boss may have died since, or the stones may have been moving when the battle was paused.
+        (battleRestored, allowBotsSpawn, isLevelChanging, nextBotSpawnTime) = (true, true, false, 0);
         stonesAnimation.Play("opened");
         ShowLevel();
         EventManager.TriggerEvent("onMineBattleDataChanged", new MineBattleEventParam { mineBattleData = timelineData });
     }
 
-    private void Leave()
+    private void Pause()
     {
-        if (!battleStarted || isAway) return;
-        (isAway, leftAt) = (true, Time.Real);
+        if (!battleStarted || isPaused) return;
+        (isPaused, pausedAt) = (true, Time.Real);
         Save();
     }
 
-    private void Return()
+    private void Resume()
     {
-        if (!isAway) return;
-        isAway = false;
-        // The game's own clock: nobody wins time by setting the computer's.
-        timelineData.timeLeft -= (int)Math.Round(Time.Real - leftAt);
-        GoOn();
+        if (!isPaused) return;
+        isPaused = false;
+        // Time.Real doesn't follow the system clock, so changing that clock gains nothing.
+        timelineData.timeLeft -= (int)Math.Round(Time.Real - pausedAt);
+        RestoreField();
     }
 
     private void Save()
     {
         var (settings, left) = (LocalStorageController.settings, timelineData.timeLeft);
-        nextSave = Time.Real + SaveEvery;
+        nextSave = Time.Real + SaveSeconds;
         if (left <= 0)
         {
             settings.Delete("MineBattle");
@@ -94,12 +96,12 @@ public partial class MineBattle
             settings.Set("MineBattle", Json.Write(timelineData));
             NetworkController.Instance?.doBackgroundRequest("saveMineBattleLeftTime", "mine/finish", new() { ["timeleft"] = left.ToString() }, subject: "mine");
         }
-        var known = AppData.profileData.mine;
-        (known.timeleft, known.exp_start) = (Math.Max(0, left), (int)Time.Real);
+        var mine = AppData.profileData.mine;
+        (mine.timeleft, mine.exp_start) = (Math.Max(0, left), (int)Time.Real);
     }
 }
 
-/// <summary>"onMineBattleDataChanged": a battle begins, or goes on after a pause.</summary>
+/// <summary>"onMineBattleDataChanged": a battle starts, or continues after a pause.</summary>
 public class MineBattleEventParam : ISimpleEventParam
 {
     public MineBattleData mineBattleData = new();

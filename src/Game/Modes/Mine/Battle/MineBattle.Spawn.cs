@@ -1,25 +1,28 @@
 namespace Game;
 
-/// <summary>Who comes next, and where he stands.</summary>
+/// <summary>Creates the fighters and decides where they stand.</summary>
 public partial class MineBattle
 {
-    /// <summary>So far beyond the edge of the window they begin, in units of the stage.</summary>
-    private const float Behind = 160;
+    /// <summary>Distance from the edge of the window at which bots appear, in units of the stage.</summary>
+    private const float SpawnMargin = 160;
 
-    /// <summary>The field of a battle that goes on is being filled: all stand where they belong at once.</summary>
+    /// <summary>
+    /// True while the field of a continued battle is being filled: all bots start at the positions from which they fight.
+    /// </summary>
     private bool battleRestored;
 
-    /// <summary>Nobody disturbs a boss.</summary>
+    /// <summary>False while a boss is on the field, as he fights alone.</summary>
     private bool allowBotsSpawn = true;
 
     private double nextBotSpawnTime;
     private int timelineStep;
 
-    /// <summary>False if the battle is over, or somebody was passed over.</summary>
+    /// <summary>Creates the next bot when it is due.</summary>
+    /// <returns>False if the battle has ended, or if a dead bot was skipped.</returns>
     private bool Spawn()
     {
-        var most = Settings.mine_bots_in_screen + 1;
-        if (playerControllers.Count >= most || nextBotSpawnTime > Math.Floor(Time.Now) || !allowBotsSpawn) return true;
+        var maxFighters = Settings.mine_bots_in_screen + 1;
+        if (playerControllers.Count >= maxFighters || nextBotSpawnTime > Math.Floor(Time.Now) || !allowBotsSpawn) return true;
         if (timelineStep >= timelineData.timeline.Count)
         {
             if (playerControllers.Count > 1) return true;
@@ -39,7 +42,7 @@ public partial class MineBattle
             AddBot(step);
             allowBotsSpawn = !isBoss;
         }
-        if (isBoss || playerControllers.Count >= most) EndRestore();
+        if (isBoss || playerControllers.Count >= maxFighters) EndRestore();
         nextBotSpawnTime = battleRestored ? 0 : Time.Now + Settings.mine_bots_spawn_after_die_delay;
         return true;
     }
@@ -50,37 +53,37 @@ public partial class MineBattle
         setBattleReady();
     }
 
-    /// <summary>The player's own hero, dressed for the mine.</summary>
+    /// <summary>Adds the player's own hero, with the mine's helmet and weapon.</summary>
     private void AddHero()
     {
         var data = AppData.profileData;
         var slots = Json.Read<SlotsData>(Json.Write(data.player_params.slots ?? new()))!;
         (slots.helmet, slots.weapon) = (["helmet_mine"], ["weapon_mine"]);
-        Add("Gorvin", data.profile.skin, slots, MineConfig.botItem("gorvin_mine"), Settings.mine_gorvin_attack_delay).Node.Z = -50;
+        AddFighter("Gorvin", data.profile.skin, slots, MineConfig.botItem("gorvin_mine"), Settings.mine_gorvin_attack_delay).Node.Z = -50;
     }
 
     private void AddBot(MineBattleStepData step)
     {
-        // They come from the side that has fewer, to the first line there that is free.
+        // Bots come from the side that has fewer of them, and take the first line there that is free.
         var direction = Bots.Count(static bot => bot.direction < 0) > Bots.Count(static bot => bot.direction > 0) ? 1 : -1;
         var lines = Settings.mine_bots_position_offset;
         var line = Enumerable.Range(0, lines.Length).FirstOrDefault(free => !Bots.Any(bot => bot.direction == direction && bot.positionLine == free));
-        var place = line < lines.Length ? lines[line] : new();
+        var offset = line < lines.Length ? lines[line] : new();
         var settings = MineConfig.botItem(step.skin);
 
-        var bot = Add($"Bot_{step.id}", step.skin, null, settings, Settings.mine_bot_attack_delay, step);
-        (bot.positionLine, bot.Node.Y) = (line, place.y * 100);
+        var bot = AddFighter($"Bot_{step.id}", step.skin, null, settings, Settings.mine_bot_attack_delay, step);
+        (bot.positionLine, bot.Node.Y) = (line, offset.y * 100);
         var edge = playersContainer.FromWorld(Scenes.Root.ToWorld(new(Scenes.Root.Width / 2, 0))).X;
-        bot.Node.X = -direction * (edge + Behind);
+        bot.Node.X = -direction * (edge + SpawnMargin);
         bot.setTarget(Hero);
-        bot.walkToAttackDistance((settings?.attackDistance ?? 1) / scaleKoef + place.x, setImmediately: battleRestored);
+        bot.walkToAttackDistance((settings?.attackDistance ?? 1) / scaleKoef + offset.x, setImmediately: battleRestored);
         botTemplate.Create<MineBotBar>(bot.Node)?.Show(bot);
         bot.character.prepareHitPlayerSlot(hitPlayerTemplate);
 
         foreach (var (order, other) in Bots.OrderByDescending(static other => other.Node.Y).Index()) other.Node.Z = -order - 1;
     }
 
-    private PlayerController Add(string name, string skin, SlotsData? slots, MineBotItem? settings, float interval, MineBattleStepData? step = null)
+    private PlayerController AddFighter(string name, string skin, SlotsData? slots, MineBotItem? settings, float interval, MineBattleStepData? step = null)
     {
         var fighter = playerContainerTemplate.Create<PlayerController>(playersContainer)!;
         fighter.Node.Name = name;

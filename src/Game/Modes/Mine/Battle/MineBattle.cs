@@ -4,42 +4,42 @@ using Engine.Art;
 namespace Game;
 
 /// <summary>
-/// A battle in the mine, which runs by itself: from both sides they come to the hero in the middle, and he strikes whoever
-/// stands before him. The player can help. What the time does while he is away stands in the file Saving.
+/// A battle in the mine, which runs by itself: bots come from both sides to the hero in the middle, who fights one after the
+/// other. The player can help with taps. A bot has one point of health for each second of the battle that it stands for.
 /// </summary>
 public partial class MineBattle : Component
 {
-    /// <summary>Distances of the fighters' table are meant for the small stage.</summary>
+    /// <summary>Scale of the stage that the configured attack distances are meant for.</summary>
     private const float scaleKoef = 0.4f;
 
     public Node backgroundContainer = null!;
     public Node playersContainer = null!;
 
-    /// <summary>The stones that fall before the field while a level changes.</summary>
+    /// <summary>The stones that cover the field while the level changes.</summary>
     public Animator stonesAnimation = null!;
 
     public Animator shakeAnimation = null!;
 
-    /// <summary>Where numbers appear: over the field, in the coordinates of the screen.</summary>
+    /// <summary>Contains the damage numbers, above the field and in the coordinates of the screen.</summary>
     public Node hintsContainer = null!;
 
     public Template playerContainerTemplate = null!;
 
-    /// <summary>What a bot has about it: its health, and the place to tap.</summary>
+    /// <summary>A bot's <see cref="MineBotBar"/>.</summary>
     public Template botTemplate = null!;
 
-    /// <summary>What the player's own blow looks like.</summary>
+    /// <summary>The effect of the player's own hits.</summary>
     public Template hitPlayerTemplate = null!;
 
     public Template boltTemplate = null!;
 
-    /// <summary>All on the field; the hero is the first.</summary>
+    /// <summary>All fighters on the field, the hero first.</summary>
     private readonly List<PlayerController> playerControllers = [];
 
     private bool battleStarted, battleReady;
 
-    /// <summary>A level ends, and the stones haven't opened on the next one.</summary>
-    private bool levelChanges;
+    /// <summary>True from a boss's death until the stones have opened on the next level.</summary>
+    private bool isLevelChanging;
 
     public MineData mineData { get; set; } = new();
 
@@ -64,7 +64,7 @@ public partial class MineBattle : Component
         SoundManager.Instance?.PlayMusic("Music/Music_Battle", loop: true);
     }
 
-    /// <summary>The field can be seen. Told once in a battle.</summary>
+    /// <summary>Reports once in a battle that the field is filled and can be shown.</summary>
     public void setBattleReady()
     {
         if (battleReady) return;
@@ -83,9 +83,10 @@ public partial class MineBattle : Component
     protected override void OnCreate()
     {
         this.Listen<AnimationEventParam>("battleEvent", OnBattleEvent);
+        // The damage is negative: each point shortens the battle by a second.
         this.Listen<HpEventParam>("hpChange", change => timelineData.timeLeft += change.damage);
         this.Listen<ElementClickEventParam>("onElementClick", click => HitByPlayer(click.sender?.Above<PlayerController>()));
-        this.Listen<BonusCollectedEventParam>("onBonusCollected", TakeBonus);
+        this.Listen<BonusCollectedEventParam>("onBonusCollected", ApplyBonus);
         GuideController.Instance?.inGame = true;
     }
 
@@ -93,18 +94,18 @@ public partial class MineBattle : Component
 
     protected override void OnFixedUpdate()
     {
-        if (!battleStarted || levelChanges || isAway) return;
+        if (!battleStarted || isLevelChanging || isPaused) return;
         if (!Spawn()) return;
         foreach (var fighter in playerControllers)
         {
             if (fighter.dead || (fighter != Hero && !fighter.attackPositionIsSet)) continue;
             if (fighter != Hero && Hero.target is not { Exists: true, dead: false }) Hero.setTarget(fighter);
-            fighter.mineAttack();
+            fighter.MineAttack();
         }
         if (Time.Real >= nextSave) Save();
     }
 
-    /// <summary>Shows the place of the level that the timeline has come to.</summary>
+    /// <summary>Shows the background of the current level.</summary>
     private void ShowLevel()
     {
         var name = $"Mine{timelineData.currentLevel}_bg";

@@ -2,17 +2,17 @@ using Engine.Animation;
 
 namespace Game;
 
-/// <summary>The screen on which a battle in the mine is seen. Its cover is lifted once the field is filled.</summary>
+/// <summary>The screen of a battle in the mine. It has finished loading when the field is filled.</summary>
 public class MineBattlePopup : Popup
 {
-    /// <summary>The guide wants to see so many taps on bots.</summary>
-    private const int TapsToLearn = 2;
+    /// <summary>Taps on bots that complete the tutorial's step.</summary>
+    private const int GuideTaps = 2;
 
     public MineBattle mineBattle = null!;
     public Node bonusTimerContainer = null!;
     public Template? bonusTimerTemplate;
 
-    /// <summary>They show where to tap while the guide teaches it.</summary>
+    /// <summary>They show where to tap during the tutorial's step.</summary>
     public List<Animator> targetAnimations = [];
 
     private MineData mineData = new();
@@ -46,7 +46,7 @@ public class MineBattlePopup : Popup
             closePopup();
         }));
         this.Listen<BonusCollectedEventParam>("onBonusCollected", ShowTimer);
-        this.Listen("showGuideTarget", _ => Teach());
+        this.Listen("showGuideTarget", _ => StartGuide());
         this.Listen<ElementClickEventParam>("onElementClick", CountTap);
     }
 
@@ -54,14 +54,14 @@ public class MineBattlePopup : Popup
     {
         const BonusItem.BONUS_TYPES Rage = BonusItem.BONUS_TYPES.rage;
         if (taken.bonusType != (int)Rage || AppSettings.mineBonus("rage") is not { } bonus) return;
-        // Another one begins anew.
+        // Collecting the bonus again restarts its time.
         bonusTimerContainer.DestroyChildren();
         if (bonusTimerTemplate?.Create<MineBonusTimer>(bonusTimerContainer) is not { } timer) return;
         timer.bonusType = Rage;
         timer.maxValue = timer.value = bonus.time;
     }
 
-    private void Teach()
+    private void StartGuide()
     {
         (isGuide, guideClicks) = (true, 0);
         foreach (var target in targetAnimations) target.Trigger("target_start");
@@ -69,7 +69,7 @@ public class MineBattlePopup : Popup
 
     private void CountTap(ElementClickEventParam click)
     {
-        if (!isGuide || click.sender?.Above<PlayerController>() == null || ++guideClicks < TapsToLearn) return;
+        if (!isGuide || click.sender?.Above<PlayerController>() == null || ++guideClicks < GuideTaps) return;
         isGuide = false;
         foreach (var target in targetAnimations) target.Trigger("target_stop");
         GuideController.Instance?.setGuideDone();

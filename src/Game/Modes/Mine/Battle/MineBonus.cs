@@ -1,11 +1,11 @@
 namespace Game;
 
-/// <summary>What a bot of the mine has dropped. It lies there until it is tapped, or rolls away.</summary>
+/// <summary>A bonus that a bot has dropped. It lies on the ground until it is tapped or its time is over.</summary>
 public class MineBonus : BonusItem
 {
     protected override string RequestPath => "mine/take_bonus";
 
-    /// <summary>It comes with the battle's award.</summary>
+    /// <summary>Nothing yet: resources come with the battle's reward.</summary>
     protected override string ImmediateGain => "";
 
     protected override float LifetimeSeconds => AppSettings.gems.mine_bonus_idle;

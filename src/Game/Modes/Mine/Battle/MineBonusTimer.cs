@@ -2,7 +2,7 @@ using Engine.Art;
 
 namespace Game;
 
-/// <summary>How long a bonus still helps. It goes when the time is over.</summary>
+/// <summary>The seconds for which a bonus still works. It disappears with the last one.</summary>
 public class MineBonusTimer : Component
 {
     public ProgressBarSimple progressBar = null!;

@@ -1,29 +1,29 @@
 namespace Game;
 
-/// <summary>A bot's health over its head, and the place where the player taps it.</summary>
+/// <summary>A bot's health above its head, and the area where the player can tap it.</summary>
 public class MineBotBar : Component
 {
-    /// <summary>From its feet to its head.</summary>
+    /// <summary>Covers the bot from its feet to its head.</summary>
     public Node touch = null!;
 
     public Node progressBar = null!;
 
     private PlayerController bot = null!;
-    private int shown = -1;
+    private int shownHp = -1;
 
     public void Show(PlayerController bot)
     {
         this.bot = bot;
         var height = 2 * bot.character.bodySizeY;
         (touch.Width, touch.Height, touch.Y) = (2 * bot.character.bodySizeX, height, height / 2);
-        progressBar.Y = bot.character.slot("hp_slot") is { } place ? bot.Node.FromWorld(place.WorldPosition).Y : height;
+        progressBar.Y = bot.character.slot("hp_slot") is { } hpSlot ? bot.Node.FromWorld(hpSlot.WorldPosition).Y : height;
         OnUpdate();
     }
 
     protected override void OnUpdate()
     {
-        if (bot.hp == shown) return;
-        shown = bot.hp;
+        if (bot.hp == shownHp) return;
+        shownHp = bot.hp;
         Misc.setFill(progressBar, (float)bot.hp / Math.Max(1, bot.hpMax));
         Node.Active = !bot.dead;
     }

@@ -2,18 +2,21 @@ using Engine.Art;
 
 namespace Game;
 
-/// <summary>The way down: a piece for each level, as long as its bots take, with the boss at its end.</summary>
+/// <summary>
+/// The way down: a section for each level, with the boss at its end. The more health the bots of a
+/// level have, the longer is its section.
+/// </summary>
 public class MineProgressBar : ProgressBarSimple
 {
     public Node checkPointsContainer = null!;
     public Template progressTile = null!;
 
-    /// <summary>Seconds of battle that are left.</summary>
+    /// <summary>The time left in the battle.</summary>
     public Label timeText = null!;
 
     private readonly List<MineProgressTile> progressTiles = [];
     private MineBattleData mineBattleData = new();
-    private int bossIdx, shown = -1;
+    private int bossIdx, shownSeconds = -1;
 
     protected override void OnCreate()
     {
@@ -32,9 +35,9 @@ public class MineProgressBar : ProgressBarSimple
 
     protected override void OnUpdate()
     {
-        if (mineBattleData.timeLeft == shown) return;
-        shown = mineBattleData.timeLeft;
-        timeText.Text = Misc.timeToString2(Math.Max(0, shown));
+        if (mineBattleData.timeLeft == shownSeconds) return;
+        shownSeconds = mineBattleData.timeLeft;
+        timeText.Text = Misc.timeToString2(Math.Max(0, shownSeconds));
     }
 
     private void Draw(MineBattleData data)
@@ -53,7 +56,7 @@ public class MineProgressBar : ProgressBarSimple
             var length = height * data.bossHpPoints[i] / Math.Max(1, data.simpleBotsTotalHP);
             (tile.Node.Name, tile.Node.Top, tile.Node.Height) = ($"Point_{i}", edge, length);
             edge += length;
-            // Its boss stands over where the next piece begins.
+            // Each boss is drawn above the start of the next section.
             tile.Node.Z = i;
             tile.Show(bosses[i].skin, data.bossHpPoints[i], i < bossIdx);
             progressTiles.Add(tile);
@@ -61,7 +64,7 @@ public class MineProgressBar : ProgressBarSimple
         UpdateTile();
     }
 
-    /// <summary>What has gone since the last boss.</summary>
+    /// <summary>Shows the progress since the last boss.</summary>
     private void UpdateTile()
     {
         if (bossIdx >= progressTiles.Count) return;
@@ -71,12 +74,12 @@ public class MineProgressBar : ProgressBarSimple
     }
 }
 
-/// <summary>One level of the way.</summary>
+/// <summary>A level's section of the way.</summary>
 public class MineProgressTile : ProgressBarSimple
 {
     public SelectableButton checkPoint = null!;
 
-    /// <summary>The boss is dead.</summary>
+    /// <summary>True if the boss is dead.</summary>
     public bool completed { get => checkPoint.selected; set => checkPoint.selected = value; }
 
     public void Show(string boss, int points, bool isDone)

@@ -2,31 +2,31 @@ using Engine.Animation;
 
 namespace Game;
 
-/// <summary>A fighter of the mine. He strikes whenever he is ready, with one attack of his sequence after the other.</summary>
+/// <summary>Fighters in the mine. They attack at fixed intervals, with one attack of their sequence after the other.</summary>
 public partial class PlayerController
 {
-    /// <summary>As far an arm reaches, in world units.</summary>
-    private const float OwnReach = 1.5f;
+    /// <summary>Reach of an arm, in world units.</summary>
+    private const float ArmReach = 1.5f;
 
-    /// <summary>In the mine each attack hits once, and as far as the opponent stands.</summary>
+    /// <summary>Hits by the name of the attack. In the mine each attack hits once, at the opponent's distance.</summary>
     private readonly Dictionary<string, Strike> mineStrikes = [];
 
     private string[] hitSequence = [];
     private int nextHit;
     private double lastAttack, rageEnd;
 
-    /// <summary>Seconds between his attacks.</summary>
+    /// <summary>Seconds between two attacks.</summary>
     public float attackInterval;
 
-    /// <summary>Its place in the battle's timeline, whose health it is; the hero has none.</summary>
+    /// <summary>The bot's entry in the battle's timeline, which keeps its health; null for the hero.</summary>
     public MineBattleStepData? mineStepData;
 
-    /// <summary>Which of the lines around the hero it stands on.</summary>
+    /// <summary>Index of the line beside the hero on which the bot stands.</summary>
     public int positionLine;
 
     public bool inRage => Time.Now < rageEnd;
 
-    /// <summary>Draws the order of its attacks.</summary>
+    /// <summary>Sets the attacks, in random order.</summary>
     public MineBotItem? characterSettings
     {
         set
@@ -36,15 +36,15 @@ public partial class PlayerController
         }
     }
 
-    /// <summary>Strikes faster and harder for a while.</summary>
+    /// <summary>Makes the hero attack faster and harder for some seconds.</summary>
     public void setRageMode(float seconds)
     {
         rageEnd = Time.Now + seconds;
         SetRage(true);
     }
 
-    /// <summary>Strikes, if it is time to.</summary>
-    public void mineAttack()
+    /// <summary>Attacks if there is an opponent and the interval is over.</summary>
+    public void MineAttack()
     {
         var settings = AppSettings.gems;
         if (!inRage && rageEnd > 0)
@@ -56,13 +56,13 @@ public partial class PlayerController
         if (Time.Now - lastAttack < (inRage ? settings.mine_gorvin_attack_rage_delay : attackInterval)) return;
         lastAttack = Time.Now;
         var hit = hitSequence[nextHit++ % hitSequence.Length];
-        mineStrikes[hit] = new Strike(1, MathF.Max(0, Gap - OwnReach) * WorldUnit);
+        mineStrikes[hit] = new Strike(1, MathF.Max(0, Gap - ArmReach) * WorldUnit);
         Anim.Strikes = mineStrikes;
         SetPlaybackSpeed(Const.CHARACTER_HIT_ANIMATION_SPEED * (inRage ? settings.mine_gorvin_attack_rage_animation_speed : 1));
         Anim.Set(hit, true);
     }
 
-    /// <summary>Takes health away, never more than there is, and falls or staggers.</summary>
+    /// <summary>Hurts a bot, which then staggers or dies.</summary>
     public void getMineDamage(int damage, Template? effect)
     {
         if (dead || mineStepData is not { } step) return;

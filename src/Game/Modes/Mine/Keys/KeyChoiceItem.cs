@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>A kind of key with what it brings: it can be chosen, bought, or put back.</summary>
+/// <summary>A kind of key with its rewards, to be chosen, bought or put back.</summary>
 public class KeyChoiceItem : Component
 {
-    private const int InFirstRow = 2;
+    private const int FirstRowRewards = 2;
 
     public Label nameText = null!;
     public KeySlot keySlot = null!;
@@ -33,12 +33,12 @@ public class KeyChoiceItem : Component
         awardRowUpContainer.DestroyChildren();
         awardRowDownContainer.DestroyChildren();
         foreach (var (i, reward) in AppSettings.gems.mine_keys_rewards.GetRewards(kind).Index())
-            awardTemplate.Create<ValuePad>(i < InFirstRow ? awardRowUpContainer : awardRowDownContainer)?.stringData = reward;
+            awardTemplate.Create<ValuePad>(i < FirstRowRewards ? awardRowUpContainer : awardRowDownContainer)?.stringData = reward;
     }
 
     public void SetCount(int count) => Choice(false, count);
 
-    /// <summary>A key that the player hasn't got can't be the chosen one.</summary>
+    /// <param name="selected">Has no effect if the player has no such key.</param>
     public void Choice(bool selected, int count)
     {
         var chosen = selected && count > 0;

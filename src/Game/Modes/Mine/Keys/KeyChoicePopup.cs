@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The keys of the mine: the player buys them here, and chooses the one for his battle.</summary>
+/// <summary>Lets the player buy keys for the mine, and choose the one for his battle.</summary>
 public class KeyChoicePopup : Popup
 {
     public Node itemContainer = null!;
@@ -27,8 +27,8 @@ public class KeyChoicePopup : Popup
             keyChoiceItems.Add(kind, row);
         }
         Select(data.activeKey);
-        // Not only here are there keys to be bought.
-        this.Listen<ResourcesEventParam>("onResourcesUpdate", change => Count(change.resType, change.value));
+        // Offers bring keys, too.
+        this.Listen<ResourcesEventParam>("onResourcesUpdate", change => UpdateCount(change.resType, change.value));
         CompleteLoad();
     }
 
@@ -42,7 +42,7 @@ public class KeyChoicePopup : Popup
         row.Choice(true, mineKeysData.GetCount(kind));
     }
 
-    private void Count(string resource, int owned)
+    private void UpdateCount(string resource, int owned)
     {
         var row = keyChoiceItems.Values.FirstOrDefault(row => "keys_" + row.Key == resource);
         if (row == null) return;
@@ -70,7 +70,7 @@ public class KeyChoicePopup : Popup
 
 public class KeyChoiceOpenData : OpenDataPopup
 {
-    /// <summary>Hears the kind that was chosen, "" for none.</summary>
+    /// <summary>Called with the chosen kind of key, "" for none.</summary>
     public Action<string>? selectKeyAction;
 
     public MineKeysData keys = new();

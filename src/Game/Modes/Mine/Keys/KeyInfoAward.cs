@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Tells what a kind of mine key is good for.</summary>
+/// <summary>Opens the description of a kind of key when the award is tapped.</summary>
 public class KeyInfoAward : InfoAward
 {
     public TypeKeyAward typeKey;

@@ -2,7 +2,7 @@ using Engine.Art;
 
 namespace Game;
 
-/// <summary>What a kind of key is good for.</summary>
+/// <summary>Describes a kind of key and its rewards.</summary>
 public class KeyInfoPopup : Popup
 {
     public Label nameText = null!;

@@ -2,7 +2,7 @@ using Engine.Art;
 
 namespace Game;
 
-/// <summary>A key on the colour of what it is worth.</summary>
+/// <summary>A key on a background in the colour of its rarity.</summary>
 public class KeySlot : ChoiceSlot
 {
     public static readonly string[] nameKeys = ["silver", "gold", "diamond", "onix", "fire"];
@@ -15,6 +15,6 @@ public class KeySlot : ChoiceSlot
     public void SetKey(string kind)
     {
         icon.Sprite = Assets.Sprite("sprites/icons/Keys/keys_" + kind);
-        SetBackground(GetIndexNameKey(kind) is >= 0 and var place ? backRarity[place] : "");
+        SetBackground(GetIndexNameKey(kind) is >= 0 and var index ? backRarity[index] : "");
     }
 }

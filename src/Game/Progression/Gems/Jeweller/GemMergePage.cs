@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Two gems alike of the highest level become a rarer one, if luck or a scroll will have it.</summary>
+/// <summary>Merges two equal gems of the highest level into a rarer one. This can fail; a scroll raises the chance.</summary>
 public class GemMergePage : JewelryPage
 {
     private GemItemData? first;
@@ -10,10 +10,10 @@ public class GemMergePage : JewelryPage
     public ItemSlot gemSlotSecond = null!;
     public ItemSlot resultItemSlot = null!;
 
-    /// <summary>Seen until two gems are chosen.</summary>
+    /// <summary>Shown until two gems are chosen.</summary>
     public Node resultEmptyPanel = null!;
 
-    /// <summary>Grey while there is nothing to choose.</summary>
+    /// <summary>Grey if the player has no gems to merge.</summary>
     public Node chooseButton = null!;
 
     public Node resultPanel = null!;
@@ -28,7 +28,7 @@ public class GemMergePage : JewelryPage
     public ScrollSlot scrollSlot = null!;
     public PriceList priceList = null!;
 
-    /// <summary>The rarity of the scroll that is to help, "" for none.</summary>
+    /// <summary>Rarity of the scroll to be used, "" for none.</summary>
     public string SelectedScroll { get; private set; } = "";
 
     public override void Init(GemsPopup screen, JewelryData data)
@@ -47,10 +47,10 @@ public class GemMergePage : JewelryPage
         GuideController.Instance?.doGuide(popup.GetPopupConfig(), "jeweler_merge_tab");
     }
 
-    /// <summary>A gem may have gone into a socket or to dust meanwhile.</summary>
+    /// <summary>Clears the choice if one of its gems can't be merged any more, as it was put into a socket or recycled.</summary>
     public override void Refresh()
     {
-        chooseButton.Child<Box>("Surface")?.Fill = Layouts.Color(FindRipe().Count > 0 ? "orange" : "grey");
+        chooseButton.Child<Box>("Surface")?.Fill = Layouts.Color(FindMergeable().Count > 0 ? "orange" : "grey");
         if (first == null || second == null || (Owns(first) && Owns(second) && Misc.canMerge(first, second))) return;
         Clear();
         if (!stage.IsBusy) ShowStage();
@@ -58,20 +58,20 @@ public class GemMergePage : JewelryPage
 
     public void ClickGemSlot()
     {
-        var ripe = FindRipe();
-        if (ripe.Count == 0) Refuse();
-        else popup.Open(PopupType.GEM_SELECT, new GemSelectOpenData { gemItemDatas = ripe, selectGemsIdAction = SelectGemsMerge });
+        var mergeable = FindMergeable();
+        if (mergeable.Count == 0) ShowNoGemsHint();
+        else popup.Open(PopupType.GEM_SELECT, new GemSelectOpenData { gemItemDatas = mergeable, selectGemsIdAction = SelectGemsMerge });
     }
 
     public void ClickScrollSlot() => popup.Open(PopupType.SCROLL_CHOICE,
         new ScrollChoiceOpenData { selectScrollAction = SelectScroll, scrolls = jewelry!.scrolls, activeSlot = SelectedScroll });
 
-    /// <summary>Finds the second gem by itself.</summary>
+    /// <summary>Chooses a gem, and finds the second one for it.</summary>
     public void SelectGemsMerge(GemItemData gem)
     {
         if (gems.GetById(gem.id) is not { } own || FindPartner(own) is not { } partner)
         {
-            Refuse();
+            ShowNoGemsHint();
             return;
         }
         (first, second) = (own, partner);
@@ -110,9 +110,9 @@ public class GemMergePage : JewelryPage
             sendData: new() { ["idFirst"] = id1, ["idSecond"] = id2 }, spendResources: priceList.needResources);
     }
 
-    private static void Refuse() => HintsController.Instance?.show(JsonLocalization.Localize("Hint.No_merge_gems"));
+    private static void ShowNoGemsHint() => HintsController.Instance?.show(JsonLocalization.Localize("Hint.No_merge_gems"));
 
-    private List<GemItemData> FindRipe() => gems.gems.FindAll(gem => FindPartner(gem) != null);
+    private List<GemItemData> FindMergeable() => gems.gems.FindAll(gem => FindPartner(gem) != null);
 
     private GemItemData? FindPartner(GemItemData gem) => gems.gems.Find(other => Misc.canMerge(gem, other));
 
@@ -139,7 +139,7 @@ public class GemMergePage : JewelryPage
         chanceAdvanceText.Node.Active = arrowPercentMerge.Active = SelectedScroll.Length > 0;
     }
 
-    /// <summary>The gems are changed already. What has become of them is seen when he lets go of his breath.</summary>
+    /// <summary>Shows the result after the jeweller's animation. The gems have already been changed.</summary>
     private void ShowMerge(MergeGemData answer)
     {
         if (answer.doNotShowScreen || !Node.Active)
@@ -156,7 +156,7 @@ public class GemMergePage : JewelryPage
         {
             Clear();
             ShowStage();
-            // The guide speaks only on a screen that is seen.
+            // The tutorial needs a visible screen, so this waits for the player's return.
             popup.OnReturn = () => AfterMerge(answer.IsSucces);
             popup.Open(PopupType.ITEM_SCREEN, ItemScreenPopup.CreateScreenData(kind, new[] { before, after }, null));
         });

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Lets the player choose one of several gems; those alike share a cell.</summary>
+/// <summary>Lets the player choose one of several gems. Equal ones share a cell.</summary>
 public class GemSelectPopup : Popup
 {
     public Template itemSlot = null!;

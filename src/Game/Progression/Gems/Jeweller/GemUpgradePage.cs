@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>All gems, those alike in one cell, and what the next level of the chosen one brings.</summary>
+/// <summary>All gems, with equal ones in one cell, and the next level of the selected one.</summary>
 public class GemUpgradePage : JewelryPage
 {
     private List<List<GemItemData>> stacks = [];
@@ -10,10 +10,10 @@ public class GemUpgradePage : JewelryPage
     public Scroll containerScrollRect = null!;
     public UpgradeItemInfo upgradeItemInfo = null!;
 
-    /// <summary>In place of the information until a gem is chosen.</summary>
+    /// <summary>Shown until a gem is selected.</summary>
     public Node previewPanel = null!;
 
-    /// <summary>Who has no gems is told where they come from, in place of the choice.</summary>
+    /// <summary>Shown instead of <see cref="choice"/> if the player has no gems, with the way to get one.</summary>
     public Node emptyPanel = null!;
 
     public Node choice = null!;
@@ -24,7 +24,7 @@ public class GemUpgradePage : JewelryPage
         upgradeItemInfo.clickInfoButtonAction = _ => ShowInfo();
         this.Listen<ClaimGemData>(_ => Redraw());
         this.Listen<MergeGemData>(_ => Redraw());
-        this.Listen<UpgradeGemData>(Celebrate);
+        this.Listen<UpgradeGemData>(ShowUpgrade);
     }
 
     public override void Open()
@@ -39,7 +39,7 @@ public class GemUpgradePage : JewelryPage
         if (!stage.IsBusy) Redraw();
     }
 
-    /// <summary>Chooses a gem and brings it into view.</summary>
+    /// <summary>Selects a gem and scrolls to it.</summary>
     public void SelectSlotById(int id)
     {
         if (gems.GetById(id) is not { } gem) return;
@@ -58,11 +58,11 @@ public class GemUpgradePage : JewelryPage
         Redraw();
     }
 
-    /// <summary>An upgraded gem leaves its stack where it stands, as the collection keeps its order.</summary>
+    /// <summary>Updates the page. The cells keep the order of the collection, which an upgrade doesn't change.</summary>
     private void Redraw()
     {
         stacks = [.. gems.gems.GroupBy(static gem => (gem.keyword, gem.rarity, gem.level, gem.is_binded)).Select(static alike => alike.ToList())];
-        // It may be used up.
+        // The gem may have been used up.
         if (chosen != null) chosen = gems.GetById(chosen.id);
         choice.Active = stacks.Count > 0;
         emptyPanel.Active = !choice.Active;
@@ -82,8 +82,8 @@ public class GemUpgradePage : JewelryPage
         cell.onClickAction = () => Select(stack[0]);
     }
 
-    /// <summary>The figures change when he has tapped.</summary>
-    private void Celebrate(UpgradeGemData answer)
+    /// <summary>Shows the new values after the jeweller's animation.</summary>
+    private void ShowUpgrade(UpgradeGemData answer)
     {
         if (!Node.Active || gems.GetById(answer.id) is not { level: > 0 } gem)
         {

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The jeweller's: he cuts new gems, improves them and merges two into a rarer one.</summary>
+/// <summary>The jeweller's screen, with pages to create, upgrade and merge gems.</summary>
 public class GemsPopup : Popup
 {
     private JewelryPage[] pages = [];
@@ -8,7 +8,7 @@ public class GemsPopup : Popup
     public JewelerStage stage = null!;
     public Tabs mainTabs = null!;
 
-    /// <summary>Lies over all while everybody waits for a merge.</summary>
+    /// <summary>Covers the screen during a merge: a tap anywhere skips the animation.</summary>
     public Node skip = null!;
 
     public GemCreatePage gemCreatePage = null!;
@@ -20,24 +20,24 @@ public class GemsPopup : Popup
         pages = [gemCreatePage, gemUpgradePage, gemMergePage];
         mainTabs.onSwitch = name =>
         {
-            // What he is about to show belongs to the page that is left.
+            // A result that is still to be shown belongs to the page that is left.
             stage.Skip();
             Array.Find(pages, page => page.Node.Name == "Page" + name)!.Open();
         };
         stage.skip = skip;
         this.Listen<JewelryData>(Init);
-        // What he doesn't take is perhaps gone since, and then it mustn't lie here any longer.
+        // A refusal may mean that a gem is gone, for example used in another running game. The new state shows what is left.
         foreach (var request in new[] { "upgradeGem", "mergeGem", "createGem", "speedupGem", "claimGem" })
             this.ListenToRefusal(request, static _ => networkController?.doBackgroundRequest("getJewelry", "hero/jewelry"));
         networkController?.doRequest("getJewelry", "hero/jewelry");
     }
 
-    /// <summary>What happens when the player comes back from the next screen that covers this one.</summary>
+    /// <summary>Called once, when the player comes back from another screen that covers this one.</summary>
     public Action? OnReturn { get; set; }
 
     public override void OnShow()
     {
-        // Gems may have gone elsewhere meanwhile.
+        // Gems may have been used on another screen.
         foreach (var page in pages) page.Refresh();
         GuideController.Instance?.doNextGuideStep(GetPopupConfig());
         var action = OnReturn;
@@ -47,18 +47,18 @@ public class GemsPopup : Popup
 
     public void Skip() => stage.Skip();
 
-    /// <summary>"Create", "Upgrade" or "Merge".</summary>
+    /// <param name="name">"Create", "Upgrade" or "Merge".</param>
     public void OpenPage(string name)
     {
         if (name != mainTabs.current) mainTabs.switchTo(name);
     }
 
-    /// <summary>The first state opens the screen. Later ones only tell which gems are left.</summary>
+    /// <summary>The first state opens the screen. Later ones only update it.</summary>
     private void Init(JewelryData data)
     {
         if (gemCreatePage.jewelry != null)
         {
-            foreach (var page in pages) page.Renew(data);
+            foreach (var page in pages) page.UpdateData(data);
             return;
         }
         foreach (var page in pages) page.Init(this, data);
@@ -80,7 +80,7 @@ public class GemsPopup : Popup
     }
 }
 
-/// <summary>One of the things that the jeweller does.</summary>
+/// <summary>Base of the jeweller's pages.</summary>
 public abstract class JewelryPage : Component
 {
     public JewelryData? jewelry { get; private set; }
@@ -93,15 +93,15 @@ public abstract class JewelryPage : Component
 
     public virtual void Init(GemsPopup screen, JewelryData data) => (popup, jewelry) = (screen, data);
 
-    public virtual void Renew(JewelryData data)
+    public virtual void UpdateData(JewelryData data)
     {
         jewelry = data;
         Refresh();
     }
 
-    /// <summary>The player has come to this page.</summary>
+    /// <summary>Called when the player opens the page.</summary>
     public abstract void Open();
 
-    /// <summary>There may be other gems than before.</summary>
+    /// <summary>Called when the gems may have changed.</summary>
     public virtual void Refresh() { }
 }

@@ -5,42 +5,42 @@ namespace Game;
 /// <summary>The jeweller at his table, and the gems in his egg cup.</summary>
 public class JewelerStage : MasterStage
 {
-    /// <summary>The shell of a gem that nobody has touched.</summary>
-    private const int Pieces = 4;
+    /// <summary>Pieces of stone around a gem that isn't cut yet.</summary>
+    private const int StonePieces = 4;
 
     public Animator jeweller = null!;
 
-    /// <summary>What is left of the stone around a gem that is being cut.</summary>
+    /// <summary>Contains the pieces of stone that are left around a gem being cut.</summary>
     public Node stone = null!;
 
     public Image gem = null!;
 
-    /// <summary>The second of two that are to be merged.</summary>
+    /// <summary>The second gem of a merge.</summary>
     public Image other = null!;
 
     public Node glitter = null!;
 
-    /// <summary>Catches taps anywhere on the screen while he merges.</summary>
+    /// <summary>Shown during a merge: catches taps anywhere on the screen.</summary>
     public Node? skip { get; set; }
 
-    protected override Animator Master => jeweller;
+    protected override Animator Craftsman => jeweller;
 
-    protected override string Sayings => "Popup.Gems.Jeweller_";
+    protected override string TextPrefix => "Popup.Gems.Jeweller_";
 
-    protected override string Annoyed => "sneeze";
+    protected override string PokedTrigger => "sneeze";
 
-    protected override (float Width, float Largest) DrawnFor => (440, 1.26f);
+    protected override (float Width, float Largest) ScaleLimits => (440, 1.26f);
 
-    /// <summary>What lies in the cup; he only waits.</summary>
+    /// <summary>Shows up to two gems, while the jeweller only waits.</summary>
     public void Show(GemItemData? first, GemItemData? second = null)
     {
         jeweller.Set("state", 0);
         SetGems(first, second);
     }
 
-    /// <summary>A gem comes out of its stone, piece by piece.</summary>
-    /// <param name="left">The share of the work that is still to be done.</param>
-    public void ShowWork(GemItemData cut, float left)
+    /// <summary>Shows a gem that comes out of its stone, piece by piece.</summary>
+    /// <param name="left">Share of the work that is left, 0 to 1.</param>
+    public void ShowCutting(GemItemData cut, float left)
     {
         jeweller.Set("state", left > 0 ? 1 : 2);
         SetGems(cut, null);
@@ -50,20 +50,21 @@ public class JewelerStage : MasterStage
 
     public void ShowStone(float left)
     {
-        for (var i = 1; i <= Pieces; i++) stone.Child($"piece_{i}")?.Active = left * Pieces > i - 1;
+        for (var i = 1; i <= StonePieces; i++) stone.Child($"piece_{i}")?.Active = left * StonePieces > i - 1;
     }
 
-    public void Polish(string gain, Action show)
+    public void Polish(string gain, Action showResult)
     {
-        Begin("polish", show);
+        StartWork("polish", showResult);
         gainText.Text = gain;
         jeweller.Trigger("polish");
     }
 
-    /// <summary>He holds his breath. Whether he can hold it long enough the server knows already.</summary>
-    public void Merge(bool succeeds, Action show)
+    /// <summary>Plays the merge: the jeweller holds his breath, and sneezes if the merge fails.</summary>
+    /// <param name="showResult">Called when the animation ends or is skipped.</param>
+    public void Merge(bool succeeds, Action showResult)
     {
-        Begin(succeeds ? "merge" : "fail", show);
+        StartWork(succeeds ? "merge" : "fail", showResult);
         skip?.Active = true;
         jeweller.Trigger("breath");
     }
@@ -71,9 +72,9 @@ public class JewelerStage : MasterStage
     protected override void OnCreate()
     {
         base.OnCreate();
-        scene.Event.Add(told =>
+        scene.Event.Add(clipEvent =>
         {
-            if (told.Name == "sneeze") jeweller.Trigger("sneeze");
+            if (clipEvent.Name == "sneeze") jeweller.Trigger("sneeze");
         });
     }
 
@@ -88,7 +89,7 @@ public class JewelerStage : MasterStage
         (gem.Node.Active, other.Node.Active) = (first != null, second != null);
         if (first != null) gem.Sprite = Misc.GetGemSprite(first);
         if (second != null) other.Sprite = Misc.GetGemSprite(second);
-        // Two have no room in the cup.
+        // Two gems don't fit into the cup, so the first one lies beside it.
         gem.Node.X = second == null ? 0 : -50;
         glitter.Active = false;
         ShowStone(0);

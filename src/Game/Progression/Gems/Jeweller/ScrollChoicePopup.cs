@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Scrolls to help with a merge: who has none of a kind can buy one.</summary>
+/// <summary>Scrolls that raise the chance of a merge. Missing ones can be bought.</summary>
 public class ScrollChoicePopup : Popup
 {
     private readonly Dictionary<string, ScrollChoiceItem> rows = [];
@@ -26,7 +26,7 @@ public class ScrollChoicePopup : Popup
         CompleteLoad();
     }
 
-    /// <summary>Offers bring scrolls, too.</summary>
+    /// <summary>Offers bring scrolls, too, and may have covered this screen.</summary>
     public override void OnShow()
     {
         foreach (var rarity in rows.Keys) ShowRow(rarity);
@@ -55,17 +55,17 @@ public class ScrollChoicePopup : Popup
 
 public class ScrollChoiceOpenData : OpenDataPopup
 {
-    /// <summary>Hears the rarity of the scroll, or "" when it is not to be used after all.</summary>
+    /// <summary>Called with the rarity of the chosen scroll, "" for none.</summary>
     public Action<string>? selectScrollAction;
 
-    /// <summary>The jeweller's own record: what is bought is in it at once.</summary>
+    /// <summary>The jeweller's own record, so it contains bought scrolls at once.</summary>
     public ScrollJewelryData scrolls = new();
 
-    /// <summary>The one that is chosen now, "" for none.</summary>
+    /// <summary>Rarity of the chosen scroll, "" for none.</summary>
     public string activeSlot = "";
 }
 
-/// <summary>One kind of scroll: to choose, to put back or to buy.</summary>
+/// <summary>A kind of scroll, to be chosen, put back or bought.</summary>
 public class ScrollChoiceItem : Component
 {
     public Label nameScrollText = null!;
@@ -107,12 +107,12 @@ public class ScrollChoiceItem : Component
     public void Buy() => buyAction?.Invoke(Rarity);
 }
 
-/// <summary>A scroll on the colour of its rarity, or the place for one.</summary>
+/// <summary>A scroll on the colour of its rarity, or an empty slot.</summary>
 public class ScrollSlot : ChoiceSlot
 {
     public Image? scrollImage;
 
-    /// <summary>Seen while there is none.</summary>
+    /// <summary>Shown while the slot is empty.</summary>
     public Node? emptySign;
 
     public string Rarity { get; private set; } = "";

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Tells what a scroll is good for.</summary>
+/// <summary>Describes a scroll.</summary>
 public class ScrollInfoPopup : Popup
 {
     public LocalizedText titleText = null!;

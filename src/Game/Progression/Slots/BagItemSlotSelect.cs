@@ -1,24 +1,29 @@
 namespace Game;
 
-/// <summary>The panels of runes, pets, skins and gems: a large picture, a few words, and a workplace that improves them.</summary>
-public abstract class ThingSlotSelect : SlotSelect
+/// <summary>
+/// Base of the panels for runes, pets, skins and gems: a large picture, a short text, and a button to the screen that upgrades
+/// them.
+/// </summary>
+public abstract class BagItemSlotSelect : SlotSelect
 {
-    /// <summary>The thing itself, larger than in the list.</summary>
+    /// <summary>The cell with the selected one, larger than in the list.</summary>
     public ItemSlot picture = null!;
 
-    /// <summary>Where it goes.</summary>
+    /// <summary>The name of the slot.</summary>
     public Label placeText = null!;
 
     public Label levelText = null!;
     public Label descrText = null!;
     public Button? upgradeButton;
 
-    /// <summary>In place of the upgrade while the hero's level is too low for it.</summary>
+    /// <summary>Shown instead of <see cref="upgradeButton"/> while the hero's level is too low.</summary>
     public Button? upgradeLockButton;
 
     public Node buttons = null!;
 
-    /// <summary>Tells about the thing in the picture, in a dialog of its own. Without a button that one is lower.</summary>
+    /// <summary>
+    /// Describes the content of <see cref="picture"/> in a dialog, which becomes lower if there are no buttons.
+    /// </summary>
     public void ShowIn(Popup dialog)
     {
         UpdateSlot(picture);
@@ -27,22 +32,22 @@ public abstract class ThingSlotSelect : SlotSelect
         dialog.Node.Height -= buttons.Height;
     }
 
-    protected void ShowText(string place, int level, string descr)
+    protected void ShowText(string slotName, int level, string descr)
     {
-        placeText.Text = place;
+        placeText.Text = slotName;
         levelText.Text = level > 0 ? JsonLocalization.Localize("ItemScreen.Label_level", level) : "";
         descrText.Text = descr;
-        placeText.Node.Active = place.Length > 0;
+        placeText.Node.Active = slotName.Length > 0;
         levelText.Node.Active = level > 0;
         descrText.Node.Active = descr.Length > 0;
     }
 
-    /// <param name="level">From this level on the hero is let into the workplace.</param>
-    protected void OfferUpgrade<T>(Action<T>? action, T thing, int level, bool fits = true)
+    /// <param name="level">The hero's level from which on the upgrade is possible.</param>
+    protected void ShowUpgradeButton<T>(Action<T>? action, T item, int level, bool isPossible = true)
     {
         if (upgradeButton == null || upgradeLockButton == null) return;
         var isOpen = AppData.profileData.profile.level >= level;
-        Offer(upgradeButton, action, thing, fits && isOpen);
+        ShowButton(upgradeButton, action, item, isPossible && isOpen);
         upgradeLockButton.Node.Active = action != null && !isOpen;
         upgradeLockButton.Click.Set(() => HintsController.Instance?.show(JsonLocalization.Localize("Err.Low_level", level)));
     }

@@ -2,15 +2,17 @@ using Engine;
 
 namespace Game.Tests;
 
-/// <summary>Each thing has a dialog of its own, which offers what the one who opens it allows.</summary>
-public class ThingInfoTests : HeroThingsTest
+/// <summary>
+/// The dialogs with the details of runes, pets, gems and skins. Their buttons depend on the screen that opens them.
+/// </summary>
+public class BagItemInfoTests : FullBagTest
 {
     [Theory]
     [InlineData(true, true, 20, "Upgrade Wear")]
     [InlineData(true, true, 6, "UpgradeLock Wear")]
     [InlineData(true, false, 20, "Upgrade")]
     [InlineData(false, true, 20, "")]
-    public void Of_a_rune(bool own, bool allowWear, int level, string buttons)
+    public void A_runes_dialog_has_the_allowed_buttons(bool own, bool allowWear, int level, string buttons)
     {
         AppData.profileData.profile.level = level;
         (Hero.runes[0].allowWear, Hero.runes[0].is_new) = (allowWear, true);
@@ -23,7 +25,7 @@ public class ThingInfoTests : HeroThingsTest
     [Theory]
     [InlineData(true, "Upgrade Leave")]
     [InlineData(false, "")]
-    public void Of_a_pet(bool own, string buttons)
+    public void A_pets_dialog_has_buttons_for_own_pets_only(bool own, string buttons)
     {
         var pet = Hero.pets.Find(static pet => pet.is_wearing)!;
         var popup = Open<PetInfoPopup>(PopupType.PET_INFO, new PetInfoOpenData { petData = pet, characterData = new() { isMy = own } });
@@ -38,7 +40,7 @@ public class ThingInfoTests : HeroThingsTest
     [Theory]
     [InlineData(1, "Upgrade Recycle")]
     [InlineData(9, "Merge Recycle")]
-    public void Of_a_stack_of_gems(int level, string buttons)
+    public void The_dialog_of_a_stack_of_gems_offers_upgrade_or_merge(int level, string buttons)
     {
         AppData.profileData.profile.level = AppSettings.permits.lvl_jewelry;
         foreach (var gem in Hero.gems!) gem.level = level;
@@ -50,7 +52,7 @@ public class ThingInfoTests : HeroThingsTest
     }
 
     [Fact]
-    public void Of_skins_and_the_parts_that_they_cover()
+    public void Skins_are_shown_by_part_and_as_outfits()
     {
         var info = Open<SkinInfoPopup>(PopupType.SKIN_INFO, new SkinInfoOpenData { itemData = Hero.skins[0], isShowButton = true });
         Pictures.Save("progression/skin info");

@@ -2,10 +2,10 @@ using Engine;
 
 namespace Game.Tests;
 
-/// <summary>The player's own hero of level 20, with all that he can carry.</summary>
-public abstract class HeroThingsTest : ServerTest
+/// <summary>The player's own hero of level 20, with items, runes, pets, skins and gems.</summary>
+public abstract class FullBagTest : ServerTest
 {
-    protected HeroThingsTest()
+    protected FullBagTest()
     {
         Files.WriteAll();
         Hero = ExampleHeroes.CreateHero(bag: 40);
@@ -26,14 +26,13 @@ public abstract class HeroThingsTest : ServerTest
         EventHolder<GemsHandlerData>.Send(AppData.gems);
     }
 
-    /// <summary>The names of the buttons that are shown, in their order.</summary>
+    /// <summary>The names of the visible buttons, in their order.</summary>
     protected static string Buttons(Popup popup) => string.Join(' ', popup.Node.AllBelow<Button>()
         .Where(static button => button.Node.Shown && button.Node.Name.StartsWith("Button")).Select(static button => button.Node.Name["Button".Length..]));
 
     protected static void TapButton(Popup popup, string name) => Tap(popup.Node.Find("Button" + name)!);
 
-    /// <summary>Picks a thing of the list.</summary>
-    protected static void Choose(PickerPopup popup, int place) => Tap(Cell(popup, place).Node);
+    protected static void SelectCell(PickerPopup popup, int index) => Tap(Cell(popup, index).Node);
 
-    protected static ItemSlot Cell(PickerPopup popup, int place) => popup.itemsBox.Children[place].Below<ItemSlot>()!;
+    protected static ItemSlot Cell(PickerPopup popup, int index) => popup.itemsBox.Children[index].Below<ItemSlot>()!;
 }

@@ -1,0 +1,142 @@
+namespace Game;
+
+/// <summary>
+/// Shows the result of a won fight: the stars appear, the chest is opened, and the hero walks to the next level.
+/// </summary>
+public partial class CampaignController
+{
+    /// <summary>Units per second.</summary>
+    private const float WalkSpeed = 260;
+
+    private const float HeroScale = 0.27f;
+
+    /// <summary>
+    /// The progress that the map has shown last, with its player and round of the time machine. It is kept after the map is
+    /// closed, to find out what was won since.
+    /// </summary>
+    private static (int Player, int Round, List<CampaignItemData> Entries) lastShown;
+
+    private readonly Character hero = new();
+    private Node heroNode = new("Hero");
+    private Win? lastWin;
+    private Steps? arrivalSteps;
+
+    /// <summary>The mark that the map has scrolled to last. The player may have scrolled elsewhere since.</summary>
+    private Node? scrolledTo;
+
+    /// <param name="Level">The level that was won.</param>
+    /// <param name="EntriesBefore">The player's progress before the win.</param>
+    private sealed record Win(CampaignItem Level, List<CampaignItemData> EntriesBefore);
+
+    private void FindLastWin()
+    {
+        var entries = CampaignData.data ??= [];
+        var old = lastShown;
+        lastShown = (AppData.myId, CampaignData.timemachine, [.. entries.Select(Copy)]);
+        lastWin = null;
+        if (old.Player != lastShown.Player || old.Round != lastShown.Round || old.Entries == null) return;
+        var won = entries.FindLast(entry => old.Entries.Find(before => before.key == entry.key) is { } before
+            && (entry.stars > before.stars || (entry.finished && !before.finished)));
+        if (won != null && CampaignItems.Find(level => level.id == won.key) is { } level) lastWin = new Win(level, old.Entries);
+
+        static CampaignItemData Copy(CampaignItemData entry) => new()
+        {
+            key = entry.key,
+            stars = entry.stars,
+            finished = entry.finished,
+            can_play = entry.can_play,
+        };
+    }
+
+    /// <summary>Where the hero waits for a level, in units from the start of the episode. Bosses need more space.</summary>
+    private float PositionBefore(CampaignItem level) => episodes[level.episode].PositionOf(level.id) - (level.boss ? 100 : 72);
+
+    /// <summary>Puts the hero on the road before the level, dressed as he is now.</summary>
+    private void PutHeroBefore(CampaignItem level)
+    {
+        var (section, data) = (episodes[level.episode], AppData.profileData);
+        section.landmarks.Add(heroNode);
+        section.PutOnRoad(heroNode, PositionBefore(level));
+        hero.DownloadTask(data.profile.skin, heroNode, HeroScale, data.player_params.slots, PetSlotTypes.ui, data.skins);
+        hero.anim?.Event.Set(SoundManager.PlayCue);
+        hero.anim?.Set("walk", 0);
+    }
+
+    /// <summary>Runs each time the map becomes visible, and shows what hasn't been shown of the last win.</summary>
+    private void ShowArrival()
+    {
+        // The map may have been hidden while the hero was walking; then his walk is finished at once.
+        if (lastWin == null) ShowProgress();
+        PutHeroBefore(currentCampaignItem ?? currentItem!);
+        var mark = marks[(lastWin?.Level ?? currentCampaignItem ?? currentItem!).id].Node;
+        // A player who has only looked at an opponent finds the map where he left it.
+        var isNew = scrolledTo != mark;
+        if (isNew) scroller.scrollToCurrent(mark, setImmediately: true);
+        arrivalSteps?.Stop();
+        arrivalSteps = Run(async steps =>
+        {
+            // If another screen covers the map in this very frame, the steps end here, and the map scrolls when it is visible
+            // again.
+            if (isNew) await steps.FrameEnd();
+            scrolledTo = mark;
+            if (lastWin != null) await ShowNewStars(steps, lastWin.Level);
+            OpenChest();
+            // The open chest covers the map: these steps end, and start again when it is closed.
+            while (PopupManager.Instance.GetDataPopup(PopupType.ITEM_SCREEN) != null) await steps.NextFrame();
+            if (lastWin != null) await ShowNextLevel(steps);
+            ShowGuide();
+        });
+    }
+
+    private async Task ShowNewStars(Steps steps, CampaignItem level)
+    {
+        var mark = marks[level.id];
+        var (stars, had) = (FindEntry(level)?.stars ?? 0, lastWin!.EntriesBefore.Find(entry => entry.key == level.id)!);
+        await steps.Seconds(0.5);
+        for (; had.stars < stars && had.stars < mark.stars.Count; had.stars++)
+        {
+            mark.DropStar(had.stars);
+            await steps.Seconds(0.18);
+            soundManager?.Play("Item_get");
+            await steps.Seconds(0.2);
+        }
+    }
+
+    /// <summary>Opens the chest of the last win, once.</summary>
+    private void OpenChest()
+    {
+        if (CampaignData.chest_items is { Count: > 0 }) ItemScreen.Reveal(CampaignData, "Campaign", "Award");
+        CampaignData.chest_items = null;
+    }
+
+    private async Task ShowNextLevel(Steps steps)
+    {
+        var (from, ready) = (currentCampaignItem, marks.Values.Where(static mark => mark.isReady).ToList());
+        lastWin = null;
+        ShowProgress();
+        if (currentCampaignItem is { } next && from != null && next != from) await WalkTo(steps, from, next);
+        foreach (var mark in marks.Values.Where(mark => mark.isReady && !ready.Contains(mark))) mark.PlayAppear();
+    }
+
+    private async Task WalkTo(Steps steps, CampaignItem from, CampaignItem next)
+    {
+        var section = episodes[next.episode];
+        scroller.scrollToCurrent(marks[next.id].Node, setImmediately: false);
+        if (next.episode != from.episode) section.LiftFog();
+        var goal = PositionBefore(next);
+        section.landmarks.Add(heroNode);
+        // The level stays locked until the hero arrives.
+        marks[next.id].Show(null);
+        hero.anim?.Set("walk", 1);
+        for (var position = goal - section.LevelDistance; position < goal; position += WalkSpeed * Time.Delta)
+        {
+            section.PutOnRoad(heroNode, position);
+            section.trail.walked = position;
+            await steps.NextFrame();
+        }
+        section.trail.walked = section.PositionOf(next.id);
+        scrolledTo = marks[next.id].Node;
+        hero.anim?.Set("walk", 0);
+        marks[next.id].Show(FindEntry(next));
+    }
+}
