@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game.Tests;
 
-/// <summary>The layouts that show what an offer does for the player.</summary>
+/// <summary>The layouts that show how an offer improves the hero or an item.</summary>
 public class OfferGoodsTests : ScreenTest
 {
     private static readonly CharacterData hero = Examples.Hero();

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game.Tests;
 
-/// <summary>Whatever an offer sells looks like what it is.</summary>
+/// <summary>The pictures and texts of goods.</summary>
 public class OfferItemTests : ScreenTest
 {
     private const string Items = """

@@ -6,7 +6,7 @@ using LocalServer.Tests;
 
 namespace Game.Tests;
 
-/// <summary>What an offer brings, the player has once, and the game and the server agree on it.</summary>
+/// <summary>The game and the server give the player the same goods, and only once.</summary>
 public sealed class OfferPlayTests : PlayTest
 {
     private const string Several = "coins:1;coins:700,ruby:30,keys_gold:2,item_reroll:4";
@@ -51,7 +51,7 @@ public sealed class OfferPlayTests : PlayTest
         if (fate == "late")
         {
             Press();
-            // The offer has ended, and its screen with it.
+            // The offer ends, and its screen closes, before the answer arrives.
             OwnOffers.Skip(OwnOffers.Find("special_offer", 0)!);
             Assert.Null(Screens.GetPopup<OfferPopup>());
             Ask(static () => { }, "buyOfferData");
@@ -76,7 +76,7 @@ public sealed class OfferPlayTests : PlayTest
         LocalStorageController.session.Set("ShowItem", "trigger:6");
         var shop = Open<ShopPopup>(PopupType.SHOP);
         Frames(100);
-        // The one that he has tapped stands in the middle.
+        // The offer that the player has tapped is in the middle.
         Assert.InRange(Card(6).Node.WorldPosition.X, -5, 5);
         foreach (var id in new[] { 1, 6 })
         {
@@ -132,7 +132,7 @@ public sealed class OfferPlayTests : PlayTest
         Assert.DoesNotContain(LoadProfile().offers2, static offer => offer.off_type == "trigger");
     }
 
-    /// <summary>Looks at the offer of these goods.</summary>
+    /// <summary>Gives the player an offer of these goods and opens its screen.</summary>
     private void Begin(int id, SettingsO2_Special_Offers offers)
     {
         BuyResourcesData wallet = new();
@@ -155,7 +155,7 @@ public sealed class OfferPlayTests : PlayTest
         Tap(Screens.GetPopup<OfferPopup>()!.Node.Below<OfferInfo>()!.buyButton[1]);
     }
 
-    /// <summary>What the profile tells about him.</summary>
+    /// <summary>A text of what the player has according to the profile, to compare two of them.</summary>
     internal static string Tell(MainData data)
     {
         var store = data.o2store.Select(static entry => $"{entry.keyword} {entry.value} {(entry.type == "expire" ? Days(entry.var) : entry.var)}").Order();
@@ -167,7 +167,7 @@ public sealed class OfferPlayTests : PlayTest
             .. data.pets.Select(static pet => $"{pet.key} {pet.level}").Order(),
         ]);
 
-        // Minutes and hours pass while the test waits for answers.
+        // Rounded to days, as some time passes while the test waits for answers.
         static int Days(int seconds) => (int)Math.Round(seconds / 86400.0);
     }
 }

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game.Tests;
 
-/// <summary>Offers come and go on the main screen, and one that is new is shown once.</summary>
+/// <summary>Icons of offers on the main screen, and new offers that open by themselves.</summary>
 public class OffersPanelTests : ScreenTest
 {
     private readonly OffersPanel panel;
@@ -57,7 +57,7 @@ public class OffersPanelTests : ScreenTest
         Frames(300, 60);
         Assert.NotNull(Shown);
         Close();
-        // Another profile brings them again. One of them stands for longer now: it is another offer.
+        // Another profile brings the same offers. Later one of them has another end time, and so counts as new.
         Receive(Offer(2, 80_000), Offer(4, 80_000));
         Frames(400, 60);
         Assert.Null(Shown);

@@ -100,7 +100,7 @@ public class TopUpTests : ServerTest
     {
         Server.Answer("//main/energy_refill_new", """{"energy":{"count":50,"limit":50,"stamp":900,"now":900,"ads_refill":1},"ruby":11,"coins":5}""");
         AppData.ruby = 30;
-        // A point came 4 minutes ago.
+        // The last point of energy came 4 minutes ago.
         var popup = Open<EnergyPopup>(PopupType.ENERGY, new EnergyOpenData { dataBuffer = """{"count":12,"limit":50,"stamp":100,"now":340}""" });
         Assert.Equal(("12/50", "+38", "19"), (popup.energyText.Text, popup.fillAmount.Text, popup.fillPrice.priceText!.Text));
         Frames(61, 1);
@@ -135,7 +135,7 @@ public class TopUpTests : ServerTest
         Assert.Equal(2, Server.Count("//main/get_my_energy"));
     }
 
-    /// <summary>Who buys energy later has no fight in mind.</summary>
+    /// <summary>Energy that is bought at another time doesn't start a fight.</summary>
     [Theory]
     [InlineData("""{"error":1001}""", true)]
     [InlineData("""{"gameType":"campaign","timeline":[],"players":[{"hp":1},{"hp":1}]}""", false)]

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game.Tests;
 
-/// <summary>The clan's home and its chat, tapped and typed into, on a server whose answers the test writes.</summary>
+/// <summary>The clan's screen and its chat, with answers written by the test.</summary>
 public sealed class ClanChatTests : ServerTest
 {
     private const string Members = """
@@ -21,7 +21,7 @@ public sealed class ClanChatTests : ServerTest
 
     private ClanPopup Home => Screens.GetPopup<ClanPopup>()!;
 
-    /// <summary>The numbers of the messages that have a bubble, from top to bottom.</summary>
+    /// <summary>Ids of the messages that have a bubble, from top to bottom.</summary>
     private string Shown => string.Join(' ', Home.chatPage.column.rows.Children.Select(static row => row.Name["Msg_".Length..]));
 
     [Fact]
@@ -86,7 +86,7 @@ public sealed class ClanChatTests : ServerTest
         Open(Messages(150));
         var column = Home.chatPage.column;
         Assert.Equal(column.list.End, column.list.Offset);
-        // What is written there can't be pressed.
+        // The wheel scrolls the list that the pointer is over.
         Pointer.Move(column.list.Node.WorldPosition);
         Until(() =>
         {
@@ -97,7 +97,7 @@ public sealed class ClanChatTests : ServerTest
         Assert.Equal(string.Join(' ', Enumerable.Range(51, 100)), Shown);
         Assert.Equal(["//clans/msg_offset offset=101", "//clans/msg_offset offset=51"], Server.Asked.Where(static asked => asked.Contains("offset")));
 
-        // He reads what is old, so nothing moves.
+        // The player reads old messages, so the list doesn't move.
         Push("Clan_message", """{"id":200,"prf_id":2,"type":"msg","text":"news"}""");
         Frames(60);
         Assert.Equal(0, column.list.Offset);
@@ -116,7 +116,7 @@ public sealed class ClanChatTests : ServerTest
     {
         AppData.coins = 100;
         Open("""{"id":7,"prf_id":2,"type":"energy","text":"3,10"}""");
-        // Others have filled the one that is refused.
+        // If the answer is a refusal, other members have filled the request.
         Server.Answer("//clans/send_energy", answer).Answer("//clans/msg_by_id", """{"messages":[{"id":7,"type":"energy","text":"10,10"}]}""");
         Tap(Bubble(7).Node.Find("ButtonGive")!);
         Until(() => Received.Exists(static received => received.name is "chatSendEnergy" or "refreshMessagesById"));
@@ -218,7 +218,7 @@ public sealed class ClanChatTests : ServerTest
             "users":{{Members}},"messages":[{{messages}}]}
             """);
         Open<ClanPopup>(PopupType.CLAN);
-        // A tap on what has just come doesn't count.
+        // Taps on something that has just appeared are ignored.
         Frames(40);
     }
 }

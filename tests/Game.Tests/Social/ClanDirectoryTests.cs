@@ -75,7 +75,7 @@ public class ClanDirectoryTests : ServerTest
         Tap(Screens.GetPopup(PopupType.FLAG_SELECT)!.Node.Find("AU")!);
         Asked("filter", "search=nib&region=AU&can_join=0");
 
-        // Whoever founds a clan chooses its flag in the same way.
+        // The screen that founds a clan uses the same flag selection.
         Frames(15);
         Server.Forget();
         Open<FlagSelectPopup>(PopupType.FLAG_SELECT);
@@ -97,7 +97,7 @@ public class ClanDirectoryTests : ServerTest
         Asked("search_clans", "search=&region=ALL&min_level=30&type_public=1&type_request=0&type_private=1");
     }
 
-    /// <summary>Which button a clan shows, and what it asks for.</summary>
+    /// <summary>The button or text that a clan shows, and the request that the button sends.</summary>
     [Theory]
     [InlineData(11, "public", "", 0, "ButtonJoin", "join id=11")]
     [InlineData(11, "public", "", 12, "", "")]
@@ -145,7 +145,7 @@ public class ClanDirectoryTests : ServerTest
         Assert.Equal((0, JsonLocalization.Localize("Hint.Clan_kicked", "Nibblers")), (AppData.profileData.clan.id, HintsController.Instance!.Node.Below<Label>()?.Text));
     }
 
-    /// <summary>The clan's own screen takes the place of all that has led to it.</summary>
+    /// <summary>The clan's screen replaces all screens that led to it.</summary>
     [Theory]
     [InlineData("accepted invitation")]
     [InlineData("joined")]
@@ -180,7 +180,7 @@ public class ClanDirectoryTests : ServerTest
             Received.Clear();
             Tap(invitations.Find("Clan_" + id)!.Find("Reject")!);
             Until(() => Received.Exists(answer => answer.name == "inviteToClanAction"));
-            // A second tap at the same place counts only once the player can have seen what is there now.
+            // A second tap in the same position is ignored until the player can have seen the new button.
             Frames(60);
             Assert.Equal(isLast, !invitations.Active);
         }
@@ -206,7 +206,7 @@ public class ClanDirectoryTests : ServerTest
         return Open<EnemyClanInfoPopup>(PopupType.ENEMY_CLAN_INFO, new EnemyClanInfoOpenData { idClan = id });
     }
 
-    /// <summary>And the answer has come, so that the next tap counts.</summary>
+    /// <summary>Checks the request and waits for its answer, so that the next tap isn't ignored.</summary>
     private void Asked(string path, string form)
     {
         Until(() => Received.Exists(answer => answer.name == "clansList"));

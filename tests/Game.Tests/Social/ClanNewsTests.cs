@@ -83,7 +83,7 @@ public class ClanNewsTests : ScreenTest
         Assert.Equal(seen ? 0 : 1, dots.Count);
     }
 
-    /// <summary>In the profile it is "id name rank"; whoever shows the clan hears of it once.</summary>
+    /// <summary>The clan in the profile as "id name rank", which listeners get exactly once; "" if nothing changes.</summary>
     [Theory]
     [InlineData(0, "clanJoin", """{"id":3}""", "3  0")]
     [InlineData(0, "clanJoin", """{"request":true}""", "")]

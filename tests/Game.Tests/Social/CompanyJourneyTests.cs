@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game.Tests;
 
-/// <summary>A player among the players of the computer.</summary>
+/// <summary>A player in a clan of computer players.</summary>
 public sealed class CompanyJourneyTests : JourneyTest
 {
     [Fact]

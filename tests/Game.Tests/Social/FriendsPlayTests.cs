@@ -27,7 +27,7 @@ public sealed class FriendsPlayTests : PlayTest
         Tap(Screens.GetPopup(PopupType.SOCIAL_JOIN_AWARD)!.Node.Find("Collect")!);
         Until(() => Received.Exists(static answer => answer.name == "null"), 1 / 60.0);
         Wire.LosesAnswers = false;
-        // He reads that there was no answer.
+        // Waits while the player reads that there was no answer.
         Frames(60);
         Assert.Equal("", Kept.JoinAward);
         Tap(Screens.GetPopup(PopupType.SOCIAL_JOIN_AWARD)!.Node.Find("Collect")!);

@@ -99,7 +99,7 @@ public class ClanChestPageTests : ServerTest
         Assert.Empty(Problems);
     }
 
-    /// <summary>Nobody waits for them, and so they may overtake each other.</summary>
+    /// <summary>These requests run in the background, so their answers may arrive in another order.</summary>
     [Fact]
     public void A_late_answer_brings_no_list_back_that_was_left()
     {
@@ -110,7 +110,7 @@ public class ClanChestPageTests : ServerTest
         Assert.Equal((true, false), (home.chestTops.clansList.Node.Active, home.chestTops.membersPanel.Active));
     }
 
-    /// <summary>Once the server's own answer has come.</summary>
+    /// <summary>Waits for the server's own answer, then replaces it.</summary>
     private void Show(string name, object answer)
     {
         Received.Clear();

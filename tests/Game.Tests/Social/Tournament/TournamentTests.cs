@@ -22,7 +22,7 @@ public class TournamentTests : ServerTest
         AppData.profileData = new() { profile = { id = Me, level = 21, skin = "gorvin", league = 6, rating = 810 } };
     }
 
-    /// <summary>A season as the server tells it; the others of the tour have won 14, 13, 12 times and so on.</summary>
+    /// <summary>The server's answer with a season. The other members of the tour have 14, 13, 12 wins and so on.</summary>
     private static string Season(int place = 0, int left = 4000, int wins = 0) => Json.Write(new Tournament2Data
     {
         season = 3,
@@ -89,7 +89,7 @@ public class TournamentTests : ServerTest
         screen = Open<Tournament2Popup>(PopupType.TOURNAMENT);
         var page = screen.Node.Below<TournamentOpponentsPage>()!;
         Assert.Equal((false, "9", "Professor Bumblebee"), (page.pinnedRow.Node.Active, page.standing.placeText!.Text, page.standing.nextName.Text));
-        // Wherever he looks, he sees himself.
+        // The player's own row is visible in any part of the list.
         page.list.Offset = 0;
         Frames(2);
         Pictures.Save("tournament/own row below");
@@ -115,7 +115,7 @@ public class TournamentTests : ServerTest
         Assert.Empty(Problems);
     }
 
-    /// <summary>The player's other game was faster: he is not left before a button that does nothing.</summary>
+    /// <summary>Another running game of the same player was faster. The button that is now useless has to go.</summary>
     [Theory]
     [InlineData(true, "//tournament2/take_award", "ButtonTake")]
     [InlineData(false, "//tournament2/join_tour", "ButtonNext")]
@@ -140,7 +140,7 @@ public class TournamentTests : ServerTest
         Answer("tournamentData", """{"season":3,"season_exp":100,"league":1}""");
         Frames(100, 1);
         Assert.Equal(1, Server.Count("//tournament2"));
-        // Whoever looks at it sees the results.
+        // The tournament's screen is open, so the results are shown.
         Frames(20, 1);
         Until(() => Screens.GetPopup(PopupType.TOURNAMENT_SEASON_FINISH) != null, 1 / 60.0);
         Assert.Equal((2, 1), (Server.Count("//tournament2"), AppData.profileData.season_prev_finished));
@@ -156,7 +156,7 @@ public class TournamentTests : ServerTest
         Assert.Equal((70, 5, true), (AppData.ruby, OwnTournament.Summary.season_level, IndicatorsManager.Instance.getIndicatorState("tournament")));
         Answer("tournamentCollectAwardData", """{"rewards_common":"1,2,3,4,5","coins_add":100}""");
         Assert.Equal((100, "1,2,3,4,5", false), (AppData.coins, OwnTournament.Data.rewards_common, IndicatorsManager.Instance.getIndicatorState("tournament")));
-        // With an offer come some levels; bought by itself, the pass says where it has led.
+        // An offer's pass adds some levels. The answer to a direct purchase contains the new level.
         Answer("tournamentSeasonPassData", """{"season_pass":1,"isOffer":true}""");
         Assert.Equal((1, 8), (OwnTournament.Data.season_pass, OwnTournament.Summary.season_level));
         Answer("tournamentSeasonPassData", """{"prev_season_pass":1,"prev_season_level":12}""");
