@@ -17,7 +17,7 @@ public sealed class OfferPlayTests : PlayTest
 
     [Theory]
     [MemberData(nameof(Goods))]
-    public void Every_kind_of_goods_is_there_at_once_as_the_server_has_it(string goods)
+    public void Bought_goods_match_the_server_s_state_at_once(string goods)
     {
         var id = Array.FindIndex(OfferKinds.All, kind => kind.Goods == goods);
         Begin(id, OfferKinds.Offers);
@@ -37,7 +37,7 @@ public sealed class OfferPlayTests : PlayTest
     [InlineData("lost")]
     [InlineData("twice")]
     [InlineData("late")]
-    public void Whatever_becomes_of_the_answer_he_has_them_once(string fate)
+    public void Goods_are_given_once_if_the_answer_is_lost_late_or_repeated(string fate)
     {
         Begin(0, new() { items = [new() { id = 0, keyword = "weekend", goods = Several, price = "1;2" }] });
         var before = BuyResourcesData.Of(AppData.myResources.All);
@@ -64,7 +64,7 @@ public sealed class OfferPlayTests : PlayTest
     }
 
     [Fact]
-    public void In_the_shop_an_offer_turns_into_what_it_has_brought()
+    public void In_the_shop_a_bought_offer_is_replaced_by_its_consumables()
     {
         Play(static player =>
         {
@@ -115,7 +115,7 @@ public sealed class OfferPlayTests : PlayTest
     }
 
     [Fact]
-    public void One_that_does_not_come_again_wants_an_answer()
+    public void Closing_an_offer_that_is_shown_only_once_has_to_be_confirmed()
     {
         Play(static player =>
         {

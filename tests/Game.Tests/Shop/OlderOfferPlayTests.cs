@@ -35,7 +35,7 @@ public sealed class OlderOfferPlayTests : PlayTest
 
     [Theory]
     [MemberData(nameof(Kinds))]
-    public void What_is_bought_he_has_once_and_the_server_agrees(string kind)
+    public void A_bought_offer_gives_its_goods_once_in_game_and_server(string kind)
     {
         Begin(kind);
         var before = BuyResourcesData.Of(AppData.myResources.All);
@@ -62,7 +62,7 @@ public sealed class OlderOfferPlayTests : PlayTest
     [Theory]
     [InlineData("English")]
     [InlineData("German")]
-    public void He_chooses_one_from_the_list_and_the_next_follows_when_it_ends(string language)
+    public void The_list_shows_the_chosen_offer_and_closes_after_the_last_one(string language)
     {
         Begin([.. kinds.Select(static kind => kind.Kind)]);
         JsonLocalization.Instance.switchLanguage(language);

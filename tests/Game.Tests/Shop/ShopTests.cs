@@ -36,7 +36,7 @@ public sealed class ShopTests : PlayTest
     }
 
     [Fact]
-    public void A_chest_a_pack_and_premium_are_the_player_s_for_good()
+    public void Purchases_are_shown_and_saved()
     {
         Play(static player => (player.Level, player.Wallet.coins, player.Wallet.ruby, player.PremiumEnd) = (5, 5000, 60, NoonClock.Noon - 5000));
         var shop = OpenAt("Chests");
@@ -179,7 +179,7 @@ public sealed class ShopTests : PlayTest
     }
 
     [Fact]
-    public void A_shop_that_does_not_answer_is_left_again()
+    public void The_shop_closes_if_the_server_fails()
     {
         Files.WriteAll();
         Server.Answer("//shop2", """{"error":500}""");

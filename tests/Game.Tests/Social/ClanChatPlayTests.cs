@@ -10,7 +10,7 @@ public sealed class ClanChatPlayTests : PlayTest
     private int Lines(string text) => home.Node.AllBelow<ClansChatMessage>().Count(message => message.msgText?.Text == text);
 
     [Fact]
-    public void What_is_said_gets_there_once_whatever_the_connection_does()
+    public void Messages_arrive_once_despite_a_bad_connection()
     {
         Join();
         Pictures.Save("clans/real chat");

@@ -60,7 +60,7 @@ public class ClanDirectoryTests : ServerTest
     }
 
     [Fact]
-    public void The_player_finds_clans_by_name_country_and_whether_they_take_him()
+    public void Clans_are_filtered_by_name_country_and_admission()
     {
         var list = Open<ClansListPopup>(PopupType.CLANLIST).clansList;
         list.nameInput.Type("nib");
@@ -86,7 +86,7 @@ public class ClanDirectoryTests : ServerTest
     }
 
     [Fact]
-    public void The_search_knows_levels_and_types()
+    public void The_search_filters_by_level_and_type()
     {
         var list = Open<ClanSearchPopup>(PopupType.CLAN_SEARCH).clansList;
         Asked("search_clans", "search=&region=ALL&min_level=5&type_public=1&type_request=1&type_private=1");
@@ -107,7 +107,7 @@ public class ClanDirectoryTests : ServerTest
     [InlineData(11, "private", "", 0, "Closed", "")]
     [InlineData(12, "request", "", 0, "ButtonJoin", "inv_act id=12&action=accept")]
     [InlineData(14, "private", "", 0, "ButtonJoin", "inv_act id=14&action=accept")]
-    public void A_clan_offers_the_way_in_that_there_is(int id, string type, string more, int own, string shown, string asked)
+    public void A_clan_shows_the_right_button_to_join(int id, string type, string more, int own, string shown, string asked)
     {
         AppData.profileData.clan.id = own;
         var popup = Look(id, type, more);
@@ -120,7 +120,7 @@ public class ClanDirectoryTests : ServerTest
     }
 
     [Fact]
-    public void Who_has_asked_to_join_is_told_and_has_to_wait()
+    public void A_request_to_join_replaces_the_button_by_a_text()
     {
         Server.Answer("//clans/join", """{"request":true}""");
         var popup = Look(11, "request");
@@ -131,14 +131,14 @@ public class ClanDirectoryTests : ServerTest
     }
 
     [Fact]
-    public void Who_comes_back_to_a_clan_that_he_has_asked_still_has_to_wait()
+    public void An_open_request_is_still_shown_on_the_next_visit()
     {
         var popup = Look(11, "request", asked: true);
         Assert.Equal((false, true), (popup.buttonRequest.Active, popup.closedText.Node.Shown));
     }
 
     [Fact]
-    public void Who_was_thrown_out_is_told()
+    public void An_expelled_player_is_told()
     {
         (AppData.profileData.clan.id, AppData.profileData.clan.name) = (5, "Nibblers");
         Open<ClansListPopup>(PopupType.CLANLIST);
@@ -150,7 +150,7 @@ public class ClanDirectoryTests : ServerTest
     [InlineData("accepted invitation")]
     [InlineData("joined")]
     [InlineData("joined meanwhile")]
-    public void Whoever_has_become_a_member_sees_his_clan(string how)
+    public void New_members_see_their_clan(string how)
     {
         const string own = """{"id":14,"clan":{"id":14,"name":"夜の猫"},"users":[]}""";
         Server.Answer("//clans", own).Answer("//clans/join", """{"id":14}""").Answer("//clans/inv_act", """{"id":14,"accept":true}""");
@@ -171,7 +171,7 @@ public class ClanDirectoryTests : ServerTest
     }
 
     [Fact]
-    public void A_declined_invitation_is_gone_and_after_the_last_one_the_block_too()
+    public void Declined_invitations_disappear_and_after_the_last_one_the_whole_block()
     {
         Server.Answer("//clans/inv_act", """{"id":12,"reject":true}""").Answer("//clans/inv_act", """{"id":14,"reject":true}""");
         var invitations = Open<ClansListPopup>(PopupType.CLANLIST).Node.Find("Invitations")!;
@@ -187,7 +187,7 @@ public class ClanDirectoryTests : ServerTest
     }
 
     [Fact]
-    public void An_invitation_arrives_while_the_player_looks_for_something_else()
+    public void A_new_invitation_does_not_change_the_list_of_clans()
     {
         Server.Answer("//clans", """{"clans_list":[],"invitations":[{"id":20}]}""");
         var directory = Open<ClansListPopup>(PopupType.CLANLIST);

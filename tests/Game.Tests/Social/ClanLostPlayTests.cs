@@ -16,7 +16,7 @@ public sealed class ClanLostPlayTests : PlayTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_leader_does_each_thing_once(bool cut)
+    public void Each_action_of_a_leader_is_done_once(bool cut)
     {
         isCut = cut;
         var (friend, guest) = (0, 0);

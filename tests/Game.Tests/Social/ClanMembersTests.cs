@@ -61,7 +61,7 @@ public class ClanMembersTests : ServerTest
     }
 
     [Fact]
-    public void Of_several_news_the_latest_counts()
+    public void Several_messages_are_applied_in_order()
     {
         Enter();
         Answer("fetchNewMessages", """

@@ -47,7 +47,7 @@ public sealed class FriendsPlayTests : PlayTest
     }
 
     [Fact]
-    public void Whoever_has_no_friends_is_led_to_where_they_are()
+    public void A_player_without_friends_is_led_to_the_clans()
     {
         Play();
         Tap(Open<SocialPopup>(PopupType.SOCIAL).Node.Find("PageNoFriends")!.Find("ButtonClan")!);

@@ -82,7 +82,7 @@ public class FriendsTests : ServerTest
     }
 
     [Fact]
-    public void Prizes_are_redrawn_from_what_the_server_says()
+    public void Rewards_follow_the_server_s_answer()
     {
         screen = Open<SocialPopup>(PopupType.SOCIAL);
         Tap(screen.Node.Find("TabInvites")!);

@@ -7,7 +7,7 @@ public sealed class DayTopJourneyTests : JourneyTest
 {
     /// <summary>The player leads both leaderboards, and the day ends while one of them is open.</summary>
     [Fact]
-    public void The_best_of_the_day_stands_on_the_podium()
+    public void The_day_s_winner_gets_both_rewards()
     {
         var now = NoonClock.Noon;
         Begin(player =>

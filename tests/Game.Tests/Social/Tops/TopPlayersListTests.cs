@@ -20,7 +20,7 @@ public class TopPlayersListTests : ScreenTest
     [InlineData(345, 12, "12 Zog Late Shift 88")]
     [InlineData(-1, 12, "12 Zog Late Shift 88")]
     [InlineData(-1, 8, "")]
-    public void Who_stands_far_down_sees_himself_below_the_list(int score, int place, string shown)
+    public void A_low_ranked_player_s_row_is_pinned_below_the_list(int score, int place, string shown)
     {
         // The component has shown another list before.
         (list.myPlace, list.list) = (-1, Players(20));
@@ -31,7 +31,7 @@ public class TopPlayersListTests : ScreenTest
     }
 
     [Fact]
-    public void Rows_show_who_is_who_however_often_they_are_used()
+    public void Reused_rows_show_the_right_player()
     {
         (list.myPlace, list.list) = (-1, Players(2));
         var scroll = list.rows.Node.Parent!.Get<Scroll>()!;

@@ -38,7 +38,7 @@ public sealed class SeasonTrackTests : PlayTest
     [InlineData("")]
     [InlineData("lost")]
     [InlineData("elsewhere")]
-    public void An_award_comes_once(string fate)
+    public void A_reward_is_given_once(string fate)
     {
         Begin(static player => player.Season.Level = 2);
         Visit();
@@ -89,7 +89,7 @@ public sealed class SeasonTrackTests : PlayTest
     [Theory]
     [InlineData("English")]
     [InlineData("German")]
-    public void A_season_that_has_ended_leaves_everything_once(string language)
+    public void All_rewards_of_an_ended_season_are_given_once(string language)
     {
         Begin(static player => player.Season = new() { Number = 1, Level = Track.tour2_sr_max_level + 4, Medals = 3, Rating = 1250 },
             ("tournament2.json", "tour2_season_start", $"{NoonClock.Noon - 60}"), ("tournament2.json", "tour2_season_time", "3600"));

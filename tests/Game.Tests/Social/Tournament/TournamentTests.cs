@@ -119,7 +119,7 @@ public class TournamentTests : ServerTest
     [Theory]
     [InlineData(true, "//tournament2/take_award", "ButtonTake")]
     [InlineData(false, "//tournament2/join_tour", "ButtonNext")]
-    public void What_was_done_elsewhere_is_seen_after_a_refusal(bool isOver, string path, string button)
+    public void A_refusal_shows_what_another_running_game_has_done(bool isOver, string path, string button)
     {
         var (over, free) = (Season(place: 2, wins: 13, left: 0), Season());
         Server.Answer("//tournament2", isOver ? over : free).Answer("//tournament2", isOver ? free : over).Answer(path, """{"error":400}""");
@@ -131,7 +131,7 @@ public class TournamentTests : ServerTest
     }
 
     [Fact]
-    public void The_season_ends_once_and_by_its_newest_news()
+    public void The_season_s_end_is_loaded_once_at_the_latest_known_time()
     {
         Root.Add<TournamentTimer>();
         Server.Answer("//tournament2", """{"season":3,"season_exp":40,"league":1}""")
@@ -148,7 +148,7 @@ public class TournamentTests : ServerTest
     }
 
     [Fact]
-    public void Answers_change_the_season_wherever_the_player_is()
+    public void Answers_change_the_season_without_its_screen()
     {
         Answer("tournamentData", Season());
         Assert.False(IndicatorsManager.Instance!.getIndicatorState("tournament"));
@@ -166,7 +166,7 @@ public class TournamentTests : ServerTest
     }
 
     [Fact]
-    public void An_offer_leaves_what_the_profile_knows_of_a_season_that_was_never_looked_at()
+    public void An_offer_keeps_the_profile_s_values_if_the_season_was_never_loaded()
     {
         (AppData.tournament, OwnTournament.Summary.season_level, AppData.profileData.season_prev_finished) = (new(), 4, 1);
         Answer("tournamentChangeData", """{"new_medals":3}""");
